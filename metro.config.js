@@ -48,7 +48,8 @@ const unused = [
 /** The same for browsers, whose addresses are `browserHistory.web.ts`'s. */
 const unusedInBrowsers = [
   ['@react-navigation/core', /^\.\/get(PathFromState|StateFromPath)\.js$/],
-  ['@react-navigation/elements', /^\.\/HeaderSearchBar\.js$/],
+  // It works out the colours of buttons, badges and see-through headers that aren't ours.
+  ['@react-navigation/elements', /^(\.\/HeaderSearchBar\.js|color)$/],
   ['@react-navigation/routers', /^\.\/DrawerRouter\.js$/],
 ];
 

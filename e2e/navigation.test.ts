@@ -1,6 +1,7 @@
 import type {Locator, Page} from 'playwright-core';
 
-import {openApp, signIn} from './browser';
+import {customerOrders} from '../backend/world/orders';
+import {enrolment, openApp, signIn} from './browser';
 
 /** Two taps of an impatient finger: a tenth of a second lies between them, however busy the machine is. */
 async function tapTwice(page: Page, button: Locator) {
@@ -54,6 +55,40 @@ test("the browser's buttons walk through the screens, and stop at unsaved input"
   await page.goBack({timeout: 1000}).catch(() => {});
   await page.getByRole('dialog').waitFor({state: 'detached'});
   expect([new URL(page.url()).pathname, errors]).toEqual(['/settings', []]);
+});
+
+test('the way back from a new order leads through the form that staff were in, and the long list below it', async () => {
+  const {page, backend, errors} = await openApp({language: 'en', situation: 'large-menu'});
+  for (const testId of ['fetchoIntroduction_understood', 'popularPicks_closeIntroduction', 'tutorial']) {
+    await page.addLocatorHandler(page.getByTestId(testId), button => button.click());
+  }
+  const enrolled = enrolment(page);
+  await signIn(page);
+  await enrolled;
+  const {groups = []} = backend.world.menus.get(1001) ?? {};
+  await page.getByTestId('manageMenu_tab').click();
+  await page.getByTestId(`menuGroup_${groups[0]?.id}`).click();
+  await page.getByTestId(`menuItem_switch${groups[0]?.itemIds[0]}`).waitFor();
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 3000);
+  const dish = page.getByTestId(groups[0]?.itemIds[25] ?? '').last();
+  await dish.click();
+  const place = await dish.boundingBox();
+  const price = page.getByTestId('editMenu_onlinePrice');
+  await price.fill('99');
+
+  customerOrders(backend.world, {businessId: 1001});
+  await page.getByTestId('notification_toast_newOrder').getByText('You have 1 new order').click();
+  await page.waitForURL('**/orderDetail');
+  await page.goBack();
+  await page.waitForURL('**/order');
+  await page.goBack();
+  await page.waitForURL('**/editMenu');
+  expect(await price.inputValue()).toBe('฿99');
+  await page.goBack();
+  await page.getByTestId('customAlert_primary').click();
+  await price.waitFor({state: 'detached'});
+  expect([await dish.boundingBox(), errors]).toEqual([place, []]);
 });
 
 test('the Tab key passes by the tabs that are hidden, and Escape closes a dialog', async () => {

@@ -1,6 +1,6 @@
 import type {Page} from 'playwright-core';
 
-import {customerOrders, customerPays, findOrder} from '../backend/world/orders';
+import {accept, customerOrders, customerPays, findOrder} from '../backend/world/orders';
 import {enrolment, openApp, pullDown, signIn} from './browser';
 
 const businessId = 1001;
@@ -60,6 +60,27 @@ test('the next order does not keep staff from the one in front of them', async (
   await page.getByTestId('acceptOrderButton').click();
   await page.getByText('Start preparing your order').waitFor();
   expect(order.status).toBe('IN_PROGRESS');
+});
+
+test('a press that was meant for "Accept order" calls no rider for food that nobody has cooked', async () => {
+  const {page, backend} = await openApp({size: 'terminal', language: 'en'});
+  await openHome(page);
+  const order = customerOrders(backend.world, {businessId});
+  const enrolled = enrolment(page);
+  await open(page, `orderDetail?orderId=${order.id}&businessId=${businessId}`);
+  await enrolled;
+  const box = await page.getByTestId('acceptOrderButton').boundingBox();
+  const finger = () => page.mouse.click((box?.x ?? 0) + 20, (box?.y ?? 0) + 20);
+  accept(backend.world, order.id, 'A colleague');
+  const ready = page.getByTestId('readyToServeButton');
+  await ready.waitFor();
+  await finger();
+  // Its answer would be here by then.
+  await page.waitForTimeout(1000);
+  expect(order.status).toBe('IN_PROGRESS');
+  await finger();
+  await ready.waitFor({state: 'detached'});
+  expect(order.status).toBe('READY_TO_PICK_UP');
 });
 
 test('an order is printed when it is accepted, and again by hand', async () => {

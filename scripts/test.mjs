@@ -1,6 +1,7 @@
 // npm test            everything, as CI runs it
 // npm test -- FOLDER  the tests of one folder (or file)
 import {cpSync, mkdirSync, readFileSync, rmSync, symlinkSync} from 'node:fs';
+import {setPriority} from 'node:os';
 import path from 'node:path';
 
 import {findBrowser, installBrowser} from './setup/browser.mjs';
@@ -19,11 +20,12 @@ mkdirSync(results, {recursive: true});
 let passed = 0;
 let failed = 0;
 
-function run(program, args, {env} = {}) {
+function run(program, args, {env, canWait} = {}) {
   return new Promise(resolve => {
     const child = start(program, args, {
       env: {...process.env, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1', ...env},
     });
+    if (canWait && child.pid) setPriority(child.pid, 10);
     let output = '';
     child.stdout.on('data', data => (output += data));
     child.stderr.on('data', data => (output += data));
@@ -34,10 +36,10 @@ function run(program, args, {env} = {}) {
 
 const seconds = since => `${((Date.now() - since) / 1000).toFixed(0)} s`;
 
-/** One check that counts as one test. */
-async function check(name, program, args) {
+/** One check that counts as one test. One that can wait leaves the machine to the others. */
+async function check(name, program, args, options) {
   const begin = Date.now();
-  const {ok, output} = await run(program, args);
+  const {ok, output} = await run(program, args, options);
   if (ok) passed++;
   else failed++;
   console.log(`${ok ? '✓' : '✗'} ${name} (${seconds(begin)})`);
@@ -92,31 +94,39 @@ function copyForPhones() {
 
 const hermesFolder = {darwin: 'osx-bin', linux: 'linux64-bin', win32: 'win64-bin'}[process.platform];
 
+// What only phones have fills the gaps that the tests leave on the machine.
+const canWait = {canWait: true};
 const platforms = ['android', 'ios'];
 
 async function checkNativeProjects() {
   const copy = copyForPhones();
   for (const platform of platforms) {
-    await check(`native project for ${platform}`, 'expo', ['prebuild', copy, '--no-install', '--platform', platform]);
+    const args = ['prebuild', copy, '--no-install', '--platform', platform];
+    await check(`native project for ${platform}`, 'expo', args, canWait);
   }
 }
 
-const phoneBundles = 'dist/phones';
-const bundleForPhones = () => {
-  const asPlainScript = ['--no-minify', '--no-bytecode', '--output-dir', phoneBundles];
-  const exported = ['export', ...platforms.flatMap(platform => ['--platform', platform]), ...asPlainScript];
-  return check('bundles for phones', 'expo', exported);
-};
-
 async function checkPhoneBundles() {
-  const {fileMetadata} = JSON.parse(readFileSync(path.join(root, phoneBundles, 'metadata.json'), 'utf8'));
+  const output = 'dist/phones';
+  const asPlainScript = ['--no-minify', '--no-bytecode', '--output-dir', output];
+  const exported = ['export', ...platforms.flatMap(platform => ['--platform', platform]), ...asPlainScript];
+  if (!(await check('bundles for phones', 'expo', exported, canWait))) return;
+  const {fileMetadata} = JSON.parse(readFileSync(path.join(root, output, 'metadata.json'), 'utf8'));
   const engines = platforms.map(platform => {
     // The engine of phones refuses some of what others run. A release also optimises, which takes long and finds no more.
-    const script = `${phoneBundles}/${fileMetadata[platform].bundle}`;
-    const compile = ['-O0', '-w', '-emit-binary', '-out', `${phoneBundles}/${platform}.hbc`, script];
-    return check(`engine of ${platform}`, `../hermes-compiler/hermesc/${hermesFolder}/hermesc`, compile);
+    const script = `${output}/${fileMetadata[platform].bundle}`;
+    const compile = ['-O0', '-w', '-emit-binary', '-out', `${output}/${platform}.hbc`, script];
+    return check(`engine of ${platform}`, `../hermes-compiler/hermesc/${hermesFolder}/hermesc`, compile, canWait);
   });
-  await Promise.all([...engines, tests('phones', projects(['phones']))]);
+  await Promise.all([...engines, tests('phones', projects(['phones']), canWait)]);
+}
+
+async function testLogicAndScreens() {
+  const both = projects(['logic', 'screens']);
+  // The home holds something of every area: what its tests compile, all processes of the others would compile at once.
+  const home = '/src/home/(?!.*/src/)';
+  await tests('home', [home, '--maxWorkers=2', ...both]);
+  await tests('logic and screens', [`^(?!.*${home})`, ...both]);
 }
 
 if (isWanted('e2e')) {
@@ -125,28 +135,22 @@ if (isWanted('e2e')) {
     await tests('tests', [...wanted, ...projects(['browser', 'logic', 'screens'])], {env: {CHROMIUM}});
   }
 } else if (isWanted('scripts/phones')) {
-  if (await bundleForPhones()) await checkPhoneBundles();
+  await checkPhoneBundles();
 } else if (wanted.length) {
   await tests('tests', [...wanted, ...projects(['logic', 'screens'])]);
 } else {
-  const home = '/src/home/(?!.*/src/)';
-  const [isBundled, isBundledForPhones] = await Promise.all([
+  const phones = Promise.all([checkNativeProjects(), checkPhoneBundles()]);
+  const [isBundled] = await Promise.all([
     bundleForBrowser(),
-    bundleForPhones(),
-    checkNativeProjects(),
     check('types for phones', 'tsc', ['--noEmit']),
     check('types for the browser', 'tsc', ['--noEmit', '-p', 'tsconfig.web.json']),
     check('lint', 'oxlint', ['--deny-warnings']),
     check('format', 'biome', ['check', '.']),
     check('package versions', 'expo', ['install', '--check']),
-    // The home holds something of every area: whatever its tests compile, each process of the others would compile anew.
-    tests('home', [home, '--maxWorkers=1', ...projects(['logic', 'screens'])]),
-  ]);
-  await Promise.all([
-    tests('logic and screens', [`^(?!.*${home})`, ...projects(['logic', 'screens'])]),
-    isBundledForPhones && checkPhoneBundles(),
+    testLogicAndScreens(),
   ]);
   if (isBundled) await tests('browser', projects(['browser']), {env: {CHROMIUM}});
+  await phones;
 }
 
 console.log(`${passed} passed, ${failed} failed`);

@@ -144,6 +144,8 @@ const sitePictures: Record<string, string> = {
   'government-campaign-warning.png': `${PRINTED}/YCYD_WARNING.png`,
   'government-campaign-ycyd.png': `${PRINTED}/YCYD_LOGO.png`,
   'government-campaign-klk.png': `${PRINTED}/KLK_LOGO.png`,
+  'role-permissions.png': '../world/pictures/role-permissions.png',
+  'role-permissions-pos.png': '../world/pictures/role-permissions-pos.png',
   'menu-bundle.png': `../world/pictures/${SET_PICTURE}`,
 };
 

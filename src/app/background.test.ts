@@ -12,6 +12,7 @@ import {endAlertOfHandled} from '@/features/orders/alerts/newOrder';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {ringOn, silenceCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {note, ringingOrders} from '@/shared/orders/knownOrders';
 import {eventAppReady} from '@/store/state/appReady';
 import {endWaits} from '@/testing/waiting';
 import {registerBackgroundWork} from './background';
@@ -116,4 +117,15 @@ it('asks for a permission that it lacks, once there is a screen to ask on', asyn
   moveTo('active');
   await new Promise(setImmediate);
   expect(asked).toEqual(['notifications']);
+});
+
+it('counts a new order as ringing while the system rings for it, once', async () => {
+  store.dispatch(eventApiToken.setToken({accessToken: 'a', expiresAt: 4e9}));
+  const data = {messageId: 'new', orderId: '6', businessId: '1', orderStatus: 'CREATED'};
+  await push.arrive({data, notification: {}});
+  expect(ringingOrders()).toMatchObject([{orderId: 6}]);
+  // Somebody has seen to it. A reminder changes nothing.
+  note({orderId: 6, businessId: 1}, {isRinging: false});
+  await push.arrive({data: {...data, messageId: 'reminder'}, notification: {}});
+  expect(ringingOrders()).toEqual([]);
 });

@@ -1,4 +1,3 @@
-import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
@@ -15,18 +14,17 @@ import {pushMessages} from '@/device/pushMessages';
 import type {PushMessage} from '@/device/pushMessages/types';
 import {volume} from '@/device/volume';
 import {handleBackgroundMessage} from '@/features/orders/alerts/backgroundMessage';
-import {isVoiceContinuous} from '@/features/orders/alerts/businessOfOrder';
 import {keepRecordsClean} from '@/features/orders/alerts/cleanUp';
 import {isFirstSighting} from '@/features/orders/alerts/dedupe';
 import {mqttBackground} from '@/features/orders/alerts/mqttBackground';
 import {endAlertOfHandled} from '@/features/orders/alerts/newOrder';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {incomingMessage, readOrderEvent} from '@/features/orders/alerts/orderEvent';
+import {notePhoneRings} from '@/features/orders/alerts/phoneRings';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {reviveBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {ringOn, silenceCreateOrderSound, stopCancelOrderSound} from '@/shared/alerts/orderSounds';
-import {hear, note} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
 import {knowShops} from '@/store/knowShops';
 
@@ -83,11 +81,8 @@ async function onMessage(message: PushMessage) {
   const isHeard = message.notification && (await execPromise(isSystemHeard()))[0];
   // It stays news to the order channel and to the look for missed orders: they sound.
   const isUnheard = message.notification && !isHeard;
-  // At once: the order channel may be a moment behind, and has to accept it. Where it rings until somebody comes, the app
-  // goes on when the system's sound has ended.
-  if (isHeard && event?.status === ORDER_STATUS.CREATED && hear(event, 'arrival', 'phone')) {
-    note(event, {isRinging: event.acceptedBy === 'server' || isVoiceContinuous(event.businessId)});
-  }
+  // At once: the order channel may be a moment behind, and has to accept it.
+  if (isHeard && event) notePhoneRings(event);
   if (data?.messageId && !isUnheard && !(await isFirstSighting(data.messageId))) return;
   if (event) endAlertOfHandled(event);
   if (isHeard) {

@@ -25,6 +25,8 @@ it('prints an order whose push message has just started the app, and starts the 
   accept(backend.world, order.id, null);
   plugged.sunmi = sunmiPrinter();
 
+  backend.fail({operation: 'getBusinesses', drop: true});
+
   connectRooms();
   followPrinters();
   registerBackgroundWork();

@@ -63,8 +63,8 @@ describe('What a form sends after others have changed its record', () => {
     ['plain entries whole', ['a', 'b'], ['b', 'c'], ['a', 'b', 'd'], ['b', 'c', 'd']],
     [
       'no entry that a colleague took away',
-      [{id: 1}, {id: 2}],
-      [{id: 1}, {id: 2}, {id: 3}],
+      [{id: 1}, {id: 2}, {id: 4}],
+      [{id: 1}, {id: 2}, {id: 4, n: 1}, {id: 3}],
       [{id: 1}],
       [{id: 1}, {id: 3}],
     ],

@@ -60,6 +60,8 @@ function mergeLists(opened: unknown[], edited: unknown[], latest: unknown[]): un
   const isSorted = !isSame(common(before, own), common(own, before));
   const names = isSorted ? joinOrders([...own.keys()], [...now.keys()]) : joinOrders([...now.keys()], [...own.keys()]);
   return names.flatMap(name => {
+    // Gone is gone, also where the form has changed it.
+    if (before.has(name) && !now.has(name)) return [];
     const entry = merge(before.get(name), own.get(name), now.get(name));
     return entry === undefined ? [] : [entry];
   });
@@ -84,3 +86,7 @@ function merge(opened: unknown, edited: unknown, latest: unknown): unknown {
  */
 export const mergeChanges = <Request>(opened: Request, edited: Request, latest: Request): Request =>
   merge(opened, edited, latest) as Request;
+
+/** The fields that a form has changed, for a record of which each stands alone. */
+export const changedFields = <Request extends object>(opened: Request, edited: Request): Partial<Request> =>
+  mergeChanges<Partial<Request>>(opened, edited, {});

@@ -10,6 +10,7 @@ import {eventCustomAlert} from '@/store/state/customAlert';
 
 import {selectFirstRoutes} from './firstRoutes';
 import {navigationStackOptions} from './header';
+import {loadOrderPages} from './loadOrderPages';
 import {setPageLanguage} from './pageLanguage';
 import {firstRoutes, loadHome, mainRoutes, shopRoutes} from './routes';
 import {screenFrom} from './screen';
@@ -39,6 +40,7 @@ export function MainStack() {
   useEffect(() => {
     if (!isSignedIn) return undefined;
     fireAndForget(loadHome());
+    fireAndForget(loadOrderPages());
     return onAppStart();
   }, [isSignedIn]);
 

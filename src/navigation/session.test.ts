@@ -1,5 +1,6 @@
 import {store} from '@/app/store';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {device} from '@/device/notifications/index.memory';
 import {actionsPushToken} from '@/features/orders/alerts/operations/pushToken';
 import {registerMainMenuLoad} from '@/home/loadMainMenu';
 import {api} from '@/services/api/client';
@@ -50,6 +51,8 @@ test('a session starts with empty popups, and asks for a new password once the s
   finishMainMenu();
   await settle();
   expect([store.getState().popup.list, openedFor]).toEqual([[PopupName.changePassword], ['active']]);
+  // The service that hears of orders in the background runs unless somebody has chosen otherwise.
+  expect(device.batteryQuestions).toBe(1);
   end();
 });
 

@@ -6,6 +6,7 @@ import {appState} from '@/device/appState';
 import type {AppStateName} from '@/device/appState/types';
 import {loadMainMenu} from '@/home/loadMainMenu';
 import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
+import {askAboutBattery} from '@/shared/alerts/backgroundNotices';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
@@ -39,6 +40,7 @@ export function onAppStart(): () => void {
     const [{actionsPushToken}, {actionsNamespace}] = await code;
     if (isOver) return;
     if (getState().userSettings.value?.shouldChangePassword) dispatch(actionsPopup.show(PopupName.changePassword));
+    if (getState().storage.backgroundNotification) fireAndForget(askAboutBattery());
     fireAndForget(dispatch(actionsPushToken.getPushToken()));
     kelvraAnalytics.trackAppStart();
     refresh = refreshConfigSunmi(PrinterFactory.hasPrinter());

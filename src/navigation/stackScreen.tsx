@@ -8,7 +8,6 @@ import type {Permission} from '@/store/permission';
 import {ErrorBoundary} from '@/ui/ErrorBoundary';
 import {onFirstUse} from '@/ui/onFirstUse';
 import {WaitingPage} from '@/ui/WaitingPage';
-import {screenFrom} from './screen';
 
 // The sign-in, which starts the app, needs neither.
 const OneShop = onFirstUse(async () => ({default: (await import('@/store/OneShop')).OneShop}), WaitingPage);
@@ -55,8 +54,6 @@ function contained({children, navigation}: Layout) {
 /** The same for screens that belong to one shop. */
 export const ofOneShop = ({children, ...layout}: Layout) =>
   contained({...layout, children: <OneShop>{children}</OneShop>});
-
-const PermissionRoute = screenFrom(async () => ({default: (await import('@/ui/PermissionRoute')).PermissionRoute}));
 
 type ByRightProps = Pick<Route, 'right'> & {path?: string; children: ReactElement};
 

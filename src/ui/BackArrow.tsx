@@ -1,12 +1,20 @@
 import {HeaderBackButton} from '@react-navigation/elements';
-import {StyleSheet} from 'react-native';
+import {type ColorValue, StyleSheet} from 'react-native';
 
 import {facts} from '@/device/facts';
 import {t} from '@/i18n/i18n';
 
+import {Path, Svg} from './svg';
 import {Gray} from './tokens';
 
 type Props = {onPress: () => void; tintColor?: string; accessibilityLabel?: string; testID?: string};
+
+/** Browsers fetch the package's own picture when it first shows, which may be after the line is gone. */
+const drawn = ({tintColor}: {tintColor: ColorValue}) => (
+  <Svg width={30} height={30} viewBox="-3 -3 30 30" fill={tintColor} aria-hidden>
+    <Path d="M20 11H7.83l5.59-5.59L12 4l-8 8 8 8 1.41-1.41L7.83 13H20z" />
+  </Svg>
+);
 
 /** The way back, at the left end of a header. */
 export const BackArrow = ({
@@ -16,6 +24,7 @@ export const BackArrow = ({
   testID = 'header-back',
 }: Props) => (
   <HeaderBackButton
+    backImage={facts.os === 'web' ? drawn : undefined}
     displayMode="minimal"
     accessibilityLabel={accessibilityLabel}
     tintColor={tintColor}

@@ -5,6 +5,7 @@ import {type Edge, SafeAreaInsetsContext, SafeAreaView} from 'react-native-safe-
 
 import {facts} from '@/device/facts';
 
+import {PageCover, SavingCover} from './Saving';
 import {useBottomTabVisible} from './tabRoutes';
 
 type Props = {
@@ -26,6 +27,7 @@ export function CustomSafeAreaView({children, hasHeader = true, isWebview, style
   const headerHeight = use(HeaderHeightContext) ?? 0;
   const insets = use(SafeAreaInsetsContext);
   const [isKeyboardLeft, leaveKeyboard] = useState(false);
+  const [save, cover] = useState<{onGiveUp?: () => void}>();
   if (isWebview && facts.os === 'ios') return children;
 
   const edges: Edge[] = ['left', 'right'];
@@ -41,7 +43,10 @@ export function CustomSafeAreaView({children, hasHeader = true, isWebview, style
       style={styles.screen}
     >
       <SafeAreaView edges={edges} style={[styles.screen, style]} testID={testID}>
-        <KeyboardLeftToForm value={leaveKeyboard}>{children}</KeyboardLeftToForm>
+        <KeyboardLeftToForm value={leaveKeyboard}>
+          <PageCover value={cover}>{children}</PageCover>
+        </KeyboardLeftToForm>
+        {save && <SavingCover {...save} />}
       </SafeAreaView>
     </KeyboardAvoidingView>
   );

@@ -6,6 +6,7 @@ import {t} from '@/i18n/i18n';
 import {Icon} from './Icon';
 import {OverApp} from './OverApp';
 import {TouchableOpacity} from './TouchableOpacity';
+import {TryAgain} from './TryAgain';
 import {Gray, Space} from './tokens';
 
 const MAX_ZOOM = 5;
@@ -88,12 +89,25 @@ type Props = {
 /** A photo on the whole screen. */
 export function PhotoViewer({url, onClose, onLongPress, isLight = false, children}: Props) {
   const [{panHandlers, transform}] = useState(() => createGestures(onClose, onLongPress));
+  const [hasFailed, setFailed] = useState(false);
   return (
     <OverApp animationType="fade" onRequestClose={onClose}>
       <View style={[styles.ground, isLight && styles.light]} testID="photoViewer">
-        <View {...panHandlers} style={styles.photo}>
-          <Animated.Image source={{uri: url}} resizeMode="contain" style={[styles.photo, {transform}]} />
-        </View>
+        {hasFailed ? (
+          <View style={styles.missing}>
+            <TryAgain onPress={() => setFailed(false)} />
+          </View>
+        ) : (
+          <View {...panHandlers} style={styles.photo}>
+            <Animated.Image
+              onError={() => setFailed(true)}
+              resizeMode="contain"
+              source={{uri: url}}
+              style={[styles.photo, {transform}]}
+              testID="photoViewer_photo"
+            />
+          </View>
+        )}
         <TouchableOpacity
           accessibilityLabel={t('common.close')}
           hitSlop={12}
@@ -101,7 +115,7 @@ export function PhotoViewer({url, onClose, onLongPress, isLight = false, childre
           style={styles.close}
           testID="photoViewer_close"
         >
-          <Icon name="CloseRegular" width={24} height={24} color={isLight ? Gray[850] : Gray.white} />
+          <Icon name="CloseRegular" width={24} height={24} color={isLight || hasFailed ? Gray[850] : Gray.white} />
         </TouchableOpacity>
         {children}
       </View>
@@ -113,5 +127,6 @@ const styles = StyleSheet.create({
   ground: {flex: 1, backgroundColor: '#000000'},
   light: {backgroundColor: Gray.white},
   photo: {flex: 1},
+  missing: {flex: 1, justifyContent: 'center', backgroundColor: Gray.white},
   close: {position: 'absolute', top: 40, right: Space.S16, padding: Space.S8},
 });

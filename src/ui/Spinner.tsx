@@ -2,7 +2,6 @@ import {useEffect, useState, useSyncExternalStore} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {backKey} from '@/device/backKey';
-import {facts} from '@/device/facts';
 
 import {holdKeys} from './holdKeys';
 import {Orange} from './tokens';
@@ -25,14 +24,8 @@ function subscribe(listener: () => void) {
 /** As long as a REST call may take. Others have no limit of their own: one without an answer must not lock the counter. */
 const LONGEST_WAIT = 25_000;
 
-type Props = {
-  visible: boolean;
-  /** On screens with the presentation "modal": iOS shows them over the app's own overlay. */
-  isInModal?: boolean;
-};
-
-/** While it is visible, but never for long, the one overlay covers the app. */
-export function Spinner({visible, isInModal = false}: Props) {
+/** While it is visible, but never for long, the one overlay covers the app. `Saving` is for what saves a form. */
+export function Spinner({visible}: {visible: boolean}) {
   const [slot] = useState(() => Symbol('spinner'));
   useEffect(() => {
     if (!visible) return undefined;
@@ -43,7 +36,7 @@ export function Spinner({visible, isInModal = false}: Props) {
       report(slot, false);
     };
   }, [slot, visible]);
-  return isInModal && facts.os === 'ios' ? <SpinnerOverlay /> : null;
+  return null;
 }
 
 /** Covers the app while any `Spinner` is visible. The root mounts it once. */

@@ -21,7 +21,6 @@ export function onFirstUse<Props extends object>(
     const [state, setState] = useState<'loading' | 'failed' | 'ready'>('loading');
     const [requests, setRequests] = useState(0);
 
-    // oxlint-disable-next-line react-hooks/exhaustive-deps -- each request begins anew
     useEffect(() => {
       if (Loaded) return undefined;
       let isCurrent = true;

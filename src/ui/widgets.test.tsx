@@ -10,6 +10,7 @@ import {CheckBox} from './CheckBox';
 import {TextMultipleStyle} from './TextMultipleStyle';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Orange, Red} from './tokens';
+import {PressSubject} from './useAimedPress';
 import {createZigzagPath} from './ZigzagLines';
 
 const styleOf = (testID: string) => StyleSheet.flatten(screen.getByTestId(testID).props.style);
@@ -44,6 +45,31 @@ describe('TouchableOpacity', () => {
     // 50 ms after the press that went through, not after the dropped one.
     pressAfter(20);
     expect([first.mock.calls.length, second.mock.calls.length]).toEqual([1, 1]);
+  });
+
+  it('takes no press that was meant for what stood there before', () => {
+    const press = jest.fn();
+    const draw = (text: string, place: number) => (
+      <PressSubject value={place}>
+        <AppButton testID="button" text={text} onPress={press} />
+      </PressSubject>
+    );
+    const pressAfter = (milliseconds: number) => {
+      now += milliseconds;
+      fireEvent(screen.getByTestId('button'), 'pressIn');
+      fireEvent.press(screen.getByTestId('button'));
+      return press.mock.calls.length;
+    };
+    render(draw('Accept', 1));
+    expect([pressAfter(200), pressAfter(400)]).toEqual([0, 1]);
+    screen.rerender(draw('Ready', 1));
+    expect([pressAfter(200), pressAfter(400)]).toEqual([1, 2]);
+    screen.rerender(draw('Ready', 0));
+    expect([pressAfter(200), pressAfter(400)]).toEqual([2, 3]);
+    screen.rerender(draw('Ready (1/3)', 0));
+    now += 400;
+    screen.rerender(draw('Ready (2/3)', 0));
+    expect(pressAfter(0)).toBe(4);
   });
 });
 

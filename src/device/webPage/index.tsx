@@ -80,6 +80,8 @@ export const WebPage: WebPageView = ({
         report(nativeEvent, false);
         onError?.(nativeEvent);
       }}
+      // An error page of the server's is no page either.
+      onHttpError={({nativeEvent: {statusCode: code, url, description}}) => onError?.({code, url, description})}
       onScroll={
         onScroll &&
         (({nativeEvent: {contentOffset, layoutMeasurement, contentSize, zoomScale}}) =>

@@ -6,7 +6,7 @@ import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {DraggableList} from '@/ui/DraggableList';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray} from '@/ui/tokens';
 
 type Props<Item> = ComponentProps<typeof DraggableList<Item>> & {
@@ -28,7 +28,7 @@ export function SortPage<Item>({onSave, saveText, ...list}: Props<Item>) {
   return (
     <CustomSafeAreaView style={styles.page} testID="sortPage">
       <BackConfirmGuard ref={guard} enabled={data.some((row, index) => row !== stored[index])} />
-      <Spinner visible={isSaving} />
+      <Saving visible={isSaving} />
       <View style={styles.list}>
         <DraggableList testID="sortPage_list" {...list} />
       </View>

@@ -5,8 +5,10 @@ import type {AnyScreen} from '@/base/screen';
 import {opened} from '@/device/links/index.memory';
 import {i18n} from '@/i18n/i18n';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsChain} from '@/store/operations/chain';
+import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {loadShopsAt, startOverAt} from '@/testing/session';
@@ -36,7 +38,7 @@ const shop = () => {
 async function open(page: AnyScreen, hasPrinter = false) {
   await loadShopsAt(backend);
   dispatch(actionsPrinter.setSunmiHasPrinter(hasPrinter));
-  renderNavigation({page, rewardcardMain: blank});
+  renderNavigation({page, rewardcardMain: blank, employeeAndRoleManage: blank});
   await settle();
 }
 
@@ -74,6 +76,18 @@ it('leaves the reward cards of some shops to their terminal', async () => {
   await press('settings_rewardCard');
   expect(getState().customAlert.title).toBe('Cannot access reward card');
   expect(openScreens()).toBe('main page');
+});
+
+it('leads to the employees also where the list of groups did not come at first, and says when it does not', async () => {
+  await open(settings);
+  await act(() => dispatch(actionsNamespace.getPermissionsInNamespaces()));
+  act(() => void dispatch(eventAppReady.setMainMenuReady(true)));
+  backend.fail({operation: 'namespaceQuery', status: 500});
+  await press('settings_employee');
+  expect(openScreens()).toBe('main page');
+  expect(getState().toast.text).toBe('An error occurred, unable to display information.');
+  await press('settings_employee');
+  expect(openScreens()).toBe('main page employeeAndRoleManage');
 });
 
 it('writes a mail that arrives as it was meant', async () => {

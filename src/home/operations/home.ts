@@ -16,6 +16,7 @@ import {actionsBillingInfo} from '@/shared/finance/operations/billingInfo';
 import {actionsBNPL} from '@/shared/finance/operations/bnpl';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
+import {mayOpenContract} from '@/shared/finance/state/ePayment';
 import {actionsMarketplace} from '@/shared/marketplace/operations/marketplace';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
@@ -87,8 +88,8 @@ export const actionsHome = {
     const [version] = await execPromise(dispatch(actionsEpayment.getGPContractVersion()));
     const isDue = version?.show_banner && isFeatureFlagEnabled('dpq.omx-app.novate-gp-contract.allowed-version');
     // Whatever the staff have opened meanwhile comes first: they are asked when they are back.
-    if (isDue && getCurrentRoute() === 'manageBranch' && !selectNewOrderWaits(getState()))
-      navigate('gpContractVersion');
+    const isFree = getCurrentRoute() === 'manageBranch' && !selectNewOrderWaits(getState());
+    if (isDue && isFree && mayOpenContract(getState())) navigate('gpContractVersion');
   },
 
   /** Tells once on each device that the shop's texts are translated. */

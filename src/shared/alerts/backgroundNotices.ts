@@ -28,6 +28,13 @@ export async function displayOngoingNotification(): Promise<void> {
   await execPromise(showOngoingNotice());
 }
 
+/** The service needs Android to leave it alone. Asked once: whoever has said no is left in peace. */
+export async function askAboutBattery(): Promise<void> {
+  if (await storage.getItem(extraStorage.batteryQuestion)) return;
+  await storage.setItem(extraStorage.batteryQuestion, 'true');
+  await notifications.liftBatteryRules();
+}
+
 /** Ends the service for good; `notifications.stopForegroundService` ends it until the next push message. Never fails. */
 export async function endBackgroundService(): Promise<void> {
   await Promise.all([

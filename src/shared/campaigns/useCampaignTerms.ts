@@ -1,6 +1,6 @@
-import {useEffect, useMemo, useState} from 'react';
+import {useState} from 'react';
 
-import {execPromise} from '@/base/execPromise';
+import {useLoad} from '@/base/useLoad';
 import {getUserConsent} from '@/shared/consents/userConsents';
 import {useUserId} from '@/store/currentReaders';
 
@@ -10,7 +10,7 @@ export type CampaignTerms = {id?: number; link?: string; shouldShow: boolean};
 const noTerms: CampaignTerms = {shouldShow: false};
 
 async function loadTerms(userId: number, key: string): Promise<CampaignTerms> {
-  const [consent] = await execPromise(getUserConsent({userId, consentKeys: [key]}, key));
+  const consent = await getUserConsent({userId, consentKeys: [key]}, key);
   const latest = consent?.latestConsent;
   if (!latest) return noTerms;
   const {id, link} = latest;
@@ -18,21 +18,17 @@ async function loadTerms(userId: number, key: string): Promise<CampaignTerms> {
   return {id, link: address || undefined, shouldShow: Boolean(consent.shouldShow)};
 }
 
-/** The terms of the campaign with this key: nothing before the answer. */
-export function useCampaignTerms(key?: string | null): {campaignTerms?: CampaignTerms; isLoading: boolean} {
+/** The terms of the campaign with this key: nothing before the answer. `load` asks again, where it didn't come. */
+export function useCampaignTerms(key?: string | null) {
   const userId = useUserId();
   const [answer, setAnswer] = useState<{userId: number; key: string; terms: CampaignTerms}>();
-
-  useEffect(() => {
+  const [load] = useLoad(async () => {
     if (!userId || !key) return undefined;
-    let isAsked = true;
-    void loadTerms(userId, key).then(terms => isAsked && setAnswer({userId, key, terms}));
-    return () => {
-      isAsked = false;
-    };
+    const terms = await loadTerms(userId, key);
+    setAnswer({userId, key, terms});
+    return terms;
   }, [userId, key]);
 
-  const isAnswered = answer?.key === key && answer?.userId === userId;
-  const campaignTerms = userId && key ? (isAnswered ? answer?.terms : undefined) : noTerms;
-  return useMemo(() => ({campaignTerms, isLoading: campaignTerms === undefined}), [campaignTerms]);
+  const campaignTerms = answer?.key === key && answer?.userId === userId ? answer?.terms : undefined;
+  return {campaignTerms, load};
 }

@@ -1,6 +1,7 @@
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {
   cutIntoPieces,
+  cutName,
   getMemo,
   getPromotionItemMemo,
   isNewRestaurantGroup,
@@ -26,6 +27,15 @@ test.each([
   ['an emoji stays whole', `${'a'.repeat(16)}🌶🌶`, [`${'a'.repeat(16)}🌶`, '🌶']],
 ])('names and memos in narrow lines: %s', (_, text, pieces) => {
   expect(cutIntoPieces(text)).toEqual(pieces);
+});
+
+test.each([
+  ['สุดารัตน์', 'สุดารัตน์'],
+  ['Somchai            Net total 0.00', 'Somchai Ne…'],
+  ['ณัฐวุฒิ เจริญรุ่งเรืองกิจ', 'ณัฐวุฒิ เจริญรุ่…'],
+  ['😀😀😀😀😀😀😀😀', '😀😀😀😀😀😀…'],
+])('the name "%s" stays in its line', (name, line) => {
+  expect(cutName(name, 7)).toBe(line);
 });
 
 test('memos', () => {

@@ -23,6 +23,21 @@ export const printable = (text: string | null | undefined): string =>
 
 export const printableName = (name: string | null | undefined): string => printable(oneLine(name));
 
+/** Roughly, in the height of the type. Marks above and below a Thai letter need no room of their own. */
+function widthOf(character: string): number {
+  if (/[\p{Mn}\u200d]/u.test(character)) return 0;
+  if (/[a-z\p{Script=Thai} .,:'()-]/u.test(character)) return 0.6;
+  return /[A-Z0-9]/.test(character) ? 0.75 : 1;
+}
+
+/** A customer's name in the room that its line has left: what went on below could pass for a line of the receipt. */
+export function cutName(name: string | null | undefined, room: number): string {
+  const characters = [...printableName(name)];
+  let width = 0;
+  const end = characters.findIndex(character => (width += widthOf(character)) > room);
+  return end < 0 ? characters.join('') : `${characters.slice(0, end - 1).join('')}…`;
+}
+
 /** A note, every line of it under its dish. */
 export const setIn = (note: string, indent: string): string => note.replace(/^/gm, indent);
 

@@ -63,6 +63,15 @@ it('closes for an hour, and says until when', async () => {
   expect(closed && describeStatus(closed, 'FORCE_CLOSE').description).toMatch(/\d\d:\d\d$/);
 });
 
+it('opens no shop in an hour that a colleague has closed until tomorrow, but says so', async () => {
+  const [shop] = backend.world.businesses;
+  if (shop) Object.assign(shop.deliveryStatus, {allowedToPlaceOrder: false, forceClose: true});
+  await dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: false, duration: 3_600_000}));
+  const now = getState().restaurant.value ?? business;
+  expect(shop?.deliveryStatus.forceStatusEndAt).toBe(business.deliveryStatus?.forceStatusEndAt);
+  expect(getState().customAlert).toMatchObject({title: describeStatus(now, 'FORCE_CLOSE').title});
+});
+
 it('switches the automatic hours on first, and does nothing without them', async () => {
   const [shop] = backend.world.businesses;
   if (shop) shop.businessSetting.autoOpenCloseDelivery = false;

@@ -1,7 +1,6 @@
 import {createRef} from 'react';
-import {DAYS} from '@/base/constants/dates';
-import {execPromise} from '@/base/execPromise';
 
+import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
@@ -20,7 +19,8 @@ export type HoursList = 'workingHours' | 'deliveryHours';
 function mergeDays(opened: EditedSlot[], edited: EditedSlot[], newest: EditedSlot[]) {
   const ofDay = (times: EditedSlot[], day: string) => validateSelectedTime(times).filter(slot => slot.day === day);
   const textOf = (times: EditedSlot[], day: string) => JSON.stringify(ofDay(times, day));
-  return DAYS.flatMap(day => ofDay(textOf(opened, day) === textOf(edited, day) ? newest : edited, day));
+  const days = new Set([...edited, ...newest].map(({day}) => day));
+  return [...days].flatMap(day => ofDay(textOf(opened, day) === textOf(edited, day) ? newest : edited, day));
 }
 
 /**

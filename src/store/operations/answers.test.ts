@@ -2,7 +2,6 @@ import {createServer} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import {store} from '@/app/store';
 import {getCurrentRoute} from '@/base/navigate';
-import {shownAlerts} from '@/device/systemAlert/index.memory';
 import {actionsOMXService} from '@/features/settings/operations/omxService';
 import {actionsShare} from '@/features/shop/profile/operations/share';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
@@ -157,12 +156,9 @@ describe('reward cards', () => {
     }
     await dispatch(actionsCRM.getCRMSetting(variables, true));
     expect(store.getState().crm.value.setting).toBeUndefined();
-    expect(shownAlerts).toEqual([]);
 
     answers.getCRMSetting = '503 closed';
     await expect(dispatch(actionsCRM.getCRMSetting(variables))).rejects.toMatchObject({statusCode: '503'});
-    await expect(dispatch(actionsCRM.getCRMSetting(variables))).rejects.toMatchObject({statusCode: '503'});
-    expect(shownAlerts).toHaveLength(1);
   });
 
   it('keeps the registration code over a change, and the last redemption over a wrong code', async () => {

@@ -1,5 +1,6 @@
 import {mergeChanges} from '@/base/mergeChanges';
 import {t} from '@/i18n/i18n';
+import {selectApiError} from '@/services/api/state/errorPopup';
 import {showFailure} from '@/services/graphql/showFailure';
 import {NoResult, required} from '../serverAnswer';
 import type {AppThunk} from '../types';
@@ -13,13 +14,14 @@ class NotRead extends Error {}
 /** A record right before it is changed. Where it can't be read, or is gone, it tells so and fails. */
 export const readNewest =
   <Stored>(read: Read<Stored>): AppThunk<Promise<Stored>> =>
-  async dispatch => {
+  async (dispatch, getState) => {
     try {
       return required(await dispatch(read));
     } catch (failure) {
       if (failure instanceof NoResult) {
         dispatch(actionsAlert.setCustomAlert(t('error.gone.title'), t('error.gone.message')));
-      } else {
+      } else if (!selectApiError(getState())) {
+        // Some operations tell it by themselves.
         showFailure(failure);
       }
       throw new NotRead();

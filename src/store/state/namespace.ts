@@ -150,6 +150,7 @@ const roleList = createSlice({
   reducers: {
     isFetching: roles.isFetching,
     setRoleList: roles.replace,
+    resetRoles: roles.clear,
     setLoadMoreRoles: roles.append,
     appendRole({value}, {payload}: PayloadAction<RoleFragment | null | undefined>) {
       if (payload) value.data.push(payload);

@@ -2,7 +2,6 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import {changeLanguage} from '@/i18n/i18n';
-import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import type {Permission} from '@/store/permission';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {eventRestaurant} from '@/store/state/restaurant';
@@ -57,6 +56,14 @@ it('changes one value and leaves the others as they are', async () => {
   expect(card()).toMatchObject({bahtToPointRatio: 100, welcomeBonus: 5, cover: {id: 'card-cover'}});
 });
 
+it('an amount takes nothing back that a colleague has changed meanwhile', async () => {
+  await open('rewardPoint');
+  Object.assign(card() ?? {}, {welcomeBonus: 8});
+  type('40');
+  await press('rewardCard_save');
+  expect(card()).toMatchObject({bahtToPointRatio: 40, welcomeBonus: 8, cover: {id: 'card-cover'}});
+});
+
 async function sendCover(meanwhile: () => unknown) {
   const arrives = backend.hold({path: 'photos'});
   fireEvent.press(screen.getByTestId('rewardCard_cover'));
@@ -68,8 +75,7 @@ async function sendCover(meanwhile: () => unknown) {
 
 it('a new cover takes nothing back that was changed while it was sent', async () => {
   await open('rewardSetting');
-  const changed = {restaurantId: 'P1001', bahtToPointRatio: 40, welcomeBonus: 8, coverId: 'card-cover'};
-  await sendCover(() => dispatch(actionsCRM.updateCRMSetting(changed)));
+  await sendCover(() => Object.assign(card() ?? {}, {bahtToPointRatio: 40, welcomeBonus: 8}));
   expect(card()).toMatchObject({bahtToPointRatio: 40, welcomeBonus: 8});
   expect(card()?.cover?.id).not.toBe('card-cover');
 });

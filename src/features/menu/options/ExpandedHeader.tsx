@@ -14,7 +14,7 @@ import {Spinner} from '@/ui/Spinner';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
-import {type Links, openLinking, saveLinks, trackOptionClick} from './linkItems';
+import {openLinking, trackOptionClick} from './linkItems';
 
 type Props = {
   /** The place of the option in the list. */
@@ -27,15 +27,14 @@ export function ExpandedHeader({index, item}: Props) {
   const dispatch = useAppDispatch();
   const hasCount = useManageRequiredOptionEnabled();
 
-  const [save, isSaving] = useOneAtATime((links: Links) => dispatch(saveLinks(links)));
-  const [link, isLoading] = useOneAtATime(() => dispatch(openLinking(item.id, save)));
+  const [link, isLoading] = useOneAtATime(() => dispatch(openLinking(item.id)));
   const edit = () => {
     trackOptionClick('editmenuOptionPage');
     navigate('editOption', {index, menuProperty: item});
   };
   return (
     <PermissionWrapper scope="MENU_EDIT">
-      <Spinner visible={isSaving || isLoading} />
+      <Spinner visible={isLoading} />
       <View style={styles.links}>
         <TouchableOpacity onPress={() => link()} style={styles.link} testID={`expandedHeader_link${item.id}`}>
           <AppText color={Orange[600]}>{t('menuOption.useWith')}</AppText>

@@ -61,11 +61,15 @@ test('what was linked stays so when one item more is picked at once, after a war
   expect(linkedIds().toSorted()).toEqual([...before, added].toSorted());
 });
 
-test('fewer items need no warning', async () => {
+test('fewer items need no warning, and a refused save keeps the ticks', async () => {
   const [removed, ...others] = linkedIds();
   await press(/^expandedHeader_link/);
   await press(`menuGroup_${menu().groups.find(({itemIds}) => itemIds.includes(removed ?? ''))?.id}`);
   await press(`selectMultipleMenu_item${removed}`);
+  backend.fail({operation: 'updateSelectAllMenuInGroup', status: 500});
+  await press('selectMultipleMenu_save');
+  await act(() => settled(backend, 50));
+  expect(linkedIds()).toContain(removed);
   await press('selectMultipleMenu_save');
   await isLeft();
   expect(linkedIds()).toEqual(others);

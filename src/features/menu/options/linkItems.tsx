@@ -20,12 +20,12 @@ import type {FullMenuGroup} from '../list/screens/SelectMultipleMenu/choice';
 import {isOptionUnavailable, menuWithOptionsSoldOutTracker} from './requiredOptions';
 
 /** What gets the option: single items, and groups with all that they hold. */
-export type Links = {option: LoadedMenuOption; restaurantId: number; ids: string[]; fullGroups: FullMenuGroup[]};
+type Links = {option: LoadedMenuOption; restaurantId: number; ids: string[]; fullGroups: FullMenuGroup[]};
 
 export const trackOptionClick = (el: string) => customTrackEvent({ec: 'menuOption', ea: EVENT_ACTION.click, el});
 
 /** The user may have left it already. */
-export const leavePicker = () => {
+const leavePicker = () => {
   if (getCurrentRoute() === 'selectMultipleMenu') goBack();
 };
 
@@ -68,10 +68,10 @@ const showUnavailablePopup =
 
 /**
  * Opens the picker on the items that have the option. Those are loaded first: what the picker hands over takes the place
- * of all of them. `save` saves it.
+ * of all of them.
  */
 export const openLinking =
-  (optionId: string, save: (links: Links) => void): AppThunk<Promise<void>> =>
+  (optionId: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     trackOptionClick('menusApplied');
     const userId = requireUserId(getState());
@@ -96,13 +96,13 @@ export const openLinking =
       menuPropertyMenuItems: linked.map(({gid, menuGroupIds}) => ({gid, menuGroupIds})),
       selectAllEnabled: true,
       selectedCountTextKey: isWatched ? 'menuOption.addMenuToOption.selectedMenuCount' : undefined,
-      onSave: (ids, _, fullGroups) => {
+      onAsk(ids, fullGroups, goOn) {
         const all = [...ids, ...fullGroups.flatMap(({menuGids}) => menuGids)];
         const hasNew = all.some(id => !linkedIds.includes(id));
-        const proceed = () => save({option, restaurantId, ids, fullGroups});
-        if (isUnavailable && linked.length > 0 && hasNew) dispatch(showUnavailablePopup(option, restaurantId, proceed));
-        else proceed();
+        if (isUnavailable && linked.length > 0 && hasNew) dispatch(showUnavailablePopup(option, restaurantId, goOn));
+        else goOn();
       },
+      onSave: (ids, _, fullGroups) => dispatch(saveLinks({option, restaurantId, ids, fullGroups})),
     });
   };
 
@@ -116,9 +116,12 @@ export const mergeLinks =
     return (await dispatch(mergeIntoNewest({read, opened, edited: picked, untouched}))).request;
   };
 
-/** Gives the option to what was picked, and takes it from all other items. Bundles keep out of it. */
-export const saveLinks =
-  ({option, restaurantId, ids, fullGroups}: Links): AppThunk<Promise<void>> =>
+/**
+ * Gives the option to what was picked, and takes it from all other items. Bundles keep out of it. Tells whether that is
+ * done.
+ */
+const saveLinks =
+  ({option, restaurantId, ids, fullGroups}: Links): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     trackOptionClick('addMenusToOption');
     const {keywordMenuItem, keywordMenuGroup} = getRemoteConfigValue('bundlePromotion');
@@ -138,13 +141,12 @@ export const saveLinks =
       );
     };
     const [answer] = await execPromise(save());
-    if (answer?.updateSelectAllMenuInGroup?.message !== 'PROCESS_WITH_ASYNC') {
-      leavePicker();
-      return;
+    if (answer?.updateSelectAllMenuInGroup?.message === 'PROCESS_WITH_ASYNC') {
+      dispatch(
+        actionsAlert.setCustomAlert(t('menuOption.asyncPopup.title'), t('menuOption.asyncPopup.description'), [
+          {text: t('menuOption.asyncPopup.understand')},
+        ]),
+      );
     }
-    dispatch(
-      actionsAlert.setCustomAlert(t('menuOption.asyncPopup.title'), t('menuOption.asyncPopup.description'), [
-        {text: t('menuOption.asyncPopup.understand'), onPress: leavePicker},
-      ]),
-    );
+    return Boolean(answer);
   };

@@ -10,7 +10,6 @@ import {turn} from '@/device/volume/index.memory';
 import {i18n} from '@/i18n/i18n';
 import {OnboardingStack} from '@/navigation/OnboardingStack';
 import type {RouteName} from '@/navigation/routeTypes';
-import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
 import {eventMenuStatistics} from '@/shared/menu/state/menuStatistics';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -21,7 +20,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
-import {menuFor} from '../../../../backend/world/menuChanges';
+import {menuFor, saveGroup, saveItem} from '../../../../backend/world/menuChanges';
 import {eventOnboarding} from '../state/onboarding';
 
 const {dispatch, getState} = store;
@@ -310,14 +309,12 @@ test('makes the first item once, at the price that was typed, and finishes the o
   await press('onboardingAddMenu_category');
   backend.fail({operation: 'menuItemCreate', message: '400 already has a product name'});
   await press('onboardingAddMenu_continue');
-  expect([front(), isTold()]).toEqual(['onboardingAddMenu', true]);
+  expect(screen.getByText('"Tom Yam" menu item is already exists.')).toBeTruthy();
 
-  dispatch(actionsErrorPopup.resetApiError());
   const answer = backend.hold({operation: 'menuItemCreate'});
-  for (const _ of [1, 2]) {
-    fireEvent.press(screen.getByTestId('onboardingAddMenu_continue'));
-    await act(async () => void (await new Promise(resolve => setTimeout(resolve, 60))));
-  }
+  fireEvent.press(screen.getByTestId('onboardingAddMenu_continue'));
+  await act(async () => {});
+  expect(screen.queryByTestId('onboardingAddMenu_continue')).toBeNull();
   answer();
   await settle();
   // A second one would be refused for its name.
@@ -326,8 +323,40 @@ test('makes the first item once, at the price that was typed, and finishes the o
   expect([front(), shop().onboardingSuccess, shop().menuApproved]).toEqual(['onboardingEnd', true, true]);
 
   await act(async () => goBack());
+  type('onboardingAddMenu_price', '15');
   await press('onboardingAddMenu_continue');
   expect([front(), isTold()]).toEqual(['onboardingEnd', false]);
+  expect(menuFor(backend.world, shop().id).items).toMatchObject([{name: {primary: 'Tom Yam'}, price: 15}]);
+});
+
+test('what arrived while its answer was lost is changed to what the form says now', async () => {
+  await open('onboardingMenuGroup');
+  type('onboardingMenuGroup_group_0', 'Soups');
+  await press('onboardingMenuGroup_addGroup');
+  type('onboardingMenuGroup_group_1', 'Soups');
+  await press('onboardingMenuGroup_continue');
+  expect(screen.getByText('This name is already taken.')).toBeTruthy();
+
+  type('onboardingMenuGroup_group_1', 'Rice');
+  backend.fail({operation: 'menuGroupUpdateAll', drop: true});
+  await press('onboardingMenuGroup_continue');
+  const restaurantId = shop().id;
+  for (const primary of ['Soups', 'Rice']) saveGroup(backend.world, {restaurantId, name: {primary}});
+  type('onboardingMenuGroup_group_1', 'Noodles');
+  await press('onboardingMenuGroup_continue');
+  const {groups} = menuFor(backend.world, shop().id);
+  expect(groups.map(({name}) => name.primary)).toEqual(['Soups', 'Noodles']);
+
+  type('onboardingAddMenu_name', 'Tom Yam');
+  type('onboardingAddMenu_price', '80');
+  fireEvent.press(screen.getAllByTestId('onboardingAddMenu_category')[0] as never);
+  backend.fail({operation: 'menuItemCreate', drop: true});
+  await press('onboardingAddMenu_continue');
+  saveItem(backend.world, {restaurantId, name: {primary: 'Tom Yam'}, price: 80});
+  type('onboardingAddMenu_price', '90');
+  await press('onboardingAddMenu_continue');
+  expect(menuFor(backend.world, shop().id).items).toMatchObject([{name: {primary: 'Tom Yam'}, price: 90}]);
+  expect(front()).toBe('onboardingEnd');
 });
 
 test('sends the first item once its photo has arrived', async () => {

@@ -17,8 +17,9 @@ export function MqttForeground() {
   const client = useMqttClient();
   useMqttSubscription(client, topics);
   useEffect(() => client?.onMessage(message => parseMqttMessage(message, [MqttTopic.OrderStatus])), [client]);
-  // After the subscriptions, and anew with others: what comes now isn't missed any more.
+  // After the subscriptions, and anew with others: what comes now isn't missed any more. While there are none, it loads the
+  // businesses.
   const subscribed = topics?.join();
-  useEffect(() => (client && subscribed ? followMissedOrders(client) : undefined), [client, subscribed]);
+  useEffect(() => (client && subscribed !== undefined ? followMissedOrders(client) : undefined), [client, subscribed]);
   return null;
 }

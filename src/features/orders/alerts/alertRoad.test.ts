@@ -9,9 +9,12 @@ import {said} from '@/device/screenReader/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
 import {attendTo, turnToOthers} from '@/features/orders/order/attention';
+import {actionsOrder} from '@/features/orders/order/operations/order';
+import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrders} from '@/features/orders/order/state/orders';
+import {t} from '@/i18n/i18n';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
 import {type Client, getClientSingleton} from '@/shared/orderChannel/client';
@@ -24,6 +27,7 @@ import {eventPopup} from '@/store/state/popup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
 import {endWaits, settled, stopTimers, until} from '@/testing/waiting';
+import {eventToast} from '@/ui/state/toast';
 import type {Business} from '../../../../backend/world/businesses';
 import {
   accept,
@@ -31,11 +35,13 @@ import {
   customerAddsItems,
   customerCancels,
   customerOrders,
+  customerPays,
   driverIsFound,
   driverPicksUp,
   finish,
   platformCancels,
   readyToPickUp,
+  shortCode,
 } from '../../../../backend/world/orders';
 import {handleBackgroundMessage} from './backgroundMessage';
 import {dedupe} from './dedupe';
@@ -50,6 +56,7 @@ const {dispatch, getState} = store;
 const businessId = 1001;
 
 let client: Client;
+let halfAMinutePasses = () => {};
 let closePush = async () => {};
 
 /** What the push service delivers. Tests hand it on when it suits them. */
@@ -146,6 +153,7 @@ afterAll(async () => {
 runBackend({tlsPort: 0});
 beforeAll(async () => {
   jest.spyOn(backgroundTimer, 'setTimeout');
+  const intervals = jest.spyOn(backgroundTimer, 'setInterval');
   readAll();
   await signIn();
   client = getClientSingleton();
@@ -153,6 +161,7 @@ beforeAll(async () => {
     parseMqttMessage(message, [MqttTopic.OrderStatus]);
   });
   followMissedOrders(client);
+  halfAMinutePasses = () => intervals.mock.calls.forEach(([look]) => look());
   const businesses = getMaxSubscription(getState().chain.value?.data ?? []);
   orderStatusFilters(backend.config.omxConfig.mqttBaseTopic as string, businesses).forEach(client.subscribe);
   await connectPush();
@@ -714,6 +723,49 @@ describe('the connection comes back', () => {
   });
 });
 
+describe('while the gateway is away', () => {
+  it.each(['CLIENT', 'SERVER'])('orders ring, and are printed once when it is back (accepted by: %s)', async type => {
+    await plugInPrinter();
+    Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: type});
+    const isBack = ['getOnlineOrderDetailById', 'getOrderList', 'orderStatusMarkInProgress', 'orderMarkAsPrint'].map(
+      operation => backend.fail({operation, status: 503, times: 9999}),
+    );
+    const orders = Array.from({length: 5}, () => customerOrders(backend.world, {businessId}));
+    await allIsHandled();
+    // All that is tried again within a minute.
+    for (let tries = 0; tries < 12; tries++) {
+      endWaits();
+      jest.mocked(backgroundTimer.setTimeout).mockClear();
+      await settled(backend, 10);
+    }
+    expect([isRinging(), papers.length]).toEqual([true, 0]);
+
+    for (const end of isBack) end();
+    halfAMinutePasses();
+    await until(() => orders.every(({printedTime}) => printedTime !== null));
+    halfAMinutePasses();
+    await allIsHandled();
+    expect([papers.length, new Set(orders.map(({status}) => status))]).toEqual([5, new Set(['IN_PROGRESS'])]);
+  });
+
+  it('an order that there never was is asked for two minutes long', async () => {
+    await plugInPrinter();
+    const event = {new: true, autoAcceptType: 'CLIENT', customerType: 'DELIVERY', messageId: 'made up'};
+    parseMqttMessage({topic: `omx-local/business/${businessId}/order/999999`, data: JSON.stringify(event)});
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 121_000);
+    halfAMinutePasses();
+    await settled(backend, 10);
+    endWaits();
+    await settled(backend, 10);
+    clock.mockRestore();
+    backend.requests.length = 0;
+    halfAMinutePasses();
+    await settled(backend, 10);
+    expect(backend.requests).toEqual([]);
+  });
+});
+
 describe('a cancellation', () => {
   it('ends the alert of its own order only', async () => {
     const waiting = customerOrders(backend.world, {businessId});
@@ -808,6 +860,23 @@ describe('an order that this device accepts', () => {
     tell({orderStatus: 'CK_IN_PROGRESS', autoAcceptType: 'CLIENT', messageId: 'begun-in-kitchen'});
     await allIsHandled();
     expect(papers).toHaveLength(1);
+  });
+
+  it('and only the answer was lost, is printed by it all the same', async () => {
+    const {id} = customerOrders(backend.world, {businessId});
+    backend.fail({operation: 'orderStatusMarkInProgress', drop: true});
+    await until(() => calls('orderStatusMarkInProgress') === 1);
+    accept(backend.world, id, 'This terminal');
+    await allIsHandled();
+    expect(papers).toEqual([]);
+    halfAMinutePasses();
+    await until(() => papers.length === 1);
+  });
+
+  it('is one of a cloud kitchen, too, whichever road tells of it', async () => {
+    const {id} = customerOrders(backend.world, {businessId, customerType: 'CLOUD_KITCHEN'});
+    await until(() => statusOf(id) === 'IN_PROGRESS');
+    await until(() => papers.length === 1);
   });
 
   it('is left to a terminal that can print it, for a moment', async () => {
@@ -938,6 +1007,30 @@ it('moves an order through the lists as soon as others change it', async () => {
   driverPicksUp(backend.world, id);
   await until(() => holds('deliverToCustomer'));
   expect(holds('inProgressWithReadyToPickup')).toBe(false);
+});
+
+it('keeps an order in its list while staff have to accept what its guests have added', async () => {
+  const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
+  accept(backend.world, id, 'A colleague');
+  const held = () => getState().orders.inProgressWithReadyToPickup.items.find(order => order.id === id);
+  await until(() => held() !== undefined);
+  customerAddsItems(backend.world, id);
+  await until(() => held()?.orderStatus === 'PENDING_ADD');
+});
+
+it.each(['its event', 'a reload of its list'])('tells by %s that the customer has paid for an edit', async road => {
+  const order = customerOrders(backend.world, {businessId, payment: 'CREDIT_CARD'});
+  accept(backend.world, order.id, 'A colleague');
+  order.unpaidEdit = 'WAITING';
+  await dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId}));
+  await allIsHandled();
+  dispatch(eventToast.closeToast());
+  if (road === 'its event') customerPays(backend.world, order.id);
+  else {
+    order.unpaidEdit = null;
+    await dispatch(actionsOrder.getOrderList('IN_PROGRESS_WITH_READY_TO_PICKUP', businessId));
+  }
+  await until(() => getState().toast.text === t('order.editOrder.toast.editSuccess', {value: shortCode(order)}));
 });
 
 it('leaves an order where others have moved it, though older details come late', async () => {

@@ -8,13 +8,13 @@ import {userLog} from '@/base/userLog';
 import {storage} from '@/device/storage';
 import {Lock} from '@/services/api/lock';
 import {getSoundStatus} from '@/shared/alerts/soundStatus';
-import {hear} from '@/shared/orders/knownOrders';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {getStore} from '@/store/current';
 import {extraStorage} from '@/store/storageState';
 import {isSignedIn} from './businessOfOrder';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {incomingMessage, type OrderEvent, readOrderEvent} from './orderEvent';
+import {notePhoneRings} from './phoneRings';
 import {followTicket} from './tickets';
 
 /**
@@ -27,7 +27,7 @@ export async function handleBackgroundMessage(delivered: {data?: Record<string, 
   const {dispatch} = getStore();
   void dispatch(actionsAcknowledgeNotification.acknowledgeBackgroundNotification(message.data ?? {}));
   // The system rings for it. The message may have started the app, and signed in only now.
-  if (event?.status === ORDER_STATUS.CREATED && message.notification) hear(event, 'arrival', 'phone');
+  if (event && message.notification) notePhoneRings(event);
   userLog.record('bgMessaging', toRecord(message));
   const [status, failure] = await execPromise(getSoundStatus());
   if (status) userLog.record('sound', JSON.stringify(status));

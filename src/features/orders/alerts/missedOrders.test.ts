@@ -8,12 +8,13 @@ import {stored} from '@/device/storage/index.memory';
 import type {Client} from '@/shared/orderChannel/client';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {isPrintedOrder, recordPrintedOrder} from '@/shared/printing/printedOrders';
+import {printTicket} from '@/shared/printing/printTicket';
 import {actionsChain} from '@/store/operations/chain';
 import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, startOverAt} from '@/testing/session';
 import {settled, until} from '@/testing/waiting';
-import {accept, customerAddsItems, customerOrders} from '../../../../backend/world/orders';
+import {accept, customerAddsItems, customerOrders, shortCode} from '../../../../backend/world/orders';
 import {followMissedOrders} from './missedOrders';
 import {onOrder} from './orderRoad';
 
@@ -44,6 +45,60 @@ it('alerts what the server accepted while the app started, and nothing older', a
   stop = followMissedOrders(client);
   await until(() => toasts().length > 0 && backend.isIdle());
   expect(toasts()).toEqual([id]);
+});
+
+it('alerts and prints what the server accepted since the last look, however long ago, and nothing that was told', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  const {world} = backend;
+  Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'SERVER'});
+  const start = async () => {
+    await loadShopsAt(backend);
+    store.dispatch(eventAppReady.setMainMenuReady(true));
+    plugged.sunmi = sunmiPrinter();
+    await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+    stop = followMissedOrders(client);
+    await until(() => stored.has('seenOrders') && backend.isIdle());
+    await settled(backend, 10);
+  };
+  const seen = world.ago(10, () => customerOrders(world, {businessId: 1001}));
+  await start();
+  const told = world.ago(10, () => customerOrders(world, {businessId: 1001}));
+  const data = {orderId: String(told.id), businessId: '1001', orderStatus: 'CREATED', autoAcceptType: 'SERVER'};
+  await onOrder({data: {...data, messageId: 'told'}});
+  await until(() => stored.get('heardOrders')?.includes(String(told.id)) ?? false);
+  const missed = world.ago(10, () => customerOrders(world, {businessId: 1001}));
+  store.dispatch({type: 'RESET'});
+  stop();
+  played.length = 0;
+
+  await start();
+  await until(() => told.printedTime !== null && missed.printedTime !== null);
+  expect([seen.printedTime, played]).toEqual([null, ['order']]);
+});
+
+it('names the order whose ticket was in the printer when the app ended, and prints no second one', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  const order = customerOrders(backend.world, {businessId: 1001});
+  accept(backend.world, order.id, 'This terminal');
+  let finish = () => {};
+  plugged.sunmi = {...sunmiPrinter(), exitPrinterBuffer: () => new Promise<void>(resolve => (finish = resolve))};
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  const printed = printTicket({businessId: 1001, orderId: order.id});
+  const note = `acceptedHere/${order.id}`;
+  await until(() => Boolean(stored.get(note)));
+  // What the next process finds, in which that ticket is nobody's work any more.
+  const other = customerOrders(backend.world, {businessId: 1001});
+  accept(backend.world, other.id, 'This terminal');
+  stored.set(`acceptedHere/${other.id}`, stored.get(note) ?? '');
+  papers.length = 0;
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  stop = followMissedOrders(client);
+  await until(() => store.getState().customAlert.message !== undefined);
+  await settled(backend, 10);
+  expect(store.getState().customAlert.message).toContain(shortCode(other));
+  expect([papers, other.printedTime]).toEqual([[], null]);
+  finish();
+  await printed;
 });
 
 it('rings once, and at once, for all that waited when somebody signs in', async () => {

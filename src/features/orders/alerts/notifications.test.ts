@@ -78,7 +78,9 @@ describe('a push message while the app is in front', () => {
     await onIncomingNotification({data: {businessId, isManualOpened: 'true'}});
     expect(sounding.size).toBe(0);
 
-    await onIncomingNotification({notification: visible, data: {...data, businessId: '99'}});
+    for (const other of ['99', `${businessId}abc`]) {
+      await onIncomingNotification({notification: visible, data: {...data, businessId: other}});
+    }
     expect(getState().notification.manualOpenNotification).toHaveLength(1);
   });
 

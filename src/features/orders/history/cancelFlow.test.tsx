@@ -5,10 +5,14 @@ import {DAYS} from '@/base/constants/dates';
 import {goBack, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
+import {endEdit} from '@/features/orders/order/editedTickets';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {eventPrinter} from '@/shared/printing/state/printer';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
@@ -132,6 +136,19 @@ it('goes back to the orders once a branch is closed that is not the managed one'
   expect(openScreens()).toBe('main homepage manageBranch order');
 });
 
+it('goes on with the words that it began with when a rider is found', async () => {
+  const order = await open('orderCancel');
+  const find = () => {
+    const found = {...getState().orderDetail.value, orderStatus: 'DRIVER_CONFIRMED'} as OrderDetail;
+    return act(() => void dispatch(eventOrderDetail.setOnlineOrderDetail(found)));
+  };
+  await screen.findByTestId('orderCancel_ALMOST_CLOSE');
+  await find();
+  fireEvent.press(screen.getByTestId('orderCancel_ALMOST_CLOSE'));
+  await screen.findByText(t('order.inProgressCancel.confirmCancel'));
+  expect(order.status).toBe('IN_PROGRESS');
+});
+
 it('does nothing more when the server refuses', async () => {
   const order = await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
   fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
@@ -172,6 +189,26 @@ it('takes nobody out of the support chat to an order that is cancelled by then',
     'CANCELED_OWNER',
     'main homepage manageBranch orderCancelConfirm salesforceChat',
   ]);
+});
+
+it('leads to the editor when staff accept an order to change it, and prints it when they are back', async () => {
+  plugged.sunmi = sunmiPrinter();
+  dispatch(eventPrinter.setSunmiPrinterState(true));
+  papers.length = 0;
+  const order = await open('orderCancel', {of: 'New delivery'});
+  act(() => dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value})));
+  fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
+  fireEvent.press(await screen.findByTestId('outOfStockNotice_keep'));
+  await waitFor(() => expect(openScreens()).toContain('editOrder'));
+  await act(() => settled(backend, 100));
+  expect([order.status, getState().ui.orderDetailPage.visiblePreparingOrderModal, papers]).toEqual([
+    'IN_PROGRESS',
+    false,
+    [],
+  ]);
+  act(() => endEdit(order.id));
+  await waitFor(() => expect(papers).toHaveLength(1));
+  plugged.sunmi = undefined;
 });
 
 it('opens no other order for the edit of the one that was accepted for it', async () => {

@@ -3,6 +3,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {getDriverArrivedVisibleEnabled, getReduceOrderReadCallEnabled} from '@/config/flags';
 import {attendTo} from '@/features/orders/order/attention';
+import {loadAhead} from '@/features/orders/order/loadAhead';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
@@ -19,16 +20,17 @@ const titleOf = ({customerType, tableLabel, customer}: ListedOrder) =>
     customerType === CUSTOMER_TYPE.DINE_IN ? t('order.table', {value: tableLabel}) : (customer?.name ?? '')
   }`;
 
+function open({id, business}: ListedOrder, title?: string) {
+  if (business) loadAhead({orderId: id, businessId: business.id});
+  navigate('orderDetail', {orderId: id, businessId: business?.id, title});
+}
+
 /** From the list of a tab. */
 export function openListedOrder(order: ListedOrder, index: number) {
   const driverArrivedTime = getDriverArrivedVisibleEnabled() ? order.driverArrivedTime : undefined;
   orderListTracker.trackOrderClick(order.paid, index, order.orderType, order.orderId, driverArrivedTime);
   if (order.new) markAsRead(order);
-  navigate('orderDetail', {
-    orderId: order.id,
-    businessId: order.business?.id,
-    title: titleOf(order),
-  });
+  open(order, titleOf(order));
 }
 
 /** From the new orders that stand together with the unpaid ones. */
@@ -37,8 +39,7 @@ export function openNewOrder(order: ListedOrder) {
     markAsRead(order);
     attendTo(order.id);
   }
-  navigate('orderDetail', {orderId: order.id, businessId: order.business?.id});
+  open(order);
 }
 
-export const openFoundOrder = ({id, business}: ListedOrder) =>
-  navigate('orderDetail', {orderId: id, businessId: business?.id});
+export const openFoundOrder = (order: ListedOrder) => open(order);

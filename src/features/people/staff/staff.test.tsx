@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {navigate, openRoute} from '@/base/navigate';
+import {goBack, navigate, openRoute} from '@/base/navigate';
 import {changeLanguage} from '@/i18n/i18n';
 import {manageStaff} from '@/shared/namespaces/manageStaff';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
@@ -83,7 +83,7 @@ describe('an invitation', () => {
     const goOut = backend.hold({operation: 'employeeInvite'});
     fireEvent.press(screen.getByTestId('addEmployee_save'));
     await until(() => backend.requests.at(-1)?.operation === 'employeeInvite');
-    fireEvent.press(screen.getByTestId('addEmployee_save'));
+    expect(screen.queryByTestId('addEmployee_save')).toBeNull();
     goOut();
     await wait();
     expect(openScreens()).toBe('main mainMenu employeeAndRoleManage');
@@ -154,7 +154,14 @@ describe('an employee', () => {
     backend.fail({operation: 'removeEmployeeBusiness', status: 500});
     await press('editEmployee_branches_edit', 'employeeSelectBranch_1', 'employeeSelectBranch_save');
     expect(shown()).toHaveTextContent(/สยาม/);
-    await press('editEmployee_branches_edit', 'employeeSelectBranch_1', 'employeeSelectBranch_save');
+    await press('editEmployee_branches_edit', 'employeeSelectBranch_1');
+    const answerRemoval = backend.hold({operation: 'removeEmployeeBusiness'});
+    fireEvent.press(screen.getByTestId('employeeSelectBranch_save'));
+    await act(() => until(() => backend.requests.at(-1)?.operation === 'removeEmployeeBusiness'));
+    // Ticked again now, the late removal would win.
+    expect(screen.queryByTestId('editEmployee_branches_edit')).toBeNull();
+    answerRemoval();
+    await wait();
     expect(shown()).not.toHaveTextContent(/สยาม/);
     expect(colleague(106)?.businessIds).toEqual([2002]);
   });
@@ -235,6 +242,37 @@ it('a role is made, changed and deleted', async () => {
 
   await press('role_1');
   expect(screen.queryByTestId('roleCreate_save')).toBeNull();
+});
+
+it('what a colleague has changed of a role or an employee meanwhile stays', async () => {
+  await openStaff();
+  await press('employee_106', 'editEmployee_detail_edit');
+  Object.assign(colleague(106) ?? {}, {name: 'Tana', roleId: '71'});
+  type('editEmployeeDetail_phone', '0899998888');
+  await press('editEmployeeDetail_save');
+  expect(colleague(106)).toMatchObject({name: 'Tana', roleId: '71', phone: '0899998888'});
+
+  await press('editEmployee_role_edit');
+  Object.assign(colleague(106) ?? {}, {name: 'Nida'});
+  fireEvent.press(screen.getByRole('radio', {name: 'Staff'}));
+  await press('rolePicker_confirm');
+  expect(colleague(106)).toMatchObject({name: 'Nida', roleId: '4'});
+
+  await act(async () => goBack());
+  await press('employeeTab_1', 'role_71');
+  Object.assign(chain().roles.at(-1) ?? {}, {permissions: ['ONLINEORDER_VIEW']});
+  type('roleCreate_name', 'Kitchen');
+  await press('roleCreate_save');
+  expect(chain().roles).toMatchObject([{id: '71', name: 'Kitchen', permissions: ['ONLINEORDER_VIEW']}]);
+});
+
+it('a role that a colleague has deleted is told as gone', async () => {
+  await openStaff();
+  await press('employeeTab_1', 'role_71');
+  chain().roles = [];
+  type('roleCreate_name', 'Kitchen');
+  await press('roleCreate_save');
+  expect([getState().customAlert.title, chain().roles]).toEqual(['This no longer exists', []]);
 });
 
 it('a PIN that is no longer on the screen is never saved', async () => {

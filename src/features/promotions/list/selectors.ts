@@ -1,5 +1,5 @@
-import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {PromotionCreateType, PromotionType} from '@/shared/promotions/kinds';
+import {getRemoteConfigValue, useRemoteConfigValue} from '@/config/remoteConfig';
+import {FilterPromotionType, PromotionCreateType, PromotionType} from '@/shared/promotions/kinds';
 import {useAppSelector} from '@/store/hooks';
 import {paysFees} from '@/store/paysFees';
 import type {RootState} from '@/store/types';
@@ -20,6 +20,11 @@ export function selectorPromotionList({promotion}: RootState): ListedPromotion[]
   };
   return lists[ui.type] ?? none;
 }
+
+/** Whether the list leads from this kind to the order discounts. They may be on a page of the platform instead. */
+export const canListOrderDiscounts = (type: PromotionType) =>
+  type === PromotionType.MINIMUM_PURCHASE_PROMOTION ||
+  (FilterPromotionType.includes(type) && !getRemoteConfigValue('selfCouponWebview'));
 
 const ownCreateTypes = [PromotionCreateType.SMP, PromotionCreateType.ComboPromotion];
 const posCreateTypes = [PromotionCreateType.ROAMLY];

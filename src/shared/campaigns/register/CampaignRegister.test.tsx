@@ -1,6 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import type {ParentCampaignFragment} from '@/services/graphql/types.generated';
 import {backend, runBackend} from '@/testing/backend';
@@ -61,10 +62,13 @@ async function open(campaignId: string, arrange = () => {}) {
   await settle();
 }
 
-it('signs up once, after the terms, and knows it afterwards', async () => {
-  await open('901');
-  await press('registerButton');
+it('signs up once, after the terms, which may come late, and knows it afterwards', async () => {
+  const refuseTerms = () => backend.fail({operation: 'getUserConsents', status: 500});
+  await open('901', refuseTerms);
   await press('termsCheckbox');
+  refuseTerms();
+  await press('registerButton');
+  expect(getState().toast.text).toBe(t('manageBranch.errorState.cannotGetData'));
   backend.fail({operation: 'acceptCampaignTerms', message: '500 Busy'});
   await press('registerButton');
   expect(taken()).toHaveLength(1);

@@ -15,6 +15,7 @@ import {useRestaurantId} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CheckBoxIcon} from '@/ui/CheckBox';
+import {actionsToast} from '@/ui/operations/toast';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
@@ -57,7 +58,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
   const isFetching = useAppSelector(state => state.campaign.isFetching);
   const {parentCampaign, isLoading} = useParentCampaign(campaignId);
   const registration = useIsRegisteredCampaign(campaignId);
-  const {campaignTerms: terms} = useCampaignTerms(parentCampaign?.key);
+  const {campaignTerms, load: loadTerms} = useCampaignTerms(parentCampaign?.key);
   const isEligible = useIsEligibleCampaign(campaignId);
   const {isRejoin, mode, canRegister, hasReport} = registerSection({
     isEligible,
@@ -65,7 +66,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
     isPendingTerms: useIsPendingTermsCampaign(campaignId),
     relation: useApprovedCampaignRelation(campaignId),
     regisEndTime: parentCampaign?.regisEndTime,
-    terms,
+    terms: campaignTerms,
   });
   const [isTicked, setIsTicked] = useState(false);
   const [isAccepted, setIsAccepted] = useState(false);
@@ -85,7 +86,14 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
   const isInPopup = source === CampaignDetailSource.ManageBranch;
 
   const [submit, isSubmitting] = useOneAtATime(async () => {
-    if (!userId || !businessId || !parentCampaign?.id || !terms?.id || isFetching) return;
+    if (!userId || !businessId || !parentCampaign?.id || isFetching) return;
+    const terms = campaignTerms ?? (await loadTerms());
+    if (!terms?.id) {
+      dispatch(actionsToast.show(t('manageBranch.errorState.cannotGetData')));
+      return;
+    }
+    // Terms that came only now stand on the screen, to be accepted first.
+    if (mode === RegisterSectionMode.RegisterOnly && terms.shouldShow) return;
     if (mode !== RegisterSectionMode.AcceptTermsOnly) {
       if (isInPopup) announcementTracker.clickRegisterCampaignAnnouncementPopup(announcement);
       else campaignRegisterTracker.trackRegisterButtonClick({campaignId, isRejoin});

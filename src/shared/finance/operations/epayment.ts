@@ -11,7 +11,7 @@ import {PopupName} from '@/store/state/popup';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 
-import {eventEPayment} from '../state/ePayment';
+import {eventEPayment, mayOpenContract} from '../state/ePayment';
 
 type ContractVersion = AnswerPart<GetGpContractVersionQuery, ['my', 'gpContractVersion']>;
 
@@ -47,7 +47,8 @@ export const actionsEpayment = {
       dispatch(eventEPayment.setGPContractVersion(version));
       // With the flag on the home opens the contract's page by itself.
       const hasPopup = !isFeatureFlagEnabled('dpq.omx-app.novate-gp-contract.allowed-version');
-      if (version.show_banner && hasPopup) dispatch(actionsPopup.show(PopupName.gpContractVersion));
+      if (version.show_banner && hasPopup && mayOpenContract(getState()))
+        dispatch(actionsPopup.show(PopupName.gpContractVersion));
       return version;
     });
   },

@@ -12,6 +12,8 @@ import {fieldSetters} from '@/store/fieldSetters';
 type State = {
   isFetching: boolean;
   isGpContractVersionFetching: boolean;
+  /** When the page that accepts the new version didn't come. */
+  contractPageFailedAt?: number;
   value: {
     gpContract?: GpContractFieldFragment | null;
     gpContractVersion?: AnswerPart<GetGpContractVersionQuery, ['my', 'gpContractVersion']>;
@@ -42,6 +44,7 @@ const slice = createSlice({
     setGPContractVersion({value}, {payload}: PayloadAction<State['value']['gpContractVersion'] | null>) {
       if (payload) value.gpContractVersion = payload;
     },
+    setContractPageFailedAt: set('contractPageFailedAt'),
     setEpaymentFetching: set('isFetching'),
     setGpContractVersionFetching: set('isGpContractVersionFetching'),
     resetEpayment({value}) {
@@ -55,3 +58,9 @@ const slice = createSlice({
 
 export const eventEPayment = slice.actions;
 export default slice.reducer;
+
+/** Nobody is led to a page again that has just failed: whoever wants to reads it by the notice at the home. */
+const RETRY_AFTER = 10 * 60_000;
+
+export const mayOpenContract = ({ePayment: {contractPageFailedAt: failedAt}}: {ePayment: State}) =>
+  failedAt === undefined || Date.now() - failedAt > RETRY_AFTER;

@@ -289,10 +289,10 @@ export const menuChanges = {
 
   /** Creates, changes, sorts and deletes groups in one go. */
   updateMultipleMenuGroup:
-    (input: UpdateAllMenuGroupInput): AppThunk<Promise<MenuGroup[]>> =>
+    (input: UpdateAllMenuGroupInput, options?: typeof silent): AppThunk<Promise<MenuGroup[]>> =>
     (dispatch, getState) =>
       whileFetching(dispatch, eventMenu.isFetching, async () => {
-        const {menuGroupUpdateAll} = await getGraphqlSdk().menuGroupUpdateAll({in: input});
+        const {menuGroupUpdateAll} = await getGraphqlSdk().menuGroupUpdateAll({in: input}, options);
         const groups = required(menuGroupUpdateAll).menuGroups.map(withoutItems);
         if (holdsMenuOf(getState(), input.restaurantId)) {
           dispatch(eventMenu.setMenuGroups(groups));

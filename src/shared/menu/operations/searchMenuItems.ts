@@ -1,6 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {selectUserId} from '@/store/selectUserId';
+import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {eventSearchMenuItems, type FoundMenuItem} from '../state/searchMenuItems';
@@ -39,6 +40,12 @@ export const actionsSearchMenuItems = {
       dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: found.data}));
       dispatch(eventSearchMenuItems.setNextGroup(found.nextPage ?? undefined));
     },
+
+  /** The item that is called exactly so. */
+  findByName:
+    (businessId: number, name: string): AppThunk<Promise<FoundMenuItem | undefined>> =>
+    async dispatch =>
+      required(await dispatch(search(businessId, name))).data.find(item => item.name.primary === name),
 
   loadMoreSearchMenu:
     (businessId: number, text: string): AppThunk<Promise<void>> =>

@@ -1,10 +1,12 @@
 import type {UnknownAction} from '@reduxjs/toolkit';
 
+import {allPages} from '@/base/allPages';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import type {LoadAllBusinessInNamespaceFragment} from '@/services/graphql/types.generated';
+import type {LoadAllBusinessInNamespaceFragment, RoleFragment} from '@/services/graphql/types.generated';
 import {requireUserId} from '@/store/requireUserId';
+import {required} from '@/store/serverAnswer';
 import {
   eventBusinessList,
   eventEmployeeList,
@@ -96,9 +98,16 @@ const invitations = pagedList({
   select: state => state.namespace.pendingEmployee,
 });
 
+const allRoles = (userId: number, id: string) =>
+  allPages(async token =>
+    required((await getGraphqlSdk().namespaceRolesQuery({userId, id, token})).my?.namespace?.roles),
+  );
+
+/** They come at once: whoever gets a role has to find it. */
 const roles = pagedList({
-  ask: async question => (await getGraphqlSdk().namespaceRolesQuery(question)).my?.namespace?.roles,
+  ask: async ({userId, id}) => ({data: await allRoles(userId, id)}),
   setFetching: eventRoleList.isFetching,
+  clear: eventRoleList.resetRoles,
   set: eventRoleList.setRoleList,
   add: eventRoleList.setLoadMoreRoles,
   select: state => state.namespace.roleList,
@@ -131,8 +140,12 @@ export const staffLists = {
   loadMoreEmployees: employees.more,
   getPendingEmployees: invitations.first,
   loadMorePendingEmployees: invitations.more,
+  /** All roles as the server has them now, for those who are about to change one. */
+  readRoles:
+    (id: string): AppThunk<Promise<RoleFragment[]>> =>
+    (_dispatch, getState) =>
+      allRoles(requireUserId(getState(), 'User id not found'), id),
   getRoles: roles.first,
-  loadMoreRoles: roles.more,
   getPosBusinessInNamespace: posBusinesses.first,
 
   /** All shops of a namespace, and then those with the point-of-sale service again, for which nobody waits. */

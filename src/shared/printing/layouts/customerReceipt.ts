@@ -19,7 +19,7 @@ import {
 } from '../orderPrinter';
 import {type PictureName, pictureOf} from '../pictures';
 import type {PrintOrder} from '../printOrder';
-import {type PrintRow, printable, printableName, rowsOf, setIn, withTwoDecimals} from '../printRows';
+import {cutName, type PrintRow, printable, printableName, rowsOf, setIn, withTwoDecimals} from '../printRows';
 import {getPriceSummary, getRejectText, getServicePrice, type PrintSummaryRow} from '../printTexts';
 import {findRTPQrData} from '../readyToPickupQr';
 import {
@@ -117,7 +117,8 @@ async function printStatus(printer: IOrderPrinter, order: PrintOrder) {
 async function printCustomer(printer: IOrderPrinter, order: PrintOrder, rows: PrintRow[]) {
   await printer.setAlignment(Center);
   await printer.setFontSize(S32);
-  await printLines(printer, `ชื่อลูกค้า: ${printableName(order.customer?.name)}`);
+  const room = printer.getPrinterPaper() === PrinterPaper['80mm'] ? 13 : 7;
+  await printLines(printer, `ชื่อลูกค้า: ${cutName(order.customer?.name, room)}`);
   await printer.setFontSize(S24);
   await printer.printLine();
   await printer.setAlignment(Left);

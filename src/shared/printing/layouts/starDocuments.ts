@@ -10,7 +10,15 @@ import {getStore} from '@/store/current';
 import {getLogoPath} from '../logo';
 import {PrintBy} from '../orderPrinter';
 import type {PrintOrder} from '../printOrder';
-import {isNewRestaurantGroup, type PrintRow, printableName, rowsOf, setIn, withTwoDecimals} from '../printRows';
+import {
+  cutName,
+  isNewRestaurantGroup,
+  type PrintRow,
+  printableName,
+  rowsOf,
+  setIn,
+  withTwoDecimals,
+} from '../printRows';
 import {getCustomerType, getPriceSummary} from '../printTexts';
 import {isOpenOrder} from './customerReceipt';
 
@@ -70,7 +78,7 @@ export async function starReceipt(order: PrintOrder, business: Business, printBy
     ...(branch?.primary ? [text(branch.primary)] : []),
     ...(phone ? [text(`เบอร์ ${phone}`)] : []),
     firstRule(printBy),
-    text(`ชื่อลูกค้า: ${printableName(customer?.name)} (${printableName(customer?.phoneNumber) || '-'})`),
+    text(`ชื่อลูกค้า: ${cutName(customer?.name, 7)} (${printableName(customer?.phoneNumber) || '-'})`),
     ...(order.customerType === CUSTOMER_TYPE.DELIVERY && driver?.name
       ? [text(`คนขับ: ${printableName(driver.name)} (${driver.phoneNumber ?? ''})`)]
       : []),

@@ -1,3 +1,4 @@
+import {allPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {TGenRoamlyPromotionStatus, TGenRoamlyPromotionStatusFilter} from '@/services/graphql/enums';
@@ -129,6 +130,21 @@ export const deliveryPromotions = {
         return options;
       };
       return dispatch(busy(load));
+    },
+
+  /** A promotion as the server has it now; nothing where it is gone. It can't be asked for by itself. */
+  readRoamlyPromotion:
+    (promotionId: string, publicId: string): AppThunk<Promise<RoamlyPromotion | undefined>> =>
+    async (_dispatch, getState) => {
+      const shop = queryOf(getState(), publicId);
+      const readTab = (status: TGenRoamlyPromotionStatusFilter) =>
+        allPages(async token => {
+          const {my} = await getGraphqlSdk().getRoamlyPromotions({...shop, status, token});
+          const {items: data, nextPage} = required(my.promotion?.roamlyPromotions);
+          return {data, nextPage};
+        });
+      const tabs = await Promise.all(Object.values(TGenRoamlyPromotionStatusFilter).map(readTab));
+      return tabs.flat().find(({id}) => id === promotionId);
     },
 
   /** Every new promotion runs: one that is to wait is switched off right away. */

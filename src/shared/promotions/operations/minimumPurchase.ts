@@ -1,3 +1,4 @@
+import {allPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -43,14 +44,15 @@ const loadPage =
 const getActiveMinimumPurchasePromotionCount = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shop = queryOf(getState());
   const isWanted = wantedAnswer('number of order discounts', () => managedShop(getState()));
-  let count = 0;
-  for (const status of [PromotionStatus.Active, PromotionStatus.ComingSoon]) {
-    const [answer] = await execPromise(
-      getGraphqlSdk().getNumberOfMinimumPurchasePromotion({...shop, pageNumber: 1, status}),
-    );
-    count += answer?.my.promotion?.minimumPurchasePromotions?.numberOfEntities ?? 0;
-  }
+  const countOf = async (status: PromotionStatus) => {
+    const ask = getGraphqlSdk().getNumberOfMinimumPurchasePromotion({...shop, pageNumber: 1, status});
+    const [answer] = await execPromise(ask);
+    return answer?.my.promotion?.minimumPurchasePromotions?.numberOfEntities ?? 0;
+  };
+  const count = (await countOf(PromotionStatus.Active)) + (await countOf(PromotionStatus.ComingSoon));
   if (isWanted()) dispatch(eventPromotion.setNumberOfActiveMinPro(count));
+  const hasAny = count > 0 || (await countOf(PromotionStatus.Inactive)) > 0;
+  if (isWanted()) dispatch(eventPromotion.setHasOrderDiscounts(hasAny));
 };
 
 /** Changes the list as it is by now, and counts again. */
@@ -80,6 +82,22 @@ export const minimumPurchase = {
     (promotion: Pick<MinimumPurchasePromotion, 'date' | 'status'>): AppThunk<PromotionStatus> =>
     () =>
       currentStatus(promotion),
+
+  /** A promotion as the server has it now; nothing where it is gone. It can't be asked for by itself. */
+  readMinimumPurchasePromotion:
+    (id: string | number, publicId: string): AppThunk<Promise<MinimumPurchasePromotion | undefined>> =>
+    async (_dispatch, getState) => {
+      const shop = queryOf(getState(), publicId);
+      const readTab = (status: PromotionStatus) =>
+        allPages(async (token = '1') => {
+          const pageNumber = Number(token);
+          const {my} = await getGraphqlSdk().getMinimumPurchasePromotion({...shop, pageNumber, status});
+          const {data} = required(my.promotion?.minimumPurchasePromotions);
+          return {data, nextPage: data.length < PAGE_SIZE ? undefined : String(pageNumber + 1)};
+        });
+      const tabs = await Promise.all(Object.values(PromotionStatus).map(readTab));
+      return tabs.flat().find(({promotionId}) => String(promotionId) === String(id));
+    },
 
   createMinimumPurchasePromotionList: (input: CreatePromotionInput) =>
     busy(async ({dispatch, getState}) => {

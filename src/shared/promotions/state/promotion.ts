@@ -47,6 +47,8 @@ type State = {
     /** The kind of promotion that is listed. */
     type: PromotionType;
     promotionFilterVisible: boolean;
+    /** Whether the shop has any order discounts, be it those that are switched off. */
+    hasOrderDiscounts: boolean;
   };
 };
 
@@ -57,7 +59,7 @@ const initialState: State = {
   roamlyPromotionOptions: [],
   isFetching: false,
   hasFailed: {},
-  ui: {status: 'ACTIVE', type: 'SMP', promotionFilterVisible: false},
+  ui: {status: 'ACTIVE', type: 'SMP', promotionFilterVisible: false, hasOrderDiscounts: false},
 };
 const {set, keep} = fieldSetters<State>();
 
@@ -109,6 +111,9 @@ const slice = createSlice({
     },
     setPromotionFilterVisible({ui}, {payload}: PayloadAction<boolean>) {
       ui.promotionFilterVisible = payload;
+    },
+    setHasOrderDiscounts({ui}, {payload}: PayloadAction<boolean>) {
+      ui.hasOrderDiscounts = payload;
     },
     setRoamlyPromotionItemsOptions: keep('roamlyPromotionOptions'),
     resetPromotions: () => initialState,

@@ -12,6 +12,7 @@ import type {
 import type {Business} from '@/store/business';
 import {forManaged} from '@/store/forManaged';
 import {actionsImage, imageForm, type SentPhoto} from '@/store/operations/image';
+import {readNewest} from '@/store/operations/newestRecord';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
@@ -58,6 +59,17 @@ export const actionsCRM = {
           return setting;
         }),
       ),
+
+  /** Changes a part of the card. The server takes it whole: the rest goes out as others have set it by now. */
+  changeCRMSetting:
+    (restaurantId: string, changes: Partial<UpdateCrmSettingInput>): AppThunk<Promise<CrmSetting>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState(), 'User id not found');
+      const read = async () => (await getGraphqlSdk().getCRMSetting({userId, restaurantId})).my.crmSetting;
+      const {bahtToPointRatio, welcomeBonus, cover} = await dispatch(readNewest(read));
+      const stored = {bahtToPointRatio, welcomeBonus, coverId: cover?.id, restaurantId};
+      return dispatch(actionsCRM.updateCRMSetting({...stored, ...changes}));
+    },
 
   /** Switches the programme on or off; load the setting again to see it there. */
   updateCRMFeatured: (input: UpdateCrmFeaturedInput): AppThunk<Promise<UpdateCrmFeaturedFieldsFragment>> =>

@@ -6,6 +6,8 @@ import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
+import {DeliveryStatusType, deliveryStatusOf, nextChangeOf} from '../deliveryStatus';
+import {describeStatus} from '../statusText';
 
 const SECOND = 1000;
 
@@ -13,12 +15,33 @@ type DeliveryChange = {allowedToPlaceOrder: boolean; duration?: number};
 
 export const actionsDeliverySwitch = {
   /**
+   * Whether the shop is still open, or closed, as staff have seen it when they chose: a colleague may have changed it. If
+   * not they read what it is now, and until when, and decide anew.
+   */
+  isAsSeen:
+    (seen: Business): AppThunk<Promise<boolean>> =>
+    async dispatch => {
+      // A change that can't be made either tells that itself.
+      const [now = seen] = await execPromise(dispatch(actionsChain.getBusinessById(seen.id)));
+      const status = deliveryStatusOf(now);
+      if (status === deliveryStatusOf(seen)) return true;
+      const isOpen = status === DeliveryStatusType.Open;
+      const {title, description} = isOpen
+        ? {title: t('open_close.openRevamp'), description: ''}
+        : describeStatus(now, status, nextChangeOf(now, false)?.time);
+      dispatch(actionsAlert.setCustomAlert(title, description));
+      return false;
+    },
+
+  /**
    * Opens or closes the delivery of a shop, for good only if it doesn't follow its hours: so that is switched on first.
    * What is to happen is fixed when staff choose it: the first change may open or close the shop by itself.
    */
   changeByHand:
-    ({id, businessSetting}: Business, deliveryStatus: DeliveryChange): AppThunk<Promise<void>> =>
+    (business: Business, deliveryStatus: DeliveryChange): AppThunk<Promise<void>> =>
     async dispatch => {
+      if (!(await dispatch(actionsDeliverySwitch.isAsSeen(business)))) return;
+      const {id, businessSetting} = business;
       if (!businessSetting?.autoOpenCloseDelivery) {
         const setting = {id, autoOpenCloseDelivery: true};
         const [, failure] = await execPromise(dispatch(actionsChain.businessSettingUpdate(setting)));

@@ -12,7 +12,7 @@ import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
@@ -31,7 +31,7 @@ type Props = {
   read: (text: string) => Partial<Pick<CrmSetting, 'bahtToPointRatio' | 'welcomeBonus'>> | Fault;
 };
 
-/** The page for one value of the card, which is saved with all the others. */
+/** The page for one value of the card. */
 export function AmountForm({card, heading, label, unit, initialText, accepts, read}: Props) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
@@ -50,17 +50,15 @@ export function AmountForm({card, heading, label, unit, initialText, accepts, re
       dispatch(actionsAlert.setCustomAlert(changes.title, changes.message));
       return;
     }
-    const {bahtToPointRatio, welcomeBonus, cover} = card.setting;
-    const restaurantId = card.shop.businessInformation.publicId;
-    const sent = {bahtToPointRatio, welcomeBonus, coverId: cover?.id, restaurantId, ...changes};
-    const [saved] = await execPromise(dispatch(actionsCRM.updateCRMSetting(sent)));
+    const {publicId} = card.shop.businessInformation;
+    const [saved] = await execPromise(dispatch(actionsCRM.changeCRMSetting(publicId, changes)));
     // A failure has been shown.
     if (saved) leave();
   });
   return (
     <FormPage button={t('rewardCard.rewardPoint.save')} onPress={save} testID="rewardCard_save">
       <BackConfirmGuard enabled={isChanged} />
-      <Spinner visible={isSaving} />
+      <Saving visible={isSaving} />
       {heading}
       <View style={styles.row}>
         <FormTextField

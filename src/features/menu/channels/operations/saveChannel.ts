@@ -4,6 +4,7 @@ import type {MultiChannelInput} from '@/services/graphql/types.generated';
 import {mergeIntoNewest} from '@/store/operations/newestRecord';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
+import type {WaitFor} from '@/ui/Saving';
 import type {ChannelItem} from '../channelItem';
 import type {MultiChannel} from '../state/multiChannel';
 import {actionsMultiChannel} from './multiChannel';
@@ -35,16 +36,18 @@ const changeChannel =
 
 /**
  * Makes a channel, or changes the given one, and hands it back; nothing when that failed. Without its photo, where only
- * that can't be sent.
+ * that can't be sent. `waitFor` lets the user give it up until the photo is there.
  */
 export const saveChannel =
-  (form: ChannelForm, channel?: MultiChannel): AppThunk<Promise<MultiChannel | undefined>> =>
+  (form: ChannelForm, waitFor: WaitFor, channel?: MultiChannel): AppThunk<Promise<MultiChannel | undefined>> =>
   async (dispatch, getState) => {
     const {restaurantId, name, imageUrl} = form;
     const userId = selectUserId(getState());
     if (!userId) return undefined;
     const isNewPhoto = imageUrl !== '' && imageUrl !== channel?.image?.largeUrl;
-    const sentId = isNewPhoto ? await dispatch(sendPhoto(form)) : undefined;
+    const sent = isNewPhoto ? await waitFor(dispatch(sendPhoto(form)).then(id => ({id}))) : {id: undefined};
+    if (!sent) return undefined;
+    const sentId = sent.id;
     const toInput = (photoId?: string, text = name) => {
       return {restaurantId, name: text, delivery: true, takeAway: true, userId, photoId};
     };

@@ -8,13 +8,18 @@ import {eventDefaultMenuMartPhoto} from '../state/defaultMenuMartPhoto';
 import {actionsEditMenuPage} from '../state/editMenuPage';
 import {actionsDefaultMenuMartPhoto} from './defaultMenuMartPhoto';
 
-/** The upload that runs, of which there may be one for an editor that was closed since. */
-let upload: {sent: Promise<boolean>; isClosed: () => boolean} | undefined;
+type Upload = {sent: Promise<boolean>; isClosed: () => boolean};
+
+/** The newest upload that runs, of which there may be one for an editor that was closed since. */
+let newest: Upload | undefined;
 
 /** Ends with the editor's upload, and tells whether it went well. A save would send the photo before it. */
-export const whenPhotoIsSent = async () => !upload || upload.isClosed() || upload.sent;
+export const whenPhotoIsSent = async () => !newest || newest.isClosed() || newest.sent;
 
-/** Uploads the photo of the edited item, and puts it into the form unless the editor was closed meanwhile. */
+/**
+ * Uploads the photo of the edited item, and puts it into the form unless the editor was closed or another photo chosen
+ * meanwhile.
+ */
 export const sendItemPhoto =
   (
     url: string,
@@ -24,21 +29,24 @@ export const sendItemPhoto =
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const shown = getState().ui.editMenuPage.photo;
-    const send = dispatch(actionsMenu.uploadImage(url, PHOTO_UPLOAD_TYPE.MENU, onProgress, restaurantId));
-    const sent = execPromise(send).then(([photo]) => {
-      // One of the platform's may have been chosen meanwhile.
-      if (photo && !isClosed() && getState().ui.editMenuPage.photo === shown) {
+    const upload: Upload = {isClosed, sent: Promise.resolve(false)};
+    const tell = (part: number) => newest === upload && onProgress(part);
+    const send = async () => {
+      const request = actionsMenu.uploadImage(url, PHOTO_UPLOAD_TYPE.MENU, tell, restaurantId);
+      const [photo] = await execPromise(dispatch(request));
+      if (photo && newest === upload && !isClosed() && getState().ui.editMenuPage.photo === shown) {
         dispatch(actionsEditMenuPage.setEditMenuPage({photo: {url, id: String(photo.id)}}));
         // The item has a photo: those that are still searched for come too late.
         dispatch(eventDefaultMenuMartPhoto.setAsked(undefined));
       }
       return Boolean(photo);
-    });
-    const current = {sent, isClosed};
-    upload = current;
-    await sent;
+    };
+    newest = upload;
+    upload.sent = send();
+    await upload.sent;
+    tell(1);
     // The next save goes on with the photo that the form shows.
-    if (upload === current) upload = undefined;
+    if (newest === upload) newest = undefined;
   };
 
 /** Looks for photos of the platform that fit the name, while the item has none. */

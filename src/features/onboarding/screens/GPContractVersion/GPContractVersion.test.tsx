@@ -2,8 +2,10 @@ import {act, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
 import {eventConfig} from '@/config/state/config';
+import {facts} from '@/device/facts/index.memory';
 import {WebPage} from '@/device/webPage';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
+import {mayOpenContract} from '@/shared/finance/state/ePayment';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
@@ -52,6 +54,21 @@ test('a page that does not load keeps nobody from the orders', async () => {
   act(() => page().onError?.({description: 'No connection', url: SITE, code: -2}));
   act(goBack);
   expect(isOpen()).toBe(false);
+  expect(mayOpenContract(getState())).toBe(false);
+});
+
+test.each([true, false])('in a browser a page counts as loaded once it speaks: %s', async speaks => {
+  facts.os = 'web';
+  await open({isMandatory: true});
+  jest.useFakeTimers();
+  act(() => openRoute('homepage'));
+  act(() => openRoute('gpContractVersion'));
+  if (speaks) await act(async () => void page().onMessage?.('{"action": "GET_CONTEXT"}', SITE));
+  act(() => jest.advanceTimersByTime(10_000));
+  jest.useRealTimers();
+  facts.os = 'android';
+  act(goBack);
+  expect(isOpen()).toBe(speaks);
 });
 
 test('who has other shops goes on with those', async () => {

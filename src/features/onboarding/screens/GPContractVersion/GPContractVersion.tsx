@@ -3,7 +3,9 @@ import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'reac
 import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {useGPContractBackHiddenEnabled, useGPContractNovateEnabled} from '@/config/flags';
+import {facts} from '@/device/facts';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
+import {eventEPayment} from '@/shared/finance/state/ePayment';
 import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
 import {isFlowDone} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
@@ -16,6 +18,9 @@ import {BackArrow} from '@/ui/BackArrow';
 import {useBackLeavesApp} from '@/ui/useBackLeavesApp';
 import {useHeldScreen} from '@/ui/useHeldScreen';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+
+/** A page that can be read has said something to the app by then. */
+const LONGEST_SILENCE = 10_000;
 
 /** The question as it stood when the page opened: it stays that of its shop. */
 function readQuestion() {
@@ -41,6 +46,7 @@ const GPContractVersion: Screen = ({navigation}) => {
   const isBackHidden = useGPContractBackHiddenEnabled();
   // A page that can't be read can't be accepted: nobody is kept from the orders by it.
   const [hasFailed, setHasFailed] = useState(!url);
+  const [hasSpoken, setHasSpoken] = useState(false);
   const isFree = useRef(false);
   const allowLeaving = useHeldScreen(Boolean(isMandatory) && !hasOtherShops && !hasFailed, {letsOn: true});
   const leave = useLeaveScreen();
@@ -51,6 +57,15 @@ const GPContractVersion: Screen = ({navigation}) => {
     allowLeaving();
     leave();
   };
+  useEffect(() => {
+    if (hasFailed) dispatch(eventEPayment.setContractPageFailedAt(Date.now()));
+  }, [dispatch, hasFailed]);
+  // Browsers don't tell an error page from others: only the right one speaks.
+  useEffect(() => {
+    if (facts.os !== 'web' || hasSpoken) return undefined;
+    const timer = setTimeout(() => setHasFailed(true), LONGEST_SILENCE);
+    return () => clearTimeout(timer);
+  }, [hasSpoken]);
   const back = useEffectEvent(() => (isNovate || hasFailed ? leaveFreely() : leave()));
 
   const isClosed = isNovate ? isBackHidden && isAsked : isMandatory && !isChain;
@@ -75,7 +90,10 @@ const GPContractVersion: Screen = ({navigation}) => {
   };
   return (
     <OMXWebview
-      onMessage={message => isFlowDone(message) && finish()}
+      onMessage={message => {
+        setHasSpoken(true);
+        if (isFlowDone(message)) finish();
+      }}
       testID="webview_gpContractVersion"
       url={url}
       webviewProps={{

@@ -8,6 +8,7 @@ import {navigate} from '@/base/navigate';
 import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
+import {THandleErrorResponse} from '@/services/graphql/errors';
 import {showFailure} from '@/services/graphql/showFailure';
 import {MenuNameSuggestion} from '@/shared/menu/MenuNameSuggestion';
 import {actionsMenu} from '@/shared/menu/operations/menu';
@@ -30,15 +31,19 @@ import {Icon} from '@/ui/Icon';
 import {LoadingMore} from '@/ui/LoadingMore';
 import {PriceField} from '@/ui/PriceField';
 import {imagePicker} from '@/ui/photos/pickPhoto';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Orange, Red, Space} from '@/ui/tokens';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingAddMenu} from '../../steps/trackers';
 import {useStep} from '../../steps/useStep';
 import {type FirstItem, findFaults, noItem, toInput} from './firstItem';
 import {ItemPhoto} from './ItemPhoto';
+import {useFirstItem} from './useFirstItem';
 
-type Faults = Partial<ReturnType<typeof findFaults>>;
+type Faults = Partial<ReturnType<typeof findFaults>> & {taken?: boolean};
+
+/** In the server's refusal. */
+const NAME_IS_TAKEN = 'already has a product name';
 
 /** Brings what is missing into sight: the groups stand far below the name. */
 function useFaultInSight() {
@@ -64,6 +69,7 @@ export default function AddMenu({navigation}: ScreenProps) {
   const [item, setItem] = useState(noItem);
   const [saved, setSaved] = useState<FirstItem>();
   const [faults, setFaults] = useState<Faults>({});
+  const saveItem = useFirstItem();
   const inSight = useFaultInSight();
   useStep();
 
@@ -91,16 +97,21 @@ export default function AddMenu({navigation}: ScreenProps) {
     if (uri) upload(uri);
   };
 
-  const [save, isSaving] = useOneAtATime(async () => {
-    const found = findFaults(item, isMart);
+  const tell = (found: Faults) => {
     setFaults(found);
     inSight.showFault(found);
+  };
+  const [save, isSaving] = useOneAtATime(async () => {
+    const found = findFaults(item, isMart);
+    tell(found);
     if (Object.values(found).includes(true) || !shop || !userId) return;
     // Whoever comes back from the end and changes nothing goes on again.
     if (item !== saved) {
-      const [created, failure] = await execPromise(dispatch(actionsMenu.createMenu(toInput(item, userId, shop.id))));
-      if (!created) {
-        showFailure(failure);
+      const [, failure] = await execPromise(saveItem(toInput(item, userId, shop.id)));
+      if (failure) {
+        const isTaken = failure instanceof THandleErrorResponse && failure.errorMessage.includes(NAME_IS_TAKEN);
+        if (isTaken) tell({...found, taken: true});
+        else showFailure(failure);
         return;
       }
       setSaved(item);
@@ -123,7 +134,7 @@ export default function AddMenu({navigation}: ScreenProps) {
         isMart={isMart}
         faults={faults}
         name={item.name}
-        onChange={name => change({name}, {empty: false, emojiName: false})}
+        onChange={name => change({name}, {empty: false, emojiName: false, taken: false})}
       />
       <PriceField
         $errorMessage={faults.price ? t('error.number_format') : undefined}
@@ -185,7 +196,7 @@ export default function AddMenu({navigation}: ScreenProps) {
         testID="onboardingAddMenu_continue"
         text={t('onboarding.menu.next')}
       />
-      <Spinner visible={isSaving} />
+      <Saving visible={isSaving} />
     </CustomSafeAreaView>
   );
 }
@@ -198,7 +209,9 @@ function ItemName({name, onChange, isMart, faults}: NameProps) {
     ? t('menu.error_menu_name_required')
     : faults.emojiName
       ? t('error.special_character')
-      : undefined;
+      : faults.taken
+        ? t('menu.editMenu.alertDuplicateMenu.message', {value: name})
+        : undefined;
   return (
     <View style={styles.above}>
       <FormTextField

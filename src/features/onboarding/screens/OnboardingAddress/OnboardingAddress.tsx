@@ -11,7 +11,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {actionsOnboardingAddressPage} from '../../state/onboardingAddressPage';
 import {StepTitle} from '../../steps/StepTitle';
 import {saveInformation} from '../../steps/saveInformation';
@@ -98,7 +98,7 @@ export default function Address({navigation}: ScreenProps) {
           value={form[name].value}
         />
       ))}
-      <Spinner visible={isSaving} />
+      <Saving visible={isSaving} />
     </FormPage>
   );
 }

@@ -6,11 +6,13 @@ import {navigate} from '@/base/navigate';
 import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
+import {isAway, THandleErrorResponse} from '@/services/graphql/errors';
+import {showFailure} from '@/services/graphql/showFailure';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {mergeIntoNewest} from '@/store/operations/newestRecord';
+import {mergeIntoNewest, readNewest} from '@/store/operations/newestRecord';
 import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
@@ -21,13 +23,24 @@ import {FlatList} from '@/ui/FlatList';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {LoadingMore} from '@/ui/LoadingMore';
+import {Saving} from '@/ui/Saving';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {RemoveRow} from '../../steps/RemoveRow';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingMenuGroup} from '../../steps/trackers';
 import {useStep} from '../../steps/useStep';
-import {type GroupRow, newRow, removeRow, toInput, toRows, withFaults} from './groupRows';
+import {
+  type GroupRow,
+  hasFaults,
+  joinArrived,
+  markSent,
+  newRow,
+  removeRow,
+  toInput,
+  toRows,
+  withFaults,
+} from './groupRows';
 
 /** The store may hold the menu of another shop by now. */
 const loadGroups =
@@ -41,15 +54,28 @@ const loadGroups =
 const saveGroups =
   (rows: GroupRow[], businessId: number): AppThunk<Promise<MenuGroup[]>> =>
   async dispatch => {
+    const read = actionsMenu.readMenuGroups(businessId);
+    const known = rows.some(({sentAs}) => sentAs) ? joinArrived(rows, await dispatch(readNewest(read))) : rows;
     const {request} = await dispatch(
       mergeIntoNewest({
-        read: actionsMenu.readMenuGroups(businessId),
-        opened: rows.flatMap(({menuGroup}) => menuGroup ?? []),
-        edited: toInput(rows, businessId),
+        read,
+        opened: known.flatMap(({menuGroup}) => menuGroup ?? []),
+        edited: toInput(known, businessId),
         untouched: groups => toInput(toRows(groups), businessId),
       }),
     );
-    return dispatch(actionsMenu.updateMultipleMenuGroup(request));
+    return dispatch(actionsMenu.updateMultipleMenuGroup(request, {showDefaultAlert: false}));
+  };
+
+/** The rows after a save that failed, with the names that are taken. Whatever else it was is told. */
+const explainFailure =
+  (rows: GroupRow[], businessId: number, failure: unknown): AppThunk<Promise<GroupRow[]>> =>
+  async dispatch => {
+    const isRefused = failure instanceof THandleErrorResponse && !isAway(failure);
+    const [groups] = isRefused ? await execPromise(dispatch(actionsMenu.readMenuGroups(businessId))) : [];
+    const marked = withFaults(rows, groups);
+    if (!hasFaults(marked)) showFailure(failure);
+    return isAway(failure) ? markSent(rows) : marked;
   };
 
 const atLeastOne = (rows: GroupRow[]) => (rows.length > 0 ? rows : [newRow]);
@@ -87,10 +113,12 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
     if (!businessId || !loaded) return;
     const checked = withFaults(loaded);
     setMenuGroups(checked);
-    if (checked.some(({primaryName}) => primaryName.errorMessage)) return;
-    const input = toInput(checked, businessId);
-    const [groups] = await execPromise(dispatch(actionsMenu.updateMultipleMenuGroup(input)));
-    if (!groups) return;
+    if (hasFaults(checked)) return;
+    const [groups, failure] = await execPromise(dispatch(saveGroups(checked, businessId)));
+    if (!groups) {
+      setMenuGroups(await dispatch(explainFailure(checked, businessId, failure)));
+      return;
+    }
     setMenuGroups(atLeastOne(toRows(groups)));
     trackOnboardingMenuGroup.next(checked.length);
     if (navigation.isFocused()) navigate('onboardingAddMenu');
@@ -127,7 +155,8 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
         showsVerticalScrollIndicator={false}
       />
       <ButtonBar onPress={save} testID="onboardingMenuGroup_continue" text={t('onboarding.menugroup.next')} />
-      <Spinner visible={isSaving || (businessId !== undefined && !loaded)} />
+      <Saving visible={isSaving} />
+      <Spinner visible={businessId !== undefined && !loaded} />
     </CustomSafeAreaView>
   );
 }

@@ -12,6 +12,8 @@ export type GroupRow = {
   menuGroup?: MenuGroup;
   /** The server still has it, and is told with the others. */
   deleted: boolean;
+  /** The name under which a new one went out, while nobody knows whether it arrived. */
+  sentAs?: string;
 };
 
 export const newRow: GroupRow = {primaryName: {value: ''}, deleted: false};
@@ -25,7 +27,18 @@ export const toRows = (groups: MenuGroup[]): GroupRow[] =>
 export const removeRow = (rows: GroupRow[], index: number): GroupRow[] =>
   rows.flatMap((row, place) => {
     if (place !== index) return row;
-    return row.menuGroup ? {...row, deleted: true} : [];
+    return row.menuGroup || row.sentAs ? {...row, deleted: true} : [];
+  });
+
+/** The rows after a save without a clear answer. */
+export const markSent = (rows: GroupRow[]): GroupRow[] =>
+  rows.map(row => (row.menuGroup ? row : {...row, sentAs: row.sentAs ?? sanitizeName(row.primaryName.value)}));
+
+/** New groups that did arrive are those that stand there under their names: the next save changes them. */
+export const joinArrived = (rows: GroupRow[], groups: MenuGroup[]): GroupRow[] =>
+  rows.flatMap(({sentAs, ...row}) => {
+    const menuGroup = sentAs ? groups.find(({name}) => name?.primary === sentAs) : row.menuGroup;
+    return row.deleted && !menuGroup ? [] : {...row, menuGroup};
   });
 
 function faultOf({primaryName, deleted}: GroupRow): string | undefined {
@@ -35,8 +48,23 @@ function faultOf({primaryName, deleted}: GroupRow): string | undefined {
   return isValidName(name) ? undefined : t('error.special_character');
 }
 
-export const withFaults = (rows: GroupRow[]): GroupRow[] =>
-  rows.map(row => ({...row, primaryName: {value: row.primaryName.value, errorMessage: faultOf(row)}}));
+/** Marks what can't be saved, such as a name that another row has, or one of the groups. */
+export function withFaults(rows: GroupRow[], groups: MenuGroup[] = []): GroupRow[] {
+  const isTaken = (row: GroupRow, place: number) => {
+    const name = sanitizeName(row.primaryName.value);
+    const isOwn = (id: string) => rows.some(({menuGroup}) => menuGroup?.id === id);
+    return (
+      rows.slice(0, place).some(other => !other.deleted && sanitizeName(other.primaryName.value) === name) ||
+      groups.some(group => group.name?.primary === name && !isOwn(group.id))
+    );
+  };
+  return rows.map((row, place) => {
+    const taken = !row.deleted && isTaken(row, place) ? t('menugroup.alertDuplicateGroup.errorMessage') : undefined;
+    return {...row, primaryName: {value: row.primaryName.value, errorMessage: faultOf(row) ?? taken}};
+  });
+}
+
+export const hasFaults = (rows: GroupRow[]) => rows.some(({primaryName}) => primaryName.errorMessage);
 
 export const toInput = (rows: GroupRow[], restaurantId: number): UpdateAllMenuGroupInput => ({
   restaurantId,

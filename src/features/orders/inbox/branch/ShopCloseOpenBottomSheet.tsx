@@ -5,6 +5,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {useNextStateChange} from '@/shared/shop/deliveryStatus';
 import {formatStateChange} from '@/shared/shop/openingHours';
+import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {AppButton} from '@/ui/AppButton';
@@ -79,7 +80,11 @@ function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
     );
     onClose();
     const deliveryStatus = {allowedToPlaceOrder: !isOpen, duration: period.duration};
-    fireAndForget(dispatch(actionsRestaurant.updateBusinessById({id: business.id, deliveryStatus})));
+    const change = async () => {
+      if (!(await dispatch(actionsDeliverySwitch.isAsSeen(business)))) return;
+      await dispatch(actionsRestaurant.updateBusinessById({id: business.id, deliveryStatus}));
+    };
+    fireAndForget(change());
   };
 
   return (

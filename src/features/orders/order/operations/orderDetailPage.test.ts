@@ -10,6 +10,7 @@ import {stored} from '@/device/storage/index.memory';
 import {t} from '@/i18n/i18n';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {printMutex} from '@/shared/printing/locks';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {eventPrinter} from '@/shared/printing/state/printer';
@@ -102,6 +103,11 @@ describe('accepting an order', () => {
     accept(backend.world, order.id, 'A colleague');
     await expect(press('IN_PROGRESS')).rejects.toThrow("can't become IN_PROGRESS");
     await until(() => getState().orderDetail.value?.orderStatus === 'IN_PROGRESS');
+    // There is nothing to report.
+    expect([getState().toast.text, getState().errorPopup.apiError]).toEqual([
+      t('order.overtaken.accepted', {value: getOrderLabel({id: order.id, orderId: order.code})}),
+      undefined,
+    ]);
   });
 
   it('prints nothing and sends nobody to cook when the platform cancels it at the same moment', async () => {
@@ -297,9 +303,10 @@ it.each<[string, OrderStatus, string, Partial<OrderDetail>, string[], string[]]>
 
 it('a row of the list changes an order and nothing else', async () => {
   const {id} = await open('IN_PROGRESS');
-  const change = () => dispatch(actionsOrderDetailPage.updateOrderStatusById(id, 'READY_TO_PICK_UP'));
-  await expect(change()).resolves.toEqual({orderId: id, status: 'READY_TO_PICK_UP'});
-  await expect(change()).rejects.toThrow('READY_TO_PICK_UP');
+  const change = dispatch(actionsOrderDetailPage.updateOrderStatusById(id, 'READY_TO_PICK_UP'));
+  await expect(change).resolves.toEqual({orderId: id, status: 'READY_TO_PICK_UP'});
+  backend.fail({operation: 'orderStatusMarkFinish', message: '409 Not yet'});
+  await expect(dispatch(actionsOrderDetailPage.updateOrderStatusById(id, 'FINISH'))).rejects.toThrow('409');
   expect(goBack).not.toHaveBeenCalled();
 });
 

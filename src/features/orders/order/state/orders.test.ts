@@ -150,3 +150,18 @@ it('knows the tab of a status', () => {
   ]);
   expect(mapOrderListStateToOrderStatus('IN_PROGRESS_WITH_READY_TO_PICKUP')).toBe('IN_PROGRESS');
 });
+
+it('keeps one page of finished orders while nobody looks at them, and cuts no other list', () => {
+  const file = (status: string, count: number) => {
+    for (let id = 1; id <= count; id++) dispatch(eventOrders.updateOrder(order(id, status)));
+  };
+  file('CREATED', 50);
+  expect(ids('created')).toHaveLength(50);
+  dispatch(eventOrders.lookAt({status: 'FINISH', isLookedAt: true}));
+  dispatch(eventOrders.setCursor({status: 'FINISH', cursor: 'next'}));
+  file('FINISH', 50);
+  expect(ids('finish')).toHaveLength(50);
+  dispatch(eventOrders.lookAt({status: 'FINISH', isLookedAt: false}));
+  dispatch(eventOrders.updateOrder(order(51, 'FINISH')));
+  expect([ids('finish').length, ids('finish').at(-1), lists().finish.cursor]).toEqual([20, 51, null]);
+});

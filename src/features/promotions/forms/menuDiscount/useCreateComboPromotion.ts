@@ -30,7 +30,7 @@ export function useCreateComboPromotion() {
     const {discountType, id: smpId, menuItemId, discountAmount: discountValue} = created;
     const c = link && {...link, discountType, smpId, menuItemId, discountValue};
     customTrackEvent({ec: 'createPromotionFinish', ea, el: 'promotion', c});
-    dispatch(promotionList.showTabOf(shop.id, form.startDate));
+    dispatch(promotionList.showNew(shop.id, PromotionType.SMP, form.startDate));
     backToList({promotionType: PromotionType.SMP});
   };
 

@@ -75,6 +75,7 @@ it('makes a discount in two pages, after a look at its terms, and leads to where
   expect(frontParams()).toEqual({createdSuccess: true});
   expect(discounts()[0]).toMatchObject({minimumAmount: 200, discount: 91, quota: {maxUserQuota: 2}});
   expect(getState().ui.minimumPurchasePromotionPage.discount.value).toBe('');
+  expect(getState().promotion.ui.type).toBe('MINIMUM_PURCHASE_PROMOTION');
   const listed = () => getState().promotion.minimumPurchasePromotions.data.map(({info}) => info.discount);
   await waitFor(() => expect(listed()).toContain(91));
 });

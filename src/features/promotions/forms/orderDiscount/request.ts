@@ -54,7 +54,8 @@ export function toOrderDiscount(page: MinimumPurchasePromotionPage, quotas: Enab
       maxDiscount: limit(page.isMaximumDiscount, page.maximumDiscount.value),
     },
     quota: {
-      maxQuota: limit(quotas.limitPromotion, quotas.amountPromotion),
+      // Without an end the total isn't on the screen.
+      maxQuota: limit(quotas.limitPromotion && !page.noExpired.value, quotas.amountPromotion),
       maxUserQuota: limit(quotas.limitPerUser, quotas.amountPerUser),
       maxDailyQuota: limit(quotas.limitPerDay, quotas.amountPerDay),
     },

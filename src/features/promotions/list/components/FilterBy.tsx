@@ -1,46 +1,89 @@
+import {skipToken} from '@reduxjs/toolkit/query';
 import {ScrollView, StyleSheet} from 'react-native';
 
+import {navigate} from '@/base/navigate';
 import {useReportRevampEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {currentLocale, t} from '@/i18n/i18n';
 import {FilterPromotionType, PromotionType} from '@/shared/promotions/kinds';
+import {useGetPromotionBundlesQuery} from '@/shared/promotions/promotionBundleApi';
 import {useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/OneShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
+import {canListOrderDiscounts} from '../selectors';
+
 type Props = {currentType: PromotionType; onSelect: (type: PromotionType) => void};
 
-/** Leads from the discounts on menu items to the promotions on the delivery service, where there are some. */
+/** The kinds on the delivery service that the shop has, with the one that is listed. */
+function useKinds(listed: PromotionType): PromotionType[] {
+  const hasDeliveryPromotions = useAppSelector(({promotion}) => promotion.ui.promotionFilterVisible);
+  const hasOrderDiscounts = useAppSelector(({promotion}) => promotion.ui.hasOrderDiscounts);
+  const isPos = useRestaurant()?.mxEnabled === true;
+  const isOrderDiscount = listed === PromotionType.MINIMUM_PURCHASE_PROMOTION;
+  if (!FilterPromotionType.includes(listed) && !isOrderDiscount) return [];
+  const own = isPos ? PromotionType.ROAMLY : PromotionType.SMP;
+  return [
+    ...(hasDeliveryPromotions ? FilterPromotionType : [own]),
+    ...(isOrderDiscount || (hasOrderDiscounts && canListOrderDiscounts(listed))
+      ? [PromotionType.MINIMUM_PURCHASE_PROMOTION]
+      : []),
+  ];
+}
+
+/** Whether there are hot sets under the tab. They have a page of their own. */
+function useHasSets(isOffered: boolean) {
+  const restaurantId = useListedShop()?.id;
+  const status = useAppSelector(({promotion}) => promotion.ui.status);
+  const {currentData: sets = []} = useGetPromotionBundlesQuery(
+    isOffered && restaurantId ? {restaurantId, status} : skipToken,
+  );
+  return sets.length > 0;
+}
+
+/** Leads from one kind of promotion on the delivery service to the others, as far as there are some. */
 export function FilterBy({currentType, onSelect}: Props) {
   const isSmall = useReportRevampEnabled();
-  const hasDeliveryPromotions = useAppSelector(({promotion}) => promotion.ui.promotionFilterVisible);
+  const kinds = useKinds(currentType);
+  const hasSets = useHasSets(kinds.length > 0);
   const suffix = useRemoteConfigValue('promotionTabName')[currentLocale()] ?? '';
-  const ownName = t('promotionType.roamlyPromotionType.smp') + suffix;
-  if (!FilterPromotionType.includes(currentType)) return null;
-  if (!hasDeliveryPromotions) {
+  const names: Partial<Record<PromotionType, string>> = {
+    [PromotionType.SMP]: t('promotionType.roamlyPromotionType.smp') + suffix,
+    [PromotionType.ROAMLY]: t('promotionType.roamlyPromotionType.roamlyPromotion'),
+    [PromotionType.MINIMUM_PURCHASE_PROMOTION]: t('promotionType.roamlyPromotionType.minimumBillDiscount'),
+  };
+  if (kinds.length < 2 && !hasSets) {
     return currentType === PromotionType.SMP ? (
       <AppText fontSize="S16" fontWeight="Bold" style={styles.title}>
-        {ownName}
+        {names[currentType]}
       </AppText>
     ) : null;
   }
+  const chips = [
+    ...kinds.map(kind => ({kind, name: names[kind], press: () => onSelect(kind)})),
+    ...(hasSets
+      ? [{kind: 'sets', name: t('promotionBundle.title'), press: () => navigate('bundlePromotionList')}]
+      : []),
+  ];
   return (
     <ScrollView role="tablist" horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
-      {FilterPromotionType.map(type => {
-        const isSelected = type === currentType;
+      {chips.map(({kind, name, press}) => {
+        const isSelected = kind === currentType;
         return (
           <TouchableOpacity
-            key={type}
+            key={kind}
             accessibilityRole="tab"
             aria-selected={isSelected}
             hitSlop={{top: 10, bottom: 10}}
-            onPress={() => onSelect(type)}
+            onPress={press}
             style={[styles.chip, isSmall && styles.small, isSelected && styles.selected]}
-            testID={`promotionList_filter_${type}`}
+            testID={`promotionList_filter_${kind}`}
           >
             <AppText fontSize={isSmall ? 'S12' : 'S14'} color={isSelected ? Orange[600] : Gray[550]}>
-              {type === PromotionType.SMP ? ownName : t('promotionType.roamlyPromotionType.roamlyPromotion')}
+              {name}
             </AppText>
           </TouchableOpacity>
         );

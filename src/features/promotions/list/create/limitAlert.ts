@@ -11,7 +11,7 @@ export const tellLimit = (texts: Texts, limit: number) =>
     {text: t(`${texts}.understand`)},
   ]);
 
-/** Whether as many order discounts run, or are to come, as may; if so, it tells the user. */
+/** Whether as many order discounts run, or are to come, as may; if so, it tells the user. Nothing counted is no limit. */
 export const refuseAtOrderDiscountLimit = (): AppThunk<boolean> => (dispatch, getState) => {
   const {limitPromotion} = getRemoteConfigValue('minimumPurchasePromotionConfig');
   if (getState().promotion.minimumPurchasePromotions.numberOfEntities < limitPromotion) return false;

@@ -2,10 +2,13 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {withinTime} from '@/base/withinTime';
 import {useIsFilterPartnerGroup} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {PromotionCreateType, PromotionType} from '@/shared/promotions/kinds';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
@@ -51,11 +54,18 @@ function hasContractFor(choice: PromotionCreateType): boolean {
   return true;
 }
 
-function createOrderDiscount() {
+/** Nobody waits longer for the number of order discounts: the server refuses one too many, too. */
+const LONGEST_COUNT = 10_000;
+
+async function createOrderDiscount() {
   const {dispatch, getState} = getStore();
   const {restaurant, storage} = getState();
   const known = {...storage.newBadgeMinimumPurchasePromotion, [restaurant.value?.id ?? 0]: false};
   fireAndForget(dispatch(actionsStorage.set('newBadgeMinimumPurchasePromotion', known)));
+  const opener = getCurrentRoute();
+  const count = dispatch(actionsPromotion.getActiveMinimumPurchasePromotionCount());
+  await execPromise(withinTime(count, LONGEST_COUNT, 'The order discounts were not counted'));
+  if (getCurrentRoute() !== opener) return;
   if (!dispatch(refuseAtOrderDiscountLimit())) navigate('minimumPurchasePromotionCreate');
 }
 
@@ -63,6 +73,7 @@ function createOrderDiscount() {
 export function useCreateFlow({isFromSuggestion, open}: Options) {
   const hidesPartners = useIsFilterPartnerGroup();
   const {isExceed, limit} = useCreateLimitPOSPromotionConfig();
+  const [openOrderDiscount, isCounting] = useOneAtATime(createOrderDiscount);
   const {dispatch, getState} = getStore();
   const label = isFromSuggestion ? BUNDLE_PROMO_EVENT_LABEL : undefined;
 
@@ -100,7 +111,7 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
     if (!hasContractFor(choice)) return;
     dispatch(actionsCreatePromotionPage.setCreatePromotionPage({type: choice}));
     if (choice === ComboPromotion) createCombo(partner);
-    else if (choice === MinimumPurchasePromotion) createOrderDiscount();
+    else if (choice === MinimumPurchasePromotion) openOrderDiscount();
     else if (choice === ROAMLY) navigate('editPromotion');
     else createMenuDiscount();
   };
@@ -125,5 +136,5 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
     else open('createType');
   };
 
-  return {onCreatePromotion, createPromotion, goToSelectMenu};
+  return {onCreatePromotion, createPromotion, goToSelectMenu, isCounting};
 }

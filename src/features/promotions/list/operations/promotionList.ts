@@ -14,7 +14,7 @@ import {isManaged} from '@/store/forManaged';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import {actionsCreatePromotionPage} from '../../forms/state/createPromotionPage';
-import {selectorPromotionList} from '../selectors';
+import {canListOrderDiscounts, selectorPromotionList} from '../selectors';
 
 // Requests tell their own failures: the screen shows what is in the store.
 
@@ -57,12 +57,14 @@ export const promotionList = {
     } else if (ui.type === PromotionType.ROAMLY) dispatch(start(actionsPromotion.loadMoreRoamlyPromotion()));
   },
 
-  /** Shows the tab that a new promotion of the shop belongs to. One that is shown already has it by now. */
-  showTabOf:
-    (shopId: number, startDate: ConfigType): AppThunk =>
+  /** Shows the kind and the tab of a new promotion of the shop. Where they are shown already, it is there by now. */
+  showNew:
+    (shopId: number, kind: PromotionType, startDate: ConfigType): AppThunk =>
     (dispatch, getState) => {
       const tab = tabOf(startDate);
-      if (!isManaged(shopId) || getState().promotion.ui.status === tab) return;
+      const {type, status} = getState().promotion.ui;
+      if (!isManaged(shopId) || (type === kind && status === tab)) return;
+      dispatch(eventPromotion.setCurrentType(kind));
       dispatch(eventPromotion.setCurrentStatus(tab));
       dispatch(load());
     },
@@ -77,9 +79,7 @@ export const promotionList = {
       const userId = selectUserId(state);
       const businessId = state.restaurant.value?.id;
       const {type} = state.promotion.ui;
-      if (type === PromotionType.MINIMUM_PURCHASE_PROMOTION) {
-        dispatch(start(actionsPromotion.getActiveMinimumPurchasePromotionCount()));
-      }
+      if (canListOrderDiscounts(type)) dispatch(start(actionsPromotion.getActiveMinimumPurchasePromotionCount()));
       if (!FilterPromotionType.includes(type) || !userId || !businessId) return;
       dispatch(
         start(

@@ -17,7 +17,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 
@@ -106,7 +106,7 @@ function NumbersForm({business}: {business: Business}) {
       <PermissionWrapper scope="BIZINFO_MANAGE">
         <ButtonBar onPress={() => save()} testID="contactInfo_save" text={t('settings.contact_info_save')} />
       </PermissionWrapper>
-      <Spinner visible={isSaving} />
+      <Saving visible={isSaving} />
     </>
   );
 }

@@ -4,6 +4,7 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';
+import {Spinner} from '@/ui/Spinner';
 
 import {EmployeeOutlined} from './icons';
 import {SettingList} from './SettingList';
@@ -11,7 +12,7 @@ import {useSetting} from './useSetting';
 
 /** What belongs to the person. */
 export function Account() {
-  const {navigateSetting} = useSetting();
+  const {navigateSetting, isOpening} = useSetting();
   const isRefactored = useRefactorShowErrorPopupLogicEnabled();
   const isReady = useAppSelector(({appReady}) => appReady.mainMenuReady);
   const isVerified = useAppSelector(({userSettings}) => Boolean(userSettings.value?.emailVerifiedTime));
@@ -40,6 +41,8 @@ export function Account() {
           hidden: !hasStaff || !mayManageStaff,
         },
       ]}
-    />
+    >
+      <Spinner visible={isOpening} />
+    </SettingList>
   );
 }

@@ -1,18 +1,22 @@
 import {RATE_APP_URL} from '@/base/constants/addresses';
+import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {navigate} from '@/base/navigate';
+import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
 import type {RouteName} from '@/navigation/routeTypes';
 import {manageStaff} from '@/shared/namespaces/manageStaff';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useExpatTranslationReddotByKey} from '@/shared/shop/expatTranslation';
 import {useSignup} from '@/shared/shop/useSignup';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsStorage} from '@/store/operations/storage';
-import {getNamespaceById} from '@/store/state/namespace';
-import type {AppThunk} from '@/store/types';
+import {getNamespaceById, type Namespace} from '@/store/state/namespace';
+import type {AppThunk, RootState} from '@/store/types';
+import {actionsToast} from '@/ui/operations/toast';
 
 import {settingsTracker} from '../../settingsTracker';
 import {writeFeedback} from './feedback';
@@ -46,11 +50,23 @@ const openRewardCard = (): AppThunk => (dispatch, getState) => {
   else navigate(business?.posEnabled ? 'rewardSetting' : 'rewardcardMain');
 };
 
-const openEmployees = (): AppThunk => (dispatch, getState) => {
+const findOwnGroup = ({restaurant, namespace}: RootState) =>
+  getNamespaceById(namespace.namespaceList.value.data, restaurant.value?.namespace?.id ?? '');
+
+/** The group of the managed shop. The list may not have come when the app started, and comes page by page. */
+const loadOwnGroup = (): AppThunk<Promise<Namespace | null>> => async (dispatch, getState) => {
+  if (!findOwnGroup(getState())) await dispatch(actionsNamespace.getNamespace());
+  while (!findOwnGroup(getState()) && (await dispatch(actionsNamespace.loadMoreNamespace())));
+  return findOwnGroup(getState());
+};
+
+const openEmployees = (): AppThunk<Promise<void>> => async dispatch => {
   settingsTracker.trackEmployee();
-  const {restaurant, namespace} = getState();
-  const own = getNamespaceById(namespace.namespaceList.value.data, restaurant.value?.namespace?.id ?? '');
+  const opener = getCurrentRoute();
+  const [own] = await execPromise(dispatch(loadOwnGroup()));
+  if (getCurrentRoute() !== opener) return;
   if (own) dispatch(manageStaff(own));
+  else dispatch(actionsToast.show(t('manageBranch.errorState.cannotGetData')));
 };
 
 const trackAddBranch = () => customTrackEvent({ec: 'addBranchButton', ea: EVENT_ACTION.click});
@@ -59,6 +75,7 @@ const trackAddBranch = () => customTrackEvent({ec: 'addBranchButton', ea: EVENT_
 export function useSetting() {
   const dispatch = useAppDispatch();
   const translationDot = useExpatTranslationReddotByKey('expatTranslationRestaurantInfo');
+  const [employee, isOpening] = useOneAtATime(() => dispatch(openEmployees()));
   const {onSignup} = useSignup(trackAddBranch, 'home');
 
   const navigateSetting = {
@@ -77,7 +94,7 @@ export function useSetting() {
       navigate('cutleryAndCondimentToggle');
       fireAndForget(dispatch(actionsStorage.set('seenCondimentToggle', true)));
     },
-    employee: () => dispatch(openEmployees()),
+    employee,
     feedback: () => {
       settingsTracker.trackFeedBack();
       fireAndForget(dispatch(writeFeedback()));
@@ -87,5 +104,5 @@ export function useSetting() {
       fireAndForget(links.open(RATE_APP_URL));
     },
   };
-  return {navigateSetting, hasTranslationDot: translationDot.shouldShow};
+  return {navigateSetting, isOpening, hasTranslationDot: translationDot.shouldShow};
 }

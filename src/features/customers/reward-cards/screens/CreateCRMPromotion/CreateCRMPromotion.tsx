@@ -11,6 +11,7 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import {ImagePickerModal} from '@/shared/promotions/image/ImagePickerModal';
 import {ImagePickerView} from '@/shared/promotions/image/ImagePickerView';
 import {PromotionType} from '@/shared/promotions/kinds';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -21,7 +22,7 @@ import {Icon} from '@/ui/Icon';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {PriceField} from '@/ui/PriceField';
 import {imagePicker} from '@/ui/photos/pickPhoto';
-import {Spinner} from '@/ui/Spinner';
+import {Saving, useGivingUp} from '@/ui/Saving';
 import {Gray} from '@/ui/tokens';
 import {useBackTo} from '@/ui/useBackTo';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -61,12 +62,16 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
     const address = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
     if (address) change({imageUrl: address});
   });
+  const [waitFor, giveUp] = useGivingUp();
   const [save, isSaving] = useOneAtATime(async () => {
     const found = findFaults(form, isPos);
     setFaults(found);
     if (found.length > 0) return;
-    // A failure has been shown.
-    const [, failure] = await execPromise(dispatch(saveItem(shop, {form, isPos, cardSetup})));
+    // Failures have been shown.
+    const upload = imageUrl && actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.REDEEMABLE_ITEM, shop);
+    const [photo] = upload ? await execPromise(waitFor(dispatch(upload))) : [];
+    if (upload && !photo) return;
+    const [, failure] = await execPromise(dispatch(saveItem(shop, {form, photo, isPos, cardSetup})));
     if (failure) return;
     guard.current?.release();
     if (cardSetup) backToCounter();
@@ -75,7 +80,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   return (
     <FormPage button={t('common.confirm')} onPress={save} testID="item_confirm">
       <BackConfirmGuard ref={guard} enabled={JSON.stringify(form) !== JSON.stringify(emptyForm)} />
-      <Spinner visible={isSaving} />
+      <Saving onGiveUp={giveUp} visible={isSaving} />
       <ImagePickerView
         color={color}
         imageUrl={imageUrl}

@@ -1,8 +1,8 @@
-import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import type {Business} from '@/store/business';
+import type {SentPhoto} from '@/store/operations/image';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 
@@ -20,16 +20,13 @@ const setUpCard =
     if (userId) await execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
   };
 
-type Saved = {form: ItemForm; isPos: boolean; cardSetup?: CardSetup};
+type Saved = {form: ItemForm; photo?: SentPhoto; isPos: boolean; cardSetup?: CardSetup};
 
 /** Makes a redeemable item, after the card itself where this is its first one. Fails at what fails first. */
 export const saveItem =
-  (shop: Business, {form, isPos, cardSetup}: Saved): AppThunk<Promise<void>> =>
+  (shop: Business, {form, photo, isPos, cardSetup}: Saved): AppThunk<Promise<void>> =>
   async dispatch => {
     if (cardSetup) await dispatch(setUpCard(shop, cardSetup));
-    const photo = form.imageUrl
-      ? await dispatch(actionsPromotion.uploadImage(form.imageUrl, PHOTO_UPLOAD_TYPE.REDEEMABLE_ITEM, shop))
-      : undefined;
     const item = await dispatch(actionsPromotion.createCRMPromotion(toItem(form, isPos, photo), shop));
     // From here on the item is there, whatever becomes of the rest.
     if (!form.active) await execPromise(dispatch(actionsPromotion.setActivePromotion(item, false, shop)));

@@ -60,12 +60,9 @@ function CardPhotos() {
   const coverUrl = useAppSelector(({crm}) => crm.value.setting?.cover?.largeUrl);
   const photos = useCardPhotos(shop, {
     async onCover({id: coverId}, {id, businessInformation}) {
-      // Only now: the upload takes long, and the card is always saved whole.
-      const {setting} = getStore().getState().crm.value;
-      if (!setting || !isManaged(id)) return;
-      const {bahtToPointRatio, welcomeBonus} = setting;
-      const restaurantId = businessInformation.publicId;
-      await dispatch(actionsCRM.updateCRMSetting({bahtToPointRatio, coverId, restaurantId, welcomeBonus}));
+      // The upload takes long.
+      if (!isManaged(id)) return;
+      await execPromise(dispatch(actionsCRM.changeCRMSetting(businessInformation.publicId, {coverId})));
     },
     async onLogo({id: logoId}, _address, {id}) {
       const gallery = {logo: {id: logoId}};

@@ -20,7 +20,7 @@ import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {PriceField} from '@/ui/PriceField';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {RewardCardCover} from '../../components/RewardCardCover';
@@ -89,7 +89,6 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
   return (
     <>
       <BackConfirmGuard enabled={isChanged} />
-      <Spinner visible={isSaving} />
       {isFetching ? (
         <WaitingPage />
       ) : (
@@ -100,6 +99,7 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
           onPress={next}
           testID="rewardTemplate_next"
         >
+          <Saving visible={isSaving} />
           <View style={styles.part}>
             <Heading text={t('rewardCard.template')} />
             <AppText color={Gray[550]}>{t('rewardCard.sample')}</AppText>

@@ -20,7 +20,7 @@ import {KeyboardForm} from '@/ui/KeyboardForm';
 import {actionsToast} from '@/ui/operations/toast';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {imagePicker} from '@/ui/photos/pickPhoto';
-import {Spinner} from '@/ui/Spinner';
+import {Saving, useGivingUp} from '@/ui/Saving';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
 import {useIsClosed} from '../../../editor/useIsClosed';
@@ -64,6 +64,7 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
         else dispatch(actionsToast.show(t('createMultiChannel.pleaseSelectAtLeast1Item')));
       },
     });
+  const [waitFor, giveUp] = useGivingUp();
   const [next, isSaving] = useOneAtATime(async () => {
     if (name.value === '') {
       dispatch(setCreateMultiChannelPage({name: {value: '', errorMessage: t('createMultiChannel.pleaseEnterName')}}));
@@ -75,12 +76,12 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
       chooseItems(form);
       return;
     }
-    const saved = await dispatch(saveChannel(form, channel));
+    const saved = await dispatch(saveChannel(form, waitFor, channel));
     if (saved && navigation.isFocused()) navigate('manageMultiChannel', {multiChannel: saved});
   });
   return (
     <CustomSafeAreaView style={styles.page} testID="createMultiChannel_page">
-      <Spinner visible={isSaving} />
+      <Saving onGiveUp={giveUp} visible={isSaving} />
       <KeyboardForm contentContainerStyle={styles.form}>
         <ChannelImage />
         <FormTextField

@@ -23,7 +23,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionRoute} from '@/ui/PermissionRoute';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -115,7 +115,7 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
   if (!isFilled) return <WaitingPage />;
   return (
     <CustomSafeAreaView style={styles.page} testID="editQuickMenu_page">
-      <Spinner visible={isSaving} />
+      <Saving visible={isSaving} />
       <MultiChannelDescriptionModal
         onClose={() => dispatch(setEditQuickMenuPage({visibleMultiChannelDescriptionModal: false}))}
         visible={isExplained}

@@ -12,7 +12,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionRoute} from '@/ui/PermissionRoute';
-import {Spinner} from '@/ui/Spinner';
+import {Saving, useGivingUp} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import type {ChannelItem} from '../../channelItem';
@@ -44,8 +44,9 @@ function PriceForm({channel, pending}: FormProps) {
   // Also of a new channel, once it is made: where its items were refused, the next save sends them alone.
   const [channelId, setChannelId] = useState(channel?.id);
 
+  const [waitFor, giveUp] = useGivingUp();
   const [save, isSaving] = useOneAtATime(async () => {
-    const id = channelId ?? (pending && (await dispatch(saveChannel(pending)))?.id);
+    const id = channelId ?? (pending && (await dispatch(saveChannel(pending, waitFor)))?.id);
     if (!id) return;
     setChannelId(id);
     if (!(await dispatch(saveChannelItems(id, restaurantId, items, stored)))) return;
@@ -66,7 +67,7 @@ function PriceForm({channel, pending}: FormProps) {
   return (
     <CustomSafeAreaView style={styles.page} testID="manageMultiChannel_page">
       <BackConfirmGuard ref={guard} enabled={isChanged} />
-      <Spinner visible={isSaving || isDeleting} />
+      <Saving onGiveUp={giveUp} visible={isSaving || isDeleting} />
       <FlatList
         contentContainerStyle={styles.list}
         data={items}

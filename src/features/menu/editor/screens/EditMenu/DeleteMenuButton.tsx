@@ -8,7 +8,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppButton} from '@/ui/AppButton';
 import {Icon} from '@/ui/Icon';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
 import {useIsClosed} from '../../useIsClosed';
 import {useItemFields} from '../../useItemForm';
@@ -33,7 +33,7 @@ export function DeleteMenuButton({restaurantId, onDeleted}: {restaurantId: numbe
     );
   return (
     <>
-      <Spinner visible={isRemoving} />
+      <Saving visible={isRemoving} />
       <AppButton
         mode="flat"
         size="medium"

@@ -41,8 +41,8 @@ export function MenuImage({restaurantId}: {restaurantId: number}) {
     const address = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
     if (!address || isClosed()) return;
     const showPart = (part: number) => setProgress(part === 1 ? -1 : part);
-    await dispatch(sendItemPhoto(address, restaurantId, showPart, isClosed));
-    setProgress(-1);
+    // Another one may be chosen while it is sent.
+    void dispatch(sendItemPhoto(address, restaurantId, showPart, isClosed));
   });
   const choose = (url: string | undefined, chosen: DefaultPhoto) => void dispatch(chooseDefaultPhoto(url, chosen.id));
   return (
@@ -77,14 +77,11 @@ type ImageProps = {
 };
 
 function EditMenuImage({photo, uploading, uploadPercent, onImageEdit, disabled}: ImageProps) {
-  if (uploading) {
-    return (
-      <View style={styles.photo}>
-        <UploadProgress progress={uploadPercent} />
-      </View>
-    );
-  }
-  const picture = photo ? (
+  const picture = uploading ? (
+    <View style={styles.photo}>
+      <UploadProgress progress={uploadPercent} />
+    </View>
+  ) : photo ? (
     <Image source={{uri: photo}} style={[styles.photo, disabled && styles.locked]} testID="editMenu_photo" />
   ) : (
     <View style={styles.missing}>

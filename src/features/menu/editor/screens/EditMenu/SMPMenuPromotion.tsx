@@ -16,7 +16,7 @@ import type {DiscountErrors} from '@/shared/promotions/menuDiscount/validateSmpF
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import type {SmpPromotion} from '../../state/editMenuPage';
 import {useIsClosed} from '../../useIsClosed';
 import {useChangeItem, useItemFields} from '../../useItemForm';
@@ -60,7 +60,7 @@ export function SMPMenuPromotion({shop}: {shop: Business}) {
   const close = () => (stored ? ask(String(stored.id)) : clear());
   return (
     <Section>
-      <Spinner visible={isRemoving} />
+      <Saving visible={isRemoving} />
       {smpPromotion ? (
         <>
           <DiscountSelection discount={smpPromotion} onClose={isBundleMenu ? undefined : close} />

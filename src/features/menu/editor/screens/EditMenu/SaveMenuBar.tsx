@@ -6,7 +6,7 @@ import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
-import {Spinner} from '@/ui/Spinner';
+import {Saving, useGivingUp} from '@/ui/Saving';
 import {Space} from '@/ui/tokens';
 import {whenPhotoIsSent} from '../../operations/itemPhoto';
 import {useIsClosed} from '../../useIsClosed';
@@ -18,8 +18,9 @@ type Props = {shop: Business; origin: Origin; onSaved: () => void; onRefused: ()
 export function SaveMenuBar({shop, origin, onSaved, onRefused}: Props) {
   const dispatch = useAppDispatch();
   const isClosed = useIsClosed();
+  const [waitFor, giveUp] = useGivingUp();
   const [save, isSaving] = useOneAtATime(async () => {
-    if (!(await whenPhotoIsSent()) || isClosed()) return;
+    if (!(await waitFor(whenPhotoIsSent())) || isClosed()) return;
     const isSaved = await dispatch(saveItem(shop, origin));
     if (isClosed()) return;
     if (isSaved) onSaved();
@@ -27,7 +28,7 @@ export function SaveMenuBar({shop, origin, onSaved, onRefused}: Props) {
   });
   return (
     <View style={styles.bar}>
-      <Spinner visible={isSaving} />
+      <Saving onGiveUp={giveUp} visible={isSaving} />
       <AppButton
         mode="secondary"
         onPress={goBack}

@@ -17,7 +17,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionRoute} from '@/ui/PermissionRoute';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {MenuPropertyCodition} from './MenuPropertyCodition';
@@ -100,7 +100,7 @@ function OptionForm({subject}: {subject: OptionSubject}) {
   return (
     <>
       <BackConfirmGuard ref={guard} enabled={content !== openedContent} />
-      <Spinner visible={page.isFetching} />
+      <Saving visible={page.isFetching} />
       <KeyboardForm ref={scroll} contentContainerStyle={styles.form}>
         <MenuPropertyName isTranslated={isTranslated} autoFocus={isFirstVisit} />
         <PresetOption />

@@ -29,7 +29,7 @@ import {NoRows} from '@/ui/NoRows';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Column, Gray, Orange, Red, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
-import {leavePicker, mergeLinks, trackOptionClick} from '../../../options/linkItems';
+import {mergeLinks, trackOptionClick} from '../../../options/linkItems';
 import {EmptyMenuPicture} from '../../../pictures';
 
 type Params = {menuProperty?: Pick<MenuOption, 'id' | 'name'>};
@@ -86,14 +86,6 @@ function LinkedItems({navigation, route}: ScreenProps<Params>) {
     );
   };
 
-  const [replace, isSaving] = useOneAtATime(async ({opened, picked}: {opened: LoadedMenuOption; picked: string[]}) => {
-    if (!restaurantId) return;
-    const save = async () => {
-      const menuItemIds = await dispatch(mergeLinks(opened, restaurantId, picked));
-      return dispatch(actionsMenuOption.addMenuItemsToOption({id, restaurantId, menuItemIds}));
-    };
-    await execPromise(save());
-  });
   const [link] = useOneAtATime(async () => {
     // What the picker hands over takes the place of all linked items: it has to start with them.
     const option = await load();
@@ -104,14 +96,17 @@ function LinkedItems({navigation, route}: ScreenProps<Params>) {
       headerText: t('menuOption.addMenuToOption.chooseMenu', {value: option.name.primary}),
       menuIds: linked.map(item => item.id),
       menuPropertyMenuItems: linked.map(({gid, menuGroupIds}) => ({gid, menuGroupIds})),
-      onSave: picked => {
+      async onSave(picked) {
         trackOptionClick('addMenusToOption');
-        replace({opened: option, picked});
-        leavePicker();
+        const save = async () => {
+          const menuItemIds = await dispatch(mergeLinks(option, restaurantId, picked));
+          return dispatch(actionsMenuOption.addMenuItemsToOption({id, restaurantId, menuItemIds}));
+        };
+        const [saved] = await execPromise(save());
+        return Boolean(saved);
       },
     });
   });
-  const isRefreshing = isLoading || isSaving;
   return (
     <CustomSafeAreaView style={styles.page} testID="menuListInOption_page">
       <AppText fontWeight="Bold" fontSize="S16" style={styles.title}>
@@ -125,17 +120,17 @@ function LinkedItems({navigation, route}: ScreenProps<Params>) {
           <Item item={item} isBusy={removing.includes(item.id)} onRemove={() => askToRemove(item)} />
         )}
         ListEmptyComponent={
-          <NoRows isFetching={isRefreshing} hasFailed={hasFailed} retry={load}>
+          <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
             <NoItems />
           </NoRows>
         }
-        refreshControl={<FocusAwareRefreshControl refreshing={isRefreshing} onRefresh={load} tintColor={Orange[600]} />}
+        refreshControl={<FocusAwareRefreshControl refreshing={isLoading} onRefresh={load} tintColor={Orange[600]} />}
         windowSize={5}
       />
       <ButtonBar
         mode="secondary"
         // The picker has to start with what is linked by then.
-        disabled={!id || isSaving || removing.length > 0}
+        disabled={!id || removing.length > 0}
         onPress={link}
         text={t('menuOption.menuListInOption.addMenu')}
         testID="menuListInOption_add"

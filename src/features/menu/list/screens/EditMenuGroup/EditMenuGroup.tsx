@@ -15,7 +15,7 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
 import {fillForm, toGroupInput} from './groupForm';
@@ -89,7 +89,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   return (
     <CustomSafeAreaView style={styles.page} testID="editMenuGroup_page">
       <BackConfirmGuard ref={guard} enabled={isChanged} />
-      <Spinner visible={page.isFetching} />
+      <Saving visible={page.isFetching} />
       <KeyboardForm contentContainerStyle={styles.form}>
         <View style={styles.section}>
           <MenuGroupName {...{isLocked, isTranslating}} translate={isTranslated ? translate : undefined} />

@@ -22,7 +22,7 @@ async function press(testID: string) {
   await act(async () => {});
 }
 
-test('items and whole groups are handed over, and a second press waits for the first', async () => {
+test('items and whole groups are handed over, and the picker waits until they are saved', async () => {
   await renderNavigation({home: blank, selectMultipleMenu: SelectMultipleMenu});
   const [plates, soups] = menuOf(1001).groups;
   let finish = () => {};
@@ -38,7 +38,7 @@ test('items and whole groups are handed over, and a second press waits for the f
   const soup = soups?.itemIds[0];
   await press(`selectMultipleMenu_item${soup}`);
   await press('selectMultipleMenu_save');
-  await press('selectMultipleMenu_save');
+  expect(screen.queryByTestId('selectMultipleMenu_save')).toBeNull();
   const menuGids = plates?.itemIds;
   expect(onSave.mock.calls).toEqual([
     [

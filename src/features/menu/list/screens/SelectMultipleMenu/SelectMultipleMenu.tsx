@@ -15,8 +15,9 @@ import {AppText} from '@/ui/AppText';
 import {Badge} from '@/ui/Badge';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {
   type Choice,
@@ -43,9 +44,12 @@ type Params = {
   menuPropertyMenuItems?: KnownItem[];
   /**
    * Gets the choice at each press on "Save": the ids, the items loaded so far to look them up, and the groups chosen whole
-   * (with `selectAllEnabled`), whose ids aren't among the first. The picker waits for a promise, and stays open.
+   * (with `selectAllEnabled`), whose ids aren't among the first. The picker waits for a promise, and closes by itself when
+   * that brings true: a refused save keeps what is ticked.
    */
   onSave?: (menuIds: string[], menuItems: LoadedMenuItem[], fullGroups: FullMenuGroup[]) => unknown;
+  /** Asked before `onSave`, which follows once it goes on. */
+  onAsk?: (menuIds: string[], fullGroups: FullMenuGroup[], goOn: () => void) => void;
   showOfflinePrice?: boolean;
   selectAllEnabled?: boolean;
   /** A text with the number of ticked items as its `value`. */
@@ -86,10 +90,15 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
 
   useLayoutEffect(() => navigation.setOptions({title: headerText, gestureEnabled: false}), [navigation, headerText]);
 
-  const [save, isSaving] = useOneAtATime(async () => {
-    const {ids, fullGroups} = selectAllEnabled ? handOver(choice, all) : {ids: choice.ids, fullGroups: []};
-    await onSave?.(ids, menuItems, fullGroups);
+  const leave = useLeaveScreen();
+  const [hand, isSaving] = useOneAtATime(async ({ids, fullGroups}: ReturnType<typeof handOver>) => {
+    if ((await onSave?.(ids, menuItems, fullGroups)) === true) leave();
   });
+  const save = () => {
+    const chosen = selectAllEnabled ? handOver(choice, all) : {ids: choice.ids, fullGroups: []};
+    if (params?.onAsk) params.onAsk(chosen.ids, chosen.fullGroups, () => hand(chosen));
+    else hand(chosen);
+  };
   const itemsIn = (group: MenuGroup) => all.find(items => items.group === group) ?? itemsOf(group, [], false);
 
   const renderCount = (group: MenuGroup) => {
@@ -101,7 +110,7 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   };
   return (
     <CustomSafeAreaView style={styles.page} testID="selectMultipleMenu_page">
-      <Spinner visible={isSaving} />
+      <Saving visible={isSaving} />
       {selectedCountTextKey && (
         <View style={styles.band}>
           <AppText>{t(selectedCountTextKey, {value: choice.ids.length})}</AppText>

@@ -13,7 +13,7 @@ import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {eventVatAndServiceChargePage} from '../../state/vatAndServiceChargePage';
@@ -39,11 +39,11 @@ export default function VatAndServiceCharge() {
   const maySave = useMay('BIZINFO_MANAGE');
 
   const [opened, setOpened] = useState(shop);
+  if (shop?.id !== opened?.id) setOpened(shop);
   const isChanged = JSON.stringify(toSettingInput(0, page)) !== JSON.stringify(storedSettingInput(0, opened));
 
   const fill = useEffectEvent(() => {
     const setting = shop?.restaurantSetting?.setting;
-    setOpened(shop);
     dispatch(resetVatAndServiceChargePage());
     if (setting) dispatch(setVatAndServiceChargePage(fillPage(setting)));
   });
@@ -75,7 +75,7 @@ export default function VatAndServiceCharge() {
   return (
     <CustomSafeAreaView style={styles.screen}>
       <BackConfirmGuard ref={guard} enabled={isChanged} />
-      <Spinner visible={page.isFetching} />
+      <Saving visible={page.isFetching} />
       <KeyboardForm contentContainerStyle={styles.page}>
         <VatSetting />
         {hasServiceCharge && <ServiceChargeSetting max={max} />}

@@ -2,13 +2,10 @@ import {StyleSheet, View} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
 import {analytics} from '@/device/analytics';
-import {notifications} from '@/device/notifications';
-import {storage} from '@/device/storage';
 import {t} from '@/i18n/i18n';
-import {displayOngoingNotification, endBackgroundService} from '@/shared/alerts/backgroundNotices';
+import {askAboutBattery, displayOngoingNotification, endBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
-import {extraStorage} from '@/store/storageState';
 import {AppText} from '@/ui/AppText';
 import {Badge} from '@/ui/Badge';
 import {Gray, Green, Space} from '@/ui/tokens';
@@ -19,13 +16,6 @@ const Tip = ({text}: {text: string}) => (
     {text}
   </AppText>
 );
-
-/** Once: whoever has said no is left in peace. */
-async function askAboutBattery() {
-  if (await storage.getItem(extraStorage.batteryQuestion)) return;
-  await storage.setItem(extraStorage.batteryQuestion, 'true');
-  await notifications.liftBatteryRules();
-}
 
 /** Whether Android keeps the app running for new orders while it is in the background. */
 export function BackgroundMode() {

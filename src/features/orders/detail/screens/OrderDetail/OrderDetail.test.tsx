@@ -198,6 +198,16 @@ it('shows nothing but the end of an order that was cancelled, unless somebody lo
   expect(footer()).toEqual([]);
 });
 
+it('shows by itself what a colleague has changed in the open order', async () => {
+  const order = find('In a hurry');
+  await open(order);
+  const [dish] = order.entries;
+  if (dish) dish.name = 'Something else';
+  const data = {orderId: String(order.id), businessId: '1001', orderStatus: order.status};
+  await act(async () => messageEmitter.emit({data}));
+  await screen.findByText(/Something else/);
+});
+
 it('tells of a cancellation that came while another screen lay over the order', async () => {
   const order = find('In a hurry');
   await open(order);

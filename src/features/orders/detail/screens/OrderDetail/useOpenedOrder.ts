@@ -5,8 +5,8 @@ import {useLineBack} from '@/base/useLineBack';
 import {useLoad} from '@/base/useLoad';
 import {userLog} from '@/base/userLog';
 import {attendTo, turnToOthers} from '@/features/orders/order/attention';
+import {loadOpened} from '@/features/orders/order/loadAhead';
 import {actionsOrder} from '@/features/orders/order/operations/order';
-import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
@@ -21,9 +21,7 @@ const openOrder =
   ({orderId, businessId}: OrderRoute): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const business = businessSelectors.allBusinessList(getState()).find(({id}) => id === businessId);
-    const order = await dispatch(
-      actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, replaceCurrentState: true}),
-    );
+    const order = await loadOpened({orderId, businessId});
     if (!order) return;
     if (order.new) fireAndForget(dispatch(actionsOrder.read(orderId)));
     if (!business) return;

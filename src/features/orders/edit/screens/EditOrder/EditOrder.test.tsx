@@ -1,16 +1,19 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {goBack, navigate, openRoute} from '@/base/navigate';
+import {goBack, leadOn, navigate, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
+import {paperAsText} from '@/device/printers/paper/paper';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {i18n, t} from '@/i18n/i18n';
+import {eventPrinter} from '@/shared/printing/state/printer';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
-import {platformCancels} from '../../../../../../backend/world/orders';
+import {type Entry, platformCancels} from '../../../../../../backend/world/orders';
 import EditOrderOption from '../EditOrderOption/EditOrderOption';
 import EditOrderSummary from '../EditOrderSummary/EditOrderSummary';
 import WalletError from '../WalletError/WalletError';
@@ -133,17 +136,22 @@ test('an extra item needs a name, and nothing makes an order dearer than a deliv
   expect([front(), savedEdits()]).toEqual(['editOrder', 0]);
 });
 
-test('a new order is accepted with the edit, and the editor stays until it is saved', async () => {
+test('a new order is accepted with the edit, and the editor stays until it is saved, and so does the ticket', async () => {
   const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  plugged.sunmi = sunmiPrinter();
+  dispatch(eventPrinter.setSunmiPrinterState(true));
   await press('editOrder_structuredItem0_quantity_more');
   const answer = backend.hold({operation: 'editOrderSummary'});
   await press('editOrder_save');
   await waitFor(() => expect(order.status).toBe('IN_PROGRESS'));
   await act(() => new Promise(resolve => setTimeout(resolve, 100)));
   expect([front(), getState().ui.orderDetailPage.visiblePreparingOrderModal]).toEqual(['editOrder', false]);
+  expect(papers).toEqual([]);
   answer();
   await waitFor(() => expect(front()).toBe('orderDetail'));
   expect(order.entries[0]?.quantity).toBe(3);
+  await waitFor(() => expect(papers.map(paper => paperAsText(paper))).toEqual([expect.stringMatching(/^ *3x? /m)]));
+  plugged.sunmi = undefined;
 });
 
 test('an edit is saved though the acceptance of its order will only show later', async () => {
@@ -162,6 +170,54 @@ test('nobody goes on editing an order that is cancelled meanwhile', async () => 
   platformCancels(backend.world, id);
   await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: id, businessId: 1001})));
   await waitFor(() => expect(front()).toBe('orderDetail'));
+});
+
+test('an order that goes while staff are in the menu takes along what lies over the editor', async () => {
+  const order = await edit('cancel-and-complain', 'Accepted delivery');
+  await press('editOrder_structuredItem0_quantity_more');
+  await press('editOrder_addItem');
+  order.status = 'DELIVERING';
+  await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001})));
+  await waitFor(() => expect(front()).toBe('orderDetail'));
+  expect(getState().toast.text).toBe(`The rider has picked up ID${order.code.slice(-4)}`);
+  expect(getState().customAlert).toEqual({});
+});
+
+test('what a colleague has changed is seen before anything is saved, and kept', async () => {
+  const order = await edit('cancel-and-complain', 'Accepted delivery');
+  await press('editOrder_structuredItem0_quantity_more');
+  const added = {...(order.entries[0] as Entry), name: 'ข้าวผัดกุ้ง', options: []};
+  order.entries = [...order.entries, added];
+  await press('editOrder_save');
+  await waitFor(() => expect(getState().customAlert.title).toBe(t('order.editOrder.changed.title')));
+  expect(savedEdits()).toBe(0);
+  await press('editOrder_save');
+  await waitFor(() => expect(front()).toBe('orderDetail'));
+  expect(order.entries.map(({name, quantity}) => [name, quantity])).toEqual([
+    ['ข้าวผัดกุ้ง', 1],
+    ['ชาไทยเย็น', 2],
+  ]);
+});
+
+test('the notice of another order asks before it leads away from the menu of an editor, and takes all with it', async () => {
+  const order = await edit('cancel-and-complain', 'Accepted delivery');
+  const other = backend.world.orders.find(({id}) => id !== order.id);
+  await press('editOrder_structuredItem0_quantity_more');
+  await press('editOrder_addItem');
+  const noticeGone = jest.fn();
+  const pressNotice = () =>
+    act(() => leadOn(() => navigate('orderDetail', {orderId: other?.id ?? 0, businessId: 1001}), noticeGone));
+  pressNotice();
+  await pressAlert(0);
+  expect([front(), noticeGone.mock.calls.length]).toEqual(['selectMenu', 0]);
+  pressNotice();
+  expect(getState().customAlert.title).toBe(t('back_confirm.title'));
+  await pressAlert(1);
+  expect([front(), frontParams(), noticeGone.mock.calls.length]).toEqual([
+    'orderDetail',
+    {orderId: other?.id, businessId: 1001},
+    1,
+  ]);
 });
 
 test('staff who have called the customer cancel from the editor, without a question about their changes', async () => {

@@ -4,7 +4,7 @@ import {openRoute} from '@/base/navigate';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
-import {i18n} from '@/i18n/i18n';
+import {i18n, t} from '@/i18n/i18n';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -21,8 +21,7 @@ beforeEach(() => startOverAt(backend, {email: 'owner@example.com'}));
 const menu = () => backend.world.menus.get(1001) ?? {items: [], options: []};
 const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
 const turn = async (testID: string) => fireEvent(await screen.findByTestId(testID), 'valueChange');
-const isConfirmable = () =>
-  !screen.getByTestId('disableOrderItemConfirmation_confirm').props.accessibilityState.disabled;
+const isSomethingOff = () => screen.queryByText(t('order.nothingSoldOut')) === null;
 
 async function open() {
   await renderNavigation({home: blank, disableOrderItemConfirmation: DisableOrderItemConfirmation, order: blank});
@@ -82,19 +81,17 @@ it('switches off what ran out of an order, each dish with its own choices', asyn
   await waitFor(() => expect(saved()).toBe('SUSPENDED'));
   await turn(`disableOrderItem_item${dish?.itemId}`);
   await waitFor(() => expect(saved()).toBe('AVAILABLE'));
-  await waitFor(() => expect(isConfirmable()).toBe(true));
+  await waitFor(() => expect(isSomethingOff()).toBe(true));
   await press('disableOrderItemConfirmation_confirm');
   expect(openScreens()).toBe('main home order');
   expect(getState().disableOrderItemConfirmation.order).toBeNull();
 });
 
-it('keeps staff until they have said what ran out, unless there is nothing to ask', async () => {
+it('lets staff go on when nothing ran out', async () => {
   await cancelOrderOf(0);
   await open();
   await screen.findByTestId(/^disableOrderItem_choice/);
-  expect(isConfirmable()).toBe(false);
-  act(() => void dispatch(eventDisableOrderItemConfirmation.setStructuredMenuList([])));
-  expect(isConfirmable()).toBe(true);
+  expect(isSomethingOff()).toBe(false);
   await press('disableOrderItemConfirmation_confirm');
   expect([openScreens(), getState().toast.text]).toEqual(['main home order', undefined]);
 });
@@ -110,7 +107,7 @@ it('puts no promotion back on sale by asking', async () => {
   expect(promotion.outOfStock).toBe(true);
   // Only staff do that.
   await turn('disableOrderItem_promotion72');
-  await waitFor(() => expect(isConfirmable()).toBe(true));
+  await waitFor(() => expect(isSomethingOff()).toBe(true));
   await turn('disableOrderItem_promotion72');
   await waitFor(() => expect(promotion.outOfStock).toBe(false));
 });

@@ -84,9 +84,8 @@ const DisableOrderItemConfirmation: Screen = () => {
           ))}
         </ScrollView>
         <ButtonBar
-          text={t('disableOrderItemConfirmation.confirmBtn')}
-          // Without anything to switch there is no other way out.
-          disabled={counts.outOfStockMenu === 0 && counts.totalMenu > 0}
+          // There is no other way out.
+          text={t(counts.outOfStockMenu > 0 ? 'disableOrderItemConfirmation.confirmBtn' : 'order.nothingSoldOut')}
           onPress={confirm}
           testID="disableOrderItemConfirmation_confirm"
         />

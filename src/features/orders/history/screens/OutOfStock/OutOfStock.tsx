@@ -165,9 +165,8 @@ function SoldOutItems({
         <PromotionItems order={order} />
       </ScrollView>
       <ButtonBar
-        text={`${t('menu.save_menu')} (${count})`}
-        // An order of nothing but free texts has nothing to tick, and there is no other way out.
-        disabled={count === 0 && totalMenu > 0}
+        // There is no other way out.
+        text={count > 0 ? `${t('menu.save_menu')} (${count})` : t('order.nothingSoldOut')}
         onPress={onSave}
         testID="outOfStock_save"
       />

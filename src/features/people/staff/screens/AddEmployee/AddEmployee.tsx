@@ -13,13 +13,14 @@ import {DropDown} from '@/ui/DropDown';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {branchChoices} from '../../branches';
 import {AccessibleBox} from '../../components/AccessibleBox';
 import {EmployeeLoginMethod} from '../../components/EmployeeLoginMethod';
+import {NoRoles} from '../../components/NoRoles';
 import {RolePermissionImageModal} from '../../components/RolePermissionImageModal';
 import {actionsAddEmployePage} from '../../state/addEmployeePage';
 import {BranchSection} from './BranchSection';
@@ -86,7 +87,7 @@ export default function AddEmployee() {
           <EmployeeLoginMethod />
         </View>
       </View>
-      <Spinner visible={isSaving} />
+      <Saving visible={isSaving} />
     </FormPage>
   );
 }
@@ -156,18 +157,22 @@ function RoleSection() {
           testID="addEmployee_explainRoles"
         />
       </View>
-      <DropDown
-        data={roles.map(role => ({
-          label: mapEmployeeRole(role.name),
-          callback: () => dispatch(setAddEmployeePage({role: {value: role}})),
-        }))}
-        errorMessage={errorMessage}
-        hideRadio
-        init={t('addEmployee.selectRole')}
-        testID="addEmployee_role"
-        title={t('addEmployee.selectRole')}
-        value={mapEmployeeRole(value?.name)}
-      />
+      {roles.length > 0 ? (
+        <DropDown
+          data={roles.map(role => ({
+            label: mapEmployeeRole(role.name),
+            callback: () => dispatch(setAddEmployeePage({role: {value: role}})),
+          }))}
+          errorMessage={errorMessage}
+          hideRadio
+          init={t('addEmployee.selectRole')}
+          testID="addEmployee_role"
+          title={t('addEmployee.selectRole')}
+          value={mapEmployeeRole(value?.name)}
+        />
+      ) : (
+        <NoRoles />
+      )}
       {isExplaining && <RolePermissionImageModal close={toggle} />}
     </View>
   );

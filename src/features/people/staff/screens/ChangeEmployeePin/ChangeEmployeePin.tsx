@@ -18,7 +18,7 @@ import {Images} from '@/ui/images/Images';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Message} from '@/ui/Message';
 import {actionsToast} from '@/ui/operations/toast';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
@@ -118,7 +118,7 @@ function PinForm({namespaceId}: {namespaceId: string}) {
         </TouchableOpacity>
       </KeyboardForm>
       <ButtonBar onPress={onSubmit} testID="changePin_save" />
-      <Spinner isInModal visible={isSaving} />
+      <Saving visible={isSaving} />
     </CustomSafeAreaView>
   );
 }

@@ -19,8 +19,8 @@ import {AppText} from '@/ui/AppText';
 import {BackArrow} from '@/ui/BackArrow';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {Saving} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
-import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {branchChoices} from '../../branches';
@@ -76,8 +76,8 @@ function Editor({employeeDetail, navigation}: EditorProps) {
   useHeaderBack(navigation, mayManage);
 
   const [saveRole, isSaving] = useOneAtATime(async ({id, name}: RoleChoice) => {
-    const changed = {...employee, roleId: id};
-    const [, failure] = await execPromise(dispatch(actionsNamespace.setEmployee(employee.userId, {employee: changed})));
+    const update = actionsNamespace.setEmployee(employee.userId, {employee: {roleId: id}});
+    const [, failure] = await execPromise(dispatch(update));
     if (!failure) setEmployee(current => ({...current, roleId: id, roleName: name}));
   });
   const selectRole = (role?: RoleChoice) => {
@@ -140,7 +140,7 @@ function Editor({employeeDetail, navigation}: EditorProps) {
         selectBranch={branches.chosenIds}
         visible={isChoosingBranches}
       />
-      <Spinner visible={isSaving || isRemoving} />
+      <Saving visible={isSaving || branches.isSaving || isRemoving} />
     </CustomSafeAreaView>
   );
 }

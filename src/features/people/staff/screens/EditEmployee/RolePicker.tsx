@@ -8,6 +8,8 @@ import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Radio} from '@/ui/Radio';
 import {Gray, Space} from '@/ui/tokens';
 
+import {NoRoles} from '../../components/NoRoles';
+
 export type RoleChoice = {id: string; name: string};
 
 type Props = {
@@ -32,6 +34,7 @@ export const RolePicker = memo(function RolePicker({data, visible, currentRole, 
         data={data}
         extraData={marked}
         keyExtractor={({id}) => id}
+        ListEmptyComponent={NoRoles}
         ListFooterComponent={
           <AppButton
             onPress={onConfirmRole}

@@ -1,6 +1,7 @@
 import {useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {Employee} from '@/store/state/namespace';
@@ -16,21 +17,23 @@ const entriesOf = ({businesses}: Employee): BranchEntry[] =>
     posEnabled: false,
   }));
 
-/** Where an employee may work. A change shows at once, and goes back as far as the server refuses it. */
+/**
+ * Where an employee may work. A change shows at once, and goes back as far as the server refuses it. The next one waits: an
+ * earlier removal that comes late would win over it.
+ */
 export function useBranchChoice(employee: Employee) {
   const dispatch = useAppDispatch();
   const businesses = useAppSelector(state => state.namespace.businessList.value.data);
   const [selected, setSelected] = useState(() => entriesOf(employee));
   const ids = selected.map(({id}) => id);
 
-  const choose = (confirmed: number[]) => {
-    const added = realIds(confirmed);
+  const [choose, isSaving] = useOneAtATime(async (confirmed: number[]) => {
     const removed = selected.filter(({id}) => !confirmed.includes(id));
     setSelected(businesses.filter(({id}) => confirmed.includes(id)));
 
     const {setEmployeeBusiness, removeEmployeeBusiness} = actionsNamespace;
     const add = async () => {
-      const [, failure] = await execPromise(dispatch(setEmployeeBusiness(employee.userId, added)));
+      const [, failure] = await execPromise(dispatch(setEmployeeBusiness(employee.userId, realIds(confirmed))));
       if (failure) setSelected(current => current.filter(({id}) => ids.includes(id)));
     };
     const remove = async () => {
@@ -38,10 +41,9 @@ export function useBranchChoice(employee: Employee) {
       const [, failure] = await execPromise(dispatch(removeEmployeeBusiness(employee.userId, removedIds)));
       if (failure) setSelected(current => [...current, ...removed]);
     };
-    void add();
-    if (removed.length > 0) void remove();
-  };
+    await Promise.all([add(), removed.length > 0 && remove()]);
+  });
 
   const hasAll = selected.length === businesses.length;
-  return {businesses, selected, chosenIds: hasAll ? [ALL_BRANCHES, ...ids] : ids, hasAll, choose};
+  return {businesses, selected, chosenIds: hasAll ? [ALL_BRANCHES, ...ids] : ids, hasAll, choose, isSaving};
 }

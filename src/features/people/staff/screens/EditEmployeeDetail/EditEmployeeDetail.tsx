@@ -1,6 +1,7 @@
 import {useRef} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import {changedFields} from '@/base/mergeChanges';
 import {isPhoneNumberValid} from '@/base/phone';
 import type {Screen} from '@/base/screen';
 import {isRecord} from '@/base/shape';
@@ -15,7 +16,7 @@ import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Gray} from '@/ui/tokens';
 
 import {LeaveScreen} from '../../components/LeaveScreen';
@@ -77,8 +78,10 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
       return;
     }
     const details = {name: name.value, phone: phone.value, email: email.value};
-    const employee = {...employeeDetail, ...details};
-    const [, failure] = await execPromise(dispatch(actionsNamespace.setEmployee(employee.userId, {employee})));
+    const stored = {name: employeeDetail.name, phone: employeeDetail.phone ?? '', email: employeeDetail.email ?? ''};
+    const employee = changedFields(stored, details);
+    const update = actionsNamespace.setEmployee(employeeDetail.userId, {employee});
+    const [, failure] = await execPromise(dispatch(update));
     if (failure) return;
     onUpdate?.(details);
     dispatch(resetEditEmployePage());
@@ -100,7 +103,7 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
         />
       ))}
       <AppText color={Gray[550]}>{t('editEmployee.editForm.notice')}</AppText>
-      <Spinner visible={isSaving} />
+      <Saving visible={isSaving} />
     </FormPage>
   );
 }

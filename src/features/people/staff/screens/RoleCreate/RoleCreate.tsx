@@ -12,6 +12,7 @@ import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {mapEmployeeRole} from '@/shared/namespaces/role';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
+import {mergeIntoNewest} from '@/store/operations/newestRecord';
 import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
@@ -45,6 +46,25 @@ const validate = (): AppThunk<boolean> => (dispatch, getState) => {
   return !errorMessage.name && !errorMessage.permissions;
 };
 
+/** Rights that others have given or taken away since the form was opened stay so. */
+const change =
+  (
+    opened: RoleFragment,
+    namespaceId: string,
+    edited: Pick<RoleFragment, 'name' | 'permissions'>,
+  ): AppThunk<Promise<void>> =>
+  async dispatch => {
+    const {request} = await dispatch(
+      mergeIntoNewest({
+        read: async () => (await dispatch(actionsNamespace.readRoles(namespaceId))).find(({id}) => id === opened.id),
+        opened,
+        edited,
+        untouched: ({name, permissions}) => ({name, permissions}),
+      }),
+    );
+    await dispatch(actionsNamespace.updateRole({role: {...request, namespaceId, id: opened.id}}));
+  };
+
 /** Saves the role and closes the form at once: a failure is told wherever the user is by then. */
 const save =
   (leave: () => void, showFaults: () => void): AppThunk<Promise<void>> =>
@@ -59,9 +79,10 @@ const save =
       return;
     }
     const {name, permissions, selectedRole} = getState().ui.createRolePage;
-    const role = {namespaceId, name, permissions};
-    const {createRole, updateRole} = actionsNamespace;
-    const saved = dispatch(selectedRole ? updateRole({role: {...role, id: selectedRole.id}}) : createRole({role}));
+    const role = {name, permissions};
+    const saved = selectedRole
+      ? dispatch(change(selectedRole, namespaceId, role))
+      : dispatch(actionsNamespace.createRole({role: {...role, namespaceId}}));
     leave();
     await execPromise(saved);
   };

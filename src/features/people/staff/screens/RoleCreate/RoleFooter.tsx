@@ -8,7 +8,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppButton} from '@/ui/AppButton';
 import {Icon} from '@/ui/Icon';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
 
 type Props = {id: string; leave: () => void};
@@ -39,7 +39,7 @@ export function RoleFooter({id, leave}: Props) {
         testID="roleCreate_delete"
         text={t('role.removeRole')}
       />
-      <Spinner visible={isRemoving} />
+      <Saving visible={isRemoving} />
     </>
   );
 }

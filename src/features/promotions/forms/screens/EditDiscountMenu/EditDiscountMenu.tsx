@@ -4,6 +4,7 @@ import {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {changedFields} from '@/base/mergeChanges';
 import type {Screen} from '@/base/screen';
 import {tryRead} from '@/base/shape';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -22,7 +23,7 @@ import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useWayToFaults} from '@/ui/useWayToFaults';
 
@@ -80,7 +81,8 @@ function Editor({opened}: {opened: RestPromotion}) {
       else form.current?.scrollToEnd();
       return;
     }
-    const body = {...toUpdate(draft, noExpired), enable: fields.enable, menuItemId: promotion.menuItemId};
+    const changes = changedFields(toUpdate(original, fields.noExpired === true), toUpdate(draft, noExpired));
+    const body = {...changes, menuItemId: promotion.menuItemId};
     const [updated, failure] = await execPromise(
       dispatch(actionsPromotion.updateSMPPromotion(promotion.id, body, shop)),
     );
@@ -100,7 +102,7 @@ function Editor({opened}: {opened: RestPromotion}) {
   return (
     <CustomSafeAreaView style={styles.page}>
       <BackConfirmGuard ref={guard} enabled={isChanged} />
-      <Spinner visible={isSaving} />
+      <Saving visible={isSaving} />
       <KeyboardForm ref={form} contentContainerStyle={styles.form}>
         <Item fields={fields} />
         <Discount

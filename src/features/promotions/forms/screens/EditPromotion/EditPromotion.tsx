@@ -17,6 +17,7 @@ import {isManaged} from '@/store/forManaged';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsImage} from '@/store/operations/image';
+import {mergeIntoNewest} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
@@ -26,7 +27,7 @@ import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {imagePicker} from '@/ui/photos/pickPhoto';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useWayToFaults} from '@/ui/useWayToFaults';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -106,7 +107,18 @@ function Editor({shop, promotion}: {shop: Business; promotion?: RoamlyPromotion}
     guard.current?.back();
   };
   const update = async (held: RoamlyPromotion, sent: DeliveryPromotionForm) => {
-    const [saved] = await execPromise(dispatch(actionsPromotion.updateSelfPromotion(held.id, sent, held, shop)));
+    const save = async () => {
+      const {request, newest} = await dispatch(
+        mergeIntoNewest({
+          read: actionsPromotion.readRoamlyPromotion(held.id, shop.businessInformation.publicId),
+          opened: held,
+          edited: sent,
+          untouched: stored => toPromotion(toForm(stored)),
+        }),
+      );
+      return dispatch(actionsPromotion.updateSelfPromotion(held.id, request, newest, shop));
+    };
+    const [saved] = await execPromise(save());
     // What wasn't saved is guarded, also the days and the photo.
     setChanged(!saved);
     if (!saved) return;
@@ -143,7 +155,7 @@ function Editor({shop, promotion}: {shop: Business; promotion?: RoamlyPromotion}
   return (
     <CustomSafeAreaView style={styles.page}>
       <BackConfirmGuard ref={guard} enabled={isChanged} />
-      <Spinner visible={isSending} />
+      <Saving visible={isSending} />
       <KeyboardForm ref={scroll} keyboardShouldPersistTaps="handled" testID="promotionScrollview">
         {shop.mxEnabled && <PosNotice />}
         <View style={styles.section}>

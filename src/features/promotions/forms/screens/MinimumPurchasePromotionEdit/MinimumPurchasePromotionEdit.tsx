@@ -11,11 +11,12 @@ import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
+import {mergeIntoNewest} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {PermissionRoute} from '@/ui/PermissionRoute';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {useWayToFaults} from '@/ui/useWayToFaults';
 
 import {GiveWay} from '../../components/GiveWay';
@@ -49,8 +50,24 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
       return;
     }
     const {publicId: businessId} = shop.businessInformation;
-    const input = {...toOrderDiscount(page, quotas), id: promotion.promotionId, businessId};
-    const [, failure] = await execPromise(dispatch(actionsPromotion.updateMinimumPurchasePromotion(input)));
+    const {promotionId: id} = promotion;
+    const update = async () => {
+      const {request: forms} = await dispatch(
+        mergeIntoNewest({
+          read: actionsPromotion.readMinimumPurchasePromotion(id, businessId),
+          opened: promotion,
+          edited: {page, quotas},
+          untouched(stored): {page: typeof page; quotas: typeof quotas} {
+            const filled = toForms(stored);
+            return {page: {...page, ...filled.page}, quotas: {...quotas, ...filled.quotas}};
+          },
+        }),
+      );
+      // The title goes by the terms of both.
+      const terms = toOrderDiscount(forms.page, forms.quotas);
+      return dispatch(actionsPromotion.updateMinimumPurchasePromotion({...terms, id, businessId}));
+    };
+    const [, failure] = await execPromise(update());
     if (failure) return;
     dispatch(
       actionsAlert.setCustomAlert(t('common.saved'), t('common.save_description'), [
@@ -65,7 +82,7 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
   return (
     <FormPage ref={scroll} button={t('promotion.edit_promotion')} onPress={save} testID="orderDiscount_save">
       <BackConfirmGuard ref={guard} enabled={content !== openedContent} />
-      <Spinner visible={isSaving} />
+      <Saving visible={isSaving} />
       <MinimumAmount suggested={shop.dpqInformation?.suggestBasketSizes ?? []} />
       <View onLayout={placeOf('discount')}>
         <DiscountForm />

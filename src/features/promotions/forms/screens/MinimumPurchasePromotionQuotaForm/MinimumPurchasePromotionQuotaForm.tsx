@@ -4,12 +4,13 @@ import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
+import {PromotionType} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {FormPage} from '@/ui/FormPage';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 
 import {promotionList} from '../../../list/operations/promotionList';
 import {GiveWay} from '../../components/GiveWay';
@@ -49,14 +50,14 @@ function QuotaForm({businessId, bundlePromotion}: Params & {businessId: string})
     trackOrderDiscount('createMinPurchaseProFinish', bundlePromotion);
     const [, failure] = await execPromise(dispatch(actionsPromotion.createMinimumPurchasePromotionList(input)));
     if (failure) return;
-    if (shop) dispatch(promotionList.showTabOf(shop.id, start));
+    if (shop) dispatch(promotionList.showNew(shop.id, PromotionType.MINIMUM_PURCHASE_PROMOTION, start));
     // By now the user may have begun another one.
     if (getStore().getState().ui.minimumPurchasePromotionPage === page) dispatch(emptyForms());
     backToList({createdSuccess: true});
   });
   return (
     <FormPage button={t('common.next')} onPress={goOn} testID="orderDiscount_review">
-      <Spinner visible={isCreating} />
+      <Saving visible={isCreating} />
       <Quotas />
       <MinimumPurchaseConfirmSheet callback={create} onClose={() => setConfirming(false)} visible={isConfirming} />
     </FormPage>

@@ -20,7 +20,7 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {actionsToast} from '@/ui/operations/toast';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useWayToFaults} from '@/ui/useWayToFaults';
@@ -162,7 +162,7 @@ export function PromotionBundleCreateLayout({
   });
   return (
     <CustomSafeAreaView style={styles.page}>
-      <Spinner visible={isCreating} />
+      <Saving visible={isCreating} />
       <KeyboardForm ref={scroll} contentContainerStyle={styles.form} testID="promotionBundleCreate_scrollview">
         <StepHeading
           description={t('promotionBundle.createBundleSuggestion.description')}

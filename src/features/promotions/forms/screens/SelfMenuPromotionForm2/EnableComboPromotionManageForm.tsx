@@ -9,7 +9,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {PriceField} from '@/ui/PriceField';
 import {RightArrow} from '@/ui/RightArrow';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
@@ -58,7 +58,7 @@ export function EnableComboPromotionManageForm({navigation}: Pick<ScreenProps, '
 
   return (
     <View style={styles.form}>
-      <Spinner visible={isSending} />
+      <Saving visible={isSending} />
       <TouchableOpacity
         onPress={() => sheet.current?.openModal('limitPromotion')}
         style={styles.row}

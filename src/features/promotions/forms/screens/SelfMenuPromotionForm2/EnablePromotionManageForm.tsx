@@ -8,7 +8,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Space} from '@/ui/tokens';
 
 import {useCreateComboPromotion} from '../../menuDiscount/useCreateComboPromotion';
@@ -45,7 +45,7 @@ export function EnablePromotionManageForm({menu}: {menu: MenuItem}) {
   });
   return (
     <View style={styles.form}>
-      <Spinner visible={isSending} />
+      <Saving visible={isSending} />
       {!isCombo && (
         <ActiveBox
           active={active}

@@ -74,7 +74,7 @@ it('says what is missing, and makes one promotion for the shop that it was opene
   if (shop) await act(async () => void dispatch(eventRestaurant.setRestaurant({...shop, id: 7})));
   const answer = backend.hold({path: 'restaurants/*/offline-promotions'});
   await press('storeFront_confirm');
-  await press('storeFront_confirm');
+  expect(screen.queryByTestId('storeFront_confirm')).toBeNull();
   answer();
   await waitFor(() => expect(openScreens()).toBe('main promotionList'));
   expect(promotionsOf(backend.world, 1001).counter).toEqual([

@@ -23,7 +23,7 @@ import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Radio} from '@/ui/Radio';
-import {Spinner} from '@/ui/Spinner';
+import {Saving, useGivingUp} from '@/ui/Saving';
 import {Gray, Red, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 
@@ -74,13 +74,14 @@ function Form({shop}: {shop: Business}) {
     setForm(held => ({...held, ...changes}));
     setMissing(held => held.filter(field => !(field in changes)));
   };
+  const [waitFor, giveUp] = useGivingUp();
   const [save, isSaving] = useOneAtATime(async () => {
     const found = findMissing(form);
     setMissing(found);
     if (found.length > 0) return;
     const upload = imageUrl && actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.PROMOTION, shop);
-    const [photo, failure] = upload ? await execPromise(dispatch(upload)) : [];
-    if (failure) return;
+    const [photo] = upload ? await execPromise(waitFor(dispatch(upload))) : [];
+    if (upload && !photo) return;
     const create = actionsPromotion.createOfflinePromotion(toPromotion(form, photo), shop);
     const [created] = await execPromise(dispatch(create));
     if (!created) return;
@@ -90,7 +91,7 @@ function Form({shop}: {shop: Business}) {
   return (
     <FormPage button={t('common.confirm')} onPress={save} testID="storeFront_confirm">
       <BackConfirmGuard ref={guard} enabled={JSON.stringify(form) !== JSON.stringify(emptyForm)} />
-      <Spinner visible={isSaving} />
+      <Saving onGiveUp={giveUp} visible={isSaving} />
       <ImagePickerView {...kind} color={color} imageUrl={imageUrl} onImagePicker={() => setChoosingImage(true)} />
       <ImagePickerModal
         {...kind}

@@ -102,6 +102,8 @@ test('tabs and kinds show their promotions, and a long list its next page', asyn
   await press('promotionList_COMING_SOON');
   expect(shown()).toEqual([String(coming?.id)]);
   await press('promotionList_ACTIVE');
+  await press('promotionList_filter_MINIMUM_PURCHASE_PROMOTION');
+  expect(shown()).toContain(String(getState().promotion.minimumPurchasePromotions.data[0]?.promotionId));
   await press('promotionList_filter_ROAMLY');
   expect(getState().promotion.roamlyPromotions.items).toHaveLength(20);
   fireEvent(screen.getByTestId('promotion_flatList'), 'endReached');
@@ -175,6 +177,26 @@ describe('a new promotion', () => {
     await press('modal_confirm_button');
     expect(getState().customAlert.title).toContain('Please disable at least one order discount');
     expect(screen.queryByTestId('modal_confirm_button')).toBeNull();
+  });
+
+  test('is refused at the limit before its form opens, also from another list, unless nobody can count', async () => {
+    const remoteConfigValue = JSON.stringify({
+      ...remoteConfigDefaults.minimumPurchasePromotionConfig,
+      limitPromotion: 6,
+    });
+    dispatch(eventRemoteConfig.updateRemoteConfig({key: 'minimumPurchasePromotionConfig', remoteConfigValue}));
+    await allow('PROMOTION_EDIT');
+    await open();
+    const create = async () => {
+      await press('promotionList_createPromotion');
+      await press('promotion_createMinimumPurchasePromotion');
+    };
+    await create();
+    expect(getState().customAlert.title).toContain('Please disable at least one order discount');
+    expect(openScreens()).not.toContain('minimumPurchasePromotionCreate');
+    backend.fail({operation: 'getNumberOfMinimumPurchasePromotion', status: 500, times: 3});
+    await create();
+    expect(openScreens()).toContain('minimumPurchasePromotionCreate');
   });
 
   test('is not offered for a discount that a link led to, nor later', async () => {

@@ -79,7 +79,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   const isPreparing = useAppSelector(({partnerPromotion}) => partnerPromotion.isFetching);
   const promotions = useAppSelector(selectorPromotionList);
   const isReportNew = useReportRevampEnabled();
-  const {loading: isCounting} = useCreateLimitPOSPromotionConfig();
+  const {loading: isCountingPos} = useCreateLimitPOSPromotionConfig();
   const [popup, setPopup] = useState<CreatePopup>();
   const [detail, setDetail] = useState<MinimumPurchasePromotion>();
   const isFromSuggestion = Boolean(params.reportToolTipVisible);
@@ -99,7 +99,10 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
     return () => dispatch(promotionList.leave());
   }, [dispatch]);
 
-  const {onCreatePromotion, createPromotion, goToSelectMenu} = useCreateFlow({isFromSuggestion, open: setPopup});
+  const {onCreatePromotion, createPromotion, goToSelectMenu, isCounting} = useCreateFlow({
+    isFromSuggestion,
+    open: setPopup,
+  });
   useArrivals({params, navigation, onCreatePromotion, onCreated: () => setPopup('createNext')});
 
   const select = useCallback((promotion: ListedPromotion) => {
@@ -110,7 +113,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   const closePopup = () => setPopup(undefined);
   return (
     <CustomSafeAreaView style={styles.page} testID="promotionList">
-      <Spinner visible={isPreparing} />
+      <Spinner visible={isPreparing || isCounting} />
       <StatusTab
         status={status}
         // The server doesn't tell those of the counter apart that are still to come.
@@ -158,7 +161,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
       </PromotionTabStatusContext>
       <FootBar>
         {!isReportNew && <ReportButton isFromSuggestion={isFromSuggestion} />}
-        {!isCounting && (
+        {!isCountingPos && (
           <AppButton
             onPress={onCreatePromotion}
             startIcon={<Icon name="Add" color={Gray.white} />}

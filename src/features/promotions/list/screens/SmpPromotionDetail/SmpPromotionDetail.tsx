@@ -57,7 +57,8 @@ function Detail({opened}: {opened: RestPromotion}) {
   const isOver = isPromotionExpired(fields.noExpired ? undefined : fields.endDate, fields.status);
 
   const switchOver = async () => {
-    const body = {...promotion, limitPerOrder: limitedPerOrder, limitPerUser: limitedPerUser, enable: !enable};
+    // Its terms stay as others have set them by now.
+    const body = {enable: !enable, menuItemId: promotion.menuItemId};
     const [updated] = await execPromise(dispatch(actionsPromotion.updateSMPPromotion(promotion.id, body, shop)));
     if (updated) setPromotion(updated);
   };

@@ -20,7 +20,7 @@ import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {DayField} from '../../DayField';
 import {ShopName} from '../../ShopName';
@@ -124,7 +124,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
       </ScrollView>
       <ButtonBar onPress={() => save()} testID="holiday_save" />
       <BackConfirmGuard ref={guard} enabled />
-      <Spinner visible={isSaving} />
+      <Saving visible={isSaving} />
     </CustomSafeAreaView>
   );
 };

@@ -24,7 +24,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
 import {Message} from '@/ui/Message';
 import {ScrollView} from '@/ui/ScrollView';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {FontSize, FontWeight, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {ShopName} from '../../ShopName';
@@ -135,7 +135,7 @@ const ManualOpen: Screen = ({navigation}) => {
         </View>
         <OpeningPicture width="100%" height={undefined} style={[styles.picture]} />
       </ScrollView>
-      <Spinner isInModal visible={isBusy} />
+      <Saving visible={isBusy} />
     </CustomSafeAreaView>
   );
 };

@@ -7,7 +7,7 @@ import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
@@ -36,7 +36,7 @@ const OpeningTimePicker: Screen<Params> = ({route}) => {
       </ScrollView>
       <ButtonBar onPress={() => save()} testID="timePicker_save" />
       <BackConfirmGuard ref={confirmBack} enabled={edited !== undefined} />
-      <Spinner visible={isSaving} />
+      <Saving visible={isSaving} />
     </CustomSafeAreaView>
   );
 };

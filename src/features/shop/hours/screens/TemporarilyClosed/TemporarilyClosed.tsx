@@ -19,7 +19,7 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {actionsToast} from '@/ui/operations/toast';
 import {ScrollView} from '@/ui/ScrollView';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useHeldScreen} from '@/ui/useHeldScreen';
 
@@ -122,7 +122,7 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
         )}
       </ScrollView>
       <ButtonBar disabled={!businessId} onPress={() => save()} testID="temporarilyClosed_save" />
-      <Spinner visible={isSaving} />
+      <Saving visible={isSaving} />
     </CustomSafeAreaView>
   );
 };

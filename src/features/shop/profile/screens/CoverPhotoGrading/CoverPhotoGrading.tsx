@@ -16,8 +16,8 @@ import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {imageCropPicker} from '@/ui/photos/pickPhoto';
+import {Saving, useGivingUp} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
-import {Spinner} from '@/ui/Spinner';
 import {Gray, Green, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
@@ -89,9 +89,10 @@ const CoverPhotoGrading: Screen<Params> = ({route}) => {
     finish();
   });
 
+  const [waitFor, giveUp] = useGivingUp();
   const [replace, isReplacing] = useOneAtATime(async (imageUrl: string) => {
     const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: true});
-    const [next] = await execPromise(dispatch(upload));
+    const [next] = await execPromise(waitFor(dispatch(upload)));
     if (next?.aestheticLevel && badInARow < PATIENCE) {
       if (nicePhoto) changeGoodPhoto();
       else changeBadPhoto();
@@ -114,7 +115,7 @@ const CoverPhotoGrading: Screen<Params> = ({route}) => {
 
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.screen}>
-      <Spinner visible={isSaving || isReplacing} />
+      <Saving onGiveUp={giveUp} visible={isSaving || isReplacing} />
       <CloseButton onPress={leave} testID="coverPhotoGrading_close" />
       <View style={[styles.card, nicePhoto && styles.niceCard]}>
         <View style={styles.badge}>

@@ -76,9 +76,18 @@ test('names, categories and a photo that is still on its way are saved together'
   await press('editBasic_cover');
   await until(() => backend.requests.some(({path}) => path === 'photos'));
   await press('editBasic_save');
+  // Whoever is tired of waiting changes more, and saves later.
+  await press('savingCover_giveUp');
+  expect(screen.queryByTestId('savingCover')).toBeNull();
+  type('editBasic_ownerMessage', 'สวัสดี');
+  await press('editBasic_save');
+  expect(screen.getByTestId('savingCover')).toBeTruthy();
   answer();
   await screen.findByText(t('common.saved'));
-  const {name, categories, highlightPicture} = shop().businessInformation;
+  const {name, categories, highlightPicture, ownerMessage} = shop().businessInformation;
+  expect(ownerMessage).toBe('สวัสดี');
+  const first = backend.requests.find(({operation}) => operation === 'restaurantInformationUpdate');
+  expect(JSON.stringify(first?.body)).toContain('สวัสดี');
   expect(name).toMatchObject({primary: 'ครัวคุณยาย', thai: '', english: "Somchai's Kitchen"});
   expect(categories).toMatchObject({main: {id: 1}, all: [{id: 1}, {id: 4}]});
   expect(highlightPicture).not.toMatchObject({id: '1001'});

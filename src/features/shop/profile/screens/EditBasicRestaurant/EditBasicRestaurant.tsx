@@ -22,7 +22,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {pictureSource} from '@/ui/photos/pictureSource';
-import {Spinner} from '@/ui/Spinner';
+import {Saving, useGivingUp} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {displayName} from '../../displayName';
@@ -107,10 +107,12 @@ function BasicInformation({shop}: {shop: Business}) {
     setInvalid(field);
     (field === 'name' ? nameInput : branchInput).current?.focus();
   };
+  const [waitFor, giveUp] = useGivingUp();
   const [save, isSaving] = useOneAtATime(async () => {
     if (form.name.primary.trim() === '') return refuse('name');
     if (branch && hasBranchFields && form.branch.primary.trim() === '') return refuse('branch');
-    const photos = await settle();
+    const photos = await waitFor(settle());
+    if (!photos) return;
     if (await dispatch(saveBasic(opened, {...form, ...photos}, isTranslated, isPharmacy))) {
       dispatch(actionsAlert.tellSaved(() => guard.current?.back()));
     }
@@ -119,7 +121,7 @@ function BasicInformation({shop}: {shop: Business}) {
   return (
     <>
       <BackConfirmGuard ref={guard} enabled={isChanged} />
-      <Spinner visible={isSaving} />
+      <Saving onGiveUp={giveUp} visible={isSaving} />
       <KeyboardForm contentContainerStyle={styles.form}>
         <Header
           editable={editable}

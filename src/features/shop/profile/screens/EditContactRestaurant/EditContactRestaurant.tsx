@@ -22,7 +22,7 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {EditText} from '../../components/EditText';
@@ -117,7 +117,7 @@ function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: bo
   return (
     <>
       <BackConfirmGuard ref={guard} enabled={form.changed} />
-      <Spinner visible={isSaving} />
+      <Saving visible={isSaving} />
       {isFocused && (
         <KeyboardForm ref={scroll} contentContainerStyle={styles.form}>
           <View style={styles.section}>

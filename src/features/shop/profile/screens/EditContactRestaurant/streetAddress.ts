@@ -20,12 +20,26 @@ export function getHouseNumber(address: string): string {
 /** What a sub-district, a district or the country begins with. */
 const regionWords = ['ตำบล', 'ต.', 'แขวง', 'เขต', 'อ.', 'อำเภอ', 'ประเทศไทย', 'Thailand'];
 
-/** The street address between the house number and the first region. */
+/** What may stand before the names of a sub-district, a district and a province. */
+const regionTitles = ['ตำบล|ต\\.|แขวง', 'อำเภอ|อ\\.|เขต', 'จังหวัด|จ\\.'];
+
+/** The regions at the end of an address, in their order: a road may be called like one of them. */
+function findOwnEnding(text: string, regions: (string | null | undefined)[]): number {
+  if (!regions.every(Boolean)) return -1;
+  const escape = (name = '') => name.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+  const names = regions.map((name, index) => `[\\s,]+(?:${regionTitles[index]})?\\s*${escape(name ?? '')}`);
+  return text.search(new RegExp(`${names.join('')}[\\s,]*(?:\\d{5})?[\\s,]*$`));
+}
+
+/** The street address between the house number and the regions. */
 export function getStreetName({streetAddress, subDistrict, district, city, zipcode}: Partial<Address>): string {
   if (!streetAddress) return '';
   const language = isThaiText(streetAddress) ? 'thai' : 'english';
   const regions = [subDistrict, district, city].map(region => region?.name?.[language]);
   const rest = streetAddress.replace(getHouseNumber(streetAddress), '').replace(',', '');
+  const ending = findOwnEnding(rest, regions);
+  if (ending >= 0) return rest.slice(0, ending).trim();
+
   const ends = [...regionWords, ...regions, zipcode, ',']
     .map(word => (word ? rest.indexOf(word) : -1))
     .filter(place => place >= 0);

@@ -17,7 +17,7 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {ScrollView} from '@/ui/ScrollView';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {
@@ -98,7 +98,7 @@ export default function EditConvenienceRestaurant() {
         <ButtonBar onPress={() => save()} testID="convenience_save" />
       </PermissionWrapper>
       <BackConfirmGuard ref={guard} enabled={changed} />
-      <Spinner visible={isSaving} />
+      <Saving visible={isSaving} />
     </CustomSafeAreaView>
   );
 }

@@ -1,0 +1,13 @@
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {hear, note} from '@/shared/orders/knownOrders';
+import {isVoiceContinuous} from './businessOfOrder';
+import type {OrderEvent} from './orderEvent';
+
+/**
+ * Notes that the system rings for a new order. Where it rings until somebody comes, the app goes on when the system's sound
+ * has ended.
+ */
+export function notePhoneRings(event: OrderEvent) {
+  if (event.status !== ORDER_STATUS.CREATED || !hear(event, 'arrival', 'phone')) return;
+  if (event.acceptedBy === 'server' || isVoiceContinuous(event.businessId)) note(event, {isRinging: true});
+}

@@ -1,0 +1,16 @@
+import {ActivityIndicator} from 'react-native';
+
+import {fireAndForget} from '@/base/fireAndForget';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {TryAgain} from '@/ui/TryAgain';
+import {Orange} from '@/ui/tokens';
+
+/** In the place of the roles that can be given, which every group of shops has: they still load, or didn't come. */
+export function NoRoles() {
+  const dispatch = useAppDispatch();
+  const isFetching = useAppSelector(state => state.namespace.roleList.isFetching);
+  const id = useAppSelector(state => state.namespace.namespaceList.current?.id);
+  const load = () => id && fireAndForget(dispatch(actionsNamespace.getRoles(id)));
+  return isFetching ? <ActivityIndicator color={Orange[600]} /> : <TryAgain onPress={load} />;
+}

@@ -1,0 +1,164 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {store} from '@/app/store';
+import {navigate} from '@/base/navigate';
+import VatAndServiceCharge from '@/features/money/finance/screens/VatAndServiceCharge/VatAndServiceCharge';
+import ContactInfo from '@/features/settings/screens/ContactInfo/ContactInfo';
+import {t} from '@/i18n/i18n';
+import {actionsChain} from '@/store/operations/chain';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import OpeningTimePicker from './hours/screens/OpeningTimePicker/OpeningTimePicker';
+import WorkingHour from './hours/screens/WorkingHour/WorkingHour';
+import EditBasicRestaurant from './profile/screens/EditBasicRestaurant/EditBasicRestaurant';
+import EditContactRestaurant from './profile/screens/EditContactRestaurant/EditContactRestaurant';
+import EditConvenienceRestaurant from './profile/screens/EditConvenienceRestaurant/EditConvenienceRestaurant';
+
+const {dispatch, getState} = store;
+
+runBackend();
+
+const shop = () => {
+  const [business] = backend.world.businesses;
+  if (!business) throw new Error('The backend has no shop');
+  return business;
+};
+const info = () => shop().businessInformation;
+const categories = () => info().categories as {main: {id: number}; all: {id: number}[]};
+const settle = () => act(() => settled(backend, 20));
+const press = async (testID: string) => {
+  fireEvent.press(screen.getAllByTestId(testID)[0] ?? screen.getByTestId(testID));
+  await settle();
+};
+const type = async (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
+
+const monday = {day: 'MONDAY', from: '10:00', to: '14:00'} as const;
+const tuesday = {day: 'TUESDAY', from: '10:00', to: '14:00'} as const;
+const later = {day: 'TUESDAY', from: '12:00', to: '20:00'} as const;
+const sunday = {day: 'SUNDAY', from: '09:00', to: '17:00'} as const;
+
+beforeEach(async () => {
+  await startOverAt(backend);
+  Object.assign(info(), {workingHours: [monday, tuesday], ownerMessage: 'Hello', wifi: 'NO_WIFI', parking: 'VALET'});
+  Object.assign(shop().businessSetting, {voiceNotificationNumber: '0812345678', voiceNotificationNumber2: ''});
+  Object.assign(shop().posSetting, {vat: 7, vatType: 'EXCLUSIVE', serviceCharge: 5, roundingType: 'NO_ROUNDING'});
+  shop().posEnabled = true;
+  await dispatch(actionsChain.getBusinessById(shop().id));
+  renderNavigation({
+    home: blank,
+    workingHour: WorkingHour,
+    openingTimePicker: OpeningTimePicker,
+    editBasic: EditBasicRestaurant,
+    editContactRestaurant: EditContactRestaurant,
+    editconvenience: EditConvenienceRestaurant,
+    vatAndServiceCharge: VatAndServiceCharge,
+    contactInfo: ContactInfo,
+  });
+  await settle();
+});
+
+type Case = [
+  what: string,
+  route: Parameters<typeof navigate>[0],
+  edit: () => Promise<unknown>,
+  colleague: () => unknown,
+  save: string,
+  expected: () => [found: object, wanted: object],
+];
+
+test.each<Case>([
+  [
+    'one day of the opening hours',
+    'workingHour',
+    async () => {
+      await press('workingHour_workingTime');
+      await press('myRestaurant_timepicker_checkbox_SUNDAY');
+    },
+    () => Object.assign(info(), {workingHours: [monday, later]}),
+    'timePicker_save',
+    () => [info().workingHours, [monday, later, sunday]],
+  ],
+  [
+    'the names on the profile',
+    'editBasic',
+    () => type('editBasic_name_primary', 'ครัวคุณยาย'),
+    () => {
+      Object.assign(info(), {ownerMessage: '', information: 'New'});
+      const {main, all} = categories();
+      info().categories = {main, all: [...all, {...main, id: 4}]};
+      info().highlightPicture = {...info().highlightPicture, id: '77'};
+    },
+    'editBasic_save',
+    () => {
+      const {name, ownerMessage, information, highlightPicture} = info();
+      return [
+        {name, ownerMessage, information, ids: categories().all.map(({id}) => id), picture: highlightPicture.id},
+        {
+          name: {primary: 'ครัวคุณยาย'},
+          ownerMessage: '',
+          information: 'New',
+          ids: expect.arrayContaining([4]),
+          picture: '77',
+        },
+      ];
+    },
+  ],
+  [
+    'the address',
+    'editContactRestaurant',
+    () => type('editContact_spot', 'Next to the temple'),
+    () => Object.assign(info().contact, {email: 'new@example.com', phoneNumbers: [{number: '0898765432'}]}),
+    'editContact_save',
+    () => [
+      info().contact,
+      {
+        address: {hint: 'Next to the temple'},
+        email: 'new@example.com',
+        phoneNumbers: [{number: '0898765432'}],
+      },
+    ],
+  ],
+  [
+    'what the place offers',
+    'editconvenience',
+    () => press('convenience_pet_yes'),
+    () => Object.assign(info(), {parking: 'STREET'}),
+    'convenience_save',
+    () => [info(), {petFriendly: true, parking: 'STREET', wifi: 'NO_WIFI'}],
+  ],
+  [
+    'the VAT',
+    'vatAndServiceCharge',
+    async () => fireEvent(screen.getByTestId('vatAndServiceCharge_vat'), 'valueChange'),
+    () => Object.assign(shop().posSetting, {serviceCharge: 8, roundingType: 'ROUND_UP'}),
+    'vatAndServiceCharge_save',
+    () => [shop().posSetting, {vat: 0, serviceCharge: 8, roundingType: 'ROUND_UP'}],
+  ],
+  [
+    'a number to call',
+    'contactInfo',
+    () => type('contactInfo_voiceNotificationNumber2', '0898765432'),
+    () => Object.assign(shop().businessSetting, {voiceNotificationNumber: '0811111111'}),
+    'contactInfo_save',
+    () => [shop().businessSetting, {voiceNotificationNumber: '0811111111', voiceNotificationNumber2: '0898765432'}],
+  ],
+])('%s: what a colleague has changed meanwhile stays', async (_, route, edit, colleague, save, expected) => {
+  await act(async () => (navigate as (name: string, params: object) => void)(route, {}));
+  await settle();
+  await edit();
+  colleague();
+  await press(save);
+  const [found, wanted] = expected();
+  expect(found).toMatchObject(wanted);
+});
+
+test('hours of a shop that is out of reach by now are not saved, and that is told', async () => {
+  await act(async () => navigate('workingHour'));
+  await press('workingHour_workingTime');
+  await press('myRestaurant_timepicker_checkbox_SUNDAY');
+  backend.fail({operation: 'getBusiness', status: 500});
+  await press('timePicker_save');
+  expect([info().workingHours, getState().errorPopup.apiError?.code]).toEqual([[monday, tuesday], '500']);
+  expect(getState().customAlert.title).not.toBe(t('common.saved'));
+});
