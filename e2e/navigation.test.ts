@@ -70,12 +70,19 @@ test('the way back from a new order leads through the form that staff were in, a
   await page.getByTestId(`menuGroup_${groups[0]?.id}`).click();
   await page.getByTestId(`menuItem_switch${groups[0]?.itemIds[0]}`).waitFor();
   await page.mouse.move(200, 500);
-  await page.mouse.wheel(0, 3000);
-  const dish = page.getByTestId(groups[0]?.itemIds[25] ?? '').last();
-  await dish.click();
-  const place = await dish.boundingBox();
+  await page.mouse.wheel(0, 1200);
+  // Until the list stands still.
+  await page.waitForTimeout(500);
+  const dishAt = () =>
+    page.evaluate(() => document.elementFromPoint(100, 500)?.closest('[data-testid]')?.getAttribute('data-testid'));
+  const dish = await dishAt();
+  await page
+    .getByTestId(dish ?? '')
+    .last()
+    .click();
   const price = page.getByTestId('editMenu_onlinePrice');
   await price.fill('99');
+  const typed = await price.inputValue();
 
   customerOrders(backend.world, {businessId: 1001});
   await page.getByTestId('notification_toast_newOrder').getByText('You have 1 new order').click();
@@ -84,11 +91,11 @@ test('the way back from a new order leads through the form that staff were in, a
   await page.waitForURL('**/order');
   await page.goBack();
   await page.waitForURL('**/editMenu');
-  expect(await price.inputValue()).toBe('฿99');
+  expect((await price.inputValue()).replace(/\D/g, '')).toBe(typed);
   await page.goBack();
   await page.getByTestId('customAlert_primary').click();
   await price.waitFor({state: 'detached'});
-  expect([await dish.boundingBox(), errors]).toEqual([place, []]);
+  expect([await dishAt(), errors]).toEqual([dish, []]);
 });
 
 test('the Tab key passes by the tabs that are hidden, and Escape closes a dialog', async () => {

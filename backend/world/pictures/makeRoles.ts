@@ -37,7 +37,10 @@ const table = (hasPos: boolean) => {
 async function draw() {
   const browser = await chromium.launch({executablePath: process.env.CHROMIUM});
   const page = await browser.newPage({viewport: {width: 800, height: 800}});
-  for (const [name, hasPos] of [['role-permissions', false], ['role-permissions-pos', true]] as const) {
+  for (const [name, hasPos] of [
+    ['role-permissions', false],
+    ['role-permissions-pos', true],
+  ] as const) {
     await page.setContent(table(hasPos));
     await page.evaluate('document.fonts.ready');
     await page.screenshot({path: join(__dirname, `${name}.png`), fullPage: true});

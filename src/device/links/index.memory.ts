@@ -11,6 +11,10 @@ export function arrive(url: string) {
 export const links: Links = {
   canOpen: async () => true,
   open: async url => void opened.push(url),
+  openLater: async address => {
+    const url = await address;
+    if (url) opened.push(url);
+  },
   openSettings: async () => void opened.push('settings:'),
   initial: async () => incoming.initial,
   subscribe: listener => {

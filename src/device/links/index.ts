@@ -5,6 +5,10 @@ import type {Links} from './types';
 export const links: Links = {
   canOpen: url => Linking.canOpenURL(url),
   open: async url => void (await Linking.openURL(url)),
+  openLater: async address => {
+    const url = await address;
+    if (url && (await links.canOpen(url))) await links.open(url);
+  },
   openSettings: () => Linking.openSettings(),
   initial: () => Linking.getInitialURL(),
   subscribe: listener => {

@@ -27,6 +27,15 @@ export const links: Links = {
     if (isSafari && programs.has(schemeOf(url))) location.href = url;
     else window.open(url, '_blank', 'noopener');
   },
+  openLater: async address => {
+    const tab = window.open('', '_blank');
+    const url = await address.catch(() => undefined);
+    if (!tab) return;
+    // The page there must not lead this one elsewhere.
+    tab.opener = null;
+    if (url && pages.has(schemeOf(url))) tab.location.replace(url);
+    else tab.close();
+  },
   // A page can't open the browser's settings: the lock in its address bar does.
   openSettings: async () => {},
   initial: async () => initialLink,

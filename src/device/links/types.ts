@@ -2,6 +2,8 @@
 export type Links = {
   canOpen: (url: string) => Promise<boolean>;
   open: (url: string) => Promise<void>;
+  /** For an address that is still asked for. Call it at the press: later, browsers open no tab any more. */
+  openLater: (url: Promise<string | null | undefined>) => Promise<void>;
   /** This app's page in the system settings. */
   openSettings: () => Promise<void>;
   /** The link that started the app. */

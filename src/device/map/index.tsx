@@ -37,16 +37,18 @@ const SystemMap: PinMapView = ({
         style={StyleSheet.absoluteFill}
         toolbarEnabled={false}
       >
-        <Marker
-          // Apple puts the middle of the picture on the place, Google its lower edge.
-          centerOffset={{x: 0, y: -PIN_HEIGHT / 2}}
-          coordinate={pin}
-          draggable={!isStill}
-          image={pinPicture}
-          onDragEnd={({nativeEvent: {coordinate}}) =>
-            onDrop?.({latitude: coordinate.latitude, longitude: coordinate.longitude})
-          }
-        />
+        {pin && (
+          <Marker
+            // Apple puts the middle of the picture on the place, Google its lower edge.
+            centerOffset={{x: 0, y: -PIN_HEIGHT / 2}}
+            coordinate={pin}
+            draggable={!isStill}
+            image={pinPicture}
+            onDragEnd={({nativeEvent: {coordinate}}) =>
+              onDrop?.({latitude: coordinate.latitude, longitude: coordinate.longitude})
+            }
+          />
+        )}
       </MapView>
     </View>
   );

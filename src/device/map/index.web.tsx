@@ -27,8 +27,8 @@ export const PinMap: PinMapView = ({ref, center, pin, isStill = false, onReady, 
   const shown = held ?? pin;
   /** Degrees in a point of the screen. */
   const scale = SPAN / width;
-  const left = width / 2 + (shown.longitude - middle.longitude) / scale;
-  const top = height / 2 - (shown.latitude - middle.latitude) / scale;
+  const left = width / 2 + ((shown?.longitude ?? 0) - middle.longitude) / scale;
+  const top = height / 2 - ((shown?.latitude ?? 0) - middle.latitude) / scale;
 
   const moveTo = (place: Coordinate) => {
     setMoved(place);
@@ -71,20 +71,22 @@ export const PinMap: PinMapView = ({ref, center, pin, isStill = false, onReady, 
           <View key={place} style={[styles.street, {top: place, width, height: 6}]} />
         ))}
       </View>
-      <View
-        onResponderGrant={take(pin)}
-        onResponderMove={event => setHeld(drag(event, 1))}
-        onResponderRelease={event => {
-          setHeld(undefined);
-          onDrop?.(drag(event, 1));
-        }}
-        onResponderTerminate={() => setHeld(undefined)}
-        onStartShouldSetResponder={() => !isStill}
-        style={[styles.pin, {left: left - PIN_WIDTH / 2, top: top - PIN_HEIGHT}]}
-      >
-        <Image source={pinPicture} style={styles.picture} />
-      </View>
-      {!isStill && (
+      {pin && (
+        <View
+          onResponderGrant={take(pin)}
+          onResponderMove={event => setHeld(drag(event, 1))}
+          onResponderRelease={event => {
+            setHeld(undefined);
+            onDrop?.(drag(event, 1));
+          }}
+          onResponderTerminate={() => setHeld(undefined)}
+          onStartShouldSetResponder={() => !isStill}
+          style={[styles.pin, {left: left - PIN_WIDTH / 2, top: top - PIN_HEIGHT}]}
+        >
+          <Image source={pinPicture} style={styles.picture} />
+        </View>
+      )}
+      {!isStill && shown && (
         <Text style={[styles.figures, {left: left - FIGURES_WIDTH / 2, top}]}>
           {shown.latitude.toFixed(5)}, {shown.longitude.toFixed(5)}
         </Text>

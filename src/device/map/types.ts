@@ -12,7 +12,8 @@ type Props = {
   ref?: Ref<PinMapHandle>;
   /** What the middle shows at first. A still map goes with it. */
   center: Coordinate;
-  pin: Coordinate;
+  /** Absent while nobody has put it. */
+  pin?: Coordinate;
   /** A picture of the place, which nothing moves: what it lies in takes the presses. */
   isStill?: boolean;
   /** How far the notice of the map's maker stands from the lower right corner, on iOS. */

@@ -4,7 +4,6 @@ import {goBack, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {opened} from '@/device/links/index.memory';
 import {i18n} from '@/i18n/i18n';
-import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsChain} from '@/store/operations/chain';
@@ -224,10 +223,15 @@ it('asks nothing before contact numbers that are as they were', async () => {
   expect(openScreens()).toBe('main home');
 });
 
-it('opens the contract behind the bank account', async () => {
+it('shows the bank account and the contract behind it also to whoever comes by a link', async () => {
   await startOverAt(backend, {situation: 'money-matters'});
-  await dispatch(actionsEpayment.getAllEpaymentStatus(shop().businessInformation.publicId));
+  backend.fail({operation: 'getBusiness', status: 500});
   renderNavigation({page: BankAccountInfo});
+  expect(screen.queryByText('-')).toBeNull();
+  await settle();
+  expect(screen.queryByText('-')).toBeNull();
+  fireEvent.press(screen.getByText('Try again'));
+  await settle();
   expect(screen.getByText('C1001')).toBeTruthy();
   await press('bankAccountInfo_contract');
   expect(opened).toEqual([expect.stringContaining('contract')]);

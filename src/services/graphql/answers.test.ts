@@ -72,20 +72,19 @@ const ask = (showDefaultAlert = true) =>
 
 const popup = () => selectApiError(store.getState());
 
-const UNKNOWN = {requestId: '', traceId: '', apiRequest: ''};
 const TRACED = {requestId: 'request-1', traceId: '-', apiRequest: 'adStatus'};
 
 test.each([
-  [503, 'Out for lunch', undefined, {statusCode: '503', message: 'Out for lunch', ...UNKNOWN}],
-  [400, {errors: [{message: 'No dish'}]}, 'No dish', {statusCode: '400', message: 'No dish', ...UNKNOWN}],
-  [400, {reason: 'none'}, undefined, {statusCode: '400', message: expect.stringContaining('400'), ...UNKNOWN}],
-  [403, '<html>Not in this café</html>', undefined, {statusCode: '403', ...UNKNOWN}],
-  [502, '', undefined, {statusCode: '502', message: expect.stringContaining('502'), ...UNKNOWN}],
-  [200, '<html>Sign in to the café</html>', undefined, {statusCode: 'Unknown', ...UNKNOWN}],
-  [200, {errors: [{message: '403 Forbidden'}]}, 'Forbidden', {statusCode: '403', message: '403 Forbidden', ...TRACED}],
-  [200, {data: {my: {}}, errors: [{message: 'Late'}]}, undefined, {statusCode: 'Unknown', message: 'Late', ...TRACED}],
-  [200, {errors: [{message: '42'}]}, undefined, {statusCode: '42', ...TRACED}],
-  [200, {errors: [{}]}, undefined, {statusCode: 'Unknown', message: '', ...TRACED}],
+  [503, 'Out for lunch', undefined, {statusCode: '503', message: 'Out for lunch'}],
+  [400, {errors: [{message: 'No dish'}]}, 'No dish', {statusCode: '400', message: 'No dish'}],
+  [400, {reason: 'none'}, undefined, {statusCode: '400', message: expect.stringContaining('400')}],
+  [403, '<html>Not in this café</html>', undefined, {statusCode: '403'}],
+  [502, '', undefined, {statusCode: '502', message: expect.stringContaining('502')}],
+  [200, '<html>Sign in to the café</html>', undefined, {statusCode: 'Unknown'}],
+  [200, {errors: [{message: '403 Forbidden'}]}, 'Forbidden', {statusCode: '403', message: '403 Forbidden'}],
+  [200, {data: {my: {}}, errors: [{message: 'Late'}]}, undefined, {statusCode: 'Unknown', message: 'Late'}],
+  [200, {errors: [{message: '42'}]}, undefined, {statusCode: '42'}],
+  [200, {errors: [{}]}, undefined, {statusCode: 'Unknown', message: ''}],
 ])('%s %j is explained by "%s", and told to the caller', async (status, body, explanation, failure) => {
   say(status, body);
   const [, error] = await ask();
@@ -93,10 +92,11 @@ test.each([
     name: 'THandleErrorResponse',
     appVersion: facts.appVersion,
     isUnanswered: false,
+    ...TRACED,
     ...failure,
   });
   const {statusCode: code} = failure;
-  expect(popup()).toMatchObject({code, explanation, requestId: 'request-1', traceId: '-', apiRequest: 'adStatus'});
+  expect(popup()).toMatchObject({code, explanation, ...TRACED});
   expect(recorded).toEqual([expect.stringMatching(/^GraphqlError: \S+ - /)]);
   expect(captured).toHaveLength(status >= 500 ? 1 : 0);
 });

@@ -1,11 +1,10 @@
-import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {endSession, isCurrentSession, rememberUser} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
 
 import {type Document, readDocument} from './document';
 import {currentGateway} from './endpoint';
-import {handleError, mapErrorToAlert} from './errors';
-import {AnsweredErrors, HttpFailure} from './failures';
+import {exchangeOf, handleError} from './errors';
+import {AnsweredErrors} from './failures';
 import {createAuthMiddleware} from './links/auth';
 import {errorLink} from './links/error';
 import {createHttpLink} from './links/http';
@@ -13,6 +12,7 @@ import {createPersistedQuery} from './links/persistedQuery';
 import {typenameLink} from './links/typename';
 import type {CustomContext, Link, Operation, Send} from './operation';
 import {logRequestError, logRequestSuccess} from './requestLog';
+import {showFailure} from './showFailure';
 
 type Options<Variables> = {variables?: Variables; context?: Pick<Operation, 'fetchOptions'>};
 
@@ -33,12 +33,9 @@ function currentChain(): Send {
 
 async function send(operation: Operation) {
   const {data, errors, exchange} = await currentChain()(operation);
-  if (errors[0]) throw new AnsweredErrors(errors[0], exchange, operation.name);
+  if (errors[0]) throw new AnsweredErrors(errors[0], exchange);
   return data;
 }
-
-const exchangeOf = (failure: unknown) =>
-  failure instanceof HttpFailure || failure instanceof AnsweredErrors ? failure.exchange : undefined;
 
 async function call<Data, Variables extends object>(
   method: 'QUERY' | 'MUTATION',
@@ -56,19 +53,15 @@ async function call<Data, Variables extends object>(
     logRequestSuccess({...entry, message: 'success', response: result});
     return result;
   } catch (failure) {
-    const error = handleError(failure);
+    const error = handleError(failure, name);
     logRequestError({...entry, message: `${error.message}\nV${error.appVersion}\n${error.time}`, response: error});
-    const {requestId, traceId = '-', sentToken} = exchangeOf(failure) ?? {};
     // A late answer to an earlier session must not end this one.
-    const endsSession = error.statusCode === '401' && isCurrentSession(sentToken);
+    const endsSession = error.statusCode === '401' && isCurrentSession(exchangeOf(failure).sentToken);
     const isTold = isStillSignedIn() && (customContext?.showDefaultAlert ?? type === 'mutation');
     // A device without a push token has "" after this, and null after a refused REST call.
     if (endsSession) endSession(getStore().getState().pushToken ?? '');
     // The end of the session takes every popup away: staff at the login must know why they are there.
-    if (endsSession || isTold) {
-      const record = {...mapErrorToAlert(error), requestId, traceId, apiRequest: name};
-      getStore().dispatch(actionsErrorPopup.showApiErrorPopup(record));
-    }
+    if (endsSession || isTold) showFailure(error);
     throw error;
   }
 }

@@ -6,15 +6,15 @@ import {isUnanswered as isRestUnanswered, statusOf} from '@/services/api/failure
 import type {ApiError} from '@/services/api/state/errorPopup';
 
 import {AnsweredErrors, HttpFailure, NoAnswer} from './failures';
+import type {Exchange} from './operation';
 import {statusInMessage} from './statusInMessage';
 
 type Details = {
   message: string;
   /** The HTTP status, the digits that begin the server's message, or "Unknown". */
   statusCode: string;
-  requestId?: string;
-  traceId?: string;
-  apiRequest?: string;
+  /** The server's own, for a refusal. */
+  words?: string;
 };
 
 /** What every failed GraphQL call ends in, whatever went wrong. */
@@ -42,25 +42,25 @@ export class THandleErrorResponse extends Error {
 
 function detailsOf(failure: unknown): Details {
   if (failure instanceof AnsweredErrors) {
-    const {first, exchange, operationName: apiRequest} = failure;
-    const {requestId, traceId} = exchange;
-    return {message: first.message, statusCode: statusInMessage(first) ?? 'Unknown', requestId, traceId, apiRequest};
+    const {message} = failure.first;
+    return {message, statusCode: statusInMessage(failure.first) ?? 'Unknown', words: message};
   }
   if (failure instanceof HttpFailure && failure.refusal !== undefined) {
-    const message = typeof failure.refusal === 'string' ? failure.refusal : failure.refusal[0]?.message;
-    return {message: message ?? failure.message, statusCode: String(failure.status)};
+    // A proxy's page explains nothing.
+    const words = failure.errors[0]?.message;
+    const message = typeof failure.refusal === 'string' ? failure.refusal : (words ?? failure.message);
+    return {message, statusCode: String(failure.status), words};
   }
   return {message: failure instanceof Error ? failure.message : '', statusCode: 'Unknown'};
 }
 
-/** What the server says of its refusal; a proxy's page is none. */
-function wordsOf(failure: unknown): string | undefined {
-  if (failure instanceof AnsweredErrors) return failure.first.message;
-  return failure instanceof HttpFailure ? failure.errors[0]?.message : undefined;
-}
+/** The server's answer, if there was one. */
+export const exchangeOf = (failure: unknown): Partial<Exchange> =>
+  failure instanceof HttpFailure || failure instanceof AnsweredErrors ? failure.exchange : {};
 
-export function handleError(failure: unknown): THandleErrorResponse {
-  const {message, statusCode, requestId = '', traceId = '', apiRequest = ''} = detailsOf(failure);
+export function handleError(failure: unknown, apiRequest = ''): THandleErrorResponse {
+  const {message, statusCode, words} = detailsOf(failure);
+  const {requestId = '', traceId = ''} = exchangeOf(failure);
 
   const report = new Error(`${statusCode} - ${message}`);
   report.name = 'GraphqlError';
@@ -76,7 +76,7 @@ export function handleError(failure: unknown): THandleErrorResponse {
     traceId,
     apiRequest,
     isUnanswered,
-    explain(isUnanswered ? undefined : statusCode, wordsOf(failure)),
+    explain(isUnanswered ? undefined : statusCode, words),
   );
 }
 

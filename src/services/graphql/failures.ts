@@ -25,7 +25,6 @@ export class AnsweredErrors extends Error {
   constructor(
     readonly first: ServerError,
     readonly exchange: Exchange,
-    readonly operationName?: string,
   ) {
     super(first.message);
   }

@@ -2,7 +2,7 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {storage} from '@/device/storage';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {keepHeard} from './seenOrders';
+import {keepAttended} from './seenOrders';
 
 // What this device knows of each order, and owes it: its acceptance, its tickets, and the news that they are out. Whoever
 // hears of an order asks here, and notes it before the first wait: the other roads are a moment behind. What the server or
@@ -84,6 +84,7 @@ export function knownOrder(orderId: number): Readonly<Partial<KnownOrder>> {
 
 export function note({orderId, businessId}: OrderIds, news: Partial<KnownOrder>) {
   orders.set(orderId, {orderId, businessId, since: Date.now(), ...knownOrder(orderId), ...news});
+  if (news.isRinging === false) fireAndForget(keepAttended(orderId));
 }
 
 /** Notes who tells of an order, or of what guests have added. Gives whether there is still something to do for it. */
@@ -92,7 +93,6 @@ export function hear(ids: OrderIds, what: 'arrival' | 'addedItems', source: Sour
   // An event after an event is a reminder. The others leave to events what those have told.
   const isNews = source === 'event' ? before !== 'look' : !before;
   if (isNews || source === 'event') note(ids, {[what]: source});
-  if (what === 'arrival') fireAndForget(keepHeard(ids.orderId));
   return isNews;
 }
 

@@ -6,10 +6,10 @@ import {getStore} from '@/store/current';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 import {selectUserId} from '@/store/selectUserId';
 
-// What was told on this device, and what it saw when it last looked for missed orders. After a restart the rest is news,
-// whatever the clock says.
+// For which orders somebody has come to this device, and what it saw when it last looked for missed orders. After a restart
+// the rest is news, whatever the clock says.
 
-const HEARD = 'heardOrders';
+const ATTENDED = 'attendedOrders';
 const SEEN = 'seenOrders';
 /** More than a shop has under way at a time. */
 const MOST = 500;
@@ -19,16 +19,16 @@ const Look = v.object({userId: number(), orderIds: Ids});
 
 const lock = new Lock();
 
-const readHeard = async () => tryRead(Ids, await getStorage(HEARD)) ?? [];
+const readAttended = async () => tryRead(Ids, await getStorage(ATTENDED)) ?? [];
 
-/** For new orders: somebody was told of it, by this app or by the system. */
-export const keepHeard = (orderId: number) =>
+/** Somebody has come for the order, and needs no ringing after a restart. */
+export const keepAttended = (orderId: number) =>
   lock.run(async () => {
-    const heard = await readHeard();
-    if (!heard.includes(orderId)) await saveStorage(HEARD, [...heard, orderId].slice(-MOST));
+    const attended = await readAttended();
+    if (!attended.includes(orderId)) await saveStorage(ATTENDED, [...attended, orderId].slice(-MOST));
   });
 
-export const wasHeard = async (orderId: number) => (await readHeard()).includes(orderId);
+export const wasAttended = async (orderId: number) => (await readAttended()).includes(orderId);
 
 const currentUser = () => Number(selectUserId(getStore().getState()));
 

@@ -7,7 +7,7 @@ import {userLog} from '@/base/userLog';
 import {wait} from '@/base/wait';
 import {withinTime} from '@/base/withinTime';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {isAway} from '@/services/graphql/errors';
+import {isAway, THandleErrorResponse} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {
@@ -77,7 +77,8 @@ export async function printTicket(wanted: WantedTicket, form = recordForm()): Pr
 
 /** Does what the device has owed since the server or a printer was away. */
 export function printOwed() {
-  for (const ticket of owedTickets()) fireAndForget(printTicket(ticket));
+  // The mode may have changed since it was due.
+  for (const ticket of owedTickets()) fireAndForget(printTicket({...ticket, isOfAnyMode: true}));
   for (const ids of unreportedPrints()) fireAndForget(reportPrint(ids));
 }
 
@@ -165,6 +166,8 @@ async function printSurely(
   if (result) return result;
   if (!isWorthIt()) throw failure;
   tell();
+  // The server has refused to give the order.
+  if (failure instanceof THandleErrorResponse && !isAway(failure)) throw failure;
   return 'owed';
 }
 

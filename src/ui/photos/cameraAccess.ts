@@ -1,11 +1,18 @@
 import {fireAndForget} from '@/base/fireAndForget';
+import {facts} from '@/device/facts';
 import {links} from '@/device/links';
 import type {PhotoSource} from '@/device/photos/types';
 import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 
-const openSettings = () => fireAndForget(links.openSettings());
+/** Leads to where the system lets the app do what it was refused. Browsers have a place for that, which no page can open. */
+export function openSettings() {
+  if (facts.os === 'web') {
+    const texts = 'common.permission.browser';
+    getStore().dispatch(actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.text`)));
+  } else fireAndForget(links.openSettings());
+}
 
 /** Asks for the access that a picker didn't get: to one source, or to both when nobody knows which was missing. */
 export function cameraAccess(source?: PhotoSource) {

@@ -270,15 +270,18 @@ test('lets nobody on whose device would miss an order', async () => {
   expect(front()).toBe('onboardingMenuGroup');
 });
 
-test('holds nobody up in a browser that has no notifications', async () => {
-  facts.os = 'web';
-  permissionAnswers.notifications = 'unavailable';
-  turn({media: 1, notification: 1});
-  await open('onboardingSetting');
-  await press('onboardingSetting_continue');
-  expect(front()).toBe('onboardingMenuGroup');
-  facts.os = 'android';
-});
+test.each(['unavailable', 'blocked'] as const)(
+  'holds nobody up in a browser whose notifications are %s',
+  async status => {
+    facts.os = 'web';
+    permissionAnswers.notifications = status;
+    turn({media: 1, notification: 1});
+    await open('onboardingSetting');
+    await press('onboardingSetting_continue');
+    expect(front()).toBe('onboardingMenuGroup');
+    facts.os = 'android';
+  },
+);
 
 test('keeps the groups that were typed when they could not be saved', async () => {
   await open('onboardingMenuGroup');

@@ -112,7 +112,7 @@ export function acceptOwed(listed: readonly ListedOrder[]) {
 
 /** A list that lacks the order says nothing: the order may be newer. */
 async function acceptIfWaiting(ids: OrderIds, listed?: ListedOrder) {
-  const order = listed ?? (await loadOrder(ids));
+  const [order, failure] = await execPromise(listed ? Promise.resolve(listed) : loadOrder(ids));
   if (order) await autoAcceptOrder(ids, order);
-  else if (!mayStillCome(ids.orderId)) note(ids, {acceptance: undefined});
+  else if (failure ? !isAway(failure) : !mayStillCome(ids.orderId)) note(ids, {acceptance: undefined});
 }

@@ -2,9 +2,10 @@ import {store} from '@/app/store';
 import {moveTo} from '@/device/appState/index.memory';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/printers/index.memory';
-import {played} from '@/device/sound/index.memory';
+import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
+import {stopAllSound} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {isPrintedOrder, recordPrintedOrder} from '@/shared/printing/printedOrders';
@@ -47,7 +48,7 @@ it('alerts what the server accepted while the app started, and nothing older', a
   expect(toasts()).toEqual([id]);
 });
 
-it('alerts and prints what the server accepted since the last look, however long ago, and nothing that was told', async () => {
+it('alerts and prints what the server accepted since the last look, however long ago, and rings for what nobody has come for', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const {world} = backend;
   Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'SERVER'});
@@ -65,7 +66,9 @@ it('alerts and prints what the server accepted since the last look, however long
   const told = world.ago(10, () => customerOrders(world, {businessId: 1001}));
   const data = {orderId: String(told.id), businessId: '1001', orderStatus: 'CREATED', autoAcceptType: 'SERVER'};
   await onOrder({data: {...data, messageId: 'told'}});
-  await until(() => stored.get('heardOrders')?.includes(String(told.id)) ?? false);
+  await until(() => sounding.size > 0);
+  stopAllSound();
+  await until(() => stored.get('attendedOrders')?.includes(String(told.id)) ?? false);
   const missed = world.ago(10, () => customerOrders(world, {businessId: 1001}));
   store.dispatch({type: 'RESET'});
   stop();

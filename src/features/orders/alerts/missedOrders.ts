@@ -24,7 +24,7 @@ import {
   type OrderIds,
   takeInterrupted,
 } from '@/shared/orders/knownOrders';
-import {keepSeen, lastSeen, wasHeard} from '@/shared/orders/seenOrders';
+import {keepSeen, lastSeen, wasAttended} from '@/shared/orders/seenOrders';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
@@ -91,8 +91,8 @@ async function catchUpAccepted(event: OrderEvent) {
   const isStillSignedIn = rememberUser();
   const order = await findOrder(event);
   if (order?.options?.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER) {
-    const isTold = await wasHeard(orderId);
-    if (hear(event, 'arrival', 'look') && !isTold) void alertNewOrder(event, Promise.resolve(order));
+    const isAttended = await wasAttended(orderId);
+    if (hear(event, 'arrival', 'look') && !isAttended) void alertNewOrder(event, Promise.resolve(order));
     // Its event has printed it, with the confirmation of the government's campaign.
     const isPrinted = await isPrintedOrder(orderId, {isRestaurantConfirmedGovernmentOrder: true});
     // Kitchens print whatever they begin with, whoever has accepted it.
@@ -174,9 +174,12 @@ async function lookForAcceptedOrders() {
   fireAndForget(keepLook(acceptedBefore, work));
 }
 
+let catchingUp: Promise<unknown> = Promise.resolve();
+
 /** An app that ends before all is done finds the same news at its next start. */
 async function keepLook(accepted: Set<number>, work: Promise<unknown>[]) {
-  await Promise.allSettled(work);
+  catchingUp = Promise.allSettled([catchingUp, ...work]);
+  await catchingUp;
   if (accepted === acceptedBefore) await keepSeen(accepted);
 }
 

@@ -14,18 +14,17 @@ import type {GpContract} from './contractRows';
 type Props = {item: GpContract; state: string};
 
 /** Addresses of documents last only a while: the server gives a fresh one where it can. */
-async function download({contract_number, download_url}: GpContract) {
+async function findAddress({contract_number, download_url}: GpContract) {
   const {dispatch, getState} = getStore();
   const publicId = getState().restaurant.value?.businessInformation.publicId;
   const [my] = publicId ? await execPromise(dispatch(actionsEpayment.getAllEpaymentStatus(publicId))) : [];
   const fresh = my?.Contracts?.find(contract => contract.contract_number === contract_number);
-  const url = fresh?.download_url || download_url;
-  if (url && (await links.canOpen(url))) await links.open(url);
+  return fresh?.download_url || download_url;
 }
 
 /** What the shop can do with a contract now. */
 export function ContractButton({item, state}: Props) {
-  const [openDocument, isOpening] = useOneAtATime(() => execPromise(download(item)));
+  const [openDocument, isOpening] = useOneAtATime(() => execPromise(links.openLater(findAddress(item))));
   const handIn = () => navigate('resubmitContract', {url: item.resubmit_url});
 
   const button = (text: string, url: string | null | undefined, onPress: () => void) =>

@@ -14,6 +14,7 @@ import {AppPermission, requestAppPermission} from '@/ui/appPermission';
 import {Frame, Space} from '@/ui/tokens';
 import {getCurrentLocation} from './getCurrentLocation';
 
+/** Where the map begins while nobody knows the shop's place. */
 const BANGKOK: Coordinate = {latitude: 13.764508, longitude: 100.53817};
 
 type Props = {
@@ -25,7 +26,7 @@ type Props = {
 };
 
 /** The map with the shop's pin, which goes where the map is moved, the pin dragged, or a place looked up. */
-export function MapLocation({stored, pin = BANGKOK, currentPosition}: Props) {
+export function MapLocation({stored, pin, currentPosition}: Props) {
   const isFocused = useIsFocused();
   const map = useRef<PinMapHandle>(null);
   const isTouched = useRef(false);
@@ -73,9 +74,10 @@ export function MapLocation({stored, pin = BANGKOK, currentPosition}: Props) {
       >
         <PinMap
           ref={map}
-          center={pin}
+          center={pin ?? BANGKOK}
           onDrop={currentPosition}
-          onMove={currentPosition}
+          // The map also tells how it settles at first: nobody has chosen that place.
+          onMove={middle => isTouched.current && currentPosition(middle)}
           pin={pin}
           style={styles.map}
           testID="onboardingLocation_map"

@@ -47,13 +47,16 @@ export default function Location({navigation}: ScreenProps) {
       save(place);
       return;
     }
+    if (!place) {
+      dispatch(actionsAlert.setCustomAlert(t('onboarding.location.title'), t('onboarding.location.alert.noPlace')));
+      return;
+    }
     const checkAgain = {text: t('onboarding.location.alert.checkAgain')};
     dispatch(
       actionsAlert.setCustomAlert(
         t('onboarding.location.alert.title'),
-        t(`onboarding.location.alert.${place && device ? 'description1' : 'description2'}`),
-        // Nobody has said yet where the shop is: there is nothing to save.
-        place ? [checkAgain, {text: t('common.confirm'), onPress: () => save(place)}] : [checkAgain],
+        t(`onboarding.location.alert.${device ? 'description1' : 'description2'}`),
+        [checkAgain, {text: t('common.confirm'), onPress: () => save(place)}],
       ),
     );
   });

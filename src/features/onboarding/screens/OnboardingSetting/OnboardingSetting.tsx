@@ -3,17 +3,13 @@ import {StyleSheet, View} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
-import {facts} from '@/device/facts';
-import {notifications} from '@/device/notifications';
-import {permissions} from '@/device/permissions';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
-import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {allowNotifications} from '@/ui/allowNotifications';
 import {FormPage} from '@/ui/FormPage';
 import {Icon} from '@/ui/Icon';
 import type {IconName} from '@/ui/icons/drawings';
@@ -24,19 +20,6 @@ import {useSkipOnboardingMenuFlow} from '../../steps/useSkipOnboardingMenuFlow';
 import {useStep} from '../../steps/useStep';
 import {useEnabledNotification} from './useEnabledNotification';
 import {useVolumeSound} from './useVolumeSound';
-
-/** A page can't open the browser's settings, but the browser asks by itself. After a refusal it never asks again. */
-const allowNotifications = (): AppThunk<Promise<void>> => async dispatch => {
-  if (facts.os !== 'web') {
-    await notifications.openSettings();
-    return;
-  }
-  const [status] = await permissions.request(['notifications']);
-  if (status !== 'blocked') return;
-  dispatch(
-    actionsAlert.setCustomAlert(t('troubleshooting.notification.title'), t('troubleshooting.notification.failed')),
-  );
-};
 
 /** Lets nobody on whose device would miss an order: it has to notify, and loudly. */
 export default function Setting() {
@@ -50,7 +33,7 @@ export default function Setting() {
 
   const enableNotifications = async () => {
     setMissing({...missing, notifications: false});
-    await execPromise(dispatch(allowNotifications()));
+    await execPromise(allowNotifications());
     checkNotifications();
   };
   const enableVolume = () => {

@@ -5,10 +5,11 @@ import {facts} from '@/device/facts';
 import {permissions} from '@/device/permissions';
 import type {PermissionStatus} from '@/device/permissions/types';
 
-/** Some browsers have no notifications to allow. An open page rings without them. */
-const isEnough = (status: PermissionStatus) => status === 'granted' || (status === 'unavailable' && facts.os === 'web');
+/** Some browsers have no notifications to allow, and after a refusal they never ask again: an open page rings without. */
+const isEnough = (status: PermissionStatus) =>
+  status === 'granted' || (facts.os === 'web' && (status === 'unavailable' || status === 'blocked'));
 
-/** Whether the user lets the app notify, also after a visit to the system's settings. The second value looks again. */
+/** Whether new orders can tell of themselves, also after a visit to the system's settings. The second value looks again. */
 export function useEnabledNotification() {
   const [isEnabled, setIsEnabled] = useState(false);
   const check = useCallback(() => {

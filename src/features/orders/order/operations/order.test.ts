@@ -266,23 +266,26 @@ describe("an order that can't be marked ready", () => {
     await until(() => backend.world.orders.some(order => order.id === id && order.status === 'READY_TO_PICK_UP'));
   });
 
-  it.each(['answer was lost', 'answer was lost, and the line with it'])('is ready when only its %s', async lost => {
+  /** The server has it as ready, and its answer gets lost. */
+  const loseAnswer = () => {
     openDetail();
     dispatch({type: 'customAlert/resetCustomAlert'});
     const {id} = orderIn('IN_PROGRESS');
     readyToPickUp(backend.world, id);
-    const isLineDown = lost.endsWith('it');
     backend.fail({operation: 'orderStatusMarkReadyToPickUp', drop: true});
-    if (isLineDown) backend.fail({operation: 'getOnlineOrderDetailById', drop: true});
-    const change = dispatch(actionsOrder.updateStatus(id, {status: 'READY_TO_PICK_UP'}));
-    if (isLineDown) {
-      await expect(change).rejects.toMatchObject({isUnanswered: true});
-      alert().buttons?.[1]?.onPress?.();
-      await until(() => calls('getOnlineOrderDetailById').length === 2);
-    } else {
-      await expect(change).resolves.toMatchObject({orderStatus: 'READY_TO_PICK_UP'});
-      expect(alert().title).toBeFalsy();
-    }
+    return dispatch(actionsOrder.updateStatus(id, {status: 'READY_TO_PICK_UP'}));
+  };
+
+  it('is ready when only the answer was lost', async () => {
+    await expect(loseAnswer()).resolves.toMatchObject({orderStatus: 'READY_TO_PICK_UP'});
+    expect(alert().title).toBeFalsy();
+  });
+
+  it('is read before it is tried again', async () => {
+    backend.fail({operation: 'getOnlineOrderDetailById', drop: true});
+    await expect(loseAnswer()).rejects.toMatchObject({isUnanswered: true});
+    alert().buttons?.[1]?.onPress?.();
+    await until(() => calls('getOnlineOrderDetailById').length === 2);
     expect(calls('orderStatusMarkReadyToPickUp')).toHaveLength(1);
   });
 

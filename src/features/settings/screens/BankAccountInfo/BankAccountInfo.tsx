@@ -5,12 +5,16 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
+import {actionsBillingInfo} from '@/shared/finance/operations/billingInfo';
+import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {useAppSelector} from '@/store/hooks';
+import {useNeeded} from '@/store/useNeeded';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
 
 const track = (category: string, label: string) =>
   customTrackEvent({ec: category, ea: EVENT_ACTION.impress, el: label});
@@ -22,11 +26,19 @@ async function viewContract(url?: string | null) {
 
 /** Where the platform pays what customers paid by wallet, and the contract about it. */
 export default function BankAccountInfo() {
-  const account = useAppSelector(({billingInfo}) => billingInfo.value?.bankAccount);
+  const billing = useAppSelector(({billingInfo}) => billingInfo.value);
   const contracts = useAppSelector(({ePayment}) => ePayment.value.gpContractLists);
+  const account = billing?.bankAccount;
+  const [load, hasFailed, isLoading] = useNeeded(billing !== undefined, ({id}) =>
+    actionsBillingInfo.getBillingInfo(id),
+  );
+  useNeeded(contracts !== undefined, ({businessInformation: {publicId}}) =>
+    actionsEpayment.getAllEpaymentStatus(publicId),
+  );
   const contract = contracts?.find(({type}) => type === 'gp-contract');
   useEffect(() => track('ePaymentAccount', 'gpBankAccount'), []);
 
+  if (!billing && (isLoading || hasFailed)) return <WaitingPage hasFailed={hasFailed} retry={load} />;
   return (
     <CustomSafeAreaView style={styles.screen}>
       <ScrollView contentContainerStyle={styles.page}>

@@ -183,6 +183,7 @@ describe('a new promotion', () => {
     const remoteConfigValue = JSON.stringify({
       ...remoteConfigDefaults.minimumPurchasePromotionConfig,
       limitPromotion: 6,
+      enable: true,
     });
     dispatch(eventRemoteConfig.updateRemoteConfig({key: 'minimumPurchasePromotionConfig', remoteConfigValue}));
     await allow('PROMOTION_EDIT');

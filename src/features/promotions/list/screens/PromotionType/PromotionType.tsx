@@ -1,9 +1,10 @@
-import {StyleSheet, View} from 'react-native';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
 import {PromotionType} from '@/shared/promotions/kinds';
+import {useLoadedCard} from '@/shared/reward-cards/useLoadedCard';
 import {visibleCrmFeature} from '@/shared/reward-cards/visibleCrmFeature';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
@@ -12,7 +13,7 @@ import {Icon} from '@/ui/Icon';
 import type {IconName} from '@/ui/icons/drawings';
 import {ScrollView} from '@/ui/ScrollView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Column, Gray, Radius, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {RoundPicture} from '../../components/RoundPicture';
 
@@ -40,6 +41,7 @@ const ListItem = ({image, title, description, promotionType}: Props) => (
 
 /** Where shops with the platform's point of sale choose the promotions to manage. */
 export default function PromotionTypeScreen() {
+  const [, , isLoading] = useLoadedCard();
   const hasRewardCards = useAppSelector(visibleCrmFeature);
   return (
     <CustomSafeAreaView style={styles.page}>
@@ -64,6 +66,7 @@ export default function PromotionTypeScreen() {
             promotionType={PromotionType.CRM}
           />
         )}
+        {isLoading && !hasRewardCards && <ActivityIndicator color={Orange[600]} />}
       </ScrollView>
     </CustomSafeAreaView>
   );

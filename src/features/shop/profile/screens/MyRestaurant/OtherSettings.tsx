@@ -7,9 +7,11 @@ import {isVersionAllowed} from '@/base/version';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
 import {GrowthMissionPath, useGrowthMissionFlow} from '@/shared/checklist/growthMission';
+import {actionsOnboardingChecklist} from '@/shared/checklist/operations/onboardingChecklist';
 import {isSpTcTier} from '@/shared/shop/businessTier';
 import {useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
+import {useNeeded} from '@/store/useNeeded';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -64,6 +66,7 @@ function ChecklistCard() {
   const isMart = useIsMart();
   const {value: path} = useGrowthMissionFlow();
   const checklist = useAppSelector(({onboardingChecklist}) => onboardingChecklist.value);
+  useNeeded(checklist !== undefined, () => actionsOnboardingChecklist.getOnboardingChecklist());
   if (!mayManage || !checklist?.details?.length || isSpTcTier(shop)) return null;
 
   const open = () => {

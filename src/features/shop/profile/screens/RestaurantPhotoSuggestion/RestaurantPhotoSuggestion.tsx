@@ -6,11 +6,13 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import type {RouteName} from '@/navigation/routeTypes';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPhotoSuggestion';
+import {useNeeded} from '@/store/useNeeded';
 import {useRestaurant} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {cropImage} from '@/ui/photos/pickPhoto';
 import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Orange} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
 
 import {FooterButton} from './FooterButton';
 import {PhotoList, type PhotoSuggestion} from './PhotoList';
@@ -41,6 +43,9 @@ export default function RestaurantPhotoSuggestion() {
   const dispatch = useAppDispatch();
   const openPhotoPage = useOpenPhotoPage();
   const suggestions = useAppSelector(({restaurantPhotoSuggestion}) => restaurantPhotoSuggestion.value);
+  const [load, hasFailed, isLoading] = useNeeded(suggestions !== undefined, ({id}) =>
+    actionsRestaurantPhotoSuggestion.getSuggestion(id),
+  );
   const isSaving = useAppSelector(({ui}) => ui.restaurantPhoto.isFetching);
   const businessId = useRestaurant()?.id;
   const [chosen, setChosen] = useState<PhotoSuggestion>();
@@ -68,6 +73,7 @@ export default function RestaurantPhotoSuggestion() {
     markHandled();
   };
 
+  if (!suggestions && (isLoading || hasFailed)) return <WaitingPage hasFailed={hasFailed} retry={load} />;
   return (
     <CustomSafeAreaView style={styles.screen}>
       {isSaving ? (

@@ -2,12 +2,12 @@ import {StyleSheet, View} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
 import {facts} from '@/device/facts';
-import {notifications} from '@/device/notifications';
 import {volume} from '@/device/volume';
 import {t} from '@/i18n/i18n';
 import {openAppStoreListing} from '@/shared/appStore/openAppStoreListing';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {allowNotifications} from '@/ui/allowNotifications';
 import {Icon} from '@/ui/Icon';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Green, Space} from '@/ui/tokens';
@@ -25,7 +25,7 @@ const fixes: {
   [Name in Check]?: {open: () => Promise<void>; text: 'soundSetting' | 'notificationSetting' | 'appstore'};
 } = {
   sound: {open: volume.openSettings, text: 'soundSetting'},
-  notification: {open: notifications.openSettings, text: 'notificationSetting'},
+  notification: {open: allowNotifications, text: 'notificationSetting'},
   versionApp: {open: openAppStoreListing, text: 'appstore'},
 };
 

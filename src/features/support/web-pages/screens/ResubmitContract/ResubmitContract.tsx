@@ -1,7 +1,6 @@
 import {useState} from 'react';
 import type {Screen} from '@/base/screen';
 import {parseUrlWithHash} from '@/base/url';
-import {useLoad} from '@/base/useLoad';
 import {addressesIn, isPlatformPage, isSamePage} from '@/config/platformPages';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
@@ -9,9 +8,9 @@ import {isFlowDone} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {usePageAccess} from '@/shared/web-page/usePageAccess';
 import {getStore} from '@/store/current';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
+import {useNeeded} from '@/store/useNeeded';
 import {AppPermission, permissionMessage} from '@/ui/appPermission';
 import {askForSettings} from '@/ui/photos/cameraAccess';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
@@ -55,14 +54,12 @@ function ContractPage({params}: {params: Params}) {
 
 /** Where a contract that was turned down is handed in again. */
 const ResubmitContract: Screen<Params | undefined> = ({route: {params = {}}}) => {
-  const dispatch = useAppDispatch();
   const isAsked = typeof params.url === 'string' && params.url !== '';
   useLeaveUnasked(isAsked);
   const isLoaded = useAppSelector(({ePayment}) => ePayment.value.gpContractLists !== undefined);
-  const publicId = useListedShop()?.businessInformation.publicId;
-  const [load, hasFailed] = useLoad(async () => {
-    if (!isLoaded && publicId) await dispatch(actionsEpayment.getAllEpaymentStatus(publicId));
-  }, [publicId]);
+  const [load, hasFailed] = useNeeded(isLoaded, ({businessInformation: {publicId}}) =>
+    actionsEpayment.getAllEpaymentStatus(publicId),
+  );
   const [isOpen, setIsOpen] = useState(isLoaded);
   if (isLoaded && !isOpen) setIsOpen(true);
   return isOpen && isAsked ? <ContractPage params={params} /> : <WaitingPage hasFailed={hasFailed} retry={load} />;
