@@ -1,11 +1,9 @@
-import {execFile, execFileSync} from 'node:child_process';
+import {execFileSync, spawn} from 'node:child_process';
+import {once} from 'node:events';
 import {existsSync} from 'node:fs';
 import path from 'node:path';
-import {promisify} from 'node:util';
 
 import {stop} from './packages.mjs';
-
-const execute = promisify(execFile);
 
 /** Where the browsers are that the tests can use. */
 function places() {
@@ -43,10 +41,10 @@ export async function installBrowser() {
   if (!hasChinese()) missing.push('fontconfig', 'fonts-noto-cjk', 'fonts-noto-color-emoji');
   if (!missing.length || process.getuid?.() !== 0) return;
   console.log(`Installing ${missing.join(', ')} …`);
-  const env = {...process.env, DEBIAN_FRONTEND: 'noninteractive'};
+  const options = {stdio: 'ignore', env: {...process.env, DEBIAN_FRONTEND: 'noninteractive'}};
   try {
-    await execute('apt-get', ['update', '-qq'], {env});
-    await execute('apt-get', ['install', '-y', '-qq', ...missing], {env});
+    await once(spawn('apt-get', ['update', '-qq'], options), 'close');
+    await once(spawn('apt-get', ['install', '-y', '-qq', ...missing], options), 'close');
   } catch {}
 }
 

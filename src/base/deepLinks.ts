@@ -10,6 +10,8 @@ export type PageRequest = {
   isRequireRestaurant?: boolean;
   /** The screen's parameters. */
   otherProps?: object;
+  /** The app itself leads there, whoever is asked for: no right is asked, as it is of a link's user. */
+  isOwn?: boolean;
   /** Called when the request's turn has come, just before its screen opens. */
   callback?: () => void;
 };

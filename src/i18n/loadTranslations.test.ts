@@ -3,6 +3,7 @@ import {unleashClient} from '@/config/flagClient';
 import {eventConfig} from '@/config/state/config';
 import {backend, runBackend} from '@/testing/backend';
 
+import {leaveClosedLanguage} from './closedLanguage';
 import {dateLib} from './dates';
 import {i18n, t} from './i18n';
 import {loadTranslations} from './loadTranslations';
@@ -45,15 +46,21 @@ it('corrects single texts of the current language', async () => {
   expect([t('confirm'), t('account.deleteUser.otp.description')]).toEqual(others);
 });
 
-it('turns Chinese into English while Chinese is switched off, also without an address', async () => {
-  store.dispatch(eventConfig.setConfig({omxConfig: {}, dpqConfig: {}}));
+it('turns Chinese into English where Chinese is switched off, as soon as the flags have come', async () => {
+  const {Context} = unleashClient;
+  const isReady = jest.spyOn(Context, 'isReady').mockReturnValue(false);
   i18n.locale = Locale.ZH;
-  await loadTranslations();
-  expect(i18n.locale).toBe('zh');
-
+  const early = leaveClosedLanguage();
   on.set('dpq.omx-app.chinese-language.disabled', '');
-  await loadTranslations();
-  expect([i18n.locale, dateLib.locale(), asked()]).toEqual(['en', 'en', []]);
+  Context.emit('ready');
+  await early;
+  expect([i18n.locale, dateLib.locale()]).toEqual(['en', 'en']);
+
+  on.clear();
+  isReady.mockReturnValue(true);
+  i18n.locale = Locale.ZH;
+  await leaveClosedLanguage();
+  expect(i18n.locale).toBe('zh');
 });
 
 it.each([

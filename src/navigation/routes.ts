@@ -2,6 +2,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {NotiSetting} from '@/features/orders/inbox/components/NotiSetting';
 import Login from '@/features/people/sign-in/screens/Login/Login';
 import LogoutPage from '@/features/people/sign-in/screens/LogoutPage/LogoutPage';
+import {t} from '@/i18n/i18n';
 import {faqPage, packagesPage} from './gatewayPages';
 import {backTo} from './header';
 import {screen, screenFrom} from './screen';
@@ -37,7 +38,7 @@ export const shopRoutes = {
   finance: {right: 'FINANCE_FINANCE', screen: screen('Finance'), title: 'service_fee.title'},
   sortMenuGroups: {right: 'MENU_EDIT_GROUP', screen: screen('SortMenuGroups'), title: 'menu.manage_menu_group'},
   editMenu: {right: 'MENU_EDIT', screen: screen('EditMenu'), title: 'menu.edit_menu'},
-  openingTimePicker: {right: 'BIZINFO_MANAGE', screen: screen('OpeningTimePicker')},
+  openingTimePicker: {right: 'BIZINFO_MANAGE', screen: screen('OpeningTimePicker'), title: 'workingHour.title'},
   holiday: {right: 'BIZINFO_MANAGE', screen: screen('Holiday'), title: 'holiday.title'},
   editBasic: {right: 'BIZINFO_MANAGE', screen: screen('EditBasicRestaurant'), title: 'my_restaurant.basic_title'},
   editContactRestaurant: {
@@ -100,7 +101,7 @@ export const shopRoutes = {
   addOptionToMenu: {right: 'MENU_EDIT', screen: screen('AddOptionToMenu'), title: 'menu_option.title'},
   manageMenuProperty: {right: 'MENU_EDIT', screen: screen('ManageMenuProperty'), title: 'manage_menu_option.title'},
   searchMenu: {right: 'anyone', screen: screen('SearchMenu'), title: 'menu.picker_search'},
-  menuImageSelector: {right: 'MENU_EDIT', screen: screen('MenuImageSelector')},
+  menuImageSelector: {right: 'MENU_EDIT', screen: screen('MenuImageSelector'), title: 'imagepicker.title'},
   expiredPoint: {right: 'CRM_CRM', screen: screen('ExpiredPoint'), title: 'rewardCard.expired.title'},
   memberDetail: {right: 'CRM_CRM', screen: screen('MemberDetail'), title: 'member.detail.title'},
   acceptOrderSetting: {
@@ -169,7 +170,11 @@ export const shopRoutes = {
   },
   selectMenu: {right: 'anyone', screen: screen('SelectMenu'), title: 'menu.selectItem'},
   selectMultipleMenu: {right: 'anyone', screen: screen('SelectMultipleMenu')},
-  imageMenuList: {right: 'MENU_EDIT', screen: screen('ImageMenuList')},
+  imageMenuList: {
+    right: 'MENU_EDIT',
+    screen: screen('ImageMenuList'),
+    initialParams: () => ({title: t('imagepicker.title')}),
+  },
   imageMenuItem: {right: 'MENU_EDIT', screen: screen('ImageMenuItem')},
   comboPromotionForm: {
     right: 'PROMOTION_EDIT',
@@ -388,7 +393,7 @@ export const mainRoutes = {
   loginOTP: {right: 'anyone', screen: screen('LoginOTP'), title: 'login.otp_title'},
   troubleShoot: {right: 'anyone', screen: screen('TroubleShoot'), title: 'troubleshooting.title'},
   qxrLogin: {right: 'anyone', screen: screen('QXRLogin'), options: {headerShown: false}},
-  activityLog: {right: 'anyone', screen: screen('ActivityLog')},
+  activityLog: {right: 'anyone', screen: screen('ActivityLog'), title: 'activityLog.title'},
   verifyEmail: {right: 'anyone', screen: screen('VerifyEmail')},
   orderCancelConfirm: {right: 'anyone', screen: screen('OrderCancelConfirm'), title: 'order.cancel_title'},
   salesforceChat: {right: 'anyone', screen: screen('SalesforceChat'), title: 'supportCenter.helpCenter.title'},
@@ -406,7 +411,11 @@ export const mainRoutes = {
   verifyPhoneNumber: {right: 'anyone', screen: screen('VerifyPhoneNumber')},
   // There from the start, as the login: whoever has no network must be able to leave.
   logoutPage: {right: 'anyone', screen: LogoutPage},
-  cancelOrderList: {right: 'anyone', screen: screen('CancelOrderList')},
+  cancelOrderList: {
+    right: 'anyone',
+    screen: screen('CancelOrderList'),
+    initialParams: () => ({title: t('metrics.banner.failOrder')}),
+  },
   editOrderPromotionOption: {right: 'anyone', screen: screen('EditOrderPromotionOption'), title: 'order.edit_option'},
   termsCondition: {
     right: 'anyone',

@@ -21,7 +21,8 @@ export const TouchableOpacity = memo(function TouchableOpacity({
   ...rest
 }: Props) {
   const pressedAt = useRef(Number.NEGATIVE_INFINITY);
-  const {view: ownView, begin, isAimed} = useAimedPress(meaning ?? rest.testID);
+  const ownView = useRef<View>(null);
+  const {begin, isAimed} = useAimedPress(ownView, meaning ?? rest.testID);
 
   const press = (event: GestureResponderEvent) => {
     if (!isAimed()) return;
@@ -42,7 +43,7 @@ export const TouchableOpacity = memo(function TouchableOpacity({
       if (ref) ref.current = view;
       return undefined;
     },
-    [ref, isPressable, hasHitSlop, ownView],
+    [ref, isPressable, hasHitSlop],
   );
 
   return (

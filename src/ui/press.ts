@@ -22,8 +22,8 @@ export const dropPress = () => {};
 /** Fingers swipe by themselves. */
 export const swipesByMouse = (_view: unknown, _turn: (by: 1 | -1) => unknown) => {};
 
-/** Phones drop what wasn't meant for a button. */
-export const letPressesThrough = (_pressable: unknown, _time: number) => {};
+/** Phones can't: there a button has to drop what wasn't meant for it. */
+export const letPressesThrough = (_pressable: unknown, _time: number) => false;
 
 /** Without a Tab key there is nothing to skip. */
 export const skipsFocus = (_view: unknown) => {};

@@ -39,6 +39,8 @@ rules.textContent = `
   }
   /* Whoever comes by keyboard has to see where they are. */
   [data-field]:focus-within { outline: 2px solid ${Orange[600]}; outline-offset: -1px; }
+  /* What scrolls takes the focus too, for the arrow keys. In a sheet that opens, its frame would go through the text. */
+  div:not([tabindex]):focus-visible { outline: none; }
 `;
 document.head.append(rules);
 
@@ -132,10 +134,11 @@ export function swipesByMouse(view: unknown, turn: (by: 1 | -1) => unknown) {
 }
 
 /** For so many milliseconds presses reach what lies behind: that is what the finger aimed at. */
-export function letPressesThrough(pressable: unknown, time: number) {
-  if (!(pressable instanceof HTMLElement)) return;
+export function letPressesThrough(pressable: unknown, time: number): boolean {
+  if (!(pressable instanceof HTMLElement)) return false;
   // What waits to begin costs nothing.
   pressable.animate({pointerEvents: ['none', 'none']}, {delay: time, duration: 1, fill: 'backwards'});
+  return true;
 }
 
 /** Keeps the Tab key from what is there once more. Fingers and mice may press it all the same. */

@@ -1,4 +1,4 @@
-import {createContext, use, useLayoutEffect, useRef} from 'react';
+import {createContext, type RefObject, use, useLayoutEffect, useRef} from 'react';
 import type {View} from 'react-native';
 
 import {letPressesThrough} from './press';
@@ -13,20 +13,18 @@ export const PressSubject = createContext<unknown>(undefined);
  * A button that has just appeared, moved or changed its meaning takes no press for a moment. `isAimed` says whether a
  * press is meant for it, and has to hear where each begins.
  */
-export function useAimedPress(meaning: unknown) {
+export function useAimedPress(view: RefObject<View | null>, meaning: unknown) {
   const subject = use(PressSubject);
-  const view = useRef<View>(null);
   const isSteadyFrom = useRef(0);
   const beganAt = useRef<number>(undefined);
 
-  // oxlint-disable-next-line react/exhaustive-effect-dependencies -- another subject or meaning begins anew
+  // Another subject or meaning begins anew.
   useLayoutEffect(() => {
-    isSteadyFrom.current = performance.now() + ON_ITS_WAY;
-    letPressesThrough(view.current, ON_ITS_WAY);
-  }, [subject, meaning]);
+    const isKeptFree = letPressesThrough(view.current, ON_ITS_WAY);
+    isSteadyFrom.current = performance.now() + (isKeptFree ? 0 : ON_ITS_WAY);
+  }, [view, subject, meaning]);
 
   return {
-    view,
     begin() {
       beganAt.current = performance.now();
     },

@@ -1,10 +1,26 @@
-import {type ComponentRef, useImperativeHandle, useRef} from 'react';
+import {type ComponentRef, useEffect, useImperativeHandle, useRef} from 'react';
 import Recaptcha from 'react-native-recaptcha-that-works';
 
-import type {CaptchaWidget} from './types';
+import {type CaptchaWidget, LONGEST_LOAD} from './types';
 
-export const Captcha: CaptchaWidget = ({ref, ...props}) => {
+export const Captcha: CaptchaWidget = ({ref, onError, ...props}) => {
   const widget = useRef<ComponentRef<typeof Recaptcha>>(null);
-  useImperativeHandle(ref, () => ({open: () => widget.current?.open()}));
-  return <Recaptcha {...props} ref={widget} size="invisible" />;
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const stopWaiting = () => clearTimeout(timer.current);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  useImperativeHandle(ref, () => ({
+    open: () => {
+      widget.current?.open();
+      stopWaiting();
+      // The widget says nothing of a service that it can't reach, and covers the app.
+      timer.current = setTimeout(() => {
+        widget.current?.close();
+        onError(new Error('The captcha service did not load'));
+      }, LONGEST_LOAD);
+    },
+  }));
+  return (
+    <Recaptcha {...props} ref={widget} onClose={stopWaiting} onError={onError} onLoad={stopWaiting} size="invisible" />
+  );
 };

@@ -1,6 +1,8 @@
 import {useEffect, useImperativeHandle, useRef} from 'react';
 
-import type {CaptchaWidget} from './types';
+import {withinTime} from '@/base/withinTime';
+
+import {type CaptchaWidget, LONGEST_LOAD} from './types';
 
 type Service = {
   ready: (done: () => void) => void;
@@ -26,7 +28,7 @@ declare global {
 let loading: Promise<Service> | undefined;
 
 function load(): Promise<Service> {
-  loading ??= new Promise<Service>((resolve, reject) => {
+  const service = new Promise<Service>((resolve, reject) => {
     const script = document.createElement('script');
     script.src = 'https://www.google.com/recaptcha/api.js?render=explicit';
     script.onload = () => {
@@ -36,11 +38,11 @@ function load(): Promise<Service> {
     };
     script.onerror = () => reject(new Error('The captcha service did not load'));
     document.head.append(script);
-  }).catch(error => {
+  });
+  return withinTime(service, LONGEST_LOAD, 'The captcha service did not load').catch(error => {
     loading = undefined;
     throw error;
   });
-  return loading;
 }
 
 /** The page's own address stands for the site. */
@@ -54,7 +56,8 @@ export const Captcha: CaptchaWidget = ({ref, siteKey, onVerify, onError}) => {
 
   useImperativeHandle(ref, () => ({
     open: () => {
-      load()
+      loading ??= load();
+      loading
         .then(service => {
           if (!place.current) return;
           if (widget.current !== undefined) service.reset(widget.current);

@@ -1,5 +1,8 @@
 import type {ComponentType, Ref} from 'react';
 
+/** Milliseconds until the service counts as out of reach. */
+export const LONGEST_LOAD = 10_000;
+
 export type CaptchaHandle = {
   /** Runs the check; the user sees something only when the service has doubts. */
   open: () => void;

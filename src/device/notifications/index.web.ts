@@ -12,9 +12,7 @@ export const notifications: Notifications = {
   registerForegroundService: () => {},
   stopForegroundService: async () => {},
   show: async ({id, title, body, data}) => {
-    if (!('Notification' in window)) return;
-    const permission = Notification.permission === 'default' ? await Notification.requestPermission() : '';
-    if ((permission || Notification.permission) !== 'granted') return;
+    if (!(await notifications.isAllowed())) return;
     new Notification(title, {body, tag: id}).onclick = () => {
       window.focus();
       press({id, data});

@@ -3,7 +3,7 @@ import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {opened} from '@/device/links/index.memory';
-import {i18n} from '@/i18n/i18n';
+import {i18n, t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsChain} from '@/store/operations/chain';
@@ -230,7 +230,7 @@ it('shows the bank account and the contract behind it also to whoever comes by a
   expect(screen.queryByText('-')).toBeNull();
   await settle();
   expect(screen.queryByText('-')).toBeNull();
-  fireEvent.press(screen.getByText('Try again'));
+  fireEvent.press(screen.getByText(t('common.try_again')));
   await settle();
   expect(screen.getByText('C1001')).toBeTruthy();
   await press('bankAccountInfo_contract');

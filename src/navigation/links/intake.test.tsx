@@ -1,8 +1,8 @@
 import {usePreventRemove} from '@react-navigation/native';
 import {act} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {handleDeepLink, resetDeeplink} from '@/base/deepLinks';
-import {openRoute} from '@/base/navigate';
+import {handleDeepLink, resetDeeplink, subscribeDeeplinkNavigation} from '@/base/deepLinks';
+import {navigationRef, openRoute} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
 import type {LinkParams} from '@/base/url';
 import {actionsCoLending} from '@/features/money/lending/operations/coLending';
@@ -193,6 +193,18 @@ describe('for a signed-in user', () => {
     act(() => leave?.onPress?.());
     expect(openScreens()).toBe(`${home} logoutPage`);
   });
+
+  test.each([true, false])(
+    "only a link's user is asked for the right of a page; the app itself leads on: %s",
+    async isOwn => {
+      loadBusinesses(1);
+      choose(1);
+      atHome();
+      void subscribeDeeplinkNavigation({pageName: 'order', isOwn});
+      await settle();
+      expect(navigationRef.getCurrentRoute()).toMatchObject({name: 'order', path: isOwn ? undefined : 'order'});
+    },
+  );
 
   test('the menu editor opens over a form with unsaved input', async () => {
     loadBusinesses(1);

@@ -69,10 +69,11 @@ export async function subscribeDeeplinkNavigation({
   pageName = '',
   isRequireRestaurant = true,
   otherProps = {},
+  isOwn = false,
   callback = () => {},
 }: PageRequest) {
   const store = getStore();
-  const page: Page = {name: pageName, params: otherProps, needsRestaurant: isRequireRestaurant};
+  const page: Page = {name: pageName, params: otherProps, isOwn, needsRestaurant: isRequireRestaurant};
   await consentReady(store);
 
   const replaced = waiting;

@@ -1,5 +1,13 @@
 import {execPromise} from '@/base/execPromise';
-import {getCurrentRoute, getHomeScreenName, isRouteOpen, navigate, openLinkedRoute, popToHome} from '@/base/navigate';
+import {
+  getCurrentRoute,
+  getHomeScreenName,
+  isRouteOpen,
+  navigate,
+  openLinkedRoute,
+  openRoute,
+  popToHome,
+} from '@/base/navigate';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {shouldShowSensitiveInfo} from '@/features/people/sign-in/sensitiveInfo';
 import {askToLogout} from '@/shared/account/confirmLogout';
@@ -12,7 +20,7 @@ import {getStore} from '@/store/current';
 import {shouldShowPDPAPopup} from '@/store/state/pdpa';
 
 /** What is left of a request once its waits are over. */
-export type Page = {name: string; params: object; needsRestaurant: boolean};
+export type Page = {name: string; params: object; isOwn: boolean; needsRestaurant: boolean};
 
 async function isDeliveryDisallowed(): Promise<boolean> {
   if (!isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version')) return false;
@@ -42,6 +50,7 @@ async function open(page: Page) {
   // A link may ask for it, only the user may do it.
   if (leadsTo(page, 'logoutPage')) getStore().dispatch(askToLogout());
   else if (isDue && !(await isDue())) popToHome();
+  else if (page.isOwn) openRoute(page.name, page.params);
   else if (page.name) openLinkedRoute(page.name, page.params);
 }
 

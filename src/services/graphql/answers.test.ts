@@ -80,7 +80,7 @@ test.each([
   [400, {reason: 'none'}, undefined, {statusCode: '400', message: expect.stringContaining('400')}],
   [403, '<html>Not in this café</html>', undefined, {statusCode: '403'}],
   [502, '', undefined, {statusCode: '502', message: expect.stringContaining('502')}],
-  [200, '<html>Sign in to the café</html>', undefined, {statusCode: 'Unknown'}],
+  [200, '<html>Sign in to the café</html>', t('error.timeout'), {statusCode: 'Unknown', isUnanswered: true}],
   [200, {errors: [{message: '403 Forbidden'}]}, 'Forbidden', {statusCode: '403', message: '403 Forbidden'}],
   [200, {data: {my: {}}, errors: [{message: 'Late'}]}, undefined, {statusCode: 'Unknown', message: 'Late'}],
   [200, {errors: [{message: '42'}]}, undefined, {statusCode: '42'}],

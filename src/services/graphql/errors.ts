@@ -66,7 +66,8 @@ export function handleError(failure: unknown, apiRequest = ''): THandleErrorResp
   report.name = 'GraphqlError';
   errorReports.recordError(report);
 
-  const isUnanswered = failure instanceof NoAnswer;
+  // A page that can't be read comes from whoever stands between, as a login to the network does.
+  const isUnanswered = failure instanceof NoAnswer || (failure instanceof HttpFailure && !failure.refusal);
   return new THandleErrorResponse(
     message,
     statusCode,
@@ -87,9 +88,7 @@ export const isUnanswered = (failure: unknown) =>
 /** No answer of the server itself, be it that the gateway is away: what was asked for is worth another try. */
 export function isAway(failure: unknown): boolean {
   if (!(failure instanceof THandleErrorResponse)) return isRestUnanswered(failure) || Number(statusOf(failure)) >= 500;
-  const {apiRequest, isUnanswered: hasNoAnswer, statusCode} = failure;
-  // A page that can't be read comes from whoever stands between, as a login to the network does.
-  return hasNoAnswer || Number(statusCode) >= 500 || (statusCode === 'Unknown' && !apiRequest);
+  return failure.isUnanswered || Number(failure.statusCode) >= 500;
 }
 
 /** The record for callers that show the API error popup themselves. */

@@ -42,7 +42,7 @@ export function useSearchResults({restaurantId, isSearching, isLocal = false}: S
         hasFailed={hasFailed}
         retry={searchAgain}
       >
-        <NothingFound />
+        {search !== '' && <NothingFound />}
       </NoRows>
     ),
     ListFooterComponent: <LoadingMore isFetching={isFetching} />,

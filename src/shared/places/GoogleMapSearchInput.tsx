@@ -10,7 +10,7 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {focusesField, keepsFocus} from '@/ui/press';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {FontSize, FontWeight, Frame, Gray, Space} from '@/ui/tokens';
+import {Column, FontSize, FontWeight, Frame, Gray, Space} from '@/ui/tokens';
 
 import {useGoogleAPIConfig} from './internalConfig';
 
@@ -56,48 +56,51 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
     if (wanted.current.place === id) onSelectPlace(details);
   };
   return (
-    <View style={styles.box}>
-      <View ref={focusesField} style={styles.field}>
-        <Icon name="Search" width={20} height={20} color={Gray[500]} />
-        <TextInput
-          accessibilityLabel={t('onboarding.location.placeholder')}
-          onBlur={() => setIsFocused(false)}
-          onChangeText={type}
-          onFocus={() => setIsFocused(true)}
-          placeholder={t('onboarding.location.placeholder')}
-          placeholderTextColor={Gray[300]}
-          style={styles.input}
-          testID="placeSearch"
-          underlineColorAndroid="transparent"
-          value={text}
-        />
-        {facts.os === 'android' && isFocused && (
-          <TouchableOpacity
-            ref={keepsFocus}
-            accessibilityLabel={t('common.delete')}
-            hitSlop={12}
-            onPress={() => type('')}
-            testID="placeSearch_clear"
-          >
-            <Icon name="CloseCircle" width={20} height={20} color={Gray[500]} />
-          </TouchableOpacity>
+    <View style={styles.place}>
+      <View style={styles.box}>
+        <View ref={focusesField} style={styles.field}>
+          <Icon name="Search" width={20} height={20} color={Gray[500]} />
+          <TextInput
+            accessibilityLabel={t('onboarding.location.placeholder')}
+            onBlur={() => setIsFocused(false)}
+            onChangeText={type}
+            onFocus={() => setIsFocused(true)}
+            placeholder={t('onboarding.location.placeholder')}
+            placeholderTextColor={Gray[300]}
+            style={styles.input}
+            testID="placeSearch"
+            underlineColorAndroid="transparent"
+            value={text}
+          />
+          {facts.os === 'android' && isFocused && (
+            <TouchableOpacity
+              ref={keepsFocus}
+              accessibilityLabel={t('common.delete')}
+              hitSlop={12}
+              onPress={() => type('')}
+              testID="placeSearch_clear"
+            >
+              <Icon name="CloseCircle" width={20} height={20} color={Gray[500]} />
+            </TouchableOpacity>
+          )}
+        </View>
+        {found.length > 0 && (
+          <ScrollView keyboardShouldPersistTaps="handled" style={styles.list}>
+            {found.map(place => (
+              <TouchableOpacity key={place.place_id} onPress={() => void pick(place)} style={styles.row}>
+                <AppText>{place.description}</AppText>
+              </TouchableOpacity>
+            ))}
+          </ScrollView>
         )}
       </View>
-      {found.length > 0 && (
-        <ScrollView keyboardShouldPersistTaps="handled" style={styles.list}>
-          {found.map(place => (
-            <TouchableOpacity key={place.place_id} onPress={() => void pick(place)} style={styles.place}>
-              <AppText>{place.description}</AppText>
-            </TouchableOpacity>
-          ))}
-        </ScrollView>
-      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  box: {...Frame, zIndex: 1, marginTop: Space.S16, marginHorizontal: Space.S24, backgroundColor: Gray.white},
+  place: {...Column.Form, zIndex: 1, paddingTop: Space.S16, paddingHorizontal: Space.S24},
+  box: {...Frame, backgroundColor: Gray.white},
   field: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, paddingHorizontal: Space.S12},
   input: {
     ...FontWeight.Regular,
@@ -111,5 +114,5 @@ const styles = StyleSheet.create({
     outlineWidth: 0,
   },
   list: {maxHeight: 220, borderTopWidth: 1, borderColor: Gray[100]},
-  place: {justifyContent: 'center', minHeight: 44, paddingHorizontal: Space.S12, paddingVertical: Space.S8},
+  row: {justifyContent: 'center', minHeight: 44, paddingHorizontal: Space.S12, paddingVertical: Space.S8},
 });

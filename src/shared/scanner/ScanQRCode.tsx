@@ -8,7 +8,7 @@ import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 /** Reads one QR code for the screen that opened it, which must have asked for the camera. */
@@ -38,7 +38,9 @@ const ScanQRCode: Screen<{onBarCodeRead?: (text: string) => void} | undefined> =
           <Frame />
         </>
       ) : (
-        <CodeField onDone={onBarCodeRead} />
+        <View style={styles.typed}>
+          <CodeField onDone={onBarCodeRead} />
+        </View>
       )}
     </View>
   );
@@ -107,5 +109,6 @@ const styles = StyleSheet.create({
   left: {left: 0, borderLeftWidth: BORDER},
   right: {right: 0, borderRightWidth: BORDER},
   hint: {padding: Space.S24},
-  field: {flex: 1, gap: Space.S8, padding: Space.S16, backgroundColor: Gray.white},
+  typed: {flex: 1, backgroundColor: Gray.white},
+  field: {...Column.Form, gap: Space.S8, padding: Space.S16},
 });

@@ -29,9 +29,7 @@ type Props = {
   setHighlighted?: (ids: string[]) => void;
   /** The list makes room for itself while it is scrolled down. */
   setVisibleSearchButton?: (isVisible: boolean) => void;
-  isSearchOptionPage?: boolean;
   searchName?: string;
-  /** Another hint lies over the list. */
 };
 
 const noOptions: LoadedMenuOption[] = [];
@@ -51,13 +49,7 @@ function useOptions(searchName: string) {
 }
 
 /** The options of the menu, to switch their choices on and off. */
-export function OptionList({
-  highlighted = none,
-  setHighlighted,
-  setVisibleSearchButton,
-  isSearchOptionPage = false,
-  searchName = '',
-}: Props) {
+export function OptionList({highlighted = none, setHighlighted, setVisibleSearchButton, searchName = ''}: Props) {
   const dispatch = useAppDispatch();
   const businessId = useListedShop()?.businessInformation.id;
   const options = useOptions(searchName);
@@ -112,7 +104,7 @@ export function OptionList({
         keyboardShouldPersistTaps="handled"
         ListEmptyComponent={
           <NoRows isFetching={isFetching} hasFailed={hasFailed && !value?.data.length} retry={load}>
-            <EmptyOptionList isSearch={isSearchOptionPage} />
+            <EmptyOptionList isSearch={searchName !== ''} />
           </NoRows>
         }
         onEndReached={loadMore}

@@ -6,7 +6,10 @@ import {toRecord} from '@/base/toRecord';
 import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {getForceShowNotificationEnabled, isFeatureFlagEnabled} from '@/config/flags';
+import {facts} from '@/device/facts';
 import {notifications} from '@/device/notifications';
+import {permissions} from '@/device/permissions';
+import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {
   isCustomSoundEnabled,
@@ -21,9 +24,18 @@ import {branchOfBusiness} from '@/store/branchOfBusiness';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
+import {actionsAlert} from '@/store/operations/alert';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {isForcedCloseNotification, isForceShowNotification, isOrderNotification} from './notificationKinds';
+import {
+  isAnnouncementNotification,
+  isDeeplinkNotification,
+  isForcedCloseNotification,
+  isForceShowNotification,
+  isInboxNotification,
+  isOrderNotification,
+} from './notificationKinds';
+import {onNotificationOpen} from './openNotification';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {type IncomingMessage, readId} from './orderEvent';
 import {onMessage, onOrder} from './orderRoad';
@@ -47,13 +59,29 @@ function onNotification(message: IncomingMessage) {
   if (isOrderNotification(message)) void onOrder(message);
   else if (isForcedCloseNotification(message)) fireAndForget(onManualOpen(message));
   else if (data?.m === TEST_NOTIFICATION_MESSAGE) onTestNotification(data.m);
-  else if (getForceShowNotificationEnabled() && isForceShowNotification(message)) showImportant(message);
+  else if (getForceShowNotificationEnabled() && isForceShowNotification(message)) fireAndForget(showImportant(message));
 }
 
-function showImportant({data, notification}: IncomingMessage) {
+async function showImportant(message: IncomingMessage) {
   const id = 'importantNotification';
+  const {data, notification} = message;
   const {title = '', body = ''} = notification ?? {};
-  fireAndForget(notifications.show({id, channelId: id, title, body, data}));
+  if (await notifications.isAllowed()) {
+    await notifications.show({id, channelId: id, title, body, data});
+    return;
+  }
+  // Some browsers ask for the permission only at a press, such as that on the notice itself.
+  const ask = () => facts.os === 'web' && fireAndForget(permissions.request(['notifications']));
+  const open = () => {
+    ask();
+    fireAndForget(onNotificationOpen({data}));
+  };
+  const leadsOn = [isAnnouncementNotification, isInboxNotification, isDeeplinkNotification].some(is => is(message));
+  const buttons = [
+    {text: t('common.close'), onPress: ask},
+    ...(leadsOn ? [{text: t('common.seeMore'), onPress: open}] : []),
+  ];
+  getStore().dispatch(actionsAlert.setCustomAlert(title, body, buttons));
 }
 
 /** A test from support rings, and tells the server how loud. */

@@ -3,7 +3,7 @@ import {registerDeepLinks} from '@/base/deepLinks';
 import {navigationRef} from '@/base/navigate';
 import {eventConfig} from '@/config/state/config';
 import {backgroundTimer} from '@/device/backgroundTimer';
-import {shown} from '@/device/notifications/index.memory';
+import {device, shown} from '@/device/notifications/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {volume} from '@/device/volume';
@@ -93,6 +93,14 @@ describe('a push message while the app is in front', () => {
     expect(shown).toEqual([
       {...visible, id: 'importantNotification', channelId: 'importantNotification', data: message.data},
     ]);
+    // Where the system may not show it, the app does.
+    device.isAllowed = false;
+    await onIncomingNotification(message);
+    await until(() => getState().customAlert.title === visible.title);
+    device.isAllowed = true;
+    getState().customAlert.buttons?.[1]?.onPress?.();
+    await until(() => opened.length > 0);
+    expect(opened).toEqual([['announcementGroup', {id: '5'}]]);
   });
 });
 

@@ -44,7 +44,9 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
     if (getStore().getState().appReady.isAppReady && isSignedIn()) return openOrderOf(event, message);
   }
   if (isAnnouncementNotification(message) || isInboxNotification(message)) {
-    openPage('announcementGroup', {id: data.announcementId || data.inboxMessageId});
+    // Whoever has been told of it may read it.
+    const otherProps = {id: data.announcementId || data.inboxMessageId};
+    void subscribeDeeplinkNavigation({pageName: 'announcementGroup', otherProps, isOwn: true});
   } else if (isForcedCloseNotification(message)) {
     if (!(await isKeptClosed(data.businessId))) openPage('manageBranch');
   } else if (isLoanNotification(message)) {
@@ -58,7 +60,7 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
   }
 }
 
-const openPage = (pageName: string, otherProps?: object) => void subscribeDeeplinkNavigation({pageName, otherProps});
+const openPage = (pageName: string) => void subscribeDeeplinkNavigation({pageName});
 
 async function openOrderOf(event: OrderEvent, message: IncomingMessage) {
   const {dispatch} = getStore();

@@ -1,6 +1,6 @@
 import {facts} from '@/device/facts';
 import {currentLocale} from '@/i18n/i18n';
-import {isUnanswered} from '@/services/api/failure';
+import {isUnanswered, statusOf} from '@/services/api/failure';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {getStore} from '@/store/current';
 
@@ -12,7 +12,8 @@ async function validToken() {
     const {accessToken} = await getStore().dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
     return accessToken;
   } catch (failure) {
-    const Failure = isUnanswered(failure) ? NoAnswer : Error;
+    const isAway = isUnanswered(failure) || Number(statusOf(failure)) >= 500;
+    const Failure = isAway ? NoAnswer : Error;
     throw new Failure(`Error while getting token: ${failure}`, {cause: failure});
   }
 }

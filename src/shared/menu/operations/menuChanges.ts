@@ -256,7 +256,7 @@ export const menuChanges = {
       const {menuItemSeqInMenuGroupUpdate} = await getGraphqlSdk().menuItemSeqInMenuGroupUpdate({in: input});
       const sorted = required(menuItemSeqInMenuGroupUpdate);
       const menuGids = input.items.map(({id}) => String(id));
-      dispatch(eventMenu.setMenuGidsByGroupId({groupId: String(input.menuGroupId), menuGids}));
+      dispatch(eventMenu.sortMenuGids({groupId: String(input.menuGroupId), menuGids}));
       return sorted;
     },
 

@@ -98,6 +98,30 @@ test('a group that is read anew stays as long as it was, and keeps what was chan
   expect([first, second].map(statusOf)).toEqual(['SOLD_OUT_TODAY', 'SUSPENDED']);
 });
 
+test('a new dish stays at the head of its large group, as the server has it now', async () => {
+  const id = await openGroup();
+  const menuGroup = {restaurantId: SHOP, name: {primary: 'ข้าวไข่เจียว'}, price: 45, menuGroupIds: [id]};
+  const made = await dispatch(actionsMenu.createMenu({userId: 101, menu: menuGroup, channels: []}));
+  for (const item of backend.world.menus.get(SHOP)?.items ?? []) {
+    if (item.id === made.id) item.menuStatus = 'SUSPENDED';
+  }
+  const first = () => {
+    const [dish] = group(id)?.menuGids ?? [];
+    return menu().value.items.find(item => item.id === dish);
+  };
+  await openGroup();
+  expect(first()).toMatchObject({id: made.id, availableStatus: 'SUSPENDED'});
+  dispatch(eventMenu.resetMenuState());
+  await openGroup();
+  expect([first()?.id, group(id)?.menuGids.length]).toEqual([made.id, 21]);
+
+  const [, ...others] = group(id)?.menuGids ?? [];
+  const items = [...others, made.id].map((itemId, seq) => ({id: itemId, seq}));
+  await dispatch(actionsMenu.sortMenuItemsInMenuGroup({menuGroupId: id, items}));
+  await openGroup();
+  expect(first()?.id).not.toBe(made.id);
+});
+
 test("the app's own groups are there while they have something", async () => {
   await openGroup();
   await dispatch(actionsMenu.getMenuItemsUncategory(OWNER));

@@ -1,7 +1,7 @@
 import {allPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {wholeList} from '@/base/wholeList';
-import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {
   CoreGroupFieldsFragment,
   CoreMenuItemFieldsInListFragment,
@@ -32,6 +32,7 @@ type Business = {userId: number; businessId: number};
 export const noUser = 'User id not found';
 
 const size = 20;
+const silent = {showDefaultAlert: false};
 
 const fromList = (item: CoreMenuItemFieldsInListFragment): LoadedMenuItem => ({
   ...item,
@@ -87,6 +88,18 @@ async function loadFirst(business: Business, groupId: string, count: number): Pr
     nextPage = page.nextPage;
   }
   return {data, nextPage};
+}
+
+/** What was made lately and lies behind the loaded pages of its group, as the server has it now. */
+async function readMade({userId, businessId}: Business, groupId: string, ids: string[]): Promise<ItemPage['data']> {
+  // Of hundreds, as after an import, the others wait for their page.
+  const answers = await Promise.all(
+    ids
+      .slice(0, size)
+      .map(menuId => execPromise(getGraphqlSdk().getMenuItemById({userId, businessId, menuId}, silent))),
+  );
+  const items = answers.flatMap(([answer]) => answer?.my.business?.menu?.item ?? []);
+  return items.filter(({menuGroupIds}) => wholeList(menuGroupIds).includes(groupId));
 }
 
 /** Items as the server had them when it was asked: what was changed since stays. `known`: the items at that time. */
@@ -157,22 +170,27 @@ export const menuLoading = {
       return groups.map(withoutItems);
     },
 
-  /** Loads the first items of a group, unless they are there and more to follow. One that was there whole stays so. */
+  /** Loads the first items of a group, or all that were there anew. What was made lately stands at its head. */
   getMenuItemByGroupId:
     (businessId: number, groupId: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const entry = getState().menu.nextMenuItems.find(next => next.groupId === groupId);
-      if (isPseudoGroupId(groupId) || entry?.isFetching || entry?.next) return;
+      if (isPseudoGroupId(groupId) || entry?.isFetching) return;
       const userId = requireUserId(getState(), noUser);
       const getListed = () => getGroupById(getState().menu.value.groups, groupId)?.menuGids ?? [];
       await whileGroupLoads(dispatch, groupId, async () => {
         const {items} = getState().menu.value;
         const [page] = await execPromise(loadFirst({userId, businessId}, groupId, getListed().length));
-        if (!page || !holdsMenuOf(getState(), businessId)) return;
-        const ids = idsOf(page.data);
-        const listed = getListed().filter(id => ids.includes(id));
-        dispatch(eventMenu.setMenuGidsByGroupId({groupId, menuGids: [...new Set([...listed, ...ids])]}));
-        dispatch(fileItems(page, items));
+        if (!page) return;
+        const made = getState().menu.made.flatMap(({id, groupIds}) => (groupIds.includes(groupId) ? id : []));
+        const paged = new Set(idsOf(page.data));
+        const behind = made.filter(id => !paged.has(id));
+        const data = [...page.data, ...(await readMade({userId, businessId}, groupId, behind))];
+        if (!holdsMenuOf(getState(), businessId)) return;
+        const ids = new Set(idsOf(data));
+        const menuGids = [...new Set([...made, ...getListed(), ...ids])].filter(id => ids.has(id));
+        dispatch(eventMenu.setMenuGidsByGroupId({groupId, menuGids}));
+        dispatch(fileItems({...page, data}, items));
         dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: page.nextPage ?? undefined}));
       });
     },
@@ -197,14 +215,14 @@ export const menuLoading = {
       });
     },
 
-  /** Loads an item with all that belongs to it. Staff have pressed for it: a popup tells of a failure. */
+  /** Loads an item with all that belongs to it. Staff mostly have pressed for it: a popup tells of a failure. */
   getSingleMenuItemById:
-    (menuId: string, businessId: number): AppThunk<Promise<MenuItem>> =>
+    (menuId: string, businessId: number, options: SdkOptions = {showDefaultAlert: true}): AppThunk<Promise<MenuItem>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), noUser);
       const getStatus = () => findMenuItemById(getState().menu.value.items, menuId)?.availableStatus;
       const asked = getStatus();
-      const {my} = await getGraphqlSdk().getMenuItemById({userId, businessId, menuId}, {showDefaultAlert: true});
+      const {my} = await getGraphqlSdk().getMenuItemById({userId, businessId, menuId}, options);
       const answer = wholeItem(required(my.business?.menu?.item));
       const status = getStatus();
       // It may have been switched while the answer was on its way.

@@ -31,6 +31,11 @@ type State = {
   /** Whether the app's own groups were asked for since the others were loaded. Only the menu tab does so. */
   isWhole: boolean;
   expandedMenuGroups: string[];
+  /**
+   * What was made while the app runs, the newest first, with the groups at whose head it stands. The server has it on
+   * their last page.
+   */
+  made: {id: string; groupIds: string[]}[];
   /** The item whose switch was just turned. */
   selectedMenuChangeStatus?: LoadedMenuItem;
   statusChangeFetchingMenuIds: string[];
@@ -48,6 +53,7 @@ const initialState: State = {
   value: {groups: [], items: []},
   isWhole: false,
   expandedMenuGroups: [],
+  made: [],
   statusChangeFetchingMenuIds: [],
   isFetching: false,
   hasFailed: false,
@@ -106,8 +112,11 @@ const slice = createSlice({
       if (payload.index in value.items) value.items[payload.index] = payload.menu;
     },
     /** Files items as the server has saved them, in the groups to which they belong now. */
-    setMenuGroupAndMenuItem({value}, {payload}: PayloadAction<{menus: LoadedMenuItem[]; isNew?: boolean}>) {
+    setMenuGroupAndMenuItem({value, made}, {payload}: PayloadAction<{menus: LoadedMenuItem[]; isNew?: boolean}>) {
       for (const menu of payload.menus) {
+        const entry = made.find(({id}) => id === menu.id);
+        if (payload.isNew) made.unshift({id: menu.id, groupIds: menu.menuGroupIds});
+        else if (entry && menu.menuGroupIds.length > 0) entry.groupIds = menu.menuGroupIds;
         const index = getMenuItemsIndex(value.items, menu.id);
         const before = value.items[index];
         if (before || payload.isNew) {
@@ -117,11 +126,19 @@ const slice = createSlice({
         else value.items.push(payload.isNew ? {...menu, new: true} : menu);
       }
     },
-    removeMenuItem({value}, {payload: id}: PayloadAction<string>) {
+    removeMenuItem({value, made}, {payload: id}: PayloadAction<string>) {
+      const index = made.findIndex(entry => entry.id === id);
+      if (index >= 0) made.splice(index, 1);
       value.items = value.items.filter(item => item.id !== id);
       for (const group of value.groups) takeOut(group, id);
     },
     setMenuGidsByGroupId({value}, {payload}: PayloadAction<{groupId: string; menuGids: string[]}>) {
+      const group = value.groups[getMenuGroupIndex(value.groups, payload.groupId)];
+      if (group) group.menuGids = payload.menuGids;
+    },
+    /** Staff have put the group in order: what is new to it has its place now. */
+    sortMenuGids({value, made}, {payload}: PayloadAction<{groupId: string; menuGids: string[]}>) {
+      for (const entry of made) entry.groupIds = entry.groupIds.filter(id => id !== payload.groupId);
       const group = value.groups[getMenuGroupIndex(value.groups, payload.groupId)];
       if (group) group.menuGids = payload.menuGids;
     },
@@ -164,12 +181,13 @@ const slice = createSlice({
     },
     setPopularPicks: set('popularPicks'),
     /** Empties the menu, to hold that of the given business from now on. */
-    resetMenuState: (_state, {payload: businessId}: PayloadAction<number | undefined>) => ({
+    resetMenuState: ({made}, {payload: businessId}: PayloadAction<number | undefined>) => ({
       ...initialState,
+      made,
       businessId,
     }),
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(anotherShop, ({made}) => ({...initialState, made})),
 });
 
 export const eventMenu = slice.actions;

@@ -1,9 +1,9 @@
-import {act, fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import {actionsStorage} from '@/store/operations/storage';
 import {backend, runBackend} from '@/testing/backend';
-import {blank, frontParams, renderNavigation} from '@/testing/navigation';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 
 import RestaurantMission from './RestaurantMission';
@@ -29,10 +29,11 @@ test('a shop that lacks the basics is led to its checklist', async () => {
   });
 });
 
-test.each([
-  [{groupCheckList: 'GROWTH'}, ['LEVEL_UP_STORE', 'COMPLETE_MISSION', 'GET_REWARD']],
-  [undefined, []],
-])('with %j it only explains', async (params, expected) => {
-  await open(params);
-  expect([steps(), screen.queryByTestId('restaurantMission_ready')]).toEqual([expected, null]);
+test('to others it only explains, and a link that names no missions leads home', async () => {
+  await open({groupCheckList: 'GROWTH'});
+  expect(steps()).toEqual(['LEVEL_UP_STORE', 'COMPLETE_MISSION', 'GET_REWARD']);
+  expect(screen.queryByTestId('restaurantMission_ready')).toBeNull();
+  screen.unmount();
+  await open();
+  await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
 });

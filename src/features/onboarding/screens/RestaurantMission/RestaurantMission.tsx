@@ -19,6 +19,7 @@ import {Icon} from '@/ui/Icon';
 import {Images} from '@/ui/images/Images';
 import {ScrollView} from '@/ui/ScrollView';
 import {Blue, Column, Frame, Gray, Space} from '@/ui/tokens';
+import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 import {Intro, maxFontSizeMultiplier} from '../../components/Intro';
 import {useChecklistLoad} from '../../useChecklistLoad';
@@ -34,23 +35,28 @@ function keepSeen(group: string) {
   fireAndForget(dispatch(actionsStorage.set('haveSeenRestaurantMissionScreen', seen)));
 }
 
+type Params = {groupCheckList?: BusinessChecklistType} | undefined;
+
 /** What missions are. Shops that still lack the basics are led to those first. */
-const RestaurantMission: Screen<{groupCheckList?: BusinessChecklistType} | undefined> = ({route: {params}}) => {
+const RestaurantMission: Screen<Params> = ({route: {params}}) => {
   const group = params?.groupCheckList;
+  const steps = stepsOf.get(group);
+  useLeaveUnasked(steps !== undefined);
   const isFundamental = group === BusinessChecklistType.Fundamental;
   const {value: path} = useGrowthMissionFlow();
   const isWhitelist = !useIsMart() && path === GrowthMissionPath.GROWTH_MISSION;
   const c = {whitelistStatus: path, missionComplete: isFundamental ? 'incomplete' : 'completed'};
   useChecklistLoad();
 
-  const report = useEffectEvent(() => trackRestaurantMission({ea: EVENT_ACTION.impress, c}));
-  useEffect(() => report(), []);
+  const report = useEffectEvent(() => steps && trackRestaurantMission({ea: EVENT_ACTION.impress, c}));
+  useEffect(() => void report(), []);
 
   const openChecklist = () => {
     trackClickRestaurantMission({ec: 'actionChecklistButton', ea: EVENT_ACTION.click, c});
     keepSeen(BusinessChecklistType.Fundamental);
     navigate('businessChecklistNew', {isWhitelist});
   };
+  if (!steps) return null;
   return (
     <CustomSafeAreaView style={styles.screen}>
       <ScrollView contentContainerStyle={styles.page}>
@@ -59,7 +65,7 @@ const RestaurantMission: Screen<{groupCheckList?: BusinessChecklistType} | undef
           text={t('growthMission.description')}
           title={t('growthMission.title')}
         />
-        {stepsOf.get(group)?.map(step => {
+        {steps.map(step => {
           const {icon, texts} = looks[step];
           return (
             <View key={step} style={styles.card} testID={`restaurantMission_${step}`}>

@@ -26,6 +26,7 @@ const slice = createSlice({
     setNextPageToken: set('nextPageToken'),
     resetOrders(state) {
       state.orders = [];
+      state.isFetching = false;
       state.hasFailed = false;
     },
     reset: () => initialState,

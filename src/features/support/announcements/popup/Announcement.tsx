@@ -65,6 +65,5 @@ export default function Announcement() {
 
 const styles = StyleSheet.create({
   screen: {alignItems: 'center', gap: Space.S16},
-  // It comes by itself: browsers would frame it, like what a keyboard has just reached.
-  carousel: {flexGrow: 0, outlineStyle: 'solid', outlineWidth: 0},
+  carousel: {flexGrow: 0},
 });

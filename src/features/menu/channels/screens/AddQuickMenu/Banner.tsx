@@ -8,7 +8,7 @@ import {useAnimatedNumber} from '@/ui/animation';
 import {Carousel} from '@/ui/Carousel';
 import {PaginationDots} from '@/ui/PaginationDots';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Space} from '@/ui/tokens';
+import {Column, Space} from '@/ui/tokens';
 import {useIsInFront} from '@/ui/useIsInFront';
 import {useIsWide} from '@/ui/useIsWide';
 
@@ -23,6 +23,7 @@ async function follow({id, bannerLink}: Partner) {
 /** What the partners say of themselves, one after the other. */
 export function Banner({partners}: {partners: Partner[]}) {
   const {width} = useWindowDimensions();
+  const page = Math.min(width, Column.List.maxWidth);
   const isWide = useIsWide();
   const isInFront = useIsInFront();
   const progress = useAnimatedNumber(0);
@@ -51,8 +52,8 @@ export function Banner({partners}: {partners: Partner[]}) {
             />
           </TouchableOpacity>
         )}
-        style={styles.carousel}
-        width={width}
+        style={[styles.carousel, {width: page}]}
+        width={page}
       />
       <PaginationDots length={partners.length} progress={progress} />
     </View>
@@ -60,6 +61,6 @@ export function Banner({partners}: {partners: Partner[]}) {
 }
 
 const styles = StyleSheet.create({
-  carousel: {flexGrow: 0},
+  carousel: {flexGrow: 0, alignSelf: 'center'},
   image: {width: '100%', marginBottom: Space.S8},
 });

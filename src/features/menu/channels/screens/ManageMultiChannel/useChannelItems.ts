@@ -1,4 +1,5 @@
 import {useEffect, useLayoutEffect, useState} from 'react';
+import {shallowEqual} from 'react-redux';
 
 import {execPromise} from '@/base/execPromise';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -46,6 +47,6 @@ export function useChannelItems(channel: MultiChannel | undefined, menus: Channe
     stored: channel ? opened : noItems,
     state,
     retry: () => setState('reading'),
-    isChanged: state === 'there' && items !== opened,
+    isChanged: state === 'there' && !shallowEqual(items, opened),
   };
 }

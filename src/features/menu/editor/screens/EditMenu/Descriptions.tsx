@@ -3,12 +3,10 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {AutoTranslate} from '@/shared/shop/AutoTranslate';
 import {useExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
-import {FormTextField} from '@/ui/FormTextField';
+import {GrowingField} from '@/ui/GrowingField';
 import {Space} from '@/ui/tokens';
 import {useChangeItem, useItemFields} from '../../useItemForm';
 import {Section} from './Section';
-
-const input = {height: 44};
 
 /** What customers read about the item, in Thai and in English. */
 export function Descriptions() {
@@ -37,18 +35,14 @@ export function Descriptions() {
   return (
     <Section title={t('menu.menuDescriptionTitle')}>
       <View style={styles.fields}>
-        <FormTextField
-          multiline
-          $inputStyle={input}
+        <GrowingField
           $label={`${t('menu.menu_description')} ${t('field_lang.thai')}`}
           editable={!isLocked}
           onChangeText={changePrimary}
           testID="editMenu_description"
           value={primaryDescription.value}
         />
-        <FormTextField
-          multiline
-          $inputStyle={input}
+        <GrowingField
           $label={`${t('menu.menu_description')} ${t('field_lang.english')}`}
           editable={!isLocked}
           onChangeText={value => change({englishDescription: {value}})}

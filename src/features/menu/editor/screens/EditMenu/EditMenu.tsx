@@ -59,7 +59,7 @@ function ItemEditor({shop, params}: EditorProps) {
   const itemId = id === undefined ? undefined : String(id);
   const restaurantId = shop.businessInformation.id;
   const isBundlePromotion = Boolean(params.bundlePromotion);
-  const opened = useOpenedItem({itemId, restaurantId, isBundlePromotion});
+  const {opened, hasFailed, retry} = useOpenedItem({itemId, restaurantId, isBundlePromotion});
   const hasChanges = useAppSelector(({ui}) => opened !== undefined && isChanged(opened, ui.editMenuPage));
   const guard = useRef<ConfirmBack>(null);
   const {form, placeOf, showPart} = useWayToFaults();
@@ -76,7 +76,7 @@ function ItemEditor({shop, params}: EditorProps) {
   const impress = useEffectEvent(() => trackImpression(itemId, params));
   useEffect(() => impress(), []);
 
-  if (!opened) return <WaitingPage />;
+  if (!opened) return <WaitingPage hasFailed={hasFailed} retry={retry} />;
   return (
     <CustomSafeAreaView style={styles.page} testID="editMenu_page">
       <BackConfirmGuard ref={guard} enabled={hasChanges} />

@@ -1,7 +1,10 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useEffect, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {useLoad} from '@/base/useLoad';
+import {isAway} from '@/services/graphql/errors';
+import {showFailure} from '@/services/graphql/showFailure';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
@@ -35,9 +38,9 @@ type Subject = {itemId?: string; restaurantId?: number; isBundlePromotion: boole
 
 /**
  * Fills the form when the editor opens, and empties it when it closes. Gives the form as it was filled, nothing before.
- * What may not be edited closes the editor.
+ * What may not be edited closes the editor; what doesn't load can be tried again.
  */
-export function useOpenedItem({itemId, restaurantId, isBundlePromotion}: Subject): EditMenuPage | undefined {
+export function useOpenedItem({itemId, restaurantId, isBundlePromotion}: Subject) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   const isBundle = useIsBundleMenuItem();
@@ -60,32 +63,35 @@ export function useOpenedItem({itemId, restaurantId, isBundlePromotion}: Subject
       dispatch(fill(fillForm(item, shop)));
     };
 
-  const open = useEffectEvent(async (shopId: number) => {
+  const load = async (shopId: number) => {
+    // A link may have opened a screen that writes into the form, but no editor.
+    dispatch(resetEditMenuPage());
     dispatch(loadAround(shopId, isBundlePromotion));
     if (!itemId) {
       dispatch(fill({storeFrontChannelPrice: storeFrontPrice()}));
       return;
     }
-    const [item] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(itemId, shopId)));
+    const reading = actionsMenu.getSingleMenuItemById(itemId, shopId, {showDefaultAlert: false});
+    const [item, failure] = await execPromise(dispatch(reading));
     if (isClosed()) return;
+    if (isAway(failure)) throw failure;
+    if (failure) showFailure(failure);
     if (item?.restaurantId === shopId && !item.forbidOmxChange) {
       dispatch(fillFrom(item));
       return;
     }
     leave();
     if (item?.restaurantId === shopId) dispatch(actionsAlert.refuseEdit());
-  });
+  };
 
+  const [retry, hasFailed] = useLoad(async () => restaurantId && load(restaurantId), [restaurantId]);
   useEffect(() => {
     if (!restaurantId) return undefined;
-    // A link may have opened a screen that writes into the form, but no editor.
-    dispatch(resetEditMenuPage());
-    void open(restaurantId);
     return () => {
       dispatch(resetEditMenuPage());
       if (isMartGetDefaultPhoto()) dispatch(eventDefaultMenuMartPhoto.resetDefaultPhoto());
     };
   }, [restaurantId, dispatch]);
 
-  return filled;
+  return {opened: filled, hasFailed, retry};
 }

@@ -23,7 +23,7 @@ export default function SearchOption() {
           />
         </View>
       </View>
-      <OptionList isSearchOptionPage searchName={text} />
+      <OptionList searchName={text} />
     </CustomSafeAreaView>
   );
 }

@@ -97,6 +97,6 @@ const styles = StyleSheet.create({
   text: {flex: 1},
   share: {padding: Space.S12},
   dialog: {alignItems: 'center', gap: Space.S12, padding: Space.S8},
-  buttons: {flexDirection: 'row', gap: Space.S8},
+  buttons: {flexDirection: 'row', alignSelf: 'stretch', gap: Space.S8},
   button: {flex: 1},
 });

@@ -33,7 +33,7 @@ it('asks the server until the device has the menu, then finds what is typed by i
   const answer = backend.hold({operation: 'getMenuItems'});
   dispatch(eventSearchMenuItems.setSearch('left over'));
   await open();
-  screen.getByText('No results found');
+  expect(screen.queryByText('No results found')).toBeNull();
   const before = searches();
   type('ข้าวผัดกุ้ง');
   await finds('ข้าวผัดกุ้ง');

@@ -1,13 +1,12 @@
-import {useEffect, useEffectEvent} from 'react';
-
-import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
+import {useLoad} from '@/base/useLoad';
 import {actionsBNPL} from '@/shared/finance/operations/bnpl';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useFirstUrl} from '@/shared/web-page/useFirstUrl';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {WaitingPage} from '@/ui/WaitingPage';
 
 /** The partner's form for the shop's buy-now-pay-later offer. */
 const BnplFormOffer: Screen = () => {
@@ -18,14 +17,13 @@ const BnplFormOffer: Screen = () => {
   const leave = useLeaveScreen();
 
   // A link opens the page before the home has loaded the offer, and for a shop that has none.
-  const loadOffer = useEffectEvent(async (id: number) => {
-    const [offer] = await execPromise(dispatch(actionsBNPL.getBnplFormOffer(id)));
+  const [load, hasFailed] = useLoad(async () => {
+    if (!businessId || url) return;
+    const offer = await dispatch(actionsBNPL.getBnplFormOffer(businessId));
     if (!offer?.formUrl) leave();
-  });
-  useEffect(() => {
-    if (businessId && !url) void loadOffer(businessId);
-  }, [businessId, url]);
+  }, [businessId]);
 
+  if (hasFailed && !url) return <WaitingPage hasFailed retry={load} />;
   return <OMXWebview testID="BNPLFormWebview" url={url} />;
 };
 

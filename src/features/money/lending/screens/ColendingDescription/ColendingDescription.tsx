@@ -102,7 +102,7 @@ export default function ColendingDescription() {
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  picture: {width: '100%', aspectRatio: 2.5},
+  picture: {...Column.Form, aspectRatio: 2.5},
   content: {
     ...Column.Form,
     gap: Space.S24,

@@ -7,6 +7,7 @@ import {saved} from '@/device/gallery/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
+import {orderGates} from '@/features/orders/order/operations/orderGates';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {i18n} from '@/i18n/i18n';
@@ -35,7 +36,14 @@ function find(memo: string): ServerOrder {
   return order;
 }
 
-const pages = {homepage: blank, orderDetail, shopCloseReason: blank, salesforceChat: blank, tutorialCondiment: blank};
+const pages = {
+  homepage: blank,
+  orderDetail,
+  editOrder: blank,
+  shopCloseReason: blank,
+  salesforceChat: blank,
+  tutorialCondiment: blank,
+};
 
 /** Some sections ask the server for more, reloads follow a change, and buttons take quick presses for one. */
 const settle = () => act(() => settled(backend, 60));
@@ -198,6 +206,16 @@ it('shows nothing but the end of an order that was cancelled, unless somebody lo
   expect(footer()).toEqual([]);
 });
 
+it('remembers before the notice of discounts that an edit began as a cancellation', async () => {
+  await open(find('Food coupon'));
+  act(() => dispatch(orderGates.onEditOrder({skipConfirm: true, origin: 'CANCEL_ORDER'})));
+  press('editOrder_ok');
+  expect([openScreens(), frontParams()]).toEqual([
+    'main homepage manageBranch orderDetail editOrder',
+    {origin: 'CANCEL_ORDER'},
+  ]);
+});
+
 it('shows by itself what a colleague has changed in the open order', async () => {
   const order = find('In a hurry');
   await open(order);
@@ -205,7 +223,7 @@ it('shows by itself what a colleague has changed in the open order', async () =>
   if (dish) dish.name = 'Something else';
   const data = {orderId: String(order.id), businessId: '1001', orderStatus: order.status};
   await act(async () => messageEmitter.emit({data}));
-  await screen.findByText(/Something else/);
+  expect(await screen.findByText(/Something else/)).toBeTruthy();
 });
 
 it('tells of a cancellation that came while another screen lay over the order', async () => {

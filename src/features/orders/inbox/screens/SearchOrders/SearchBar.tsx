@@ -6,7 +6,7 @@ import {trimNonDecimalNumber} from '@/base/validators';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {SearchField} from '@/ui/SearchField';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Space} from '@/ui/tokens';
 import {actionsSearchOrders} from '../../operations/searchOrders';
 import {eventSearchOrders} from '../../state/searchOrders';
 
@@ -25,6 +25,7 @@ export function SearchBar() {
       dispatch(eventSearchOrders.resetOrders());
       return undefined;
     }
+    dispatch(eventSearchOrders.setIsFetching(true));
     const search = () => fireAndForget(dispatch(actionsSearchOrders.fetchOrdersByShortId(searchQuery)));
     const timer = setTimeout(search, TYPING_PAUSE);
     return () => clearTimeout(timer);
@@ -46,4 +47,4 @@ export function SearchBar() {
   );
 }
 
-const styles = StyleSheet.create({bar: {padding: Space.S16, paddingBottom: Space.S8, backgroundColor: Gray.white}});
+const styles = StyleSheet.create({bar: {...Column.List, padding: Space.S16, paddingBottom: Space.S8}});

@@ -11,7 +11,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
 import {FlatList} from '@/ui/FlatList';
 import {NoRows} from '@/ui/NoRows';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {keyOfOrder, useRenderOrder} from '../../components/row/useRenderOrder';
 import {CountUpTimerProvider} from '../../countUpTimer';
 import {openFoundOrder} from '../../openOrder';
@@ -23,6 +23,7 @@ function SearchEmptyResult() {
   const dispatch = useAppDispatch();
   const {isFetching, hasFailed, searchQuery} = useAppSelector(state => state.searchOrders);
   const retry = () => fireAndForget(dispatch(actionsSearchOrders.fetchOrdersByShortId(searchQuery)));
+  if (searchQuery.length < MAX_SHORT_ID_LENGTH) return null;
   return (
     <View style={styles.empty}>
       <NoRows spinner={<ActivityIndicator color={Orange[600]} size="large" />} {...{isFetching, hasFailed, retry}}>
@@ -60,7 +61,7 @@ const SearchOrders: Screen = () => {
             onEndReached={loadMore}
             onEndReachedThreshold={0.1}
             ListEmptyComponent={SearchEmptyResult}
-            contentContainerStyle={orders.length === 0 ? styles.fill : isRevised && styles.cards}
+            contentContainerStyle={[Column.List, orders.length === 0 ? styles.fill : isRevised && styles.cards]}
             testID="searchOrders_results"
           />
         </CustomSafeAreaView>

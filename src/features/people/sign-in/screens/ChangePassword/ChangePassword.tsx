@@ -17,7 +17,7 @@ import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {Spinner} from '@/ui/Spinner';
-import {Space} from '@/ui/tokens';
+import {Gray, Space} from '@/ui/tokens';
 
 import {FormPage} from '../../components/FormPage';
 import {isStrongEnough, passwordRules} from './passwordRules';
@@ -127,7 +127,7 @@ export default function ChangePassword() {
       </View>
       <View aria-live="polite">
         {passwordRules.map(({text, isMet}) => (
-          <VerifyPassword key={text} match={isMet(password1)} text={t(text, {length: 8})} />
+          <VerifyPassword key={text} match={password1 ? isMet(password1) : undefined} text={t(text, {length: 8})} />
         ))}
       </View>
       <BackConfirmGuard enabled={!isChanged && Boolean(oldPassword || password1 || password2)} />
@@ -136,12 +136,17 @@ export default function ChangePassword() {
   );
 }
 
-/** One rule, and whether the new password keeps it. */
-const VerifyPassword = ({match, text}: {match: boolean; text: string}) => {
-  const color = match ? colors.accent : colors.red1;
+/** One rule, and whether the new password keeps it. Nothing is wrong before there is one. */
+const VerifyPassword = ({match, text}: {match?: boolean; text: string}) => {
+  const color = match === undefined ? Gray[550] : match ? colors.accent : colors.red1;
   return (
     <View style={styles.rule}>
-      <Icon name={match ? 'CheckCircleOutline' : 'CloseCircleOutlined'} width={20} height={20} color={color} />
+      <Icon
+        name={match === false ? 'CloseCircleOutlined' : 'CheckCircleOutline'}
+        width={20}
+        height={20}
+        color={color}
+      />
       <AppText color={color}>{text}</AppText>
     </View>
   );

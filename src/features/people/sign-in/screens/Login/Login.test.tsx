@@ -1,9 +1,14 @@
-import {fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import type {AnyScreen} from '@/base/screen';
+import {eventConfig} from '@/config/state/config';
+import {captchaService} from '@/device/captcha/index.memory';
+import {t} from '@/i18n/i18n';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {flagsOn, signInAt} from '@/testing/session';
+
+import {settled} from '@/testing/waiting';
 
 import Login from './Login';
 
@@ -49,4 +54,20 @@ it('sends a phone number as it was typed', async () => {
   expect(backend.requests.findLast(({path}) => path === 'auth/request-login-otp')?.body).toEqual({
     phoneNumber: '(081) 111-1101',
   });
+});
+
+it('says that the captcha can’t be reached, and tries again', async () => {
+  flagsOn.clear();
+  const config = {dpqConfig: {omxCaptchaEnabled: 'true'}, omxConfig: {}};
+  store.dispatch(eventConfig.setConfig(config));
+  captchaService.answer = new Error('Out of reach');
+  renderNavigation({login, loginOTP: blank});
+  await screen.findByTestId('login_login');
+  await act(() => settled(backend, 50));
+  backend.codes.clear();
+  submit('0811111101');
+  expect(store.getState().customAlert.title).toBe(t('login.captcha.title'));
+  captchaService.answer = 'a person';
+  store.getState().customAlert.buttons?.[1]?.onPress?.();
+  await waitFor(() => expect(backend.codes.size).toBe(1));
 });

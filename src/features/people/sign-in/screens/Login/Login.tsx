@@ -9,7 +9,8 @@ import type {CaptchaHandle} from '@/device/captcha/types';
 import {t} from '@/i18n/i18n';
 import {selectIsReconnecting} from '@/services/api/state/apiToken';
 import {useSignup} from '@/shared/shop/useSignup';
-import {useAppSelector} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
@@ -31,6 +32,7 @@ import {useLogin} from './useLogin';
 const Captcha = later(async () => ({default: (await import('@/device/captcha')).Captcha}));
 
 const LoginForm: Screen = ({navigation}) => {
+  const dispatch = useAppDispatch();
   const isValidationRevised = useFeatureFlagEnabled('dpq.omx-app.revise-email-validation.allowed-version');
   const config = useAppSelector(state => state.config.value);
   const [identifier, setIdentifier] = useState('');
@@ -57,6 +59,16 @@ const LoginForm: Screen = ({navigation}) => {
     } else {
       onLogin();
     }
+  };
+
+  const tellUnreachable = (error: unknown) => {
+    errorReports.recordError(new Error(`recaptcha verification has error: ${error}`));
+    dispatch(
+      actionsAlert.setCustomAlert(t('login.captcha.title'), t('login.captcha.text'), [
+        {text: t('common.close')},
+        {text: t('common.try_again'), onPress: onLoginAndVerify},
+      ]),
+    );
   };
 
   return (
@@ -146,7 +158,7 @@ const LoginForm: Screen = ({navigation}) => {
         <Captcha
           ref={captcha}
           baseUrl={config.omxConfig.captchaBaseUrl ?? 'default'}
-          onError={error => errorReports.recordError(new Error(`recaptcha verification has error: ${error}`))}
+          onError={tellUnreachable}
           onVerify={onLogin}
           siteKey={config.omxConfig.captchaSiteKeyWeb ?? 'default'}
         />

@@ -13,8 +13,8 @@ import type {Coordinate} from '@/device/position/types';
 import type {PlaceDetails} from '@/services/places/placeSearch';
 import {CurrentLocationButton} from '@/shared/places/CurrentLocationButton';
 import {GoogleMapSearchInput} from '@/shared/places/GoogleMapSearchInput';
-import {AppButton} from '@/ui/AppButton';
 import {AppPermission, requestAppPermission} from '@/ui/appPermission';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
@@ -74,7 +74,7 @@ const MapSelect: Screen<Params> = ({route}) => {
       <GoogleMapSearchInput onSelectPlace={showPlace} />
       <CurrentLocationButton onPress={() => void showDevice()} style={styles.device} testID="mapSelect_device" />
       <View style={styles.footer}>
-        <AppButton onPress={save} testID="mapSelect_save" />
+        <ButtonBar onPress={save} testID="mapSelect_save" />
       </View>
     </CustomSafeAreaView>
   );
@@ -100,14 +100,7 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   map: {flex: 1},
   device: {alignSelf: 'flex-end', margin: Space.S16, marginRight: Space.S24},
-  footer: {
-    marginTop: 'auto',
-    minHeight: 102,
-    paddingTop: Space.S16,
-    paddingBottom: 40,
-    paddingHorizontal: Space.S16,
-    backgroundColor: Gray.white,
-  },
+  footer: {marginTop: 'auto'},
 });
 
 export default MapSelect;

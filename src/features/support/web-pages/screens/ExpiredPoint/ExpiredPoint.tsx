@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 const MONTHS = 6;
 
@@ -10,9 +10,14 @@ const MONTHS = 6;
 export default function ExpiredPoint() {
   return (
     <View style={styles.page}>
-      <AppText fontSize="S16">{t('rewardCard.expired.description', {number: MONTHS})}</AppText>
+      <AppText fontSize="S16" style={styles.text}>
+        {t('rewardCard.expired.description', {number: MONTHS})}
+      </AppText>
     </View>
   );
 }
 
-const styles = StyleSheet.create({page: {flex: 1, padding: Space.S16, backgroundColor: Gray.white}});
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Gray.white},
+  text: {...Column.Form, padding: Space.S16},
+});

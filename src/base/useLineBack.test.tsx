@@ -1,0 +1,32 @@
+import {act, renderHook} from '@testing-library/react-native';
+
+import {setConnected} from '@/device/reachability/index.memory';
+
+import {tellLineBack, useLineBack} from './useLineBack';
+
+it('asks again when the network or the order channel is back, and only for what has failed', () => {
+  const retry = jest.fn();
+  const {rerender, unmount} = renderHook(({hasFailed}) => useLineBack(retry, hasFailed), {
+    initialProps: {hasFailed: false},
+  });
+  const reconnect = () =>
+    act(() => {
+      setConnected(false);
+      setConnected(true);
+    });
+  reconnect();
+  tellLineBack();
+  expect(retry).toHaveBeenCalledTimes(0);
+
+  rerender({hasFailed: true});
+  act(() => setConnected(true));
+  expect(retry).toHaveBeenCalledTimes(0);
+  reconnect();
+  expect(retry).toHaveBeenCalledTimes(1);
+  act(tellLineBack);
+  expect(retry).toHaveBeenCalledTimes(2);
+
+  unmount();
+  reconnect();
+  expect(retry).toHaveBeenCalledTimes(2);
+});
