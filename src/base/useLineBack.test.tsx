@@ -6,7 +6,7 @@ import {tellLineBack, useLineBack} from './useLineBack';
 
 it('asks again when the network or the order channel is back, and only for what has failed', () => {
   const retry = jest.fn();
-  const {rerender, unmount} = renderHook(({hasFailed}) => useLineBack(retry, hasFailed), {
+  const {rerender, unmount} = renderHook(({hasFailed}: {hasFailed: boolean}) => useLineBack(retry, hasFailed), {
     initialProps: {hasFailed: false},
   });
   const reconnect = () =>

@@ -1,7 +1,8 @@
-import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {act, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
+import {tellLineBack} from '@/base/useLineBack';
 import {i18n} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {eventNamespaceList} from '@/store/state/namespace';
@@ -60,13 +61,14 @@ it.each([
   'SearchOption',
   'Share',
   'ShareTemplate',
-] as const)('%s offers another try when nothing loads', async name => {
+] as const)('%s says in its place that nothing loads, and tries again when the line is back', async name => {
   const {default: Screen} = await screens[name]();
   const mend = backend.fail({status: 500, times: 99});
   renderNavigation({home: blank, list: Screen as AnyScreen});
   await act(async () => openRoute('list', params));
-  const retry = await screen.findByText('Try Again');
+  await screen.findByText('Try Again');
+  expect(getState().errorPopup.apiError).toBeUndefined();
   mend();
-  fireEvent.press(retry);
+  act(tellLineBack);
   await waitFor(() => expect(screen.queryByText('Try Again')).toBeNull());
 });

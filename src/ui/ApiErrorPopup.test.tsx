@@ -30,6 +30,14 @@ it('closes, and then reports what it showed', () => {
   expect(report).toHaveBeenCalledWith(expect.objectContaining(error));
 });
 
+it('says why the server refuses, without numbers or a report', () => {
+  store.dispatch(eventErrorPopup.showApiError({...error, explanation: 'No such dish'}));
+  draw();
+  expect(screen.getByTestId('errorMessage')).toHaveTextContent('No such dish');
+  expect(screen.queryByTestId('requestIdMessage')).toBeNull();
+  expect(screen.getAllByRole('button')).toHaveLength(1);
+});
+
 it('has no gaps for what nobody answered', () => {
   store.dispatch(eventErrorPopup.showApiError({code: '', requestId: undefined}));
   draw();

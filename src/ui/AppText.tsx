@@ -37,7 +37,8 @@ export const AppText = memo(function AppText({
     <PlatformText
       ref={rest.onPress ? completeText : rest.adjustsFontSizeToFit ? fitText : undefined}
       {...rest}
-      style={{...merged, lineHeight}}
+      // In a place that is too low for it, a text would lose the marks below its letters.
+      style={{minHeight: lineHeight, ...merged, lineHeight}}
     >
       {children}
     </PlatformText>

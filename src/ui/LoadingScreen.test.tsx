@@ -46,6 +46,15 @@ test('a reported failure can be reported again after three seconds, whatever the
   for (const button of [retry(), report()]) expect(button).toBeEnabled();
 });
 
+test('nobody is asked to report that there is no network', () => {
+  flagsOn.add('mainmenu-api-error-ui');
+  renderNavigation({
+    page: () => <LoadingScreen isError explanation="No network" isFetching={false} onRefresh={() => {}} />,
+  });
+  expect(screen.getByText('No network')).toBeVisible();
+  expect(screen.queryByText(t('common.errorPopup.sendLog'))).toBeNull();
+});
+
 test('only an account without stores is sent to support: a failure can be tried again, with its flag or without', () => {
   registerSupportDesk(({useCase}) => log.push(useCase));
   renderNavigation({page: FailingPage});

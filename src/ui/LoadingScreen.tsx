@@ -20,6 +20,8 @@ type Props = {
   isFetching: boolean;
   isError?: boolean;
   onRefresh: () => void;
+  /** In place of the apology, for what there is nothing to report of. */
+  explanation?: string;
   /** Reports the failure to us. */
   onSendLog?: () => void;
   /** What the screen shows once it has loaded. */
@@ -45,8 +47,9 @@ export function LoadingScreen(props: Props) {
   );
 }
 
-function Body({isFetching, isError, onRefresh, onSendLog, children}: Props) {
-  const canReport = useFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version');
+function Body({isFetching, isError, explanation, onRefresh, onSendLog, children}: Props) {
+  const takesReports = useFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version');
+  const canReport = takesReports && !explanation;
   // Seconds until the failure can be reported again. Kept here, it runs on while the report's own reload does.
   const [cooldown, setCooldown] = useState(0);
   useInterval(() => setCooldown(seconds => seconds - 1), cooldown > 0 ? 1000 : null);
@@ -64,7 +67,7 @@ function Body({isFetching, isError, onRefresh, onSendLog, children}: Props) {
     <Explanation
       Picture={BearError}
       title={t('common.errorPopup.title')}
-      text={t(canReport ? 'common.errorPopup.descriptionSendLog' : 'common.errorPopup.description')}
+      text={explanation ?? t(canReport ? 'common.errorPopup.descriptionSendLog' : 'common.errorPopup.description')}
     >
       <AppButton look="kit" text={t('error.try_again')} onPress={onRefresh} disabled={cooldown > 0} />
       {canReport && (

@@ -8,6 +8,7 @@ import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {moneyText} from '@/i18n/numbers';
+import {useToday} from '@/i18n/useToday';
 import {useIsTestMode, useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
@@ -18,7 +19,6 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {actionsTodaySales} from '../operations/todaySales';
 import {CardTitle, CardTitleBones} from './CardTitle';
 import {ErrorState} from './ErrorState';
-import {useToday} from './useToday';
 
 /** What was sold on the day that has begun then; nothing until it is loaded. The last row is that day's. */
 const useSummaryTodaySales = (startTime: number) =>

@@ -144,7 +144,7 @@ export function endTicket(ticket: OwedTicket, isStillOwed = false) {
 const PREFIX = 'acceptedHere/';
 const IN_PRINTER = 'in the printer';
 
-/** Accepts the order, or prints it. The note goes when that is over, and nothing of it is owed. */
+/** Accepts the order, or prints it. The note goes when that is over, and there is no ticket left to print. */
 export async function withNote<Result>({orderId}: OrderIds, work: () => Promise<Result>): Promise<Result> {
   const isStillSignedIn = rememberUser();
   await execPromise(storage.setItem(`${PREFIX}${orderId}`, ''));
@@ -152,8 +152,9 @@ export async function withNote<Result>({orderId}: OrderIds, work: () => Promise<
     return await work();
   } finally {
     const {acceptance, tickets} = knownOrder(orderId);
+    const isLeft = acceptance === 'unanswered' || tickets?.length;
     // A sign-out breaks it off: then it waits for who signs in again.
-    if (isStillSignedIn() && !acceptance && !tickets?.length) {
+    if (isStillSignedIn() && !isLeft) {
       await execPromise(storage.removeItem(`${PREFIX}${orderId}`));
     }
   }

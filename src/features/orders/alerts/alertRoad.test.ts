@@ -875,8 +875,9 @@ describe('an order that this device accepts', () => {
 
   it('is one of a cloud kitchen, too, whichever road tells of it', async () => {
     const {id} = customerOrders(backend.world, {businessId, customerType: 'CLOUD_KITCHEN'});
-    await until(() => statusOf(id) === 'IN_PROGRESS');
-    await until(() => papers.length === 1);
+    await until(() => papers.length > 0);
+    await allIsHandled();
+    expect([statusOf(id), papers.length]).toEqual(['IN_PROGRESS', 1]);
   });
 
   it('is left to a terminal that can print it, for a moment', async () => {
@@ -1015,7 +1016,8 @@ it('keeps an order in its list while staff have to accept what its guests have a
   const held = () => getState().orders.inProgressWithReadyToPickup.items.find(order => order.id === id);
   await until(() => held() !== undefined);
   customerAddsItems(backend.world, id);
-  await until(() => held()?.orderStatus === 'PENDING_ADD');
+  await allIsHandled();
+  expect(held()?.orderStatus).toBe('PENDING_ADD');
 });
 
 it.each(['its event', 'a reload of its list'])('tells by %s that the customer has paid for an edit', async road => {
@@ -1030,7 +1032,8 @@ it.each(['its event', 'a reload of its list'])('tells by %s that the customer ha
     order.unpaidEdit = null;
     await dispatch(actionsOrder.getOrderList('IN_PROGRESS_WITH_READY_TO_PICKUP', businessId));
   }
-  await until(() => getState().toast.text === t('order.editOrder.toast.editSuccess', {value: shortCode(order)}));
+  await allIsHandled();
+  expect(getState().toast.text).toBe(t('order.editOrder.toast.editSuccess', {value: shortCode(order)}));
 });
 
 it('leaves an order where others have moved it, though older details come late', async () => {

@@ -79,13 +79,15 @@ async function accept(ids: OrderIds): Promise<boolean> {
   const request = {status: ORDER_STATUS.IN_PROGRESS};
   const change = () =>
     execPromise(dispatch(actionsOrder.updateStatus(ids.orderId, request, {showDefaultAlert: false})));
-  // Staff who were faster print it themselves.
-  const [accepted, failure] = (await oneChangeAtATime(ids.orderId, change)) ?? [undefined, 'Staff accept it'];
+  const answer = await oneChangeAtATime(ids.orderId, change);
+  const [accepted, failure] = answer ?? [];
   if (isAway(failure)) {
     note(ids, {acceptance: isUnanswered(failure) ? 'unanswered' : 'owed'});
     return false;
   }
   note(ids, {acceptance: undefined});
+  // Staff were faster, and print it themselves.
+  if (!answer) return false;
   if (failure) {
     await tellNotAccepted(ids, failure);
     return false;
@@ -101,12 +103,8 @@ async function accept(ids: OrderIds): Promise<boolean> {
 /** Accepts what the device has owed since the server was away. `listed`: the orders that still wait, as far as they are known. */
 export function acceptOwed(listed: readonly ListedOrder[]) {
   for (const ids of owedAcceptances()) {
-    fireAndForget(
-      acceptIfWaiting(
-        ids,
-        listed.find(({id}) => id === ids.orderId),
-      ),
-    );
+    const order = listed.find(({id}) => id === ids.orderId);
+    fireAndForget(acceptIfWaiting(ids, order));
   }
 }
 

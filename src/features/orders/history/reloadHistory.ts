@@ -42,12 +42,14 @@ const reloadStatistics = (): AppThunk => (dispatch, getState) => {
 };
 
 /** Until somebody picks a range, one date stands for both its ends, and means today: the app runs for days. */
-export const renewToday = (): AppThunk => (dispatch, getState) => {
-  const {startDate, endDate} = getState().dateRange;
-  const now = new Date();
-  if (startDate !== endDate || dateLib(startDate).isSame(now, 'day')) return;
-  dispatch(actionsDateRange.update({startDate: now, endDate: now}));
-};
+export const renewToday =
+  (now = Date.now()): AppThunk =>
+  (dispatch, getState) => {
+    const {startDate, endDate} = getState().dateRange;
+    if (startDate !== endDate || dateLib(startDate).isSame(now, 'day')) return;
+    const today = new Date(now);
+    dispatch(actionsDateRange.update({startDate: today, endDate: today}));
+  };
 
 /** The same with the statistics. `status`: which orders the history was opened for. */
 export const reloadHistory =

@@ -4,10 +4,11 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useInterval} from '@/base/useInterval';
+import {useLineBack} from '@/base/useLineBack';
 import {actionsConfig} from '@/config/operations/config';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
-import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {isUnanswered, mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {AppIcon} from '@/ui/AppIcon';
@@ -41,10 +42,13 @@ export default function MainMenu() {
   const isFetching = useAppSelector(state => state.appReady.mainMenuFetching);
   // Only an answer can say that there is no shop.
   const isError = useAppSelector(({appReady, chain}) => Boolean(appReady.mainMenuError) || !chain.value);
+  const hasNoAnswer = useAppSelector(({appReady}) => isUnanswered(appReady.mainMenuError));
   const {top} = useSafeAreaInsets();
   useBackLeavesApp();
   // An unattended counter hears of no order without its shop.
-  useInterval(() => void dispatch(onRefreshInitState()), isError && !isFetching ? RETRY_AFTER : null);
+  const hasFailed = isError && !isFetching;
+  useInterval(() => void dispatch(onRefreshInitState()), hasFailed ? RETRY_AFTER : null);
+  useLineBack(() => void dispatch(onRefreshInitState()), hasFailed);
 
   const onTryAgain = () => {
     customTrackEvent({ec: 'tryAgainButton', ea: EVENT_ACTION.click, el: 'mainMenu'});
@@ -55,6 +59,7 @@ export default function MainMenu() {
     <View style={[styles.page, {paddingTop: top}]}>
       <CustomNavBar />
       <LoadingScreen
+        explanation={hasNoAnswer ? t('error.timeout') : undefined}
         isError={isError}
         isFetching={isFetching}
         onRefresh={onTryAgain}

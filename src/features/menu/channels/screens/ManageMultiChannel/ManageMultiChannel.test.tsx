@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {navigate, openRoute} from '@/base/navigate';
+import {goBack, navigate, openRoute} from '@/base/navigate';
 import SelectMultipleMenu from '@/features/menu/list/screens/SelectMultipleMenu/SelectMultipleMenu';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -96,6 +96,15 @@ test('a channel whose items could not be read keeps them; renamed and with other
   await isListInFront();
   expect(channelCalled('วันเสาร์')).toBeUndefined();
   expect(screen.queryByTestId(`multiChannel_${channel?.id}`)).toBeNull();
+});
+
+test('a channel without items is left without a question', async () => {
+  const [channel] = menu().channels;
+  if (channel) channel.prices = [];
+  await press(`multiChannel_${channel?.id}`);
+  expect(openScreens()).toContain('manageMultiChannel');
+  await act(async () => goBack());
+  await isListInFront();
 });
 
 test('a link without a channel leads to the list', async () => {

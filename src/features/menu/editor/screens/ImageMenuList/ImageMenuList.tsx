@@ -9,7 +9,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
 import {LoadingMore} from '@/ui/LoadingMore';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {actionsDefaultMenuMartPhoto} from '../../operations/defaultMenuMartPhoto';
 import type {ChooseDefaultPhoto} from '../../state/defaultMenuMartPhoto';
 
@@ -19,10 +19,12 @@ type Params = {title?: string; onSelectDefaultPhoto?: ChooseDefaultPhoto};
 const ImageMenuList: Screen<Params> = ({route}) => {
   const dispatch = useAppDispatch();
   const {width} = useWindowDimensions();
+  const height = Math.min(width, Column.List.maxWidth) / 3;
   const {value, isFetching} = useAppSelector(({defaultMenuMartPhoto}) => defaultMenuMartPhoto);
   return (
     <CustomSafeAreaView style={styles.page} testID="imageMenuList_page">
       <FlatList
+        contentContainerStyle={Column.List}
         data={value.data}
         keyExtractor={({id}) => id}
         ListEmptyComponent={isFetching ? null : <NothingFound />}
@@ -36,11 +38,7 @@ const ImageMenuList: Screen<Params> = ({route}) => {
             style={styles.tile}
             testID={`imageMenuList_${item.id}`}
           >
-            {item.largeUrl ? (
-              <Image source={{uri: item.largeUrl}} style={{height: width / 3}} />
-            ) : (
-              <View style={{height: width / 3}} />
-            )}
+            {item.largeUrl ? <Image source={{uri: item.largeUrl}} style={{height}} /> : <View style={{height}} />}
           </TouchableOpacity>
         )}
       />

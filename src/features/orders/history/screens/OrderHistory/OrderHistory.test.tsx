@@ -2,6 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
+import {moveTo} from '@/device/appState/index.memory';
 import {i18n} from '@/i18n/i18n';
 import {actionsDateRange} from '@/store/operations/dateRange';
 import {actionsUserSettings} from '@/store/operations/userSettings';
@@ -66,7 +67,24 @@ test('is about today until somebody picks a range, however long the app has run'
   dispatch(actionsDateRange.update({startDate: yesterday, endDate: yesterday}));
   renderNavigation({orderHistory, orderDetail: blank});
   await settle();
-  expect(getState().dateRange.startDate.toDateString()).toBe(new Date().toDateString());
+  const shownDay = () => getState().dateRange.startDate.toDateString();
+  expect(shownDay()).toBe(new Date().toDateString());
+
+  const doNotFake = [
+    'nextTick',
+    'queueMicrotask',
+    'setImmediate',
+    'setInterval',
+    'setTimeout',
+    'clearTimeout',
+  ] as const;
+  const tomorrow = new Date(Date.now() + 86_400_000);
+  jest.useFakeTimers({doNotFake: [...doNotFake], now: tomorrow});
+  act(() => moveTo('active'));
+  await settle();
+  expect(shownDay()).toBe(tomorrow.toDateString());
+  jest.useRealTimers();
+
   act(() => dispatch(actionsDateRange.update(picked)));
   await settle();
   expect(getState().dateRange).toBe(picked);

@@ -3,6 +3,7 @@ import {useCallback, useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useToday} from '@/i18n/useToday';
 import {useIsTestMode, usePermissions} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsBranch} from '@/store/operations/branch';
@@ -32,9 +33,10 @@ function History({params}: {params: Params}) {
   const dateRange = useAppSelector(state => state.dateRange);
   const filter = useAppSelector(state => state.ui.orderHistoryFilter.selectedFilter);
   const isTestMode = useIsTestMode();
+  const today = useToday();
 
   useEffect(() => customTrackEvent({ec: 'impressionOrderHistory', ea: EVENT_ACTION.impress, el: 'orderHistory'}), []);
-  useFocusEffect(useCallback(() => void dispatch(renewToday()), [dispatch]));
+  useFocusEffect(useCallback(() => void dispatch(renewToday(today)), [dispatch, today]));
   // Another notice brings the same parameters anew: its order isn't in the list yet.
   useEffect(() => {
     dispatch(reloadHistory(params?.status));

@@ -16,8 +16,8 @@ import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
-import {ScrollView} from '@/ui/ScrollView';
 import {Saving} from '@/ui/Saving';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {

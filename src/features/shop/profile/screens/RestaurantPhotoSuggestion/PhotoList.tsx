@@ -5,7 +5,7 @@ import type {PhotoSuggestions} from '@/store/state/restaurantPhotoSuggestion';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius, Space, Yellow} from '@/ui/tokens';
+import {Column, Gray, Orange, Radius, Space, Yellow} from '@/ui/tokens';
 
 import {RestaurantInfo} from './RestaurantInfo';
 
@@ -20,7 +20,7 @@ type Props = {
 /** The suggested photos, and the shop as it would look with the chosen one. */
 export function PhotoList({suggestions, chosen, onChangeImage}: Props) {
   const {width} = useWindowDimensions();
-  const side = (width - 48) / 3;
+  const side = (Math.min(width, Column.Form.maxWidth) - 48) / 3;
   return (
     <>
       <RestaurantInfo image={chosen?.photo.thumbnailUrl} />
@@ -62,7 +62,7 @@ export function PhotoList({suggestions, chosen, onChangeImage}: Props) {
 }
 
 const styles = StyleSheet.create({
-  texts: {gap: Space.S8, padding: Space.S16},
+  texts: {...Column.Form, gap: Space.S8, padding: Space.S16},
   note: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -72,7 +72,14 @@ const styles = StyleSheet.create({
     backgroundColor: Yellow[10],
   },
   noteText: {flex: 1},
-  grid: {flexDirection: 'row', flexWrap: 'wrap', gap: Space.S6, paddingHorizontal: Space.S16, paddingBottom: Space.S16},
+  grid: {
+    ...Column.Form,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: Space.S6,
+    paddingHorizontal: Space.S16,
+    paddingBottom: Space.S16,
+  },
   tile: {overflow: 'hidden', borderWidth: 1.5, borderRadius: Radius.R8, borderColor: Gray.white},
   chosen: {borderColor: Orange[600]},
   photo: {flex: 1},

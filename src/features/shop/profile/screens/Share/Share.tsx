@@ -4,7 +4,7 @@ import {useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {TryAgain} from '@/ui/TryAgain';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 import {trackShareShown} from '../../share/shareTracker';
 import {useSharing} from '../../share/useSharing';
@@ -26,7 +26,7 @@ export default function Share() {
   if (!isAllowed) return <CannotShare />;
   return (
     <CustomSafeAreaView style={{backgroundColor: Gray.white}}>
-      <ScrollView contentContainerStyle={{gap: Space.S32, padding: Space.S16}}>
+      <ScrollView contentContainerStyle={{...Column.List, gap: Space.S32, padding: Space.S16}}>
         {hasFailed ? (
           <TryAgain onPress={reload} />
         ) : (

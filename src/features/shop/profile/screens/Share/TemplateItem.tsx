@@ -4,7 +4,7 @@ import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {FontSize, Gray, Opacity, Space} from '@/ui/tokens';
+import {Column, FontSize, Gray, Opacity, Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';
 
 import {FramedPhoto, FrameName} from '../../share/FramedPhoto';
@@ -21,7 +21,7 @@ type Props = {
 export function TemplateItem({item, index, image, name, goToTemplate}: Props) {
   const {width} = useWindowDimensions();
   const isTablet = useIsWide();
-  const size = width / (isTablet ? 4 : 3);
+  const size = Math.min(width, Column.List.maxWidth) / (isTablet ? 4 : 3);
   const fontSize = isTablet || name.length <= 17 ? 7 : name.length <= 25 ? 6 : 5;
   const open = () => goToTemplate(index);
   return (

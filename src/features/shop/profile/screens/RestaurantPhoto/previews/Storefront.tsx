@@ -37,7 +37,7 @@ export function StorefrontName({style, ...text}: AppTextProps & {style: StylePro
   const name = useRestaurantPart(shop => shop?.businessInformation?.name?.primary);
   return (
     <View style={[styles.name, style]}>
-      <AppText numberOfLines={1} allowFontScaling={false} style={styles.line} {...text}>
+      <AppText numberOfLines={1} allowFontScaling={false} {...text}>
         {name}
       </AppText>
     </View>
@@ -48,6 +48,4 @@ const styles = StyleSheet.create({
   place: {alignSelf: 'center', width: WIDTH, margin: Space.S16},
   photo: {position: 'absolute', borderRadius: Radius.R8},
   name: {position: 'absolute', justifyContent: 'center'},
-  // Squeezed into its place, the line would lose the marks under Thai letters.
-  line: {flexShrink: 0},
 });

@@ -1,11 +1,11 @@
 import {useEffect, useState} from 'react';
 
 import {appState} from '@/device/appState';
-import {dateLib} from '@/i18n/dates';
+import {dateLib} from './dates';
 
 const startOfToday = () => dateLib().startOf('day').valueOf();
 
-/** When today has begun. The home lies open for days, and phones stop their timers meanwhile. */
+/** When today has begun. Pages lie open for days, and phones stop their timers meanwhile. */
 export function useToday(): number {
   const [today, setToday] = useState(startOfToday);
   useEffect(() => {
