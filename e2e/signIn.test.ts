@@ -151,6 +151,8 @@ test('a home that failed to load comes at the next try, also without a fresh con
 test('a press beside a small button or beside a text is meant for it', async () => {
   const {page} = await openApp();
   const pressAt = async (testId: string, above: number) => {
+    // What has just appeared takes no press yet.
+    await page.getByTestId(testId).hover();
     const box = await page.getByTestId(testId).boundingBox();
     if (!box) throw new Error(`${testId} isn't there`);
     await page.mouse.click(box.x + box.width / 2, box.y - above);

@@ -19,14 +19,14 @@ afterAll(() => {
 });
 runBackend({tlsPort: 0});
 
-it("rings for an order in Android's foreground service, though no screen has been there and the shops came late", async () => {
+it("rings for an order in Android's foreground service, though no screen has been there and user and shops came late", async () => {
   moveTo('background');
   stored.set('endpoint', backend.url).set('firstRun', 'true');
   secrets.set('refreshToken', backend.signIn().refreshToken);
   connectRooms();
   registerBackgroundWork();
   await store.dispatch(actionsInitApp.initState());
-  backend.fail({operation: 'getBusinesses', drop: true, times: 2});
+  for (const operation of ['getUserSettings', 'getBusinesses']) backend.fail({operation, drop: true, times: 2});
   device.startService();
   await until(() => getClientSingleton().isConnected() && backend.broker.hasListeners());
   customerOrders(backend.world, {businessId: 1001});

@@ -1,7 +1,5 @@
 import {useEffect, useImperativeHandle, useRef} from 'react';
 
-import {withinTime} from '@/base/withinTime';
-
 import {type CaptchaWidget, LONGEST_LOAD} from './types';
 
 type Service = {
@@ -28,7 +26,9 @@ declare global {
 let loading: Promise<Service> | undefined;
 
 function load(): Promise<Service> {
-  const service = new Promise<Service>((resolve, reject) => {
+  return new Promise<Service>((resolve, reject) => {
+    const timeOut = () => reject(new Error('The captcha service did not answer'));
+    setTimeout(timeOut, LONGEST_LOAD);
     const script = document.createElement('script');
     script.src = 'https://www.google.com/recaptcha/api.js?render=explicit';
     script.onload = () => {
@@ -38,10 +38,6 @@ function load(): Promise<Service> {
     };
     script.onerror = () => reject(new Error('The captcha service did not load'));
     document.head.append(script);
-  });
-  return withinTime(service, LONGEST_LOAD, 'The captcha service did not load').catch(error => {
-    loading = undefined;
-    throw error;
   });
 }
 
@@ -69,7 +65,10 @@ export const Captcha: CaptchaWidget = ({ref, siteKey, onVerify, onError}) => {
           });
           service.execute(widget.current);
         })
-        .catch(error => latest.current.onError(error));
+        .catch(error => {
+          loading = undefined;
+          latest.current.onError(error);
+        });
     },
   }));
 

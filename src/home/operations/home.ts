@@ -42,6 +42,11 @@ type Load = AppThunk<Promise<unknown>>;
 /** What the home still lacks. */
 const failedLoads = new Set<Load>();
 
+const reloadManaged: Load = async (dispatch, getState) => {
+  const id = getState().restaurant.value?.businessInformation.id;
+  if (id) await dispatch(actionsChain.getBusinessById(id));
+};
+
 /** Starts operations that nobody waits for. Each may fail: the others go on, and its section keeps what it had. */
 const start =
   (...operations: Load[]): AppThunk =>
@@ -63,7 +68,8 @@ export const actionsHome = {
       return false;
     }
 
-    const [business] = await execPromise(dispatch(actionsChain.getBusinessById(businessId)));
+    const [business, failure] = await execPromise(dispatch(actionsChain.getBusinessById(businessId)));
+    if (failure) failedLoads.add(reloadManaged);
     const isKeptClosed =
       business?.businessInformation.deliveryDisallowed &&
       isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version');

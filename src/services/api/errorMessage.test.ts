@@ -49,10 +49,10 @@ async function failureOf(fault: Parameters<Backend['fail']>[0]): Promise<unknown
 }
 
 test.each([
-  ['a refusal', {status: 422}, {code: '422'}, 422, 0, 0],
+  ['a refusal', {status: 422}, {code: '422', explanation: expect.any(String)}, 422, 0, 0],
   ['a missing page', {status: 404}, {code: '404'}, 404, 1, 1],
-  ['a broken gateway', {status: 503}, {code: '503'}, 503, 1, 1],
-  ['a lost connection', {drop: true}, {code: '', apiRequest: '', traceId: '-'}, undefined, 1, 0],
+  ['a broken gateway', {status: 503}, {code: '503', explanation: undefined}, 503, 1, 1],
+  ['a lost connection', {drop: true}, {code: '', traceId: '-', explanation: expect.any(String)}, undefined, 1, 0],
 ])('%s is shown and reported', async (_case, fault, shown, tracked, recorded, captured) => {
   errorMessage(await failureOf(fault));
   expect(popup()).toMatchObject({requestId: expect.stringMatching(/^[\w-]{36}$/), ...shown});

@@ -101,7 +101,9 @@ export class RestClient {
       return response.data;
     } catch (failure) {
       record(statusOf(failure) ?? messageOf(failure));
-      return this.handleError(showError ?? true, failure);
+      // A page tells that its list didn't come, but not why staff are at the login.
+      const endsSession = method === 'GET' && needsSession(url) && isUnauthorized(failure);
+      return this.handleError((showError ?? true) || endsSession, failure);
     }
   }
 

@@ -109,7 +109,7 @@ test('a server error that begins with 401 is shown, not tried again, and ends th
   expect(backend.requests).toHaveLength(1);
   expect(initState).toHaveBeenCalledTimes(1);
   // Over the login, where staff find themselves.
-  expect(popup()).toMatchObject({code: '401', apiRequest: 'adStatus'});
+  expect(popup()).toMatchObject({code: '401', apiRequest: 'adStatus', explanation: undefined});
 });
 
 test('a late 401 of an earlier session leaves the new one alone', async () => {

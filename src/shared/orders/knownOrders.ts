@@ -139,20 +139,30 @@ export function endTicket(ticket: OwedTicket, isStillOwed = false) {
   note(ticket, {tickets: [...othersThan(ticket), ...(isStillOwed ? [{...ticket, isUnderWay: false}] : [])]});
 }
 
-// Who accepts an order prints it. An app that ends before there is paper finds its note at the next start.
+// Who accepts an order prints it, and tells the server. An app that ends before that finds its note at the next start.
 
 const PREFIX = 'acceptedHere/';
-const IN_PRINTER = 'in the printer';
 
-/** Accepts the order, or prints it. The note goes when that is over, and there is no ticket left to print. */
-export async function withNote<Result>({orderId}: OrderIds, work: () => Promise<Result>): Promise<Result> {
+/** How far a ticket has come. Of one in the printer nobody can tell after a restart whether there is paper. */
+export type Progress = '' | 'in the printer' | 'on paper';
+
+export const noteProgress = ({orderId}: OrderIds, progress: Progress) =>
+  execPromise(storage.setItem(`${PREFIX}${orderId}`, progress));
+
+/** Accepts the order, prints it, or tells the server that it is out. The note goes when there is nothing left of that. */
+export async function withNote<Result>(
+  ids: OrderIds,
+  work: () => Promise<Result>,
+  progress: Progress = '',
+): Promise<Result> {
+  const {orderId} = ids;
   const isStillSignedIn = rememberUser();
-  await execPromise(storage.setItem(`${PREFIX}${orderId}`, ''));
+  await noteProgress(ids, progress);
   try {
     return await work();
   } finally {
-    const {acceptance, tickets} = knownOrder(orderId);
-    const isLeft = acceptance === 'unanswered' || tickets?.length;
+    const {acceptance, tickets, isPrintUnreported} = knownOrder(orderId);
+    const isLeft = acceptance === 'unanswered' || tickets?.length || isPrintUnreported;
     // A sign-out breaks it off: then it waits for who signs in again.
     if (isStillSignedIn() && !isLeft) {
       await execPromise(storage.removeItem(`${PREFIX}${orderId}`));
@@ -160,20 +170,19 @@ export async function withNote<Result>({orderId}: OrderIds, work: () => Promise<
   }
 }
 
-/** From the first command on, nobody can tell after a restart whether there is paper. */
-export const noteInPrinter = ({orderId}: OrderIds, isInPrinter: boolean) =>
-  execPromise(storage.setItem(`${PREFIX}${orderId}`, isInPrinter ? IN_PRINTER : ''));
+const isProgress = (text: string | null | undefined): text is Progress =>
+  text === 'in the printer' || text === 'on paper';
 
-/** The orders that the app has left so at its end, and whether a ticket was in the printer then. Each is told once. */
-export async function takeInterrupted(): Promise<Map<number, {wasInPrinter: boolean}>> {
+/** The orders that the app has left so at its end, and how far their tickets had come. Each is told once. */
+export async function takeInterrupted(): Promise<Map<number, Progress>> {
   const [stored = []] = await execPromise(storage.getAllKeys());
   const ids = stored.filter(key => key.startsWith(PREFIX)).map(key => Number(key.slice(PREFIX.length)));
   const interrupted = ids.filter(orderId => !isOwed(knownOrder(orderId)));
-  const entries = interrupted.map(async (orderId): Promise<[number, {wasInPrinter: boolean}]> => {
+  const entries = interrupted.map(async (orderId): Promise<[number, Progress]> => {
     const key = `${PREFIX}${orderId}`;
-    const [state] = await execPromise(storage.getItem(key));
+    const [progress] = await execPromise(storage.getItem(key));
     await execPromise(storage.removeItem(key));
-    return [orderId, {wasInPrinter: state === IN_PRINTER}];
+    return [orderId, isProgress(progress) ? progress : ''];
   });
   return new Map(await Promise.all(entries));
 }

@@ -14,10 +14,11 @@ import {
   endTicket,
   mayStillCome,
   note,
-  noteInPrinter,
+  noteProgress,
   type OrderIds,
   type OwedTicket,
   owedTickets,
+  type Progress,
   startTicket,
   type Ticket,
   unreportedPrints,
@@ -65,14 +66,22 @@ const LONGEST_EDIT = 5 * 60_000;
 export async function printTicket(wanted: WantedTicket, form = recordForm()): Promise<boolean> {
   if (!(await findPrinter())) return false;
   const ticket = await claim(wanted, form);
-  return withNote(ticket, async () => {
+  const isPrinted = await withNote(ticket, async () => {
     if (wanted.edit) await execPromise(withinTime(wanted.edit, LONGEST_EDIT, 'The edit takes too long'));
     const [result, failure] = await execPromise(printSurely(wanted, ticket, form));
     endTicket(ticket, result === 'owed');
     if (failure) throw failure;
-    if (result === 'printed') await reportPrint(ticket);
     return result === 'printed';
   });
+  if (isPrinted) await reportPrint(ticket);
+  return isPrinted;
+}
+
+/** Goes on where an earlier run of the app has ended. `orderNumber`: for staff. */
+export async function finishTicket(ids: OrderIds, orderNumber: string, progress: Progress): Promise<void> {
+  if (progress === 'in the printer') tellNoTicket(orderNumber);
+  else if (progress === 'on paper') await reportPrint(ids);
+  else await printTicket({...ids, isOfAnyMode: true});
 }
 
 /** Does what the device has owed since the server or a printer was away. */
@@ -114,13 +123,13 @@ async function printSurely(
   const onSend = async () => {
     if (isInPrinter) return;
     isInPrinter = true;
-    await noteInPrinter(ticket, true);
+    await noteProgress(ticket, 'in the printer');
     await recordPrintedOrder(orderId, ticket, form);
   };
   /** There is nothing on paper. */
   const takeBack = async () => {
     await execPromise(forgetPrintedOrder(orderId, ticket));
-    await noteInPrinter(ticket, false);
+    await noteProgress(ticket, '');
   };
   const tell = () => {
     // Once, however often it is tried after that.
@@ -205,10 +214,13 @@ export async function markAsPrint(id: number): Promise<number> {
 }
 
 /** Owed until the server has answered. Never fails. */
-async function reportPrint(ids: OrderIds) {
+function reportPrint(ids: OrderIds) {
   note(ids, {isPrintUnreported: true});
-  const [, failure] = await execPromise(markAsPrint(ids.orderId));
-  if (!isAway(failure)) note(ids, {isPrintUnreported: undefined});
+  const report = async () => {
+    const [, failure] = await execPromise(markAsPrint(ids.orderId));
+    if (!isAway(failure)) note(ids, {isPrintUnreported: undefined});
+  };
+  return withNote(ids, report, 'on paper');
 }
 
 const setPrinting = (isPrinting: boolean) => getStore().dispatch(eventPrinter.setPrintingStatus(isPrinting));

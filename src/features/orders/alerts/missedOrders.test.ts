@@ -104,6 +104,29 @@ it('names the order whose ticket was in the printer when the app ended, and prin
   await printed;
 });
 
+it('tells the server, and no staff, of a ticket that was out when the app ended before the answer', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  const order = customerOrders(backend.world, {businessId: 1001});
+  accept(backend.world, order.id, 'This terminal');
+  plugged.sunmi = sunmiPrinter();
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  papers.length = 0;
+  const answer = backend.hold({operation: 'orderMarkAsPrint', drop: true});
+  const printed = printTicket({businessId: 1001, orderId: order.id});
+  await until(() => backend.requests.at(-1)?.operation === 'orderMarkAsPrint');
+  // A sign-out forgets what a new process wouldn't know.
+  store.dispatch({type: 'RESET'});
+  answer();
+  await printed;
+
+  await loadShopsAt(backend);
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  stop = followMissedOrders(client);
+  await until(() => order.printedTime !== null);
+  expect([papers.length, store.getState().customAlert.message]).toEqual([1, undefined]);
+});
+
 it('rings once, and at once, for all that waited when somebody signs in', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const ids = Array.from({length: 20}, () => customerOrders(backend.world, {businessId: 1001}).id);

@@ -30,8 +30,7 @@ import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {connectStarPrinter, findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
-import {printOwed, printTicket} from '@/shared/printing/printTicket';
-import {tellNoTicket} from '@/shared/printing/tellNotPrinted';
+import {finishTicket, printOwed} from '@/shared/printing/printTicket';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {knowShops} from '@/store/knowShops';
@@ -163,8 +162,9 @@ async function lookForAcceptedOrders() {
       fireAndForget(alertAddedItems(event));
     }
     const left = interrupted?.get(order.id);
-    if (left?.wasInPrinter) tellNoTicket(getShortOrderNumber(order.orderId, order.id));
-    else if (left) fireAndForget(printTicket({...event, isOfAnyMode: true}));
+    if (left !== undefined) {
+      fireAndForget(finishTicket(event, getShortOrderNumber(order.orderId, order.id), left));
+    }
     if (!isNews(order)) continue;
     if (event.acceptedBy === 'server') work.push(catchUpAccepted(event));
     if (isOfKitchen(order) && isShownKitchen(event)) {

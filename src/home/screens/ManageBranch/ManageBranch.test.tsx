@@ -3,6 +3,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, navigate, navigationRef} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
+import {tellLineBack} from '@/base/useLineBack';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import DeliveryDisallowedDetail from '@/features/shop/status/screens/DeliveryDisallowedDetail/DeliveryDisallowedDetail';
 import {eventNotification} from '@/shared/alerts/state/notification';
@@ -249,6 +250,24 @@ it('answers a press before its sections have loaded, and fills them in later', a
   expect(screen.queryAllByTestId('manageBranch_checklist')).toEqual([]);
   answer();
   await waitFor(() => expect(screen.queryAllByTestId('manageBranch_checklist')).not.toEqual([]));
+  unmount();
+});
+
+it('loads what has failed once the line is back, and only that', async () => {
+  const {unmount} = await openHome(2001, {situation: 'full-morning'});
+  await act(() => settled(backend, 50));
+  const mend = backend.fail({operation: 'getBusinessChecklist', drop: true, times: 99});
+  act(() => navigate('omxCampaign'));
+  for (const id of [2003, 2001]) await act(() => dispatch(actionsRestaurant.set(shopOf(id))));
+  await act(async () => goBack());
+  await act(() => settled(backend, 50));
+  expect([getState().onboardingChecklist.value, getState().errorPopup.apiError]).toEqual([undefined, undefined]);
+
+  mend();
+  backend.requests.length = 0;
+  act(tellLineBack);
+  await until(() => getState().onboardingChecklist.value !== undefined);
+  expect(backend.requests.map(({operation}) => operation)).toEqual(['getBusinessChecklist']);
   unmount();
 });
 

@@ -173,10 +173,7 @@ export function useHomeVisit(askedAt?: number) {
     ask();
   }, [askedAt]);
   useInterval(() => void refreshBusiness(), FIVE_MINUTES);
-  useLineBack(() => {
-    void refreshBusiness();
-    dispatch(actionsHome.loadFailed());
-  });
+  useLineBack(() => dispatch(actionsHome.loadFailed()));
 
   // Going back to the other shops leaves this one, but not one that was chosen to open next.
   useEffect(

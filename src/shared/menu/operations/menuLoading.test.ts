@@ -113,6 +113,7 @@ test('a new dish stays at the head of its large group, as the server has it now'
   expect(first()).toMatchObject({id: made.id, availableStatus: 'SUSPENDED'});
   dispatch(eventMenu.resetMenuState());
   await openGroup();
+  await dispatch(actionsMenu.getMenuItemByGroupId(SHOP, id));
   expect([first()?.id, group(id)?.menuGids.length]).toEqual([made.id, 21]);
 
   const [, ...others] = group(id)?.menuGids ?? [];

@@ -32,6 +32,7 @@ type Business = {userId: number; businessId: number};
 export const noUser = 'User id not found';
 
 const size = 20;
+const LARGEST_PAGE = 500;
 const silent = {showDefaultAlert: false};
 
 const fromList = (item: CoreMenuItemFieldsInListFragment): LoadedMenuItem => ({
@@ -68,8 +69,11 @@ const whileGroupLoads = <Result>(dispatch: AppDispatch, groupId: string, work: (
   whileFetching(dispatch, isFetching => eventMenu.setNextMenuItemFetchingByGroupId({groupId, isFetching}), work);
 
 /** A page of the items of a group, or of those without one. */
-async function loadPage({userId, businessId}: Business, groupId: string, token?: string): Promise<ItemPage> {
-  const page = {size, token};
+async function loadPage(
+  {userId, businessId}: Business,
+  groupId: string,
+  page: {size: number; token?: string},
+): Promise<ItemPage> {
   if (groupId === UncategorizedId) {
     const {my} = await getGraphqlSdk().getMenuItemsUncategory({userId, businessId, page, excludeTerminated: true});
     return required(my.menu?.itemsUncategory);
@@ -79,11 +83,12 @@ async function loadPage({userId, businessId}: Business, groupId: string, token?:
   return {data, nextPage};
 }
 
-/** The same, as many pages as it takes to have that many items. */
+/** The same from the first on, in as few pages as it takes to have that many items. */
 async function loadFirst(business: Business, groupId: string, count: number): Promise<ItemPage> {
-  let {data, nextPage} = await loadPage(business, groupId);
+  const large = Math.min(Math.max(size, count), LARGEST_PAGE);
+  let {data, nextPage} = await loadPage(business, groupId, {size: large});
   while (nextPage && data.length < count) {
-    const page = await loadPage(business, groupId, nextPage);
+    const page = await loadPage(business, groupId, {size: large, token: nextPage});
     data = [...data, ...page.data];
     nextPage = page.nextPage;
   }
@@ -178,11 +183,14 @@ export const menuLoading = {
       if (isPseudoGroupId(groupId) || entry?.isFetching) return;
       const userId = requireUserId(getState(), noUser);
       const getListed = () => getGroupById(getState().menu.value.groups, groupId)?.menuGids ?? [];
+      const getMade = () => getState().menu.made.flatMap(({id, groupIds}) => (groupIds.includes(groupId) ? id : []));
       await whileGroupLoads(dispatch, groupId, async () => {
         const {items} = getState().menu.value;
-        const [page] = await execPromise(loadFirst({userId, businessId}, groupId, getListed().length));
+        const before = new Set(getMade());
+        const count = getListed().filter(id => !before.has(id)).length;
+        const [page] = await execPromise(loadFirst({userId, businessId}, groupId, count));
         if (!page) return;
-        const made = getState().menu.made.flatMap(({id, groupIds}) => (groupIds.includes(groupId) ? id : []));
+        const made = getMade();
         const paged = new Set(idsOf(page.data));
         const behind = made.filter(id => !paged.has(id));
         const data = [...page.data, ...(await readMade({userId, businessId}, groupId, behind))];
@@ -204,7 +212,7 @@ export const menuLoading = {
       const userId = requireUserId(getState(), noUser);
       await whileGroupLoads(dispatch, groupId, async () => {
         const {items} = getState().menu.value;
-        const [page] = await execPromise(loadPage({userId, businessId}, groupId, token));
+        const [page] = await execPromise(loadPage({userId, businessId}, groupId, {size, token}));
         // After a new start of the list, a later page would stand in the place of the first.
         if (!page?.data.length || getEntry()?.next !== token || !holdsMenuOf(getState(), businessId)) return;
         const listed = getGroupById(getState().menu.value.groups, groupId)?.menuGids ?? [];

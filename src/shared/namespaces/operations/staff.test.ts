@@ -47,12 +47,17 @@ it('shows no staff of a namespace that was chosen before', async () => {
 
 it('offers all roles of a namespace, and none of another one', async () => {
   const id = await manage('ข้าวมันไก่มาลี');
-  const nights = Array.from({length: 12}, (_, index) => ({id: `night${index}`, name: 'Night', namespaceId: id, permissions: []}));
+  const nights = Array.from({length: 12}, (_, index) => ({
+    id: `night${index}`,
+    name: 'Night',
+    namespaceId: id,
+    permissions: [],
+  }));
   backend.world.namespaces[1]?.roles.push(...nights);
   await dispatch(actionsNamespace.getRoles(id));
   expect(lists().roleList.value.data.length).toBeGreaterThan(12);
   backend.fail({operation: 'namespaceRolesQuery', status: 500});
-  await expect(dispatch(actionsNamespace.getRoles(await manage('มาร์ทสดใส')))).rejects.toThrow();
+  await expect(dispatch(actionsNamespace.getRoles(await manage('มาร์ทสดใส')))).rejects.toThrow('500');
   expect(lists().roleList.value.data).toEqual([]);
 });
 
