@@ -12,7 +12,8 @@ function showCode(rows: boolean[][]) {
     pen.fillStyle = 'white';
     pen.fillRect(0, 0, 480, 480);
     pen.fillStyle = 'black';
-    const side = 400 / rows.length;
+    // Whole points: gaps between them are part of no code.
+    const side = Math.floor(400 / rows.length);
     rows.forEach((row, y) =>
       row.forEach((isDark, x) => isDark && pen.fillRect(40 + x * side, 40 + y * side, side, side)),
     );

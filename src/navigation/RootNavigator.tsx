@@ -27,7 +27,12 @@ const ForceUpdate = screenFrom(async () => ({default: (await import('./ForceUpda
 
 /** What opens over the main stack. */
 export const modalRoutes = {
-  scanQRCode: {right: 'anyone', screen: screen('ScanQRCode'), options: {title: '', headerBackTitle: ' '}},
+  scanQRCode: {
+    right: 'anyone',
+    screen: screen('ScanQRCode'),
+    title: 'deal.redeem.scanQR',
+    options: {headerBackTitle: ' '},
+  },
   manualOpen: {
     right: 'BIZINFO_MANAGE_DELIVERY_STATUS',
     screen: screen('ManualOpen'),

@@ -61,7 +61,7 @@ export const shopRoutes = {
     title: 'rewardCard.redeem',
     options: {headerLeft: backTo('rewardcardMain')},
   },
-  rewardcardEarn: {right: 'CRM_EARN_BURN', screen: screen('RewardcardEarn'), options: {title: ''}},
+  rewardcardEarn: {right: 'CRM_EARN_BURN', screen: screen('RewardcardEarn'), title: 'rewardCard.earn_redeem'},
   omxService: {right: 'FINANCE_FINANCE', screen: screen('OMXService'), title: 'omxService.title'},
   contract: {right: 'CONTRACT_CONTRACT', screen: screen('Contract'), title: 'contract.title'},
   contactInfo: {right: 'anyone', screen: screen('ContactInfo'), title: 'settings.contact_info'},

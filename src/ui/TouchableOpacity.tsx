@@ -51,6 +51,8 @@ export const TouchableOpacity = memo(function TouchableOpacity({
       accessibilityRole={isPressable ? defaultRole : undefined}
       // Browsers would dim it late, often after what it opens has been drawn.
       delayPressIn={0}
+      // Browsers would stop with the Tab key at what does nothing.
+      focusable={isPressable}
       {...rest}
       ref={setView}
       onPress={press}
