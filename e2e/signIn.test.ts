@@ -137,11 +137,13 @@ test('a home that failed to load comes at the next try, also without a fresh con
   const {page, backend, errors} = await openApp({language: 'en'});
   backend.flags.set('dpq.omx-app.mainmenu-api-error-ui.allowed-version', '0.0.1');
   await page.reload();
-  backend.fail({operation: 'getBusinesses', status: 503});
+  // The alerts ask for the shops, too, and again.
+  const recover = backend.fail({operation: 'getBusinesses', status: 503, times: 100});
   await page.getByTestId('login_email').fill('owner@example.com');
   await page.getByTestId('login_password').fill('merchant1');
   await page.keyboard.press('Enter');
-  await page.getByText('Close', {exact: true}).click();
+  await page.getByText('Try Again').hover();
+  recover();
   backend.fail({path: 'omx/config', status: 503});
   await page.getByText('Try Again').click();
   await page.waitForURL(home);

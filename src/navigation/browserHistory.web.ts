@@ -10,13 +10,19 @@ export const browserHistory: LinkingOptions<ParamListBase> | undefined = {
   getPathFromState: state => `/${findFocusedRoute(state)?.name ?? ''}`,
 };
 
+/** One that is closing takes no presses any more. */
+const isDialogOpen = () =>
+  Array.from(document.querySelectorAll('[role=dialog]')).some(
+    dialog => getComputedStyle(dialog).pointerEvents !== 'none',
+  );
+
 /**
  * While a dialog is open the buttons are the escape key: they close it, or do nothing where it has to stay, and leave the
  * page behind it alone. Browsers allow that once for each touch, so that no page can lock its user in.
  */
 function pressEscape(event: NavigateEvent) {
   const isButton = event.navigationType === 'traverse' && event.userInitiated;
-  if (!isButton || !event.cancelable || !document.querySelector('[role=dialog]')) return;
+  if (!isButton || !event.cancelable || !isDialogOpen()) return;
   event.preventDefault();
   document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}));
 }

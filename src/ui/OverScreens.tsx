@@ -50,9 +50,12 @@ export function OverScreens({children}: {children: ReactNode}) {
 
 const highest = () => Math.max(0, ...covers.values());
 
+/** How much of the screens' foot is covered. */
+export const useCoveredFoot = () => useSyncExternalStore(subscribe, highest, highest);
+
 /** The end of what scrolls: room for what stands over the screens, so that the last rows can be scrolled clear of it. */
 export function PageEnd() {
-  const height = useSyncExternalStore(subscribe, highest, highest);
+  const height = useCoveredFoot();
   return height > 0 && <View style={{height}} />;
 }
 

@@ -7,6 +7,7 @@ import type {AppThunk} from '@/store/types';
 import {AppText} from './AppText';
 import {motion, useAnimatedNumber} from './animation';
 import {OverDialogs} from './OverApp';
+import {useCoveredFoot} from './OverScreens';
 import {eventToast} from './state/toast';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Radius, Space} from './tokens';
@@ -18,12 +19,16 @@ const pressToast = (): AppThunk => (dispatch, getState) => {
   if (getState().toast === toast) dispatch(eventToast.closeToast());
 };
 
+const LOWEST = 50;
+
 /** Draws the toast that `actionsToast.show` raises. The root mounts it once. */
 export function Toast() {
   const toast = useAppSelector(state => state.toast);
   const dispatch = useAppDispatch();
   const {width} = useWindowDimensions();
   const opacity = useAnimatedNumber(1);
+  // A new order's notice can still be read and pressed.
+  const bottom = Math.max(LOWEST, useCoveredFoot());
   const {text, iconLeft, iconRight, onPress, style} = toast;
 
   // The time runs from the text's appearance. The same text again doesn't prolong it, unless it was already fading.
@@ -51,7 +56,10 @@ export function Toast() {
 
   return (
     <OverDialogs>
-      <Animated.View role="alert" style={[styles.bar, {width: Math.min(width - 2 * Space.S12, 600), opacity}, style]}>
+      <Animated.View
+        role="alert"
+        style={[styles.bar, {width: Math.min(width - 2 * Space.S12, 600), opacity, bottom}, style]}
+      >
         <TouchableOpacity
           disabled={!onPress}
           onPress={() => dispatch(pressToast())}
@@ -72,7 +80,6 @@ export function Toast() {
 const styles = StyleSheet.create({
   bar: {
     position: 'absolute',
-    bottom: 50,
     alignSelf: 'center',
     marginBottom: Space.S16,
     padding: Space.S12,
