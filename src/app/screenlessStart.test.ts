@@ -6,7 +6,7 @@ import {stored} from '@/device/storage/index.memory';
 import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {getClientSingleton} from '@/shared/orderChannel/client';
 import {backend, runBackend} from '@/testing/backend';
-import {until} from '@/testing/waiting';
+import {settled, until} from '@/testing/waiting';
 import {customerOrders} from '../../backend/world/orders';
 import {registerBackgroundWork} from './background';
 import {connectRooms} from './connectRooms';
@@ -31,5 +31,6 @@ it("rings for an order in Android's foreground service, though no screen has bee
   await until(() => getClientSingleton().isConnected() && backend.broker.hasListeners());
   customerOrders(backend.world, {businessId: 1001});
   await until(() => sounding.size > 0);
+  await settled(backend, 10);
   expect([...sounding.keys()]).toEqual(['order']);
 });

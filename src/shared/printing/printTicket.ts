@@ -119,6 +119,7 @@ async function printSurely(
   const {orderId, isOfAnyMode, receiptType} = wanted;
   const findOwner = () => findBusiness(wanted, isOfAnyMode);
   let {order: atHand} = wanted;
+  let latest = atHand;
   let isInPrinter = false;
   const onSend = async () => {
     if (isInPrinter) return;
@@ -134,7 +135,7 @@ async function printSurely(
   const tell = () => {
     // Once, however often it is tried after that.
     if (ticket.missingAs) return;
-    ticket.missingAs = numberOf(orderId);
+    ticket.missingAs = numberOf(orderId, latest);
     tellNoTicket(ticket.missingAs);
   };
 
@@ -147,6 +148,7 @@ async function printSurely(
     const order = atHand ?? (await loadOrder(wanted));
     // It may be cancelled by the next attempt.
     atHand = undefined;
+    latest = order ?? latest;
     if (!order && !mayStillCome(orderId)) return 'needless';
     if (!order) throw new Error('The server does not know the order yet');
     // A device that was off hears of its orders hours later, and nobody cooks anew what is ready.
@@ -255,8 +257,9 @@ async function loadOrder({businessId, orderId}: OrderIds): Promise<OrderDetail |
   return withinTime(findOrderDetail({userId, businessId, orderId}), LIMIT, 'The order takes too long');
 }
 
-const numberOf = (orderId: number) =>
-  getShortOrderNumber(findOrderInLists(getStore().getState().orders, orderId)?.orderId, orderId);
+/** As staff know it. Without a screen no list holds the order. */
+const numberOf = (orderId: number, order?: OrderDetail) =>
+  getShortOrderNumber((order ?? findOrderInLists(getStore().getState().orders, orderId))?.orderId, orderId);
 
 /** Between the end of a cloud kitchen's ticket and the start of the next. */
 const PAUSE = 500;

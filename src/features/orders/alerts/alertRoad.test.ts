@@ -18,6 +18,7 @@ import {t} from '@/i18n/i18n';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
 import {type Client, getClientSingleton} from '@/shared/orderChannel/client';
+import {isAnythingOwed} from '@/shared/orders/knownOrders';
 import {printMutex} from '@/shared/printing/locks';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsBranch} from '@/store/operations/branch';
@@ -755,7 +756,7 @@ describe('while the gateway is away', () => {
     await until(() => calls('getOnlineOrderDetailById') > 0);
     const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 121_000);
     halfAMinutePasses();
-    await settled(backend, 10);
+    await until(() => !isAnythingOwed());
     endWaits();
     await settled(backend, 10);
     clock.mockRestore();
@@ -871,6 +872,21 @@ describe('an order that this device accepts', () => {
     expect(papers).toEqual([]);
     halfAMinutePasses();
     await until(() => papers.length === 1);
+  });
+
+  it('and the server took the lost request after the next one had left, is printed by it all the same', async () => {
+    const {id} = customerOrders(backend.world, {businessId});
+    backend.fail({operation: 'orderStatusMarkInProgress', drop: true});
+    await until(() => calls('orderStatusMarkInProgress') === 1);
+    await allIsHandled();
+    const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
+    halfAMinutePasses();
+    await until(() => calls('orderStatusMarkInProgress') === 2);
+    accept(backend.world, id, 'This terminal');
+    answer();
+    await until(() => papers.length > 0);
+    await allIsHandled();
+    expect(papers).toHaveLength(1);
   });
 
   it('is one of a cloud kitchen, too, whichever road tells of it', async () => {

@@ -31,12 +31,17 @@ export function oweAcceptance(event: OrderEvent) {
   if (!knownOrder(orderId).acceptance) note(event, {acceptance: 'owed'});
 }
 
-/** There is nothing to tell when the server refused because another terminal of the shop was faster. */
-async function tellNotAccepted(ids: OrderIds, failure: unknown) {
-  if (!(failure instanceof THandleErrorResponse)) return;
+/**
+ * The server has refused. There is nothing to tell when the order is accepted already: by another terminal of the shop, which
+ * prints it, or by an earlier request of this one. Gives whether it is to be printed here.
+ */
+async function followRefusal(ids: OrderIds, failure: unknown, wasUnanswered: boolean): Promise<boolean> {
   const [order] = await execPromise(loadOrder(ids));
-  if (order && order.orderStatus !== ORDER_STATUS.CREATED) return;
-  getStore().dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
+  if (order && order.orderStatus !== ORDER_STATUS.CREATED) return wasUnanswered && !isCooked(order.orderStatus);
+  if (failure instanceof THandleErrorResponse) {
+    getStore().dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
+  }
+  return false;
 }
 
 /** How long an order is left to the terminals of its shop, which print what they accept. */
@@ -69,12 +74,12 @@ export async function autoAcceptOrder(ids: OrderIds, {orderStatus}: Pick<OrderDe
     return;
   }
   await withNote(ids, async () => {
-    if (await accept(ids)) await printTicket({...ids, isOfAnyMode: true});
+    if (await accept(ids, acceptance === 'unanswered')) await printTicket({...ids, isOfAnyMode: true});
   });
 }
 
-/** Gives whether this device has accepted the order. Without an answer that stays owed. */
-async function accept(ids: OrderIds): Promise<boolean> {
+/** Gives whether this device has accepted the order. Without an answer that stays owed. `wasUnanswered`: an earlier request. */
+async function accept(ids: OrderIds, wasUnanswered: boolean): Promise<boolean> {
   const {dispatch, getState} = getStore();
   const request = {status: ORDER_STATUS.IN_PROGRESS};
   const change = () =>
@@ -82,16 +87,13 @@ async function accept(ids: OrderIds): Promise<boolean> {
   const answer = await oneChangeAtATime(ids.orderId, change);
   const [accepted, failure] = answer ?? [];
   if (isAway(failure)) {
-    note(ids, {acceptance: isUnanswered(failure) ? 'unanswered' : 'owed'});
+    note(ids, {acceptance: wasUnanswered || isUnanswered(failure) ? 'unanswered' : 'owed'});
     return false;
   }
   note(ids, {acceptance: undefined});
   // Staff were faster, and print it themselves.
   if (!answer) return false;
-  if (failure) {
-    await tellNotAccepted(ids, failure);
-    return false;
-  }
+  if (failure) return followRefusal(ids, failure, wasUnanswered);
   if (accepted) {
     const businessId = accepted.business?.id;
     trackAcceptOrder(accepted, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});

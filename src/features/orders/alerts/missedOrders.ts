@@ -26,7 +26,6 @@ import {
 } from '@/shared/orders/knownOrders';
 import {keepSeen, lastSeen, wasAttended} from '@/shared/orders/seenOrders';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
-import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {connectStarPrinter, findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
@@ -41,7 +40,7 @@ import {acceptOwed, oweAcceptance} from './autoAcceptOrder';
 import {businessOf, isSignedIn} from './businessOfOrder';
 import {alertedOrders, alertNewOrder, endAlertOfHandled} from './newOrder';
 import {acceptedBy, type OrderEvent} from './orderEvent';
-import {followTicket, isShownKitchen} from './tickets';
+import {followTicket, printForKitchen} from './tickets';
 
 // The order channel keeps nothing for a device that is away, and not every device gets push messages. So the app looks
 // for itself, whenever the channel is there again, and treats what it has missed as if it had just been told.
@@ -167,9 +166,7 @@ async function lookForAcceptedOrders() {
     }
     if (!isNews(order)) continue;
     if (event.acceptedBy === 'server') work.push(catchUpAccepted(event));
-    if (isOfKitchen(order) && isShownKitchen(event)) {
-      work.push(getStore().dispatch(actionsPrinterQueue.print(event.orderId, event.businessId)));
-    }
+    if (isOfKitchen(order)) work.push(printForKitchen(event));
   }
   fireAndForget(keepLook(acceptedBefore, work));
 }

@@ -19,7 +19,6 @@ import {stopCreateOrderSound, stopForcedCloseSound} from '@/shared/alerts/orderS
 import {recordSoundStatus} from '@/shared/alerts/soundStatus';
 import {hear, knownOrder} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
-import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {getStore} from '@/store/current';
 import {alertAddedItems} from './addedItems';
 import {autoAcceptOrder, oweAcceptance} from './autoAcceptOrder';
@@ -30,7 +29,7 @@ import {isManualOpenNotification, isOrderNotification, isReloadConfigNotificatio
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {updateCount} from './orderCounts';
 import {type IncomingMessage, type OrderEvent, readOrderEvent} from './orderEvent';
-import {followTicket, isShownKitchen} from './tickets';
+import {followTicket, printForKitchen} from './tickets';
 
 // What follows from each event of an order, whichever channel brought it. `onOrder` takes the alerts, which staff have to
 // hear, `onMessage` every other change. An event comes over several roads; the first one counts.
@@ -103,7 +102,7 @@ export async function onMessage(message: IncomingMessage): Promise<void> {
 
 async function followChange(event: OrderEvent) {
   const {dispatch} = getStore();
-  const {orderId, businessId, status} = event;
+  const {orderId, status} = event;
 
   updateCount(status);
   if (isListBehind(event, status)) fireAndForget(loadOrder(event));
@@ -112,7 +111,7 @@ async function followChange(event: OrderEvent) {
   if (isCancelled(status)) dispatch(actionsOrder.removeOrderById(orderId));
   if (status === ORDER_STATUS.CK_IN_PROGRESS) {
     await execPromise(inTime(loadOrder(event)));
-    if (isShownKitchen(event)) void dispatch(actionsPrinterQueue.print(orderId, businessId));
+    void printForKitchen(event);
   }
   fireAndForget(followTicket(event));
   if (status === ORDER_STATUS.READY_TO_PICK_UP) syncReadyOrder(event);

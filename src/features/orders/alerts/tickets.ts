@@ -2,6 +2,7 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {getIsGovernmentCampaignEnabled, isAutoPrintReceiptClientEnabled} from '@/config/flags';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import type {OrderIds} from '@/shared/orders/knownOrders';
+import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {forgetPrintedOrder} from '@/shared/printing/printedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {printTicket} from '@/shared/printing/printTicket';
@@ -28,8 +29,12 @@ export async function followTicket(event: OrderEvent): Promise<void> {
   }
 }
 
-/** Whether the lists show the kitchen. They show nothing at all until somebody has chosen a mode, as after a power cut. */
-export function isShownKitchen({businessId}: OrderIds): boolean {
-  const state = getStore().getState();
-  return !state.businessType || isListed(state, businessId);
+/**
+ * Prints what a cloud kitchen begins with, whoever has accepted it, if the lists show that kitchen. They show nothing at all
+ * until somebody has chosen a mode, as after a power cut.
+ */
+export async function printForKitchen({orderId, businessId}: OrderIds): Promise<void> {
+  const {dispatch, getState} = getStore();
+  const isShown = !getState().businessType || isListed(getState(), businessId);
+  if (isShown) await dispatch(actionsPrinterQueue.print(orderId, businessId));
 }

@@ -169,11 +169,12 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
   });
 
   test('what the printer refuses is owed: staff are told once, and it comes when there is paper again', async () => {
-    const order = newOrder();
+    // No list holds it: staff know it by its number all the same.
+    const order = Object.assign(newOrder(), {code: 'RM-1-7777'});
     const {sunmi} = plugged;
     plugged.sunmi = sunmi && {...sunmi, exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
     await announce(order.id);
-    expect(getState().customAlert.message).toContain(String(order.id).slice(-4));
+    expect(getState().customAlert.message).toContain('7777');
     dispatch(actionsAlert.resetCustomAlert());
     await announce(order.id);
     expect([order.printedTime, getState().printer.isPrinting, getState().customAlert]).toEqual([null, false, {}]);

@@ -6,8 +6,8 @@ import type {EditedSlot} from '@/shared/workingHours/week';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {ScrollView} from '@/ui/ScrollView';
 import {Saving} from '@/ui/Saving';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 

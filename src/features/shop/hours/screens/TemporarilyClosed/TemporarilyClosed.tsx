@@ -18,8 +18,8 @@ import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {actionsToast} from '@/ui/operations/toast';
-import {ScrollView} from '@/ui/ScrollView';
 import {Saving} from '@/ui/Saving';
+import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useHeldScreen} from '@/ui/useHeldScreen';
 
