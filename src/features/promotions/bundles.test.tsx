@@ -56,6 +56,13 @@ const press = async (testID: string) => {
 };
 const menu = () => menuFor(backend.world, 1001);
 
+/** With the first set that the platform suggests, or the shop's own choice where it suggests none. */
+async function beginSet() {
+  await open('promotionBundle');
+  await screen.findAllByText(new RegExp(`^People order this set|^${t('promotionBundle.emptyList')}`));
+  await press('promotionBundle_next');
+}
+
 test('a suggested set is made once, and the next one offered', async () => {
   allow('PROMOTION_EDIT');
   const [first, second, third] = suggestedBundles(backend.world, 1001);
@@ -103,8 +110,7 @@ test('a set of picked items has two of them, in the order of picking', async () 
   Object.assign(dineIn, {deliveryAvailable: false, selfPickupAvailable: false});
   group.itemIds = [dineIn.id, one.id, two.id, three.id];
 
-  await open('promotionBundle');
-  await press('promotionBundle_next');
+  await beginSet();
   await press(`menuGroup_${group.id}`);
   for (const {id} of [dineIn, three, one, two]) await press(`selectMenu_item${id}`);
   expect(getState().toast.text).toBe(t('promotionBundle.manual.exceedMaximumToast', {count: 2}));
@@ -123,8 +129,7 @@ test('a set of picked items has two of them, in the order of picking', async () 
 
 test('a set waits for its new photo', async () => {
   allow('PROMOTION_EDIT');
-  await open('promotionBundle');
-  await press('promotionBundle_next');
+  await beginSet();
   const create = () => screen.getByTestId('promotionBundle_createPromotionButton');
   const arrives = backend.hold({operation: 'uploadPhoto'});
   fireEvent.press(await screen.findByTestId('promotionImage_edit'));
@@ -140,8 +145,7 @@ test('a set is made for the shop for which it was begun', async () => {
   const [first, second] = businessSelectors.allBusinessList(getState());
   if (!first || !second) throw new Error('The chain has no two shops');
   await act(async () => dispatch(actionsRestaurant.set(first)));
-  await open('promotionBundle');
-  await press('promotionBundle_next');
+  await beginSet();
   await act(async () => dispatch(actionsRestaurant.set(second)));
   await press('promotionBundle_createPromotionButton');
   const made = [first, second].map(({id}) => menuFor(backend.world, id).discounts.length);
