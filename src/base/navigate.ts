@@ -43,12 +43,15 @@ let way: {begin: () => void; isHeld: boolean; isFree: boolean} | undefined;
 
 function take(own: NonNullable<typeof way>, steps: (() => unknown)[]) {
   const outer = way;
+  const before = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   way = own;
   try {
     for (const step of steps) if (!own.isHeld) step();
   } finally {
     way = outer;
   }
+  // Steps before the held one may have opened something over the form.
+  if (own.isHeld && before && before !== navigationRef.getRootState()) navigationRef.reset(before);
 }
 
 /**

@@ -2,7 +2,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {createRef, useState} from 'react';
 import {Switch} from 'react-native';
 import {store} from '@/app/store';
-import {goBack, openRoute} from '@/base/navigate';
+import {goBack, leadOn, openRoute} from '@/base/navigate';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -37,6 +37,18 @@ beforeEach(() => {
 test('asks before unsaved input goes, each time, and leaves once when told to', () => {
   act(goBack);
   act(goBack);
+  expect([openScreens(), question().buttons?.length]).toEqual([`${home} form`, 2]);
+  act(() => question().buttons?.[1]?.onPress?.());
+  expect(openScreens()).toBe(home);
+});
+
+test('asks before anything moves, also where only a later step closes the form', () => {
+  const lead = () =>
+    leadOn(
+      () => openRoute('other'),
+      () => openRoute('manageBranch'),
+    );
+  act(lead);
   expect([openScreens(), question().buttons?.length]).toEqual([`${home} form`, 2]);
   act(() => question().buttons?.[1]?.onPress?.());
   expect(openScreens()).toBe(home);
