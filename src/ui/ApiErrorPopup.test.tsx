@@ -30,6 +30,13 @@ it('closes, and then reports what it showed', () => {
   expect(report).toHaveBeenCalledWith(expect.objectContaining(error));
 });
 
+it('goes by the back button, too', () => {
+  store.dispatch(eventErrorPopup.showApiError(error));
+  draw();
+  fireEvent(screen.getByTestId('ApiErrorPopup_view'), 'requestClose');
+  expect(screen.queryByTestId('ApiErrorPopup_view')).toBeNull();
+});
+
 it('says why the server refuses, without numbers or a report', () => {
   store.dispatch(eventErrorPopup.showApiError({...error, explanation: 'No such dish'}));
   draw();

@@ -48,6 +48,7 @@ export function ApiErrorPopup() {
 
   return (
     <ErrorCard
+      onRequestClose={close}
       record={error}
       testID="ApiErrorPopup_view"
       title={error.customMessageTitle || t('common.errorPopup.title')}
@@ -111,10 +112,12 @@ type CardProps = {
   record: object;
   testID: string;
   title?: string;
+  /** By the Escape key or the device's back button. Without it a button has to be chosen. */
+  onRequestClose?: () => void;
   children: ReactNode;
 };
 
-function ErrorCard({record, testID, title, children}: CardProps) {
+function ErrorCard({record, testID, title, onRequestClose, children}: CardProps) {
   const scale = useAnimatedNumber(0.5);
   const {height} = useWindowDimensions();
 
@@ -125,7 +128,7 @@ function ErrorCard({record, testID, title, children}: CardProps) {
   }, [record, scale]);
 
   return (
-    <OverApp accessibilityLabel={title}>
+    <OverApp accessibilityLabel={title} onRequestClose={onRequestClose}>
       <Backdrop style={styles.layer} testID={testID}>
         <Animated.View style={[styles.card, {maxHeight: 0.9 * height, transform: [{scale}]}]} {...takesPresses}>
           <ScrollView bounces={false} contentContainerStyle={styles.content}>
