@@ -14,6 +14,12 @@ import {wholeOrder} from './wholeOrder';
 /** An order with all that the server tells of it. */
 export type OrderDetail = OnlineOrderDetailFieldsFragment;
 
+/** What asks the server for the order again. */
+export const idsOf = ({id, business, restaurantId}: OrderDetail) => ({
+  orderId: id,
+  businessId: business?.id ?? restaurantId,
+});
+
 /** Which order to load, and who asks. */
 type Wanted = GetOnlineOrderDetailByIdQueryVariables;
 

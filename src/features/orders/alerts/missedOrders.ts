@@ -1,3 +1,4 @@
+import {allPages} from '@/base/allPages';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {AUTO_ACCEPT_TYPE, CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
@@ -54,13 +55,13 @@ async function loadAll(orderState: TGenOrderState): Promise<ListedOrder[]> {
   const modes = new Set(businesses.map(({businessInformation: {uiMode}}) => uiMode === BUSINESS_TYPE.CLOUD_KITCHEN));
   const orders: ListedOrder[] = [];
   for (const isCloudKitchen of modes) {
-    let pageToken: string | null | undefined;
-    do {
+    const listed = await allPages(async pageToken => {
       const wanted = {isCloudKitchen, orderState, daysAgo: findList(orderState)?.days, pageToken};
       const {my} = await getGraphqlSdk().getOrderList({userId, in: wanted});
-      orders.push(...(my?.recentOrders?.data ?? []).flatMap(({foodOrder}) => foodOrder ?? []));
-      pageToken = my?.recentOrders?.nextPage;
-    } while (pageToken);
+      const {data = [], nextPage} = my?.recentOrders ?? {};
+      return {data: data.flatMap(({foodOrder}) => foodOrder ?? []), nextPage};
+    });
+    orders.push(...listed);
   }
   return orders;
 }

@@ -12,7 +12,7 @@ import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import type {EditOrderSummaryQuery, UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
-import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import type {AnswerPart} from '@/store/answerPart';
 import type {Business} from '@/store/business';
@@ -75,8 +75,6 @@ const refuseCart =
       ]),
     );
   };
-
-const idsOf = ({id, business, restaurantId}: OrderDetail) => ({orderId: id, businessId: business?.id ?? restaurantId});
 
 const tellFailure =
   (failure: unknown): AppThunk<unknown> =>

@@ -7,7 +7,7 @@ import {getDriverArrivedVisibleEnabled} from '@/config/flags';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {isUnanswered} from '@/services/graphql/errors';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
-import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import type {PrintBy} from '@/shared/printing/orderPrinter';
 import {ifBuiltInPrinter, type ReceiptType} from '@/shared/printing/printByReceiptType';
 import {printByHand, printTicket} from '@/shared/printing/printTicket';
@@ -39,8 +39,6 @@ const {setOrderDetailPage} = eventOrderDetailPage;
 const showPrinted = (type: ReceiptType) =>
   setOrderDetailPage({isPrintReceipt: type !== RECEIPT_TYPE.ORDER, isPrintOrder: type !== RECEIPT_TYPE.RECEIPT});
 const hidePrinted = () => setOrderDetailPage({isPrintReceipt: false, isPrintOrder: false});
-
-const idsOf = (order: OrderDetail) => ({orderId: order.id, businessId: order.business?.id ?? order.restaurantId});
 
 /** Prints what staff have accepted: at once as it is, or after an edit as it is then. Never fails. */
 const printAccepted =

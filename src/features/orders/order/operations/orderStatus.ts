@@ -14,6 +14,7 @@ import type {EditOrderSummaryInput, EditOrderSummaryQuery} from '@/services/grap
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {isCooked} from '@/shared/orders/orderEnd';
 import {
+  idsOf,
   isOrderUpdatedPartialSuccessResponse,
   type OrderDetail,
   type OrderUpdate,
@@ -71,14 +72,14 @@ const send =
 
 /** The reload files the order into its new list. That it fails doesn't undo the change, so it is only reported. */
 const reload =
-  (orderId: number, businessId: number): AppThunk<Promise<unknown>> =>
+  (order: OrderDetail): AppThunk<Promise<unknown>> =>
   dispatch =>
-    execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
+    execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
 
 const reloadChanged =
   (order: Changed): AppThunk<Promise<unknown>> =>
   async dispatch =>
-    order && dispatch(reload(order.id, order.business?.id ?? order.restaurantId));
+    order && dispatch(reload(order));
 
 /** Makes a change of an order, with all that belongs to it. */
 type Run = (orderId: number, change: AppThunk<Promise<Changed>>) => AppThunk<Promise<Changed>>;
@@ -103,8 +104,7 @@ const findChanged =
   async (dispatch, getState) => {
     const before = getState().orderDetail.value;
     if (before?.id !== orderId) return {};
-    const businessId = before.business?.id ?? before.restaurantId;
-    const [now] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
+    const [now] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(before))));
     return {before, now};
   };
 
@@ -124,8 +124,7 @@ const cancel: Run = (orderId, change) => async dispatch => {
   dispatch(reloadChanged(changed));
   // The business counts its cancellations. The order is cancelled, whatever becomes of this.
   if (order) {
-    const businessId = order.business?.id ?? order.restaurantId;
-    await waitFor(execPromise(dispatch(actionsChain.getBusinessById(businessId))));
+    await waitFor(execPromise(dispatch(actionsChain.getBusinessById(idsOf(order).businessId))));
   }
   return order;
 };
