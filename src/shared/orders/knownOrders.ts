@@ -149,6 +149,9 @@ export type Progress = '' | 'in the printer' | 'on paper';
 export const noteProgress = ({orderId}: OrderIds, progress: Progress) =>
   execPromise(storage.setItem(`${PREFIX}${orderId}`, progress));
 
+/** The orders whose notes are in use. */
+const atWork = new Set<number>();
+
 /** Accepts the order, prints it, or tells the server that it is out. The note goes when there is nothing left of that. */
 export async function withNote<Result>(
   ids: OrderIds,
@@ -157,10 +160,12 @@ export async function withNote<Result>(
 ): Promise<Result> {
   const {orderId} = ids;
   const isStillSignedIn = rememberUser();
+  atWork.add(orderId);
   await noteProgress(ids, progress);
   try {
     return await work();
   } finally {
+    atWork.delete(orderId);
     const {acceptance, tickets, isPrintUnreported} = knownOrder(orderId);
     const isLeft = acceptance === 'unanswered' || tickets?.length || isPrintUnreported;
     // A sign-out breaks it off: then it waits for who signs in again.
@@ -177,7 +182,7 @@ const isProgress = (text: string | null | undefined): text is Progress =>
 export async function takeInterrupted(): Promise<Map<number, Progress>> {
   const [stored = []] = await execPromise(storage.getAllKeys());
   const ids = stored.filter(key => key.startsWith(PREFIX)).map(key => Number(key.slice(PREFIX.length)));
-  const interrupted = ids.filter(orderId => !isOwed(knownOrder(orderId)));
+  const interrupted = ids.filter(orderId => !atWork.has(orderId) && !isOwed(knownOrder(orderId)));
   const entries = interrupted.map(async (orderId): Promise<[number, Progress]> => {
     const key = `${PREFIX}${orderId}`;
     const [progress] = await execPromise(storage.getItem(key));

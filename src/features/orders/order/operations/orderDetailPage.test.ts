@@ -9,6 +9,7 @@ import {sounding} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {t} from '@/i18n/i18n';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {takeInterrupted} from '@/shared/orders/knownOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {printMutex} from '@/shared/printing/locks';
@@ -134,6 +135,20 @@ describe('accepting an order', () => {
     await accepted;
     await until(() => order.printedTime !== null);
     expect(goBack).not.toHaveBeenCalled();
+  });
+
+  it('is noted for the next start until the server has answered, as the app may end before', async () => {
+    plugIn();
+    const order = await open('CREATED');
+    backend.requests.length = 0;
+    const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
+    const accepted = press('IN_PROGRESS');
+    await until(() => backend.requests.some(({operation}) => operation === 'orderStatusMarkInProgress'));
+    expect([[...(await takeInterrupted()).keys()], stored.get(`acceptedHere/${order.id}`)]).toEqual([[], '']);
+    answer();
+    await accepted;
+    await until(() => order.printedTime !== null && !stored.has(`acceptedHere/${order.id}`));
+    expect(papers).toHaveLength(1);
   });
 
   describe('while the server does not answer', () => {

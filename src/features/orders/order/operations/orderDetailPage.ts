@@ -6,6 +6,7 @@ import {goBack} from '@/base/navigate';
 import {getDriverArrivedVisibleEnabled} from '@/config/flags';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {isUnanswered} from '@/services/graphql/errors';
+import {withNote} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import type {PrintBy} from '@/shared/printing/orderPrinter';
@@ -51,6 +52,12 @@ const printAccepted =
     backgroundTimer.setTimeout(() => dispatch(hidePrinted()), PRINTED_MARK);
   };
 
+/** Whether this device prints the order as soon as staff have accepted it. */
+const isPrintedHere = (order: OrderDetail, {storage}: RootState) =>
+  isCreated(order) &&
+  order.orderSource !== BUSINESS_TYPE.CLOUD_KITCHEN &&
+  Boolean(ifBuiltInPrinter(storage.auto_print_receipt));
+
 /** What the detail shows after a change, or the way back from it. `order`: as it was before. */
 const showWhatFollows =
   (order: OrderDetail, status: string): AppThunk =>
@@ -85,8 +92,7 @@ const goOn =
     // Cancelled meanwhile: nobody may start to cook.
     if (isStillOpen && isCancelled(open.orderStatus)) return;
     const edit = isStillOpen && toEditor?.() ? untilEdited(before.id) : undefined;
-    const isToPrint = isCreated(before) && before.orderSource !== BUSINESS_TYPE.CLOUD_KITCHEN;
-    if (isToPrint && ifBuiltInPrinter(getState().storage.auto_print_receipt)) {
+    if (isPrintedHere(before, getState())) {
       const accepted = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};
       void dispatch(printAccepted(accepted, edit));
     }
@@ -124,12 +130,10 @@ export const actionsOrderDetailPage = {
           });
         }
         const isAccepting = status === ORDER_STATUS.IN_PROGRESS || status === ORDER_STATUS.CK_IN_PROGRESS;
-        const change = actionsOrder.updateStatus(
-          order.id,
-          {status},
-          isAccepting ? {showDefaultAlert: false} : undefined,
-        );
-        const [changed, failure] = await execPromise(dispatch(change));
+        const options = isAccepting ? {showDefaultAlert: false} : undefined;
+        const change = () => dispatch(actionsOrder.updateStatus(order.id, {status}, options));
+        const isNoted = isAccepting && isPrintedHere(order, getState());
+        const [changed, failure] = await execPromise(isNoted ? withNote(idsOf(order), change) : change());
         if (failure) {
           const reload = actionsOrderDetail.getOnlineOrderDetailById(idsOf(order));
           const retry = async () => {
