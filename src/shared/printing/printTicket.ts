@@ -107,79 +107,95 @@ async function claim(wanted: WantedTicket, form: RecordForm): Promise<OwedTicket
 /** Over a minute. Others print meanwhile. */
 const PAUSES = [2000, 5000, 13_000, 40_000];
 
+/** A ticket on its way to the paper. */
+type Job = {
+  wanted: WantedTicket;
+  ticket: OwedTicket;
+  form: RecordForm;
+  /** For the first attempt. The order may be cancelled by the next one. */
+  atHand?: OrderDetail;
+  latest?: OrderDetail;
+  /** From then on nobody can tell whether there is paper. */
+  isInPrinter: boolean;
+};
+
 /**
  * What can't be loaded, or finds no printer ready, is tried again a few times, and is owed after that. So is what the
  * printer refuses. When it falls silent over a ticket, half of it may be out: that one is left to staff.
  */
-async function printSurely(
-  wanted: WantedTicket,
-  ticket: OwedTicket,
-  form: RecordForm,
-): Promise<'printed' | 'needless' | 'owed'> {
-  const {orderId, isOfAnyMode, receiptType} = wanted;
-  const findOwner = () => findBusiness(wanted, isOfAnyMode);
-  let {order: atHand} = wanted;
-  let latest = atHand;
-  let isInPrinter = false;
-  const onSend = async () => {
-    if (isInPrinter) return;
-    isInPrinter = true;
-    await noteProgress(ticket, 'in the printer');
-    await recordPrintedOrder(orderId, ticket, form);
-  };
-  /** There is nothing on paper. */
-  const takeBack = async () => {
-    await execPromise(forgetPrintedOrder(orderId, ticket));
-    await noteProgress(ticket, '');
-  };
-  const tell = () => {
-    // Once, however often it is tried after that.
-    if (ticket.missingAs) return;
-    ticket.missingAs = numberOf(orderId, latest);
-    tellNoTicket(ticket.missingAs);
-  };
-
-  const print = async () => {
-    // Staff may have printed it meanwhile.
-    if (await isPrintedOrder(orderId, ticket)) return 'needless';
-    const business = findOwner();
-    if (!business) throw new Error('not enough infomation to print');
-    await checkPrinter();
-    const order = atHand ?? (await loadOrder(wanted));
-    // It may be cancelled by the next attempt.
-    atHand = undefined;
-    latest = order ?? latest;
-    if (!order && !mayStillCome(orderId)) return 'needless';
-    if (!order) throw new Error('The server does not know the order yet');
-    // A device that was off hears of its orders hours later, and nobody cooks anew what is ready.
-    if (hasEnded(order.orderStatus) || (ticket.missingAs && isCooked(order.orderStatus))) return 'needless';
-    const type = receiptType ?? (await chosenReceiptType());
-    const printable = mapOrderDetailToBff(order);
-    const job = withPause(business, () => printDocuments(printable, business, type, PrintBy.Auto, onSend));
-    const [results = [], failure] = await execPromise(job);
-    if (results.includes(true)) {
-      if (results.includes(false)) tell();
-      else if (ticket.missingAs) takeBackNoTicket(ticket.missingAs);
-      return 'printed';
-    }
-    if (failure && !isInPrinter) throw failure;
-    tell();
-    if (isSilence(failure)) throw failure;
-    if (isInPrinter) await takeBack();
-    return 'owed';
-  };
-
+async function printSurely(wanted: WantedTicket, ticket: OwedTicket, form: RecordForm): Promise<Outcome> {
+  const job: Job = {wanted, ticket, form, atHand: wanted.order, latest: wanted.order, isInPrinter: false};
   const isStillSignedIn = rememberUser();
   // Right after a sign-in the businesses may still be on their way.
-  const isOwned = () => !getStore().getState().chain.value || findOwner() !== undefined;
-  const isWorthIt = () => !isInPrinter && isStillSignedIn() && isOwned();
-  const [result, failure] = await execPromise(tryAgain(() => runJob(print), PAUSES, isWorthIt));
-  if (result) return result;
+  const isOwned = () => !getStore().getState().chain.value || findBusiness(wanted, wanted.isOfAnyMode) !== undefined;
+  const isWorthIt = () => !job.isInPrinter && isStillSignedIn() && isOwned();
+  const [outcome, failure] = await execPromise(tryAgain(() => runJob(() => attempt(job)), PAUSES, isWorthIt));
+  if (outcome) return outcome;
   if (!isWorthIt()) throw failure;
-  tell();
+  tellMissing(job);
   // The server has refused to give the order.
   if (failure instanceof THandleErrorResponse && !isAway(failure)) throw failure;
   return 'owed';
+}
+
+type Outcome = 'printed' | 'needless' | 'owed';
+
+async function attempt(job: Job): Promise<Outcome> {
+  const {wanted, ticket} = job;
+  // Staff may have printed it meanwhile.
+  if (await isPrintedOrder(ticket.orderId, ticket)) return 'needless';
+  const business = findBusiness(wanted, wanted.isOfAnyMode);
+  if (!business) throw new Error('not enough infomation to print');
+  await checkPrinter();
+  const order = await findUncooked(job);
+  if (!order) return 'needless';
+  const type = wanted.receiptType ?? (await chosenReceiptType());
+  const send = () => printDocuments(mapOrderDetailToBff(order), business, type, PrintBy.Auto, () => noteInPrinter(job));
+  const [results = [], failure] = await execPromise(withPause(business, send));
+  if (results.includes(true)) {
+    if (results.includes(false)) tellMissing(job);
+    else if (ticket.missingAs) takeBackNoTicket(ticket.missingAs);
+    return 'printed';
+  }
+  if (failure && !job.isInPrinter) throw failure;
+  tellMissing(job);
+  if (isSilence(failure)) throw failure;
+  if (job.isInPrinter) await noteNoPaper(ticket);
+  return 'owed';
+}
+
+/** The order as it is now, if somebody still needs its ticket. */
+async function findUncooked(job: Job): Promise<OrderDetail | undefined> {
+  const {wanted, ticket} = job;
+  const order = job.atHand ?? (await loadOrder(wanted));
+  job.atHand = undefined;
+  if (!order) {
+    if (mayStillCome(wanted.orderId)) throw new Error('The server does not know the order yet');
+    return undefined;
+  }
+  job.latest = order;
+  // A device that was off hears of its orders hours later, and nobody cooks anew what is ready.
+  const isNeedless = hasEnded(order.orderStatus) || (ticket.missingAs && isCooked(order.orderStatus));
+  return isNeedless ? undefined : order;
+}
+
+async function noteInPrinter(job: Job) {
+  if (job.isInPrinter) return;
+  job.isInPrinter = true;
+  await noteProgress(job.ticket, 'in the printer');
+  await recordPrintedOrder(job.ticket.orderId, job.ticket, job.form);
+}
+
+async function noteNoPaper(ticket: OwedTicket) {
+  await execPromise(forgetPrintedOrder(ticket.orderId, ticket));
+  await noteProgress(ticket, '');
+}
+
+/** Once, however often it is tried after that. */
+function tellMissing({ticket, latest}: Job) {
+  if (ticket.missingAs) return;
+  ticket.missingAs = numberOf(ticket.orderId, latest);
+  tellNoTicket(ticket.missingAs);
 }
 
 /** Prints as often as staff ask for it, who stand beside the printer and are told why there is no paper. */
