@@ -147,7 +147,7 @@ async function attempt(job: Job): Promise<Outcome> {
   const business = findBusiness(wanted, wanted.isOfAnyMode);
   if (!business) throw new Error('not enough infomation to print');
   await checkPrinter();
-  const order = await findUncooked(job);
+  const order = await findNeeded(job);
   if (!order) return 'needless';
   const type = wanted.receiptType ?? (await chosenReceiptType());
   const send = () => printDocuments(mapOrderDetailToBff(order), business, type, PrintBy.Auto, () => noteInPrinter(job));
@@ -165,7 +165,7 @@ async function attempt(job: Job): Promise<Outcome> {
 }
 
 /** The order as it is now, if somebody still needs its ticket. */
-async function findUncooked(job: Job): Promise<OrderDetail | undefined> {
+async function findNeeded(job: Job): Promise<OrderDetail | undefined> {
   const {wanted, ticket} = job;
   const order = job.atHand ?? (await loadOrder(wanted));
   job.atHand = undefined;
