@@ -3,6 +3,8 @@ import {EventEmitter, once} from 'node:events';
 import {until} from '@/testing/waiting';
 import {type Backend, startBackend} from '../../../backend/start';
 
+let isConnected = false;
+
 /** What Node lacks, as far as the browser side uses it. */
 class EventStream {
   onopen = () => {};
@@ -16,8 +18,9 @@ class EventStream {
   private async read(address: string) {
     const {body} = await fetch(address, {signal: this.ending.signal});
     this.onopen();
+    isConnected = true;
     for await (const chunk of body ?? []) {
-      if (Buffer.from(chunk).toString().startsWith('data:')) this.onmessage();
+      if (Buffer.from(chunk).toString().includes('data:')) this.onmessage();
     }
   }
 
@@ -44,11 +47,10 @@ test('the browser asks once, hears of each change at the backend, and has it onc
     keys => told.emit('keys', keys),
     error => told.emit('error', error),
   );
-  const asked = () => backend.requests.map(({path}) => path);
-  await until(() => asked().includes('remote-config/updates'));
+  await until(() => isConnected);
   backend.remoteConfig.set('first', {half: 'done'});
   expect(await once(told, 'keys')).toEqual([['first']]);
-  expect(asked()).toEqual(['remote-config', 'remote-config/updates', 'remote-config']);
+  expect(backend.requests.map(({path}) => path)).toEqual(['remote-config', 'remote-config/updates', 'remote-config']);
   expect(remoteConfigService.getAll()).toEqual(before);
   expect(await remoteConfigService.activate()).toBe(true);
   expect(remoteConfigService.getAll()).toEqual({...before, first: '{"half":"done"}'});
