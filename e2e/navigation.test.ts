@@ -57,16 +57,20 @@ test("the browser's buttons walk through the screens, and stop at unsaved input"
   expect([new URL(page.url()).pathname, errors]).toEqual(['/settings', []]);
 });
 
-test('the way back from a new order leads through the form that staff were in, and the long list below it', async () => {
-  const {page, backend, errors} = await openApp({language: 'en', situation: 'large-menu'});
+async function signInToMenu(page: Page) {
   for (const testId of ['fetchoIntroduction_understood', 'popularPicks_closeIntroduction', 'tutorial']) {
     await page.addLocatorHandler(page.getByTestId(testId), button => button.click());
   }
   const enrolled = enrolment(page);
   await signIn(page);
   await enrolled;
-  const {groups = []} = backend.world.menus.get(1001) ?? {};
   await page.getByTestId('manageMenu_tab').click();
+}
+
+test('the way back from a new order leads through the form that staff were in, and the long list below it', async () => {
+  const {page, backend, errors} = await openApp({language: 'en', situation: 'large-menu'});
+  await signInToMenu(page);
+  const {groups = []} = backend.world.menus.get(1001) ?? {};
   await page.getByTestId(`menuGroup_${groups[0]?.id}`).click();
   await page.getByTestId(`menuItem_switch${groups[0]?.itemIds[0]}`).waitFor();
   await page.mouse.move(200, 500);
@@ -96,6 +100,52 @@ test('the way back from a new order leads through the form that staff were in, a
   await page.getByTestId('customAlert_primary').click();
   await price.waitFor({state: 'detached'});
   expect([await dishAt(), errors]).toEqual([dish, []]);
+});
+
+test('the way back from a new order leaves out a form whose save has ended meanwhile', async () => {
+  const {page, backend, errors} = await openApp({language: 'en'});
+  await signInToMenu(page);
+  const {groups = []} = backend.world.menus.get(1001) ?? {};
+  const [group] = groups;
+  await page.getByTestId(`menuGroup_${group?.id}`).click();
+  await page
+    .getByTestId(group?.itemIds[0] ?? '')
+    .last()
+    .click();
+  const price = page.getByTestId('editMenu_onlinePrice');
+  await price.press('ControlOrMeta+A');
+  await price.pressSequentially('99');
+  const answer = backend.hold({operation: 'menuItemUpdate'});
+  await page.getByTestId('editMenu_save').click();
+
+  customerOrders(backend.world, {businessId: 1001});
+  await page.getByTestId('notification_toast_newOrder').getByText('You have 1 new order').click();
+  await page.waitForURL('**/orderDetail');
+  answer();
+  await price.waitFor({state: 'detached'});
+  // Until the browser knows, too.
+  await page.waitForTimeout(500);
+  await page.goBack();
+  await page.waitForURL('**/order');
+  await page.goBack();
+  await page.waitForURL('**/manageMenu');
+  expect(errors).toEqual([]);
+});
+
+test('a new order that is opened over the scanner leads back to the list, and home', async () => {
+  const {page, backend, errors} = await openApp({language: 'en', path: '?link=dpq://scanQRCode'});
+  const enrolled = enrolment(page);
+  await signIn(page);
+  await enrolled;
+  await page.waitForURL('**/scanQRCode');
+  customerOrders(backend.world, {businessId: 1001});
+  await page.getByTestId('notification_toast_newOrder').getByText('You have 1 new order').click();
+  await page.waitForURL('**/orderDetail');
+  await page.goBack();
+  await page.waitForURL('**/order');
+  await page.goBack();
+  await page.waitForURL('**/manageBranch');
+  expect(errors).toEqual([]);
 });
 
 test('the Tab key passes by the tabs that are hidden, and Escape closes a dialog', async () => {

@@ -22,6 +22,7 @@ test('nothing happens and nothing breaks while there is no container', () => {
 test.each([
   {through: ['order', 'orderDetail'], open: 'main homepage manageBranch order orderDetail'},
   {through: ['order', 'orderDetail', 'order'], open: 'main homepage manageBranch order'},
+  {through: ['orderDetail', 'order', 'orderDetail'], open: 'main homepage manageBranch order orderDetail'},
   {through: ['order', 'manageMenu'], open: 'main homepage manageMenu'},
   {through: ['scanQRCode', 'orderDetail'], open: 'main homepage manageBranch orderDetail'},
 ])('opening $through one after the other', ({through, open}) => {

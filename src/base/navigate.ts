@@ -13,6 +13,9 @@ export const navigationRef = createNavigationContainerRef<ParamListBase>();
 /** Tabs that only the home screen has: they can be opened before it was ever drawn. */
 const homeTabs = new Set(['manageBranch', 'manageMenu']);
 
+/** The order in front closes before one of them opens: the next order would take its place, and the list would be gone. */
+const orderLists = new Set(['order', 'orderHistory']);
+
 /**
  * Opens a screen by its route name, from everywhere; returns to it when it is already in the stack.
  * Does nothing while there is no container, like `goBack` and `reset`.
@@ -23,6 +26,7 @@ export const navigate = <Name extends RouteName>(name: Name, ...[params]: RouteP
 export function openRoute(name: string, params?: object, path?: string) {
   if (!navigationRef.isReady()) return;
   const [route, routeParams] = homeTabs.has(name) ? [getHomeScreenName(), {screen: name, params}] : [name, params];
+  if (orderLists.has(name) && !isRouteOpen(name) && getCurrentRoute() === 'orderDetail') goBack();
   navigationRef.dispatch({type: 'NAVIGATE', payload: {name: route, params: routeParams, path, pop: true}});
 }
 

@@ -2,7 +2,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {createRef, useState} from 'react';
 import {Switch} from 'react-native';
 import {store} from '@/app/store';
-import {goBack, leadOn, openRoute} from '@/base/navigate';
+import {goBack, leadOn, navigationRef, openRoute} from '@/base/navigate';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -30,7 +30,7 @@ const home = 'main homepage manageBranch';
 
 beforeEach(() => {
   store.dispatch({type: 'RESET'});
-  renderNavigation({homepage: blank, form: Form, other: blank});
+  renderNavigation({homepage: blank, form: Form, other: blank, list: blank, step: blank});
   act(() => openRoute('form'));
 });
 
@@ -73,13 +73,24 @@ test('the form leaves unasked after a save, and is guarded again from the next i
   expect(openScreens()).toBe(home);
 });
 
-test('an answer to the question closes nothing else once a save has closed the form', () => {
+test('a save that ends behind another page closes the form with its first step, and leaves that page alone', () => {
+  act(() => guard.current?.back());
+  for (const name of ['list', 'step', 'form', 'other']) act(() => openRoute(name));
+  act(() => guard.current?.navigate('list', {saved: 1}));
+  expect([openScreens(), question()]).toEqual([`${home} list other`, {}]);
+  act(goBack);
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({saved: 1});
+});
+
+test('the question goes once a save has closed the form, and an answer to it closes nothing else', () => {
   act(() => guard.current?.back());
   act(() => openRoute('other'));
   act(() => openRoute('form'));
   act(goBack);
+  const [, leave] = question().buttons ?? [];
   act(() => guard.current?.back());
-  act(() => question().buttons?.[1]?.onPress?.());
+  expect(question()).toEqual({});
+  act(() => leave?.onPress?.());
   expect(openScreens()).toBe(`${home} other`);
 });
 

@@ -1,15 +1,17 @@
 import {CommonActions, type ParamListBase} from '@react-navigation/core';
 import {type NavigationProp, useNavigation, usePreventRemove, useRoute} from '@react-navigation/native';
-import {type Ref, useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react';
 
 import {holdWay, mayHold} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
+import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {manageAgain} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
 import {beginChoice} from '@/store/operations/manageBusiness';
+import type {AlertButton} from '@/store/state/customAlert';
 import {useRestaurant} from '@/store/useRestaurant';
-import {useLeaveScreen} from './useLeaveScreen';
+import {useLeaveScreen, useLeaveSteps} from './useLeaveScreen';
 
 /** For leaving after a successful save, without the question. */
 export type ConfirmBack = {
@@ -31,11 +33,25 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const {key} = useRoute();
   const leaveScreen = useLeaveScreen();
+  const leaveSteps = useLeaveSteps();
   const isReleased = useRef(false);
   const [shop] = useState(useRestaurant());
+  const question = useRef<AlertButton[]>(undefined);
 
+  // A notice manages its shop, or begins to, before it opens that one's home: who stays here stays with the form's.
+  const stay = () => {
+    beginChoice();
+    dispatch(manageAgain(shop));
+  };
+  const withdraw = useEffectEvent(() => {
+    if (!question.current || getStore().getState().customAlert.buttons !== question.current) return;
+    dispatch(actionsAlert.resetCustomAlert());
+    stay();
+  });
   useEffect(() => {
     isReleased.current = false;
+    // A save that was under way may end while staff are still being asked.
+    return () => withdraw();
   }, [enabled]);
 
   usePreventRemove(enabled, ({data: {action}}) => {
@@ -43,28 +59,23 @@ export function BackConfirmGuard({enabled, ref}: Props) {
     const isThere = () => navigation.getState().routes.some(route => route.key === key);
     // An action that was held isn't held again.
     const goOn = () => navigation.dispatch(action);
-    // A notice manages its shop, or begins to, before it opens that one's home: who stays here stays with the form's.
-    const stay = () => {
-      beginChoice();
-      dispatch(manageAgain(shop));
-    };
     if (isReleased.current || !mayHold()) {
       goOn();
       return;
     }
     const beginAgain = holdWay();
     const leave = () => {
+      question.current = undefined;
       if (!isThere()) return;
       isReleased.current = true;
       (beginAgain ?? goOn)();
       isReleased.current = false;
     };
-    dispatch(
-      actionsAlert.setCustomAlert(t('back_confirm.title'), t('back_confirm.body'), [
-        {text: t('back_confirm.cancel'), onPress: stay},
-        {text: t('back_confirm.confirm'), onPress: leave},
-      ]),
-    );
+    question.current = [
+      {text: t('back_confirm.cancel'), onPress: stay},
+      {text: t('back_confirm.confirm'), onPress: leave},
+    ];
+    dispatch(actionsAlert.setCustomAlert(t('back_confirm.title'), t('back_confirm.body'), question.current));
   });
 
   const release = () => {
@@ -78,7 +89,8 @@ export function BackConfirmGuard({enabled, ref}: Props) {
     },
     navigate(name, params) {
       release();
-      navigation.dispatch(CommonActions.navigate(name, params, {pop: true}));
+      if (navigation.isFocused()) navigation.dispatch(CommonActions.navigate(name, params, {pop: true}));
+      else leaveSteps(name, params);
     },
   }));
 

@@ -1,10 +1,11 @@
-import {memo, type ReactNode} from 'react';
+import {type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import type {TextPath} from '@/i18n/paths';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
+import {memo} from '@/ui/memo';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
 import {Blue, FETCHO_BLUE, Gray, Orange, Space} from '@/ui/tokens';
 
