@@ -54,3 +54,21 @@ test('before opening, the staff say from when the shop takes orders', async () =
   expect(backend.world.businesses[0]?.deliveryStatus.allowedToPlaceOrder).toBe(true);
   expect(errors).toEqual([]);
 });
+
+test('what comes late moves no button, not even at the first visit', async () => {
+  const {page, backend} = await openApp({size: 'terminal', language: 'en', situation: 'full-morning'});
+  const late = ['getActivePenalty', 'getPenaltyWarnings', 'getMerchantPerformance', 'shouldShowMarketplace'];
+  const answers = late.map(operation => backend.hold({operation}));
+  await signIn(page);
+  const buttons = ['campaignIcon_entryPoint', 'digitalWalletBanner', 'manageBranch_report', 'support'];
+  const places = () => Promise.all(buttons.map(id => page.getByTestId(id).boundingBox()));
+  await page.getByTestId('manageBranch_header').waitFor();
+  await page.getByTestId('spinnerOverlay').waitFor({state: 'detached'});
+  await page.waitForTimeout(1000);
+  const before = await places();
+  for (const answer of answers) answer();
+  for (const id of ['manageBranch_reduceVisibility', 'marketplace']) await page.getByTestId(id).waitFor();
+  await page.getByTestId('manageBranch_performanceDetail_penaltyWarning').waitFor();
+  await page.getByText('Complaints').waitFor();
+  expect(await places()).toEqual(before);
+});

@@ -7,25 +7,39 @@ import {useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import type {StorageState} from '@/store/storageState';
 import {useRestaurantId} from '@/store/useRestaurant';
+import {useIsCovered} from '@/ui/Spinner';
 
 type Memories = {[Key in 'homeHeights' | 'homePins']: StorageState[Key][string]};
 
 /** Whoever left earlier may have left before everything had come. */
 const LONG_ENOUGH = 10_000;
 
+/** Nobody has aimed at anything that soon. */
+const UNAIMED = 300;
+
 /**
  * How the home of this shop stood when staff last left it, as known when they came back: by that it keeps places for what
- * comes late, so that nothing moves under the finger. `current`: how it stands now.
+ * comes late, so that nothing moves under the finger. At the very first visit it is how the home stood when staff could
+ * first press something, and nothing until then. `current`: how it stands now.
  */
 export function useLastVisit<Key extends keyof Memories>(key: Key, current: Memories[Key]) {
   const shopId = useRestaurantId() ?? 0;
   const isInFront = useIsFocused();
+  const isCovered = useIsCovered();
   const kept = useAppSelector(({storage}) => (storage[key] as Record<number, Memories[Key] | undefined>)[shopId]);
   const [visit, setVisit] = useState({shopId, isInFront, last: kept});
   if (visit.shopId !== shopId || visit.isInFront !== isInFront) {
-    const isNew = isInFront || visit.shopId !== shopId;
-    setVisit({shopId, isInFront, last: isNew ? kept : visit.last});
+    const isOther = visit.shopId !== shopId;
+    setVisit({shopId, isInFront, last: isOther ? kept : (isInFront && kept) || visit.last});
   }
+
+  const isUnknown = !visit.last && isInFront && !isCovered;
+  const holdPlaces = useEffectEvent(() => setVisit(({last, ...rest}) => ({...rest, last: last ?? current})));
+  useEffect(() => {
+    if (!isUnknown) return undefined;
+    const timer = setTimeout(holdPlaces, UNAIMED);
+    return () => clearTimeout(timer);
+  }, [isUnknown, shopId]);
 
   const remember = useEffectEvent((id: number) => {
     const {dispatch, getState} = getStore();

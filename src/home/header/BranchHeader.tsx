@@ -8,6 +8,7 @@ import {useMqttLost} from '@/shared/orderChannel/useMqtt';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Gray, Space} from '@/ui/tokens';
+import {PressSubject} from '@/ui/useAimedPress';
 
 import {AnnouncementBell} from './AnnouncementBell';
 import {HeaderCover} from './HeaderCover';
@@ -45,7 +46,9 @@ export function BranchHeader() {
       </View>
       {isShareOn && <ShareHint />}
       <ConnectionBar isConnected={!isLost} />
-      <DeliverySwitch />
+      <PressSubject value={isLost}>
+        <DeliverySwitch />
+      </PressSubject>
     </View>
   );
 }

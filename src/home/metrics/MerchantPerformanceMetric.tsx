@@ -1,8 +1,8 @@
-import {useState} from 'react';
+import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
-import {useFeatureFlagEnabled, useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {MetricsPage} from '@/shared/shop/metricRecap';
 import {AppText} from '@/ui/AppText';
@@ -18,7 +18,7 @@ import {ErrorState} from './ErrorState';
 import {type MetricSummary, useMerchantPerformance} from './merchantPerformance';
 import {trackMetricPress} from './metricTracking';
 import {PenaltyWarning} from './PenaltyWarning';
-import {useIsCancellationMetricPenaltyWarning, useMetricPenaltyTrackingData} from './penalties';
+import {useMetricPenaltyTrackingData} from './penalties';
 
 type Metric = {
   id: string;
@@ -60,19 +60,31 @@ const metricsOf = (summary?: MetricSummary | null): Metric[] => [
   },
 ];
 
-/** Of a tile with a title of one line. */
-const TILE_HEIGHT = 76;
-
 const isKnown = ({value}: Metric) => value !== undefined && value !== null;
 
-const Bones = ({tileHeight}: {tileHeight: number}) => (
+/** What stands where the tiles will be, at least as high as they are with these titles. */
+const InPlaceOfTiles = ({children}: {children: ReactNode}) => (
+  <View style={styles.place}>
+    <View aria-hidden style={[styles.tiles, styles.unseen]}>
+      {metricsOf().map(({id, title}) => (
+        <View key={id} style={styles.tile}>
+          <TileTitle text={title} />
+          <AppText fontSize="S24"> </AppText>
+        </View>
+      ))}
+    </View>
+    <View style={styles.over}>{children}</View>
+  </View>
+);
+
+const bones = (
   <Box gap="S8">
     <CardTitleBones />
-    <Box direction="row" align="center" gap="S8" style={{height: tileHeight}}>
+    <InPlaceOfTiles>
       {[0, 1, 2].map(tile => (
         <Bone key={tile} style={{flex: 1, height: 64}} />
       ))}
-    </Box>
+    </InPlaceOfTiles>
   </Box>
 );
 
@@ -81,12 +93,8 @@ export function MerchantPerformanceMetric() {
   const query = useMerchantPerformance();
   const {currentData, isError, isFetching} = query;
   const showsLoading = useRefactorShowErrorPopupLogicEnabled();
-  const isWarned = useIsCancellationMetricPenaltyWarning();
-  const isWarnedInside = useFeatureFlagEnabled('dpq.omx-app.fix-penalty-warning-position.allowed-version');
   const trackingData = useMetricPenaltyTrackingData();
   const metrics = metricsOf(currentData);
-  // What holds the place of the tiles is as high as they were.
-  const [tileHeight, setTileHeight] = useState(TILE_HEIGHT);
 
   useFreshInFront(query);
 
@@ -99,36 +107,43 @@ export function MerchantPerformanceMetric() {
     navigate('omxMetrics', {page});
   };
   return (
-    <Box gap="S8">
-      {/* Screen readers find what lies inside only when the whole is no button to them. */}
-      <TouchableOpacity accessible={false} onPress={open} style={styles.card} testID="manageBranch_performanceDetail">
-        <Skeleton isLoading={showsLoading && isFetching} bones={<Bones tileHeight={tileHeight} />}>
-          <TouchableOpacity onPress={open} testID="manageBranch_performanceDetail_title">
-            <CardTitle text={t('metrics.merchantPerformance.currentWeekQuality')} />
-          </TouchableOpacity>
-          {isError && !currentData ? (
-            <ErrorState retry={query.refetch} />
-          ) : metrics.some(isKnown) ? (
-            <View onLayout={({nativeEvent}) => setTileHeight(nativeEvent.layout.height)} style={styles.tiles}>
-              {metrics.map(metric => (
-                <Tile key={metric.id} metric={metric} onPress={() => openMetric(metric)} />
-              ))}
-            </View>
-          ) : (
-            <View style={styles.waiting}>
-              <Icon name="Paper" width={16} height={16} color={Gray[300]} />
-              <AppText color={Gray[300]} style={styles.waitingText}>
-                {t('metrics.merchantPerformance.waitForOrderData')}
-              </AppText>
-            </View>
-          )}
-        </Skeleton>
-        {isWarned && isWarnedInside && <PenaltyWarning />}
-      </TouchableOpacity>
-      {isWarned && !isWarnedInside && <PenaltyWarning />}
-    </Box>
+    // Screen readers find what lies inside only when the whole is no button to them.
+    <TouchableOpacity accessible={false} onPress={open} style={styles.card} testID="manageBranch_performanceDetail">
+      <Skeleton isLoading={showsLoading && isFetching} bones={bones}>
+        <TouchableOpacity onPress={open} testID="manageBranch_performanceDetail_title">
+          <CardTitle text={t('metrics.merchantPerformance.currentWeekQuality')} />
+        </TouchableOpacity>
+        {metrics.some(isKnown) ? (
+          <View style={styles.tiles}>
+            {metrics.map(metric => (
+              <Tile key={metric.id} metric={metric} onPress={() => openMetric(metric)} />
+            ))}
+          </View>
+        ) : (
+          <InPlaceOfTiles>
+            {isError && !currentData ? (
+              <ErrorState retry={query.refetch} />
+            ) : (
+              <View style={styles.waiting}>
+                <Icon name="Paper" width={16} height={16} color={Gray[300]} />
+                <AppText color={Gray[300]} style={styles.waitingText}>
+                  {t('metrics.merchantPerformance.waitForOrderData')}
+                </AppText>
+              </View>
+            )}
+          </InPlaceOfTiles>
+        )}
+      </Skeleton>
+      <PenaltyWarning isInCard />
+    </TouchableOpacity>
   );
 }
+
+const TileTitle = ({text}: {text: string}) => (
+  <AppText fontSize="S12" textAlign="center" numberOfLines={2}>
+    {text}
+  </AppText>
+);
 
 function Tile({metric, onPress}: {metric: Metric; onPress: () => void}) {
   const {id, title, value, unit = '', isPass} = metric;
@@ -136,9 +151,7 @@ function Tile({metric, onPress}: {metric: Metric; onPress: () => void}) {
   const hasFailed = hasValue && isPass === false;
   return (
     <TouchableOpacity onPress={onPress} style={[styles.tile, hasFailed && styles.failed]}>
-      <AppText fontSize="S12" textAlign="center" numberOfLines={2}>
-        {title}
-      </AppText>
+      <TileTitle text={title} />
       {hasValue ? (
         <AppText
           fontWeight="Bold"
@@ -167,9 +180,14 @@ const styles = StyleSheet.create({
     backgroundColor: Gray[25],
   },
   failed: {backgroundColor: Red[10]},
+  // Both lie in the same place, and the higher one says how high it is.
+  place: {flexDirection: 'row'},
+  unseen: {width: '100%', opacity: 0},
+  over: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, width: '100%', marginLeft: '-100%'},
   waiting: {
+    flex: 1,
+    alignSelf: 'stretch',
     flexDirection: 'row',
-    minHeight: TILE_HEIGHT,
     alignItems: 'center',
     justifyContent: 'center',
     gap: Space.S8,

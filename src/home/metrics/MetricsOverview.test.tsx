@@ -11,15 +11,24 @@ import {settled} from '@/testing/waiting';
 import {dateRangeFormat} from './dateRangeFormat';
 import {MetricsOverview} from './MetricsOverview';
 import {selectCancellationTopReason} from './metricTracking';
+import {PenaltyWarning} from './PenaltyWarning';
 import {findCanceledOrderPenalty, getMetricPenaltyTrackingCustom} from './penalties';
+import {VisibilityDeboostPenaltyStatus} from './VisibilityDeboostPenaltyStatus';
 
 runBackend();
 
 const tracked: TrackingEvent[] = [];
 addTrackingSink({customTrackEvent: event => tracked.push(event)});
 
-const openHome = () =>
-  renderNavigation({manageBranch: MetricsOverview, omxMetrics: blank, saleReport: blank, webview: blank});
+const Figures = () => (
+  <>
+    <VisibilityDeboostPenaltyStatus />
+    <MetricsOverview />
+    <PenaltyWarning />
+  </>
+);
+
+const openHome = () => renderNavigation({manageBranch: Figures, omxMetrics: blank, saleReport: blank, webview: blank});
 
 const penalised = {penaltyStatus: true, penaltyPeriodStart: expect.any(String), penaltyPeriodEnd: expect.any(String)};
 

@@ -9,9 +9,8 @@ import {useIsWide} from '@/ui/useIsWide';
 
 import {MerchantPerformanceMetric} from './MerchantPerformanceMetric';
 import {TodaySales} from './TodaySales';
-import {VisibilityDeboostPenaltyStatus} from './VisibilityDeboostPenaltyStatus';
 
-/** The shop's own figures, and what the platform holds against it: who may see sales sees today's, and every shop but a mart how its week goes. */
+/** The shop's own figures: who may see sales sees today's, and every shop but a mart how its week goes. */
 export function MetricsOverview() {
   const business = useRestaurant();
   const isOn = useTodaySalesEnabled();
@@ -29,21 +28,18 @@ export function MetricsOverview() {
   if (!showsSales && !showsPerformance) return null;
 
   return (
-    <View style={styles.card}>
-      {showsPerformance && <VisibilityDeboostPenaltyStatus />}
-      <View style={isWide ? styles.wide : styles.column}>
-        {showsSales && (
-          <View style={isWide && styles.sales}>
-            <TodaySales />
-          </View>
-        )}
-        {showsSales && showsPerformance && <View style={isWide ? styles.upright : styles.line} />}
-        {showsPerformance && (
-          <View style={isWide && styles.performance}>
-            <MerchantPerformanceMetric />
-          </View>
-        )}
-      </View>
+    <View style={[styles.card, isWide && styles.wide]}>
+      {showsSales && (
+        <View style={isWide && styles.sales}>
+          <TodaySales />
+        </View>
+      )}
+      {showsSales && showsPerformance && <View style={isWide ? styles.upright : styles.line} />}
+      {showsPerformance && (
+        <View style={isWide && styles.performance}>
+          <MerchantPerformanceMetric />
+        </View>
+      )}
     </View>
   );
 }
@@ -58,7 +54,6 @@ const styles = StyleSheet.create({
     backgroundColor: Gray.white,
     boxShadow: '0 1px 4px #0000000F',
   },
-  column: {gap: Space.S12},
   line: {height: 1, backgroundColor: Gray[100]},
   wide: {flexDirection: 'row', gap: Space.S24},
   upright: {width: 1, backgroundColor: Gray[100]},

@@ -1,6 +1,7 @@
 import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 
+import {useFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -9,10 +10,17 @@ import {Red, Space} from '@/ui/tokens';
 
 import {trackMetricPress} from './metricTracking';
 import {PenaltyInfoBottomSheet} from './PenaltyInfoBottomSheet';
-import {useMetricPenaltyTrackingData} from './penalties';
+import {useIsCancellationMetricPenaltyWarning, useMetricPenaltyTrackingData} from './penalties';
 
-/** Warns of a penalty, and explains it on request. */
-export function PenaltyWarning() {
+/** Warns of a penalty. The platform wants it in the card of the week's figures, or below. */
+export function PenaltyWarning({isInCard = false}) {
+  const isWarned = useIsCancellationMetricPenaltyWarning();
+  const belongsInCard = useFeatureFlagEnabled('dpq.omx-app.fix-penalty-warning-position.allowed-version');
+  return isWarned && belongsInCard === isInCard && <Warning />;
+}
+
+/** Explains itself on request. */
+function Warning() {
   const [isExplained, setExplained] = useState(false);
   const trackingData = useMetricPenaltyTrackingData();
 

@@ -1,10 +1,11 @@
-import {memo, useEffect, useState} from 'react';
+import {useEffect, useState} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 
 import {isNoticeItem} from '@/config/homeItems';
 import {useRestaurant} from '@/store/useRestaurant';
 import {Carousel} from '@/ui/Carousel';
 import {gradient} from '@/ui/gradient';
+import {memo} from '@/ui/memo';
 import {Bone} from '@/ui/Skeleton';
 import {Gray, Radius, Space} from '@/ui/tokens';
 import {useIsInFront} from '@/ui/useIsInFront';
@@ -25,7 +26,7 @@ export const AlertNoticeList = memo(function AlertNoticeList() {
   const {width} = useWindowDimensions();
   const isWide = useIsWide();
   // Phones have room for three lines from the start: the page doesn't move when a longer notice joins the others.
-  const minHeight = useIsFontScaled() || !isWide ? 80 : 60;
+  const minHeight = useIsFontScaled() || !isWide ? 82 : 66;
   const isInFront = useIsInFront();
   const [isMoving, setIsMoving] = useState(false);
 

@@ -1,4 +1,3 @@
-import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
@@ -10,6 +9,7 @@ import {useIsMart} from '@/store/mart';
 import {AppText} from '@/ui/AppText';
 import {gradient} from '@/ui/gradient';
 import {Images} from '@/ui/images/Images';
+import {memo} from '@/ui/memo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Blue, Gray, Radius, Space} from '@/ui/tokens';
 

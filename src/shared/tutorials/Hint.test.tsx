@@ -11,10 +11,10 @@ const Page = () => <Hint name="tooltip_email" description={TEXT} />;
 
 it('shows a hint once, and not while a new order waits', async () => {
   store.dispatch(eventNotification.addLocalNotification({data: {restaurantId: 7}}));
-  renderNavigation({order: Page, account: blank});
+  renderNavigation({order: Page, account: blank, tutorialMenu: blank});
   const isShown = () => screen.queryByText(TEXT) !== null;
-  const comeBack = async () => {
-    await act(async () => openRoute('account'));
+  const comeBack = async (route = 'account') => {
+    await act(async () => openRoute(route));
     await act(async () => goBack());
     return isShown();
   };
@@ -22,6 +22,8 @@ it('shows a hint once, and not while a new order waits', async () => {
   act(() => void store.dispatch(eventNotification.resetLocalNotification()));
   // It would push away what staff are about to press.
   expect(isShown()).toBe(false);
+  // Nor does the page move in sight: a tour lets it show through.
+  expect(await comeBack('tutorialMenu')).toBe(false);
   expect(await comeBack()).toBe(true);
   expect(store.getState().storage.tooltip_email).toBe('YES');
   expect(await comeBack()).toBe(false);

@@ -3,6 +3,7 @@ import {type ComponentProps, useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
+import {getCurrentRoute} from '@/base/navigate';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import {selectNewOrderWaits} from '@/store/newOrders';
@@ -34,10 +35,12 @@ type When = {isDue?: boolean; onShow?: () => void};
  * for this visit, or while a new order waits, comes with the next one: nothing moves under the finger.
  */
 export function useHint(name: HintName, {isDue = true, onShow}: When = {}): boolean {
-  const isInFront = useIsFocused();
+  const isFocused = useIsFocused();
   const isWelcome = useAppSelector(state => state.storage[name] !== seen[name] && !selectNewOrderWaits(state));
-  const [visit, setVisit] = useState({isInFront: false, isShown: false});
-  if (visit.isInFront !== isInFront) setVisit({isInFront, isShown: isInFront && isDue && isWelcome});
+  const [visit, setVisit] = useState({isInSight: false, isShown: false});
+  // A page stays in sight while a tour explains it.
+  const isInSight = isFocused || (visit.isInSight && getCurrentRoute().startsWith('tutorial'));
+  if (visit.isInSight !== isInSight) setVisit({isInSight, isShown: isInSight && isDue && isWelcome});
   const {isShown} = visit;
 
   const remember = useEffectEvent(() => {

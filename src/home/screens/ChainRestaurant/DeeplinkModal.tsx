@@ -19,7 +19,7 @@ export function DeeplinkModal() {
   const businesses = useAppSelector(businessSelectors.businessList);
   const {height} = useWindowDimensions();
   return (
-    <AppModal containerStyle={{maxHeight: 0.8 * height}} isVisible={isVisible}>
+    <AppModal containerStyle={{maxHeight: 0.8 * height}} isVisible={isVisible} scrollsInside>
       <AppText role="heading" fontSize="S18" fontWeight="Bold" textAlign="center" style={styles.title}>
         {t('select_branch')}
       </AppText>

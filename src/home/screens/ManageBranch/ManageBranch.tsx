@@ -13,6 +13,7 @@ import {loadTranslations} from '@/i18n/loadTranslations';
 import {useShowPermissionErrorToast} from '@/shared/namespaces/useShowPermissionErrorToast';
 import {useBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useIsMart} from '@/store/mart';
 import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {useRestaurantId} from '@/store/useRestaurant';
@@ -28,12 +29,14 @@ import {GpContractStatus} from '../../contract/GpContractStatus';
 import {HighlightedEntryPoint} from '../../entryPoints/HighlightedEntryPoint';
 import {BranchHeader} from '../../header/BranchHeader';
 import {MetricsOverview} from '../../metrics/MetricsOverview';
+import {PenaltyWarning} from '../../metrics/PenaltyWarning';
+import {VisibilityDeboostPenaltyStatus} from '../../metrics/VisibilityDeboostPenaltyStatus';
 import {AlertNoticeList} from '../../notices/AlertNoticeList';
 import {OpenDelivery} from '../../openDelivery/OpenDelivery';
 import {actionsHome} from '../../operations/home';
-import {HomePin} from '../../pins/HomePin';
+import {useHomePinRows} from '../../pins/useHomePinRows';
+import {SteadyColumn} from '../../SteadyColumn';
 import {useGetAllNoticePopup} from '../../useGetAllNoticePopup';
-import {SteadyColumn} from './SteadyColumn';
 import {Street} from './Street';
 import {swipeBack} from './swipeBack';
 import {useFreshCampaigns} from './useFreshCampaigns';
@@ -91,6 +94,8 @@ function ClassicHome({askedAt}: {askedAt?: number}) {
   const refresh = useHomeVisit(askedAt);
   const isLoading = useIsLoading();
   const hasBanners = useHomeBannerEnabled();
+  const isMart = useIsMart();
+  const pinRows = useHomePinRows();
   const isRefreshing = useAppSelector(({restaurant, chain}) => restaurant.isFetching || chain.isFetching);
   useHomeInFront();
   useNewContract();
@@ -122,11 +127,13 @@ function ClassicHome({askedAt}: {askedAt?: number}) {
             <TestBar key="testMode" style={styles.testBar} />
             <OpenDelivery key="openDelivery" />
             <GpContractStatus key="contract" />
+            {!isMart && <VisibilityDeboostPenaltyStatus key="penalty" />}
             <MetricsOverview key="metrics" />
+            {!isMart && <PenaltyWarning key="penaltyWarning" />}
             <GovernmentCampaignBanner key="government" />
             <DigitalWalletBanner key="wallet" />
             <HighlightedEntryPoint key="entryPoints" />
-            <HomePin key="pins" />
+            {pinRows}
             {hasBanners && <CarouselBanner key="banners" />}
           </SteadyColumn>
           <Street />

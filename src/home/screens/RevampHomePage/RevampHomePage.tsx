@@ -8,6 +8,7 @@ import {Blue, Gray, Radius, Space} from '@/ui/tokens';
 
 import {HeaderCover} from '../../header/HeaderCover';
 import {OpenDelivery} from '../../openDelivery/OpenDelivery';
+import {SteadyColumn} from '../../SteadyColumn';
 
 const HEADER = 192;
 /** So far the header slides away: its foot stays. */
@@ -119,14 +120,16 @@ export default function RevampHomePage() {
       >
         <View style={styles.column}>
           <BranchHeader />
-          <OpenDelivery />
-          <OpenStatusPill />
-          <HighlightCardButtonContainer />
-          <NoticeBanner />
-          <GAMBanner />
-          <MetricCard />
-          <AdCard />
-          <OtherService />
+          <SteadyColumn gap={Space.S24}>
+            <OpenDelivery key="openDeliveryCard" />
+            <OpenStatusPill key="openStatus" />
+            <HighlightCardButtonContainer key="highlights" />
+            <NoticeBanner key="notice" />
+            <GAMBanner key="ads" />
+            <MetricCard key="metricCard" />
+            <AdCard key="adCard" />
+            <OtherService key="otherServices" />
+          </SteadyColumn>
         </View>
       </Animated.ScrollView>
     </View>
@@ -136,8 +139,8 @@ export default function RevampHomePage() {
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: Gray[25]},
   cover: {position: 'absolute', top: 0, left: 0, right: 0, height: HEADER},
-  column: {gap: Space.S24, padding: Space.S16, paddingTop: 0},
-  names: {paddingHorizontal: Space.S8},
+  column: {padding: Space.S16, paddingTop: 0},
+  names: {paddingHorizontal: Space.S8, paddingBottom: Space.S24},
   card: {borderRadius: Radius.R16, backgroundColor: Gray.white, boxShadow: '0 1px 4px #0000000F'},
   pill: {height: 36, borderRadius: 18},
   buttons: {gap: Space.S8},

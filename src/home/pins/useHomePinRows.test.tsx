@@ -10,7 +10,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
 
-import {HomePin} from './HomePin';
+import {useHomePinRows} from './useHomePinRows';
 
 const {dispatch, getState} = store;
 
@@ -26,11 +26,14 @@ const remote = (values: object) =>
     dispatch(eventRemoteConfig.setRemoteConfig(Object.fromEntries(texts)));
   });
 
-async function openHome() {
+const Pins = () => useHomePinRows();
+
+async function openHome(remoteValues = {}) {
   await startOverAt(backend);
+  await remote(remoteValues);
   await dispatch(actionsStorage.set('newBadgeIds', []));
   const blanks = Object.fromEntries([...routes, ...others].map(name => [name, blank]));
-  const home = renderNavigation({manageBranch: HomePin, ...blanks});
+  const home = renderNavigation({manageBranch: Pins, ...blanks});
   await screen.findByTestId('marketplace');
   return home;
 }
@@ -54,10 +57,11 @@ const byDefault = [
 ];
 
 it('shows the pins in the order of the platform, unknown ones first', async () => {
-  await openHome();
+  const {unmount} = await openHome();
   expect(shown()).toEqual(byDefault);
+  unmount();
 
-  await remote({homePinPriority: ['SUPPORT', 'METRICS'], promotion_disable: false});
+  await openHome({homePinPriority: ['SUPPORT', 'METRICS'], promotion_disable: false});
   expect(shown().slice(-2)).toEqual(['support', 'metrics']);
   expect(shown()[0]).toBe('promotion');
 
@@ -130,10 +134,9 @@ it('takes a remote badge away once its pin was pressed, in this shop or in all',
 });
 
 it('opens what the platform puts there: a page, or a screen of the app', async () => {
-  await openHome();
   const pin = {id: 'fair', key: 'FAIR', title: {th: 'งาน', en: 'Fair'}, icon: 'https://merchant.example/fair.png'};
   const page = {link: 'https://merchant.example/fair?shop=RESTAURANT_ID', requestAppPermission: ['Camera', 'Contacts']};
-  await remote({customHomePin: {...pin, ...page, allowedVersion: ''}});
+  await openHome({customHomePin: {...pin, ...page, allowedVersion: ''}});
   expect(shown()[0]).toBe('customHomePin');
   await act(async () => fireEvent.press(screen.getByTestId('customHomePin')));
   const {publicId} = getState().restaurant.value?.businessInformation ?? {};

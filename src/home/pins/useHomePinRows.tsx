@@ -1,5 +1,5 @@
 import {useFocusEffect} from '@react-navigation/native';
-import {Fragment, useCallback} from 'react';
+import {useCallback} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
@@ -15,21 +15,28 @@ import {markBadgeSeen, useRemoteBadge} from '../badges/remoteBadge';
 import {cellWidth, columns} from '../iconGrid';
 import {type HomePinRecord, useHomePins} from './useHomePins';
 
-/** The ways from the home into the areas of the app. */
-export function HomePin() {
+type Pins = ReturnType<typeof useHomePins>;
+
+/** The ways from the home into the areas of the app. Each row is a section, and the last one waits for what comes late. */
+export function useHomePinRows() {
   const pins = useHomePins();
   useFreshMarketplace();
-  return (
-    <View style={styles.grid}>
-      {pins.map((pin, index) => (
-        <Fragment key={pin.id}>
-          {index % columns === 0 && <RowHints pins={pins.slice(index, index + columns)} />}
-          {'onPress' in pin ? <RowItem pin={pin} /> : <View style={styles.cell} />}
-        </Fragment>
-      ))}
+  const rows = Array.from({length: Math.ceil(pins.length / columns) + 1}, (_, row) => row);
+  return rows.map(row => <PinRow key={`pins${row}`} pins={pins.slice(row * columns, (row + 1) * columns)} />);
+}
+
+const PinRow = ({pins}: {pins: Pins}) =>
+  pins.length > 0 && (
+    <View>
+      {/* They stand above their pins, and cover none of another row. */}
+      {pins.map((pin, column) => 'ToolTip' in pin && pin.ToolTip && <pin.ToolTip key={pin.id} column={column} />)}
+      <View style={styles.row}>
+        {pins.map(pin =>
+          'onPress' in pin ? <Pin key={pin.id} pin={pin} /> : <View key={pin.id} style={styles.cell} />,
+        )}
+      </View>
     </View>
   );
-}
 
 /** Asks whether the shop may use the marketplace whenever the home comes to the front. */
 function useFreshMarketplace() {
@@ -43,11 +50,7 @@ function useFreshMarketplace() {
   );
 }
 
-/** They stand above the row of their pins, and cover none of another. */
-const RowHints = ({pins}: {pins: ReturnType<typeof useHomePins>}) =>
-  pins.map((pin, column) => 'ToolTip' in pin && pin.ToolTip && <pin.ToolTip key={pin.id} column={column} />);
-
-function RowItem({pin}: {pin: HomePinRecord}) {
+function Pin({pin}: {pin: HomePinRecord}) {
   const dispatch = useAppDispatch();
   const {id, icon, testID, text, onPress, warning, badge} = pin;
   const news = useRemoteBadge(id);
@@ -72,7 +75,7 @@ function RowItem({pin}: {pin: HomePinRecord}) {
 }
 
 const styles = StyleSheet.create({
-  grid: {flexDirection: 'row', flexWrap: 'wrap', rowGap: Space.S16},
+  row: {flexDirection: 'row'},
   cell: {width: cellWidth, alignItems: 'center', gap: Space.S4, paddingHorizontal: Space.S2},
   disc: {padding: Space.S6, borderRadius: 30, backgroundColor: Gray[25]},
   picture: {width: 48, height: 48},

@@ -28,13 +28,14 @@ const Home = () => (
   </SteadyColumn>
 );
 
+const texts = () => screen.getAllByText(/./).map(({props}) => props.children);
+
 it('keeps the place of what was there at the last visit, and puts what is new below', async () => {
   const shop = {id: 7, businessInformation: {id: 7}} as Business;
   store.dispatch(eventRestaurant.setRestaurant(shop));
   await store.dispatch(actionsStorage.set('homeHeights', {7: {'.$notices': 80, '.$offers': 0, '.$pins': 200}}));
   renderNavigation({manageBranch: Home});
   const places = () => screen.UNSAFE_getAllByType(View).flatMap(({props}) => props.style?.minHeight ?? []);
-  const texts = () => screen.getAllByText(/./).map(({props}) => props.children);
   expect(places()).toEqual([80, 200, 0]);
 
   act(() => Object.values(answers).forEach(come => come()));
@@ -44,4 +45,22 @@ it('keeps the place of what was there at the last visit, and puts what is new be
     fireEvent(element, 'layout', {nativeEvent: {layout: {height: high}}});
   height(screen.getByText('notices'), 80);
   expect(places()).toEqual([0, 200, 0]);
+});
+
+it('puts what comes late below, in the order in which it comes, where nobody knows of a last visit', async () => {
+  store.dispatch(eventRestaurant.setRestaurant({id: 8, businessInformation: {id: 8}} as Business));
+  renderNavigation({manageBranch: Home});
+  const layOut = () => {
+    for (const view of screen.UNSAFE_getAllByType(View).filter(({props}) => props.onLayout)) {
+      const height = view.findAllByType(Text).length * 20;
+      fireEvent(view, 'layout', {nativeEvent: {layout: {height}}});
+    }
+  };
+  layOut();
+  await act(() => new Promise(resolve => setTimeout(resolve, 400)));
+  for (const name of ['offers', 'notices']) {
+    act(() => answers[name]?.());
+    layOut();
+  }
+  expect(texts()).toEqual(['pins', 'offers', 'notices']);
 });
