@@ -4,6 +4,7 @@ import {useCampaignPenetrationEnabled} from '@/config/flags';
 import {RemoteConfigListener} from '@/config/RemoteConfigListener';
 import {errorReporting} from '@/device/errorReporting';
 import {KeptBackSound} from '@/features/orders/alerts/KeptBackSound';
+import {useOpenLanguage} from '@/i18n/useOpenLanguage';
 import {Popup} from '@/navigation/popups/Popup';
 import {RootNavigator} from '@/navigation/RootNavigator';
 import {ErrorPopup} from '@/ui/ApiErrorPopup';
@@ -22,6 +23,7 @@ const traceNavigation = () => errorReporting.traceNavigation(navigationRef);
 
 /** The screens, and all that lives as long as they do. What comes later lies over what comes before. */
 export function AppContent() {
+  useOpenLanguage();
   const hasTimeForMore = useTimeForMore();
   const showsPopupsInside = useCampaignPenetrationEnabled();
   return (

@@ -110,13 +110,6 @@ export class UnleashClient {
 
 export const unleashClient = new UnleashClient();
 
-/** Ends with the first answer of the flag server. */
-export const flagsReady = () =>
-  new Promise<void>(resolve => {
-    if (unleashClient.Context.isReady()) resolve();
-    else unleashClient.Context.once('ready', resolve);
-  });
-
 export const getUnleashToggle = (flag: FlagName): boolean => unleashClient.Context.isEnabled(flag);
 
 export type Payload = {type: string; value: string};

@@ -24,5 +24,3 @@ export const loadTexts = async (_locale: string) => {};
 export const loadFirstTexts = loadTexts;
 
 export const isComplete = (_locale: string) => true;
-
-export const onTexts = (_listener: () => void) => () => {};

@@ -2,6 +2,7 @@ import {loadSurely} from '@/base/loadSurely';
 
 import {Locale} from './locale';
 import type {Table} from './table';
+import {tellTextChange} from './textChanges';
 import branch from './th/branch.json';
 import common from './th/common.json';
 import error from './th/error.json';
@@ -23,23 +24,17 @@ const languages = new Map<string, () => Promise<{default: Table}>>([
 ]);
 
 const loaded = new Map<string, Table>();
-const listeners = new Set<() => void>();
 
 export const builtInTexts = (locale: string) => loaded.get(locale) ?? (locale === Locale.TH ? first : none);
 
 /** Whether a text that isn't there yet may still come. */
 export const isComplete = (locale: string) => loaded.has(locale) || !languages.has(locale);
 
-export function onTexts(listener: () => void) {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
-
 async function load(locale: string) {
   const language = languages.get(locale);
   if (!language || loaded.has(locale)) return;
   loaded.set(locale, (await loadSurely(language)).default);
-  for (const listener of listeners) listener();
+  tellTextChange();
 }
 
 /** A browser waits only for the language that it shows. English fills its gaps, and support and customers read Thai. */

@@ -4,10 +4,11 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {isRecord} from '@/base/shape';
 import {storage} from '@/device/storage';
 
-import {builtInTexts, isComplete, loadFirstTexts, loadTexts, onTexts} from './builtInTexts';
+import {builtInTexts, isComplete, loadFirstTexts, loadTexts} from './builtInTexts';
 import {Locale} from './locale';
 import type {PathArgument} from './paths';
 import type {Leaf, Table} from './table';
+import {onTextChange, tellTextChange} from './textChanges';
 
 type Values = {
   /** Chooses the form of a text that has plural forms. */
@@ -105,11 +106,17 @@ function numberToCurrency(amount: number | string, options: CurrencyOptions = {}
   return sign + format.replace(/%[un]/g, part => (part === '%u' ? unit : number));
 }
 
-const startLocale: string = isE2E() ? Locale.EN : Locale.TH;
+let language: string = isE2E() ? Locale.EN : Locale.TH;
 
 export const i18n = {
   /** May hold "zh", or whatever else was stored; `currentLocale` knows only Thai and English. */
-  locale: startLocale,
+  get locale() {
+    return language;
+  },
+  set locale(locale: string) {
+    language = locale;
+    tellTextChange();
+  },
   numberToCurrency,
   /** Lays newer texts over the built-in ones: languages, then namespaces and keys down to texts. */
   store(translations: {[locale: string]: object}) {
@@ -143,5 +150,6 @@ export const storedLanguageApplied = storage
 /** Ends when every text of the current language is there. */
 export const allTexts = () => loadTexts(i18n.locale);
 
-/** Draws a component again when a browser has fetched more texts of the language. */
-export const useTexts = (locale = i18n.locale) => useSyncExternalStore(onTexts, () => builtInTexts(locale));
+/** Draws a component again in another language, or when a browser has fetched more texts. Screens and `memo` use it. */
+export const useTexts = (locale?: string) =>
+  useSyncExternalStore(onTextChange, () => builtInTexts(locale ?? i18n.locale));

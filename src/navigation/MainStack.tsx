@@ -30,11 +30,9 @@ export function MainStack() {
   // Its headers speak.
   useTexts();
 
-  useEffect(() => {
-    dispatch(eventCustomAlert.resetCustomAlert());
-    // A new language begins with a new stack.
-    setPageLanguage(i18n.locale);
-  }, [dispatch]);
+  useEffect(() => void dispatch(eventCustomAlert.resetCustomAlert()), [dispatch]);
+  const {locale} = i18n;
+  useEffect(() => setPageLanguage(locale), [locale]);
 
   const isSignedIn = Boolean(token);
   useEffect(() => {

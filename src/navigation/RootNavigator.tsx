@@ -1,16 +1,11 @@
 import {NavigationContainer} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
-import {type ReactNode, useEffect, useState} from 'react';
+import type {ReactNode} from 'react';
 
 import {isSandbox} from '@/base/build';
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigationRef} from '@/base/navigate';
 import {useCampaignPenetrationEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {leaveClosedLanguage} from '@/i18n/closedLanguage';
-import {i18n, useTexts} from '@/i18n/i18n';
-import {loadTranslations} from '@/i18n/loadTranslations';
-import {Locale} from '@/i18n/locale';
 import {startAgain} from '@/services/api/sessionEnd';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -76,20 +71,6 @@ type Props = {
   onReady?: () => void;
 };
 
-/** Whether the language of the first screen is sure. Chinese may be switched off, which only the flags tell. */
-function useIsLanguageSure(isAppReady: boolean) {
-  const [isSure, setIsSure] = useState<boolean>();
-  if (isAppReady && isSure === undefined) setIsSure(i18n.locale !== Locale.ZH);
-  useEffect(() => {
-    if (isSure !== false) return;
-    void leaveClosedLanguage().then(() => {
-      setIsSure(true);
-      if (i18n.locale !== Locale.ZH) fireAndForget(loadTranslations());
-    });
-  }, [isSure]);
-  return isSure;
-}
-
 /** Decides which app the user sees: the usual one, or what stands in for it. */
 export function RootNavigator({children, onReady}: Props) {
   const dispatch = useAppDispatch();
@@ -98,13 +79,9 @@ export function RootNavigator({children, onReady}: Props) {
   const mustUpdate = useAppSelector(({appReady}) => appReady.forceUpdate);
   const isServerDown = useRemoteConfigValue('serverDownConfig').down;
   const hasPopupsInside = useCampaignPenetrationEnabled();
-  const isLanguageSure = useIsLanguageSure(isAppReady);
   useIncomingLinks();
-  // Its headers speak.
-  useTexts();
 
   if (!isAppReady) return <WaitingPage hasFailed={hasStartFailed} retry={() => void dispatch(startAgain())} />;
-  if (!isLanguageSure) return <WaitingPage />;
   if (mustUpdate && !hasPopupsInside) return <ForceUpdate />;
 
   const routes = mustUpdate ? forceUpdateRoutes : isServerDown ? serverDownRoutes : normalRoutes;

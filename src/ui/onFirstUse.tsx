@@ -1,6 +1,6 @@
 import {type ComponentType, useEffect, useState} from 'react';
 
-import {allTexts} from '@/i18n/i18n';
+import {allTexts, useTexts} from '@/i18n/i18n';
 
 type Waiting = ComponentType<{hasFailed: boolean; retry: () => void}>;
 
@@ -20,6 +20,7 @@ export function onFirstUse<Props extends object>(
   return function LoadedOnFirstUse(props: Props) {
     const [state, setState] = useState<'loading' | 'failed' | 'ready'>('loading');
     const [requests, setRequests] = useState(0);
+    useTexts();
 
     useEffect(() => {
       if (Loaded) return undefined;

@@ -57,7 +57,7 @@ type PopupProps = {visible: boolean; closePopup: () => void};
 
 /** Tells once, before the first orders, that customers can pay by card now. */
 export const EpaymentPopup = ({isVisible, closePopup}: {isVisible: boolean; closePopup: () => void}) => (
-  <AppModal isVisible={isVisible}>
+  <AppModal isVisible={isVisible} scrollsInside>
     <Content>
       <Box align="center" p="S16">
         <PaidPicture />
@@ -82,7 +82,7 @@ export const EpaymentPopup = ({isVisible, closePopup}: {isVisible: boolean; clos
 type RegionProps = PopupProps & {picture: ReactNode; title: string; description: string; button: string};
 
 const RegionPopup = ({visible, closePopup, picture, title, description, button}: RegionProps) => (
-  <AppModal isVisible={visible}>
+  <AppModal isVisible={visible} scrollsInside>
     <Content>
       <Box align="center" gap="S16" p="S16" pt="S24">
         {picture}

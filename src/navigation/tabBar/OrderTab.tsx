@@ -48,7 +48,7 @@ function NewOrdersBadge() {
   const inset = count > 99 ? Space.S8 : count > 9 ? Space.S2 : -Space.S2;
   return (
     <View style={[styles.badge, {right: (itemWidth - buttonSize) / 2 - inset}]}>
-      <AppText fontWeight="Bold" color={Gray.white}>
+      <AppText fontWeight="Bold" color={Gray.white} maxFontSizeMultiplier={1.3}>
         {count > 99 ? '99+' : String(count)}
       </AppText>
     </View>

@@ -1,0 +1,52 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {useState} from 'react';
+
+import {unleashClient} from '@/config/flagClient';
+import {dateLib} from '@/i18n/dates';
+import {i18n, t} from '@/i18n/i18n';
+import {Locale} from '@/i18n/locale';
+import {useOpenLanguage} from '@/i18n/useOpenLanguage';
+import {runBackend} from '@/testing/backend';
+
+import {AppText} from './AppText';
+import {FormTextField} from './FormTextField';
+import {memo} from './memo';
+import {later} from './onFirstUse';
+
+runBackend();
+
+const Row = memo(() => <AppText testID="row">{t('menu.title')}</AppText>);
+
+function Form() {
+  const [name, setName] = useState('');
+  return (
+    <>
+      <FormTextField $label={t('settings.language')} onChangeText={setName} testID="name" value={name} />
+      <Row />
+    </>
+  );
+}
+
+const Page = later(async () => ({default: Form}));
+/** Navigators keep a screen's element, too. */
+const page = <Page />;
+
+function App() {
+  useOpenLanguage();
+  return page;
+}
+
+it('turns Chinese into English on every open page when the flags switch it off, and keeps what is typed', async () => {
+  const isEnabled = jest.spyOn(unleashClient.Context, 'isEnabled').mockReturnValue(false);
+  i18n.locale = Locale.ZH;
+  const words = () => [screen.getByTestId('name').props.accessibilityLabel, screen.getByTestId('row').props.children];
+  const shown = (locale: Locale) => [t('settings.language', {locale}), t('menu.title', {locale})];
+  render(<App />);
+  fireEvent.changeText(await screen.findByTestId('name'), 'Som');
+  expect(words()).toEqual(shown(Locale.ZH));
+
+  isEnabled.mockImplementation(name => name === 'dpq.omx-app.chinese-language.disabled');
+  await act(async () => void unleashClient.Context.emit('ready'));
+  expect(words()).toEqual(shown(Locale.EN));
+  expect([screen.getByTestId('name').props.value, dateLib.locale()]).toEqual(['Som', 'en']);
+});

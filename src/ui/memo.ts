@@ -1,0 +1,10 @@
+import {type ReactNode, memo as reactMemo} from 'react';
+
+import {useTexts} from '@/i18n/i18n';
+
+/** React's own, for all that speaks or holds what speaks: it is drawn again in another language, too. */
+export const memo = <Props extends object>(draw: (props: Props) => ReactNode) =>
+  reactMemo((props: Props) => {
+    useTexts();
+    return draw(props);
+  });
