@@ -1,6 +1,6 @@
 import type {Page} from 'playwright-core';
 
-import {accept, customerOrders, customerPays, findOrder} from '../backend/world/orders';
+import {accept, customerOrders, customerPays, driverIsFound, findOrder} from '../backend/world/orders';
 import {enrolment, openApp, pullDown, signIn} from './browser';
 
 const businessId = 1001;
@@ -81,6 +81,32 @@ test('a press that was meant for "Accept order" calls no rider for food that nob
   await finger();
   await ready.waitFor({state: 'detached'});
   expect(order.status).toBe('READY_TO_PICK_UP');
+});
+
+test('a press that was meant for "Edit or Cancel order" prints nothing when a rider is found meanwhile', async () => {
+  const {page, backend} = await openApp({size: 'terminal', language: 'en'});
+  await openHome(page);
+  const order = customerOrders(backend.world, {businessId});
+  accept(backend.world, order.id, 'A colleague');
+  const enrolled = enrolment(page);
+  await open(page, `orderDetail?orderId=${order.id}&businessId=${businessId}`, 'printer=58mm&');
+  await enrolled;
+  const cancel = page.getByTestId('editOrCancelOrderButton');
+  const printed = page.getByRole('button', {name: 'Printer (1)'});
+  await cancel.waitFor();
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, 2000);
+  await page.waitForTimeout(500);
+  const box = await cancel.boundingBox();
+  const finger = () => page.mouse.click((box?.x ?? 0) + 20, (box?.y ?? 0) + 20);
+  driverIsFound(backend.world, order.id);
+  await cancel.waitFor({state: 'detached'});
+  await finger();
+  await page.waitForTimeout(1000);
+  expect(await printed.count()).toBe(0);
+  // "Print order ticket" lies there now.
+  await finger();
+  await printed.waitFor();
 });
 
 test('an order is printed when it is accepted, and again by hand', async () => {

@@ -1,13 +1,43 @@
 import {createContext, type RefObject, use, useLayoutEffect, useRef} from 'react';
-import type {View} from 'react-native';
+import type {ScrollView, View} from 'react-native';
 
 import {letPressesThrough} from './press';
 
 /** Milliseconds. A finger that is on its way can't be called back: it means what it has seen. */
 const ON_ITS_WAY = 350;
 
+/** Points. What has moved by less is still under the finger. */
+const NEAR = 20;
+
 /** What the buttons inside stand for besides their own: a row its place in the list, a dialog its question. */
 export const PressSubject = createContext<unknown>(undefined);
+
+/** From when all that lies in the scrolling page around stands still. */
+export const PageSteadyFrom = createContext<RefObject<number>>({current: 0});
+
+/**
+ * Gives the value of `PageSteadyFrom`, and what has to hear of each change of the page's size or its content's. Two things
+ * move all its buttons at once: a bar that comes or goes above it, and content that gets shorter while it is scrolled to
+ * its end. Where "Cancel order" stood is "Print" then.
+ */
+export function useSteadyFrom(scrollView: RefObject<ScrollView | null>) {
+  const isSteadyFrom = useRef(0);
+  const last = useRef({top: Number.NaN, height: 0});
+  const follow = () => {
+    const view = scrollView.current?.getNativeScrollRef();
+    // Behind another screen it has no place.
+    if (!view?.clientHeight) return;
+    const {top} = view.getBoundingClientRect();
+    const {scrollTop, clientHeight, scrollHeight: height} = view;
+    const isAtEnd = scrollTop > 0 && scrollTop + clientHeight > height - 1;
+    const hasMoved = Math.abs(top - last.current.top) > NEAR || (isAtEnd && last.current.height - height > NEAR);
+    if (hasMoved && !letPressesThrough(view.firstElementChild, ON_ITS_WAY)) {
+      isSteadyFrom.current = performance.now() + ON_ITS_WAY;
+    }
+    last.current = {top, height};
+  };
+  return [isSteadyFrom, follow] as const;
+}
 
 /**
  * A button that has just appeared, moved or changed its meaning takes no press for a moment. `isAimed` says whether a
@@ -15,6 +45,7 @@ export const PressSubject = createContext<unknown>(undefined);
  */
 export function useAimedPress(view: RefObject<View | null>, meaning: unknown) {
   const subject = use(PressSubject);
+  const pageSteadyFrom = use(PageSteadyFrom);
   const isSteadyFrom = useRef(0);
   const beganAt = useRef<number>(undefined);
 
@@ -32,7 +63,7 @@ export function useAimedPress(view: RefObject<View | null>, meaning: unknown) {
       // Screen readers and keys press without a finger.
       const began = beganAt.current ?? Number.POSITIVE_INFINITY;
       beganAt.current = undefined;
-      return began >= isSteadyFrom.current;
+      return began >= Math.max(isSteadyFrom.current, pageSteadyFrom.current);
     },
   };
 }

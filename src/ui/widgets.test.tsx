@@ -1,5 +1,5 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
-import {StyleSheet} from 'react-native';
+import {ScrollView as PlainScrollView, StyleSheet} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 
@@ -7,6 +7,9 @@ import {AppButton} from './AppButton';
 import {AppText} from './AppText';
 import {Box} from './Box';
 import {CheckBox} from './CheckBox';
+import {FlatList} from './FlatList';
+import {LongList} from './LongList';
+import {ScrollView} from './ScrollView';
 import {TextMultipleStyle} from './TextMultipleStyle';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Orange, Red} from './tokens';
@@ -70,6 +73,62 @@ describe('TouchableOpacity', () => {
     now += 400;
     screen.rerender(draw('Ready (2/3)', 0));
     expect(pressAfter(0)).toBe(4);
+  });
+
+  it.each([
+    ['a bar comes above the page', {top: 44}, false],
+    ['the page gets shorter at its end', {scrollTop: 300, scrollHeight: 900}, false],
+    ['the page gets shorter below what is in sight', {scrollHeight: 900}, true],
+    ['the page gets longer', {scrollTop: 400, scrollHeight: 1100}, true],
+    ['a line less leaves the button under the finger', {scrollTop: 380, scrollHeight: 980}, true],
+    ['the keyboard takes a part of the page', {clientHeight: 300}, true],
+    ['the page was behind another one', {top: 0, clientHeight: 0, scrollHeight: 0}, true],
+  ])('knows what moves a whole page: %s', (_, change, isPressed) => {
+    const view = {top: 100, scrollTop: 0, clientHeight: 600, scrollHeight: 1000};
+    const native = {...view, getBoundingClientRect: () => ({top: native.top})};
+    jest.spyOn(PlainScrollView.prototype, 'getNativeScrollRef').mockReturnValue(native as never);
+    const press = jest.fn();
+    render(
+      <ScrollView testID="page">
+        <AppButton testID="button" onPress={press} />
+      </ScrollView>,
+    );
+    const settle = () => {
+      fireEvent(screen.getByTestId('page'), 'layout', {});
+      fireEvent(screen.getByTestId('page'), 'contentSizeChange', 360, native.scrollHeight);
+    };
+    settle();
+    now += 400;
+    Object.assign(native, change);
+    settle();
+    now += 200;
+    fireEvent(screen.getByTestId('button'), 'pressIn');
+    fireEvent.press(screen.getByTestId('button'));
+    expect(press).toHaveBeenCalledTimes(Number(isPressed));
+  });
+
+  it.each([
+    ['FlatList', FlatList],
+    ['LongList', LongList as unknown as typeof FlatList],
+  ])('takes no press in a row of a %s that has moved up', async (_, List) => {
+    const press = jest.fn();
+    const draw = (data: string[]) => (
+      <List
+        data={data}
+        keyExtractor={order => order}
+        renderItem={({item}) => <AppButton testID={item} onPress={press} />}
+      />
+    );
+    render(draw(['A', 'B']));
+    await screen.findByTestId('B');
+    now += 400;
+    screen.rerender(draw(['B']));
+    for (const wait of [200, 200]) {
+      now += wait;
+      fireEvent(screen.getByTestId('B'), 'pressIn');
+      fireEvent.press(screen.getByTestId('B'));
+    }
+    expect(press).toHaveBeenCalledTimes(1);
   });
 });
 
