@@ -1,4 +1,4 @@
-import {createContext, use, useEffect, useRef, useState} from 'react';
+import {createContext, type ReactNode, use, useEffect, useRef, useState} from 'react';
 import {ActivityIndicator, Keyboard, StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
@@ -9,28 +9,41 @@ import {holdSiblings} from './holdSiblings';
 import {Gray, Orange, Space} from './tokens';
 
 type Save = {
+  /** Something goes out, such as a mail, and nothing is kept. */
+  isSending?: boolean;
   /** Offered while the save can still be given up. */
   onGiveUp?: () => void;
 };
 
-/** Given by `CustomSafeAreaView`: covers its page, until it is called with nothing. */
-export const PageCover = createContext<(save?: Save) => void>(() => {});
+/** Covers the area, until it is called with nothing. */
+const AreaCover = createContext<(save?: Save) => void>(() => {});
+
+/** What a save inside it covers: each `CustomSafeAreaView` has one for its page. */
+export function SavingArea({children}: {children: ReactNode}) {
+  const [save, cover] = useState<Save>();
+  return (
+    <>
+      <AreaCover value={cover}>{children}</AreaCover>
+      {save && <SavingCover {...save} />}
+    </>
+  );
+}
 
 /**
- * Covers the form while its save waits for an answer, however long: what would be typed then would be lost. What stands
- * over the screens can be pressed meanwhile, and the save goes on.
+ * Covers the page while a change of it waits for an answer, however long: what would be typed then would be lost. What
+ * stands over the screens can be pressed meanwhile, and the save goes on.
  */
-export function Saving({visible, onGiveUp}: Save & {visible: boolean}) {
-  const cover = use(PageCover);
+export function Saving({visible, isSending, onGiveUp}: Save & {visible: boolean}) {
+  const cover = use(AreaCover);
   useEffect(() => {
     if (!visible) return undefined;
-    cover({onGiveUp});
+    cover({isSending, onGiveUp});
     return () => cover();
-  }, [cover, visible, onGiveUp]);
+  }, [cover, visible, isSending, onGiveUp]);
   return null;
 }
 
-export function SavingCover({onGiveUp}: Save) {
+function SavingCover({isSending, onGiveUp}: Save) {
   const layer = useRef<View>(null);
   useEffect(() => {
     Keyboard.dismiss();
@@ -40,7 +53,7 @@ export function SavingCover({onGiveUp}: Save) {
     <View ref={layer} aria-busy aria-modal style={[StyleSheet.absoluteFill, styles.layer]} testID="savingCover">
       <ActivityIndicator color={Orange[600]} size="large" />
       <AppText aria-live="polite" fontSize="S16" textAlign="center">
-        {t(onGiveUp ? 'common.saving.photo' : 'common.saving.text')}
+        {t(`common.saving.${onGiveUp ? 'photo' : isSending ? 'sending' : 'text'}`)}
       </AppText>
       {onGiveUp && (
         <AppButton mode="secondary" onPress={onGiveUp} testID="savingCover_giveUp" text={t('common.saving.giveUp')} />

@@ -24,7 +24,7 @@ function subscribe(listener: () => void) {
 /** As long as a REST call may take. Others have no limit of their own: one without an answer must not lock the counter. */
 const LONGEST_WAIT = 25_000;
 
-/** While it is visible, but never for long, the one overlay covers the app. `Saving` is for what saves a form. */
+/** While it is visible, but never for long, the one overlay covers the app: for what loads or opens. What saves takes `Saving`. */
 export function Spinner({visible}: {visible: boolean}) {
   const [slot] = useState(() => Symbol('spinner'));
   useEffect(() => {
@@ -39,9 +39,12 @@ export function Spinner({visible}: {visible: boolean}) {
   return null;
 }
 
+/** Whether it covers the app: nothing can be pressed then. */
+export const useIsCovered = () => useSyncExternalStore(subscribe, () => busy.size > 0);
+
 /** Covers the app while any `Spinner` is visible. The root mounts it once. */
 export function SpinnerOverlay() {
-  const isBusy = useSyncExternalStore(subscribe, () => busy.size > 0);
+  const isBusy = useIsCovered();
 
   useEffect(() => {
     if (!isBusy) return undefined;

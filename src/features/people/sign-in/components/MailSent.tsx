@@ -3,11 +3,13 @@ import {type RefreshControlProps, StyleSheet, View} from 'react-native';
 import Svg, {Path, Rect} from 'react-native-svg';
 
 import {fireAndForget} from '@/base/fireAndForget';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {openInbox} from '@/device/mailbox';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {Message} from '@/ui/Message';
 import {actionsToast} from '@/ui/operations/toast';
+import {Saving} from '@/ui/Saving';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
@@ -45,10 +47,10 @@ export function MailSent({title, description, sentText, inboxText, resendText, r
     dispatch(actionsToast.show(sentText, <MailCheck />));
   }, [dispatch, sentText]);
 
-  const sendAgain = async () => {
+  const [sendAgain, isSending] = useOneAtATime(async () => {
     restart();
     if (await resend()) tellSent();
-  };
+  });
 
   return (
     <FormPage refreshControl={refreshControl}>
@@ -59,11 +61,12 @@ export function MailSent({title, description, sentText, inboxText, resendText, r
       <AppButton onPress={() => fireAndForget(openInbox())} testID="mailSent_inbox" text={inboxText} />
       <ResendLink
         disabled={left > 0}
-        onPress={() => void sendAgain()}
+        onPress={() => sendAgain()}
         testID="mailSent_resend"
         text={resendText(left > 0 ? `(${left}s)` : '')}
       />
-      <Spinner visible={isFetching} />
+      <Saving isSending visible={isSending} />
+      <Spinner visible={isFetching && !isSending} />
     </FormPage>
   );
 }

@@ -16,7 +16,7 @@ import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
 
 import {FormPage} from '../../components/FormPage';
@@ -131,7 +131,7 @@ export default function ChangePassword() {
         ))}
       </View>
       <BackConfirmGuard enabled={!isChanged && Boolean(oldPassword || password1 || password2)} />
-      <Spinner visible={isLoading} />
+      <Saving visible={isLoading} />
     </FormPage>
   );
 }

@@ -8,7 +8,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
 import {type DeletionParams, finishDeletion} from '../../deletion';
 import {actionsUserDeletion} from '../../operations/userDeletion';
@@ -59,7 +59,7 @@ export function VerifyPassword({reason, description}: DeletionParams) {
         testID="deleteUserVerify_submit"
         text={t('account.deleteUser.password.button')}
       />
-      <Spinner visible={isSubmitting} />
+      <Saving isSending visible={isSubmitting} />
     </View>
   );
 }

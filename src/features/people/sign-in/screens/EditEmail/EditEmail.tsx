@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {isEmailValid} from '@/base/validators';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -11,23 +12,26 @@ import {actionsUserSettings} from '@/store/operations/userSettings';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
-import {Spinner} from '@/ui/Spinner';
+import {actionsToast} from '@/ui/operations/toast';
+import {Saving} from '@/ui/Saving';
 import {Gray, Green, Red, Space} from '@/ui/tokens';
 
 import {FormPage} from '../../components/FormPage';
 
 const EditEmail: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
-  const {value: settings, isFetching} = useAppSelector(state => state.userSettings);
+  const settings = useAppSelector(state => state.userSettings.value);
   const [email, setEmail] = useState(settings?.email ?? '');
   const [error, setError] = useState('');
   const isVerified = Boolean(settings?.emailVerifiedTime);
 
-  const changeEmail = async () => {
+  const [changeEmail, isSaving] = useOneAtATime(async () => {
     const [, failure] = await execPromise(dispatch(actionsUserSettings.changeEmail(email)));
     if (failure) setError(t('account.editEmail.registeredError'));
-    else navigation.navigate('verifyEmail', {email});
-  };
+    // An order may lie over the page.
+    else if (navigation.isFocused()) navigation.navigate('verifyEmail', {email});
+    else dispatch(actionsToast.show(t('account.verifyEmail.sendSuccess')));
+  });
 
   const save = () => {
     if (!isEmailValid(email)) {
@@ -38,7 +42,7 @@ const EditEmail: Screen = ({navigation}) => {
     dispatch(
       actionsAlert.setCustomAlert(t('account.editEmail.confirmEditEmailTitle'), question, [
         {text: t('common.cancel')},
-        {text: t('common.confirm'), onPress: () => void changeEmail()},
+        {text: t('common.confirm'), onPress: () => changeEmail()},
       ]),
     );
   };
@@ -70,7 +74,7 @@ const EditEmail: Screen = ({navigation}) => {
           {t(isVerified ? 'account.editEmail.verified' : 'account.editEmail.notVerified')}
         </AppText>
       </View>
-      <Spinner visible={isFetching} />
+      <Saving visible={isSaving} />
     </FormPage>
   );
 };

@@ -13,7 +13,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FormTextField} from '@/ui/FormTextField';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
 
 import {FormPage} from '../../components/FormPage';
@@ -75,7 +75,7 @@ const ForgetPassword: Screen<{email?: string} | undefined> = ({route}) => {
         value={email}
       />
       <BackConfirmGuard ref={guard} enabled={email !== '' && !isSent} />
-      <Spinner visible={isBusy} />
+      <Saving isSending visible={isBusy} />
     </FormPage>
   );
 };

@@ -15,7 +15,7 @@ import {AppText} from '@/ui/AppText';
 import {AppPermission, requestAppPermission} from '@/ui/appPermission';
 import {CloseButton} from '@/ui/CloseButton';
 import {cameraAccess} from '@/ui/photos/cameraAccess';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import type {SvgProps} from '@/ui/svgProps';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
@@ -64,7 +64,7 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
       {loginState === LOGIN_STATE.INIT && <QXRLoginInit onCancel={close} onLogin={() => verify()} />}
       {loginState === LOGIN_STATE.SUCCESS && <QXRLoginSuccess onClose={close} />}
       {loginState === LOGIN_STATE.FAIL && <QXRLoginFail onScan={() => void scan()} />}
-      <Spinner visible={isVerifying} />
+      <Saving isSending visible={isVerifying} />
     </FormPage>
   );
 };

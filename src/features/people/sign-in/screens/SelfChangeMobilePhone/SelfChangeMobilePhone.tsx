@@ -10,7 +10,8 @@ import {actionsUserSettings} from '@/store/operations/userSettings';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
-import {Spinner} from '@/ui/Spinner';
+import {actionsToast} from '@/ui/operations/toast';
+import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
 
 import {FormPage} from '../../components/FormPage';
@@ -18,20 +19,23 @@ import {toLocalPhoneNumber} from '../../toLocalPhoneNumber';
 
 const SelfChangeMobilePhone: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
-  const {value: settings, isFetching} = useAppSelector(state => state.userSettings);
+  const settings = useAppSelector(state => state.userSettings.value);
   const [phoneNumber, setPhoneNumber] = useState(() =>
     formatPhoneNumberDisplay(toLocalPhoneNumber(settings?.phoneNumber?.number ?? '')),
   );
   const [error, setError] = useState('');
   const email = settings?.email ?? '';
 
-  const [save] = useOneAtATime(async () => {
+  const [save, isSaving] = useOneAtATime(async () => {
     if (!(await isPhoneNumberValid(phoneNumber))) {
       setError(t('account.editPhoneNumber.phoneError'));
       return;
     }
     const [answer] = await execPromise(dispatch(actionsUserSettings.changePhoneNumber({phoneNumber})));
-    if (answer?.success) navigation.navigate('verifyPhoneNumber', {phoneNumber, email});
+    if (!answer?.success) return;
+    // An order may lie over the page.
+    if (navigation.isFocused()) navigation.navigate('verifyPhoneNumber', {phoneNumber, email});
+    else dispatch(actionsToast.show(t('account.verifyPhoneNumber.sendEmail')));
   });
 
   return (
@@ -57,7 +61,7 @@ const SelfChangeMobilePhone: Screen = ({navigation}) => {
         testID="editPhone_phone"
         value={phoneNumber}
       />
-      <Spinner visible={isFetching} />
+      <Saving visible={isSaving} />
     </FormPage>
   );
 };

@@ -1,0 +1,27 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {store} from '@/app/store';
+import {openRoute} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {signInAt} from '@/testing/session';
+
+import EditEmail from './EditEmail';
+
+runBackend();
+beforeAll(() => signInAt(backend));
+
+it('tells of the mail to a new address where its owner is by then', async () => {
+  renderNavigation({home: blank, editEmail: EditEmail, verifyEmail: blank, orderDetail: blank});
+  act(() => openRoute('editEmail'));
+  fireEvent.changeText(screen.getByTestId('editEmail_email'), 'new@example.com');
+  fireEvent.press(screen.getByTestId('editEmail_save'));
+  const answer = backend.hold({operation: 'userChangeEmail'});
+  act(() => store.getState().customAlert.buttons?.[1]?.onPress?.());
+  expect(screen.getByTestId('savingCover')).toBeTruthy();
+  act(() => openRoute('orderDetail'));
+  answer();
+  await waitFor(() => expect(store.getState().toast.text).toBe(t('account.verifyEmail.sendSuccess')));
+  expect(openScreens()).toBe('main home editEmail orderDetail');
+});
