@@ -75,15 +75,17 @@ export const reloadBusiness =
     return business;
   };
 
+/** Loads a business as it is now. Whoever manages another one, or looks at all branches, goes on doing so. */
+export const refreshBusiness = (id: number) => reloadBusiness(id, {businessId: id, branchId: id});
+
 /**
  * Changes a business and loads it anew from the server. A failure of that doesn't undo the change, so it is only
  * reported. The shop that is managed stays so: a form may save to one that was left meanwhile.
  */
 export const changeBusiness =
   <Answer>(id: number, change: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
-  async (dispatch, getState) => {
-    const choice = {...selectChoice(getState()), businessId: id};
+  async dispatch => {
     const answer = await change();
-    await execPromise(dispatch(reloadBusiness(id, choice)));
+    await execPromise(dispatch(refreshBusiness(id)));
     return answer;
   };

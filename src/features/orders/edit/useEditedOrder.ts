@@ -4,18 +4,15 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {isChanging} from '@/features/orders/order/oneChangeAtATime';
 import {tellOvertaken} from '@/features/orders/order/overtaken';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
-import {isCancelled} from '@/shared/orders/orderEnd';
+import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
 import {useAppDispatch} from '@/store/hooks';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
-const left = new Set<string>([ORDER_STATUS.DELIVERING, ORDER_STATUS.FINISH]);
-
 /** Whether nothing is left to edit. A cancellation from here leads on by itself. */
 export const isGone = ({id, orderStatus}: OrderDetail) =>
-  left.has(orderStatus) ||
-  (isCancelled(orderStatus) && !(orderStatus === ORDER_STATUS.CANCELED_OWNER && isChanging(id)));
+  hasLeft(orderStatus) && !(orderStatus === ORDER_STATUS.CANCELED_OWNER && isChanging(id));
 
 /**
  * The open order and its business. Without them, or what else the screen needs, a link has opened it: it closes again.

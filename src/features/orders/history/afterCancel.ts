@@ -11,6 +11,7 @@ import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/d
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
+import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
@@ -19,6 +20,7 @@ import type {AppThunk, RootState} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 import {trackCloseShopConfirmationImpression, trackCloseShopConfirmationPress} from './cancelTracking';
 import {getCloseTime} from './closingTime';
+import {leaveIfOver} from './useCancelFlow';
 
 /** A cancelled order as it was before, and where its cancellation began. */
 export type Cancelled = {
@@ -45,6 +47,11 @@ export function leaveTo(route: string) {
   openRoute(route);
 }
 
+/** Nobody stays at the cancellation of an order that others were faster with. */
+export const onRefused = ({order}: Pick<Cancelled, 'order'>) => {
+  if (isInFront()) leaveIfOver(order.id);
+};
+
 /** "3/5" for the third cancellation of five; nothing for orders that don't count. */
 function getCancelCount(state: RootState, {order, restaurant}: Cancelled): string | undefined {
   const quota = selectBusinessOf(state, order)?.businessSetting?.cancelAfterAcceptQuota;
@@ -62,6 +69,15 @@ export const onCancelSuccess =
       : t('order.cancelSuccess', {value});
     dispatch(showCancelled(cancelled.order, text));
     leaveTo(cancelled.popTo);
+  };
+
+/** A shop that a colleague has closed meanwhile stays so for as long as they want, which staff read. */
+const isToClose =
+  (cancelled: Cancelled): AppThunk<Promise<boolean>> =>
+  async dispatch => {
+    const isAsSeen = await dispatch(actionsDeliverySwitch.isAsSeen(cancelled.restaurant));
+    if (!isAsSeen) dispatch(onCancelSuccess(cancelled));
+    return isAsSeen;
   };
 
 // Both tell their failures themselves. The order stays cancelled then, and nothing more follows.
@@ -117,6 +133,7 @@ const onCloseManyDay =
 export const onShopClosed =
   (cancelled: Cancelled): AppThunk<Promise<void>> =>
   async dispatch => {
+    if (!(await dispatch(isToClose(cancelled)))) return;
     if (!(await dispatch(closeShop(cancelled.order.restaurantId)))) return;
     trackCloseShopConfirmationImpression();
     dispatch(
@@ -130,6 +147,7 @@ export const onShopClosed =
 export const onCloseSoon =
   (cancelled: Cancelled): AppThunk<Promise<void>> =>
   async dispatch => {
+    if (!(await dispatch(isToClose(cancelled)))) return;
     if (!(await dispatch(closeShop(cancelled.order.restaurantId)))) return;
     dispatch(
       actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), t('order.inProgressCancel.closeSoon'), [
@@ -140,8 +158,10 @@ export const onCloseSoon =
 
 /** The shop has too much to do: it closes for an hour. */
 export const onDeliveryUnavailable =
-  ({restaurant, popTo}: Cancelled): AppThunk<Promise<void>> =>
+  (cancelled: Cancelled): AppThunk<Promise<void>> =>
   async dispatch => {
+    if (!(await dispatch(isToClose(cancelled)))) return;
+    const {restaurant, popTo} = cancelled;
     const isFree = !restaurant.deliveryStatus?.forceClose || (await dispatch(onRemoveForceOpen(restaurant.id)));
     if (isFree && (await dispatch(closeShop(restaurant.id, HOUR)))) leaveTo(popTo);
   };
@@ -167,6 +187,7 @@ export const onNotAvailable =
 export const onSelectedCloseTime =
   (cancelled: Cancelled, time: Date): AppThunk<Promise<void>> =>
   async dispatch => {
+    if (!(await dispatch(isToClose(cancelled)))) return;
     const {id} = cancelled.restaurant;
     const duration = time.getTime() - Date.now();
     const isDone =
@@ -189,12 +210,16 @@ const trackCancelOrderSuccessToastImpress =
 /** Leads those who may to the marking of what has run out. */
 export const onOutOfStock =
   (
-    {order, restaurant, popTo, isConfirmed}: Cancelled,
+    cancelled: Cancelled,
     /** Whether the items are confirmed one by one, where the shop has that. */
     canBeRevised: boolean,
   ): AppThunk =>
   (dispatch, getState) => {
-    if (!isInFront() || !hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id)) {
+    const {order, restaurant, popTo, isConfirmed} = cancelled;
+    if (!isInFront()) {
+      // Whoever has gone on to another order hears of it there.
+      dispatch(onCancelSuccess(cancelled));
+    } else if (!hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id)) {
       leaveTo(popTo);
     } else if (canBeRevised && selectReviseCancelOrderOutOfStock(getState())) {
       dispatch(eventDisableOrderItemConfirmation.setOutOfStockOrder(order));

@@ -13,8 +13,10 @@ import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPag
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {eventPrinter} from '@/shared/printing/state/printer';
+import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsRestaurant} from '@/store/operations/restaurant';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
@@ -102,6 +104,17 @@ it.each([
   expect([order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual(['CANCELED_OWNER', false]);
 });
 
+it.each(['NOT_AVAILABLE', 'SHOP_CLOSED'])('%s leaves a shop alone that a colleague has closed by now', async reason => {
+  const order = await open('orderCancel', {of: 'New delivery'});
+  const tomorrow = Date.now() + 86_400_000;
+  const closed = {forceClose: true, forceOpen: false, allowedToPlaceOrder: false, forceStatusEndAt: tomorrow};
+  Object.assign(shop() ?? {}, {deliveryStatus: closed});
+  fireEvent.press(await screen.findByTestId(`orderCancel_${reason}`));
+  await pressAlert(1);
+  await waitFor(() => expect(alert().title).toBe(t('open_close.closetemporary')));
+  expect([order.status, shop()?.deliveryStatus]).toEqual(['CANCELED_OWNER', closed]);
+});
+
 it('closes the shop though the cancellation will only show later', async () => {
   flagsOn.add('async-order-update');
   backend.world.isSlow = true;
@@ -123,6 +136,16 @@ it('lets a chain that looks at all its branches choose when the branch opens aga
   await pressAlert(1);
   fireEvent.press(await screen.findByTestId('notAvailableModal_ok'));
   await waitFor(() => expect(shop()?.deliveryStatus.allowedToPlaceOrder).toBe(false));
+});
+
+it('leaves the list of all branches as it is', async () => {
+  const order = await open('orderCancel', {of: 'New delivery'});
+  act(() => dispatch(actionsBranch.reset()));
+  fireEvent.press(await screen.findByTestId('orderCancel_NOT_AVAILABLE'));
+  await pressAlert(1);
+  await waitFor(() => expect(shop()?.deliveryStatus.allowedToPlaceOrder).toBe(false));
+  await act(() => settled(backend, 100));
+  expect([order.status, getState().branch.id]).toEqual(['CANCELED_OWNER', ALL_BRANCHES]);
 });
 
 it('goes back to the orders once a branch is closed that is not the managed one', async () => {
@@ -147,6 +170,20 @@ it('goes on with the words that it began with when a rider is found', async () =
   fireEvent.press(screen.getByTestId('orderCancel_ALMOST_CLOSE'));
   await screen.findByText(t('order.inProgressCancel.confirmCancel'));
   expect(order.status).toBe('IN_PROGRESS');
+});
+
+it('says that the customer was faster, and leaves', async () => {
+  const order = await open('orderCancel', {of: 'New delivery'});
+  fireEvent.press(await screen.findByTestId('orderCancel_SHOP_CLOSED'));
+  order.status = 'CANCELED_CUSTOMER';
+  // An event tells of it while staff still read the question.
+  await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001})));
+  await pressAlert(1);
+  await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
+  expect([getState().toast.text, getState().errorPopup.apiError]).toEqual([
+    t('order.overtaken.canceled', {value: `ID${order.code.slice(-4)}`}),
+    undefined,
+  ]);
 });
 
 it('does nothing more when the server refuses', async () => {
@@ -174,6 +211,7 @@ it('asks nobody about another order what ran out, and lets nobody cancel twice',
     'CANCELED_OWNER',
     'main homepage manageBranch orderCancelConfirm salesforceChat',
   ]);
+  expect(getState().toast.text).toContain(order.code.slice(-4));
   act(goBack);
   await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
 });

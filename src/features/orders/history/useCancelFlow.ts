@@ -3,7 +3,7 @@ import {useCallback, useState} from 'react';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {goBack} from '@/base/navigate';
-import {isCancelled} from '@/shared/orders/orderEnd';
+import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
 import type {Business} from '@/store/business';
@@ -26,9 +26,9 @@ export type CancelParams =
 export type CancelFlow = {order: OrderDetail; restaurant: Business; popTo: string};
 
 /** Nothing is left to cancel for whoever comes back from what followed, or from another order opened meanwhile. */
-function leaveIfOver(orderId: number) {
+export function leaveIfOver(orderId: number) {
   const open = getStore().getState().orderDetail.value;
-  if (open?.id !== orderId || isCancelled(open.orderStatus)) goBack();
+  if (open?.id !== orderId || hasLeft(open.orderStatus)) goBack();
 }
 
 const cancellable = new Set<string>([ORDER_STATUS.CREATED, ORDER_STATUS.IN_PROGRESS]);

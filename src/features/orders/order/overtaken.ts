@@ -10,6 +10,7 @@ function whatHappened({orderStatus}: OrderDetail) {
   if (isCancelled(orderStatus)) return 'canceled';
   if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return 'ready';
   if (orderStatus === ORDER_STATUS.DELIVERING) return 'pickedUp';
+  if (orderStatus === ORDER_STATUS.PENDING_ADD) return 'added';
   return orderStatus === ORDER_STATUS.FINISH ? 'finished' : 'accepted';
 }
 

@@ -1,5 +1,5 @@
 import {useIsFocused} from '@react-navigation/native';
-import {memo, useCallback} from 'react';
+import {useCallback} from 'react';
 import {type ListRenderItem, StyleSheet, View} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
@@ -20,6 +20,7 @@ import {AppText} from '@/ui/AppText';
 import {EmptyList} from '@/ui/EmptyList';
 import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
+import {memo} from '@/ui/memo';
 import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
 import {Red, Space} from '@/ui/tokens';

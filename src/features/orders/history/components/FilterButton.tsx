@@ -12,7 +12,7 @@ export function FilterButton({text, disabled = false, onPress, testID}: Props) {
   const color = disabled ? Gray[500] : Gray[700];
   return (
     <TouchableOpacity disabled={disabled} onPress={onPress} style={styles.button} testID={testID}>
-      <AppText fontSize="S16" fontWeight="Medium" color={color} numberOfLines={1} style={styles.text}>
+      <AppText fontSize="S16" fontWeight="Medium" color={color} numberOfLines={2} style={styles.text}>
         {text}
       </AppText>
       <Icon name="DownArrowFilled" width={24} height={24} color={color} />

@@ -56,7 +56,7 @@ export function MultipleSelectButton<Choice>({
   return (
     <>
       <FilterButton text={renderText(values)} disabled={disabled} onPress={open} testID={testID} />
-      <ModalBottomSheet visible={isOpen} title={bottomSheetTitle} onDismiss={() => setIsOpen(false)}>
+      <ModalBottomSheet scrollsInside visible={isOpen} title={bottomSheetTitle} onDismiss={() => setIsOpen(false)}>
         <ScrollView bounces={false} style={styles.choices}>
           {selectAllEnabled && (
             <CheckBox

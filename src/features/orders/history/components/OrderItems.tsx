@@ -1,4 +1,4 @@
-import {memo, type ReactNode} from 'react';
+import {type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
@@ -11,6 +11,7 @@ import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Megaphone} from '@/ui/Megaphone';
+import {memo} from '@/ui/memo';
 import {ToolTip} from '@/ui/ToolTip';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';

@@ -1,4 +1,3 @@
-import {memo} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {ORDER_STATUS, REVENUE_RECOGNITION_STATE} from '@/base/constants/orders';
@@ -6,6 +5,7 @@ import {t} from '@/i18n/i18n';
 import {moneyText} from '@/i18n/numbers';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {AppText} from '@/ui/AppText';
+import {memo} from '@/ui/memo';
 import {Gray} from '@/ui/tokens';
 
 import type {ListedEntry} from '../listedEntry';

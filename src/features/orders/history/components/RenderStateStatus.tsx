@@ -1,4 +1,3 @@
-import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {REVENUE_RECOGNITION_STATE} from '@/base/constants/orders';
@@ -7,6 +6,7 @@ import {moneyText} from '@/i18n/numbers';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
+import {memo} from '@/ui/memo';
 import {Gray, Red, Space} from '@/ui/tokens';
 
 import type {ListedEntry} from '../listedEntry';

@@ -131,8 +131,8 @@ const styles = StyleSheet.create({
   texts: {flex: 1},
   close: {margin: -Space.S16},
   periods: {gap: Space.S8},
-  period: {...Frame, flexDirection: 'row', alignItems: 'center', paddingHorizontal: Space.S12},
+  period: {...Frame, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingHorizontal: Space.S12},
   selected: {borderColor: Orange[600]},
-  radio: {flex: 1, minHeight: 52},
-  hint: {pointerEvents: 'none'},
+  radio: {flexGrow: 1, flexShrink: 1, minHeight: 52},
+  hint: {marginLeft: 'auto', paddingVertical: Space.S8, pointerEvents: 'none'},
 });

@@ -62,6 +62,8 @@ export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
     <AppButton
       size={isChain ? 'large' : 'small'}
       text={t(isOpen ? 'workingHour.quickClose.shopOpened' : 'workingHour.quickClose.shopClosed')}
+      // Headers don't grow.
+      maxFontSizeMultiplier={isChain ? undefined : 1.3}
       textStyle={isChain ? FontSize.S16 : FontSize.S14}
       endIcon={hasIcon && <Icon name="Pencil" width={iconSize} height={iconSize} color={Gray.white} />}
       activeOpacity={mayChange ? undefined : 1}

@@ -1,3 +1,4 @@
+import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {selectShownList} from '@/features/orders/order/useOrderList';
@@ -11,7 +12,8 @@ import {hasReadyButton} from './row/ReadyToPickupButton';
 
 /** What the platform offers over the order list, at its foot: never where staff press the buttons of orders. */
 export function Bubbles() {
-  const cover = useCoversFoot();
+  const [height, setHeight] = useState(0);
+  useCoversFoot(height && height + 2 * Space.S16);
   const areInTheWay = useAppSelector(state => {
     const {status} = state.statusOrderList;
     const isNew = status === 'CREATED';
@@ -20,7 +22,7 @@ export function Bubbles() {
   });
   return (
     <View
-      onLayout={({nativeEvent: {layout}}) => cover(layout.height && layout.height + 2 * Space.S16)}
+      onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
       pointerEvents="box-none"
       style={styles.foot}
     >

@@ -46,6 +46,8 @@ export function StatusTab() {
               fontWeight={isSelected ? 'Bold' : 'Regular'}
               color={isSelected ? Orange[600] : Gray[550]}
               numberOfLines={1}
+              adjustsFontSizeToFit
+              maxFontSizeMultiplier={1.3}
               testID={`${testID}_text`}
             >
               {t(label)}

@@ -50,7 +50,7 @@ export const LabelledCustomerType = memo(({type}: Props) => {
   return (
     <View style={styles.row}>
       {kind?.icon(14)}
-      <AppText fontSize="S12" color={Gray[550]} numberOfLines={1} style={styles.label}>
+      <AppText fontSize="S12" color={Gray[550]} numberOfLines={1} adjustsFontSizeToFit style={styles.label}>
         {kind ? t(kind.label) : type}
       </AppText>
     </View>

@@ -2,8 +2,8 @@ import {useEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
+import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CheckBox} from '@/ui/CheckBox';
 import {Message} from '@/ui/Message';
 import {Receipt, Scene, Sign, signs} from '@/ui/pictures/parts';
@@ -61,27 +61,20 @@ export function ReadyToPickupConfirmationPopup({
           style={styles.checkBox}
           testID="readyToPickup_notShowAgainToday"
         />
-        <View style={styles.buttons}>
-          <AppButton
-            mode="flat"
-            text={t('order.readyToPickupConfirmationPopup.notYet')}
-            onPress={() => {
-              trackClosePress?.(doNotShow);
-              onClose(doNotShow);
-            }}
-            style={styles.button}
-            testID="readyToPickup_notYet"
-          />
-          <AppButton
-            text={t('order.readyToPickupConfirmationPopup.ready')}
-            onPress={() => {
-              trackConfirmPress?.(doNotShow);
-              onConfirm(doNotShow);
-            }}
-            style={styles.button}
-            testID="readyToPickup_ready"
-          />
-        </View>
+        <ButtonGroup
+          textLeft={t('order.readyToPickupConfirmationPopup.notYet')}
+          onPressLeft={() => {
+            trackClosePress?.(doNotShow);
+            onClose(doNotShow);
+          }}
+          testIDLeft="readyToPickup_notYet"
+          textRight={t('order.readyToPickupConfirmationPopup.ready')}
+          onPressRight={() => {
+            trackConfirmPress?.(doNotShow);
+            onConfirm(doNotShow);
+          }}
+          testIDRight="readyToPickup_ready"
+        />
       </View>
     </AppModal>
   );
@@ -91,6 +84,4 @@ const styles = StyleSheet.create({
   content: {gap: Space.S8, padding: Space.S8},
   picture: {borderRadius: Radius.R8, overflow: 'hidden', backgroundColor: Green[10]},
   checkBox: {paddingVertical: Space.S12},
-  buttons: {flexDirection: 'row', gap: Space.S8},
-  button: {flex: 1, paddingHorizontal: Space.S8},
 });

@@ -7,6 +7,7 @@ import {t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
+import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
@@ -68,10 +69,15 @@ const cancelAndClose =
       rejectReason: REASON,
       rejectDescription: getDescription(order),
     };
-    const closing = {id: restaurant?.id ?? 0, deliveryStatus: {allowedToPlaceOrder: false}};
+    const close = async () => {
+      const closing = {id: restaurant?.id ?? 0, deliveryStatus: {allowedToPlaceOrder: false}};
+      // A colleague may have closed it by now, for longer maybe.
+      const isToClose = !restaurant || (await dispatch(actionsDeliverySwitch.isAsSeen(restaurant)));
+      return !isToClose || dispatch(actionsRestaurant.updateBusinessById(closing));
+    };
     const [[, refusal], [closed]] = await Promise.all([
       execPromise(dispatch(actionsOrder.updateStatus(order.id, request))),
-      execPromise(dispatch(actionsRestaurant.updateBusinessById(closing))),
+      execPromise(close()),
     ]);
     // Whoever reads that it is done must be able to rely on it. Failures have told about themselves.
     if (refusal !== undefined) return;

@@ -227,16 +227,11 @@ export const actionsOrderDetail = {
       const {READY_TO_PICK_UP} = ORDER_STATUS;
       if (orderStatus !== READY_TO_PICK_UP || open.orderStatus === READY_TO_PICK_UP) return;
 
-      dispatch(eventOrderDetail.updateOrderDetailFetching({id: open.id, isFetching: true}));
-      try {
-        const ready = await getReadyToPickupOrderDetail({userId, orderId: open.id, businessId: Number(businessId)});
-        const current = selectOpen();
-        if (!current) return;
-        const order = {...current, ...ready};
-        dispatch(eventOrderDetail.setOnlineOrderDetail(order));
-        return order;
-      } finally {
-        dispatch(eventOrderDetail.updateOrderDetailFetching({id: open.id, isFetching: false}));
-      }
+      const ready = await getReadyToPickupOrderDetail({userId, orderId: open.id, businessId: Number(businessId)});
+      const current = selectOpen();
+      if (!current) return;
+      const order = {...current, ...ready};
+      dispatch(eventOrderDetail.setOnlineOrderDetail(order));
+      return order;
     },
 };

@@ -325,6 +325,21 @@ it('a row of the list changes an order and nothing else', async () => {
   expect(goBack).not.toHaveBeenCalled();
 });
 
+it.each<[OrderStatus, string]>([
+  ['FINISH', 'finished'],
+  ['PENDING_ADD', 'added'],
+])('to finish an order that is in %s by now says so, and reports nothing', async (status, told) => {
+  const order = await open('READY_TO_PICK_UP');
+  Object.assign(order, {status, customerType: 'PICKUP'});
+  await expect(press('FINISH')).rejects.toThrow("can't become FINISH");
+  expect([getState().toast.text, getState().errorPopup.apiError]).toEqual([
+    t(`order.overtaken.${told}` as 'order.overtaken.added', {
+      value: getOrderLabel({id: order.id, orderId: order.code}),
+    }),
+    undefined,
+  ]);
+});
+
 it.each<[boolean, OrderStatus, Partial<OrderDetail>, string[]]>([
   [true, 'IN_PROGRESS', {}, []],
   [true, 'READY_TO_PICK_UP', {}, []],

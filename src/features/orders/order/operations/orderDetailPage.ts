@@ -2,7 +2,7 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS, RECEIPT_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {goBack} from '@/base/navigate';
+import {getCurrentRoute, goBack} from '@/base/navigate';
 import {getDriverArrivedVisibleEnabled} from '@/config/flags';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {isUnanswered} from '@/services/graphql/errors';
@@ -39,6 +39,8 @@ const selectOpen = ({orderDetail, ui}: RootState) => ({
 const {setOrderDetailPage} = eventOrderDetailPage;
 const showPrinted = (type: ReceiptType) =>
   setOrderDetailPage({isPrintReceipt: type !== RECEIPT_TYPE.ORDER, isPrintOrder: type !== RECEIPT_TYPE.RECEIPT});
+/** What lies over it stays. */
+const closeDetail = () => getCurrentRoute() === 'orderDetail' && goBack();
 const hidePrinted = () => setOrderDetailPage({isPrintReceipt: false, isPrintOrder: false});
 
 /** Prints what staff have accepted: at once as it is, or after an edit as it is then. Never fails. */
@@ -69,11 +71,11 @@ const showWhatFollows =
       show({visibleHalfHalfModal: true});
     } else if (!isCreated(order)) {
       const staysOpen = status === ORDER_STATUS.READY_TO_PICK_UP && getDriverArrivedVisibleEnabled();
-      if (!staysOpen) goBack();
+      if (!staysOpen) closeDetail();
     } else if (order.governmentCampaign?.campaignType && !disablePopupConfirmGovernmentOrder) {
       show({visiblePopupConfirmGovernmentOrder: true});
     } else if (disablePreparingOrderPopup) {
-      goBack();
+      closeDetail();
     } else {
       show({visiblePreparingOrderModal: true});
     }

@@ -12,7 +12,7 @@ import {isUnanswered, mapErrorToAlert, THandleErrorResponse} from '@/services/gr
 import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {EditOrderSummaryInput, EditOrderSummaryQuery} from '@/services/graphql/types.generated';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
-import {isCooked} from '@/shared/orders/orderEnd';
+import {hasEnded, hasLeft, isCooked} from '@/shared/orders/orderEnd';
 import {
   idsOf,
   isOrderUpdatedPartialSuccessResponse,
@@ -22,7 +22,7 @@ import {
 } from '@/shared/orders/orderRecord';
 import {wholeOrder} from '@/shared/orders/wholeOrder';
 import {actionsAlert} from '@/store/operations/alert';
-import {actionsChain} from '@/store/operations/chain';
+import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {oneChangeAtATime} from '../oneChangeAtATime';
@@ -92,12 +92,6 @@ const accept: Run = (_orderId, change) => async dispatch => {
   return order;
 };
 
-const finish: Run = (_orderId, change) => async dispatch => {
-  const order = await dispatch(change);
-  dispatch(reloadChanged(order));
-  return order;
-};
-
 /** The open order as it was and as it is now, if it is this one. */
 const findChanged =
   (orderId: number): AppThunk<Promise<{before?: OrderDetail; now?: OrderDetail}>> =>
@@ -108,23 +102,41 @@ const findChanged =
     return {before, now};
   };
 
+/** Others may have been faster: there is nothing to report then. An event may have told of it before: `isOver` knows. */
+const tellRefusal =
+  (failure: unknown, isOver: (status: string) => boolean, before?: OrderDetail, now?: OrderDetail): AppThunk =>
+  dispatch => {
+    if (now && (isOver(now.orderStatus) || now.orderStatus !== before?.orderStatus)) {
+      dispatch(tellOvertaken(now));
+    } else if (failure instanceof THandleErrorResponse) {
+      dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
+    }
+  };
+
+const finish: Run = (orderId, change) => async dispatch => {
+  const [order = null, failure] = await execPromise(dispatch(change));
+  if (failure) {
+    const {before, now} = await dispatch(findChanged(orderId));
+    dispatch(tellRefusal(failure, hasEnded, before, now));
+    throw failure;
+  }
+  dispatch(reloadChanged(order));
+  return order;
+};
+
 const cancel: Run = (orderId, change) => async dispatch => {
   const [changed = null, failure] = await execPromise(dispatch(change));
   const {before, now} = failure ? await dispatch(findChanged(orderId)) : {};
   // Only the answer may have been lost, or staff try again because what should have followed has failed.
   const order = now?.orderStatus === ORDER_STATUS.CANCELED_OWNER ? now : changed;
   if (failure && !order) {
-    if (now && now.orderStatus !== before?.orderStatus) {
-      dispatch(tellOvertaken(now));
-    } else if (failure instanceof THandleErrorResponse) {
-      dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
-    }
+    dispatch(tellRefusal(failure, hasLeft, before, now));
     throw failure;
   }
   dispatch(reloadChanged(changed));
   // The business counts its cancellations. The order is cancelled, whatever becomes of this.
   if (order) {
-    await waitFor(execPromise(dispatch(actionsChain.getBusinessById(idsOf(order).businessId))));
+    await waitFor(execPromise(dispatch(refreshBusiness(idsOf(order).businessId))));
   }
   return order;
 };
@@ -216,9 +228,9 @@ const readiness: Change<{id: number}> = {
   run: makeReady,
 };
 const completion: Change<{id: number}> = {
-  send: async input => (await getGraphqlSdk().orderStatusMarkFinishV2({in: input})).orderStatusMarkFinishV2,
+  send: async input => (await getGraphqlSdk().orderStatusMarkFinishV2({in: input}, quietly)).orderStatusMarkFinishV2,
   sheet: AsyncOrderBottomSheetType.COMPLETED,
-  legacySend: async input => (await getGraphqlSdk().orderStatusMarkFinish({in: input})).orderStatusMarkFinish,
+  legacySend: async input => (await getGraphqlSdk().orderStatusMarkFinish({in: input}, quietly)).orderStatusMarkFinish,
   run: finish,
 };
 const cancellation: Change<{id: number; rejectReason: string; rejectDescription: string}> = {

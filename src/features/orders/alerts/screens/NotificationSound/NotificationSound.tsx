@@ -23,7 +23,6 @@ import {SelectSound} from './SelectSound';
 const NotificationSound: Screen<{ref?: string} | undefined> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
   const businessId = useRestaurant()?.id;
-  const isFetching = useAppSelector(state => state.notificationSound.isFetching);
   const hasSounds = useAppSelector(selectCustomSoundEnabled);
   const hasBackgroundMode = useRemoteConfigValue('enableMQTTBackgroundV2') && facts.os === 'android';
 
@@ -41,7 +40,7 @@ const NotificationSound: Screen<{ref?: string} | undefined> = ({route: {params}}
 
   return (
     <CustomSafeAreaView style={styles.page} testID="notificationSound_view">
-      <Spinner visible={isFetching} />
+      <Spinner visible={isLoading} />
       <ScrollView contentContainerStyle={styles.column}>
         {hasBackgroundMode && <BackgroundMode />}
         {hasBackgroundMode && <View style={styles.separator} />}

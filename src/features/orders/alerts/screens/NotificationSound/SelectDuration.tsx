@@ -1,8 +1,10 @@
-import {fireAndForget} from '@/base/fireAndForget';
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {changeBusiness} from '@/store/operations/reloadBusiness';
 import type {AppThunk} from '@/store/types';
+import {Saving} from '@/ui/Saving';
 
 import {actionsNotificationSound} from '../../operations/notificationSound';
 import {Choice, Choices} from './Choices';
@@ -21,9 +23,10 @@ export function SelectDuration({businessId}: {businessId: number}) {
   const isContinuous = useAppSelector(
     state => state.notificationSound.value.continuousVoiceNotificationEnabled ?? true,
   );
-  const choose = (isToGoOn: boolean) => fireAndForget(dispatch(change(businessId, isToGoOn)));
+  const [choose, isSaving] = useOneAtATime((isToGoOn: boolean) => execPromise(dispatch(change(businessId, isToGoOn))));
   return (
     <Choices title={t('settings.notificationSound.subtitle')}>
+      <Saving visible={isSaving} />
       <Choice
         active={isContinuous}
         onActive={() => choose(true)}

@@ -1,11 +1,12 @@
-import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {ReadyToPickupOrderProvider} from '@/features/orders/order/components/ReadyToPickupOrderProvider';
 import {TestBar} from '@/features/orders/order/components/TestBar';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {eventTutorial} from '@/store/state/tutorial';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Spinner} from '@/ui/Spinner';
+import {memo} from '@/ui/memo';
+import {Foot} from '@/ui/OverScreens';
+import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
 import {ZigzagBar} from '@/ui/ZigzagBar';
 import {AcceptOrderTimer} from './customer/AcceptOrderTimer';
@@ -56,7 +57,7 @@ export const FullDetail = memo(function FullDetail({orderId, businessId, isReado
   return (
     <ReadyToPickupOrderProvider>
       <CustomSafeAreaView style={styles.screen}>
-        <Spinner visible={isFetching} />
+        <Saving visible={isFetching} />
         <Dialogs />
         <TestBar />
         <HeaderStatus />
@@ -101,8 +102,10 @@ export const FullDetail = memo(function FullDetail({orderId, businessId, isReado
           <ContactSupport />
           <View style={styles.gap} />
         </OrderScrollView>
-        {!isReadonly && <FooterButton />}
-        <ZigzagBar rotate="180deg" />
+        <Foot>
+          {!isReadonly && <FooterButton />}
+          <ZigzagBar rotate="180deg" />
+        </Foot>
       </CustomSafeAreaView>
     </ReadyToPickupOrderProvider>
   );
@@ -136,6 +139,6 @@ const styles = StyleSheet.create({
     // The tooltip of the report button lies over what stands above.
     zIndex: 3,
   },
-  end: {marginLeft: 'auto'},
+  end: {flexShrink: 1, marginLeft: 'auto'},
   gap: {height: Space.S8},
 });

@@ -97,7 +97,8 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
 
   const number = isRevised && order?.orderId ? ` #${getShortOrderNumber(order.orderId, order.id)}` : '';
   // The screen may have shown another order before.
-  useLayoutEffect(() => navigation.setOptions({title: t('order.detail') + number}), [number, navigation]);
+  const title = t('order.detail') + number;
+  useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
 
   if (outage) return <ServerDown customizedMessage={outage} />;
   if (isRefactored && isFetching) return <WaitingPage />;

@@ -80,8 +80,11 @@ test('a dish that has run out gives way to another one, and is asked about', asy
   await pick('ข้าวผัดกุ้ง');
   await press('editOrderOption_save');
   expect([front(), total()]).toEqual(['editOrder', '80.00']);
-  await press('editOrder_save');
-  await press('editOrder_save');
+  const save = await screen.findByTestId('editOrder_save');
+  fireEvent.press(save);
+  fireEvent.press(save);
+  // What staff would change now would be lost.
+  expect(screen.getByTestId('savingCover')).toBeTruthy();
   await waitFor(() => expect(front()).toBe('disableOrderItemConfirmation'));
 
   expect(savedEdits()).toBe(1);

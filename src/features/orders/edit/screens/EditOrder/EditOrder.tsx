@@ -22,6 +22,7 @@ import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {KeyboardForm} from '@/ui/KeyboardForm';
+import {Saving} from '@/ui/Saving';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
 
@@ -52,13 +53,15 @@ function Editor({order, restaurant, route, navigation}: Props) {
   const editedCart = useCart(order, restaurant);
   const {cart, isChanged, change, checkLimit} = editedCart;
   const choices = useMenuChoices(order, restaurant, editedCart, () => navigate('editOrder', route.params));
-  const [run, isBusy] = useOneAtATime((work: () => Promise<unknown>) => work());
+  const [run, isSaving] = useOneAtATime((change: () => Promise<unknown>) => change());
+  const [open, isOpening] = useOneAtATime((choice: () => Promise<unknown>) => choice());
   const isFetching = useAppSelector(state => state.orderDetail.isFetching);
 
   useEffect(trackImpressEditOrder, []);
+  const stockTitle = t('order.contactReason.outOfStockReason');
   useLayoutEffect(() => {
-    if (isAboutStock) navigation.setOptions({title: t('order.contactReason.outOfStockReason')});
-  }, [isAboutStock, navigation]);
+    if (isAboutStock) navigation.setOptions({title: stockTitle});
+  }, [isAboutStock, navigation, stockTitle]);
 
   const guard = useRef<ConfirmBack>(null);
   const isToldOfDelay = useAppSelector(state => Boolean(state.asyncOrder.bottomSheetType));
@@ -74,11 +77,12 @@ function Editor({order, restaurant, route, navigation}: Props) {
   const cancel = () => run(() => dispatch(cancelForStock(order, restaurant)));
 
   const isEmpty = cart.items.length + cart.structuredOrderItems.length + cart.promotionItems.length === 0;
-  const isLocked = isEmpty || isBusy || cart.additionalItems.some(lacksName);
+  const isLocked = isEmpty || cart.additionalItems.some(lacksName);
   return (
     <CustomSafeAreaView style={styles.page} testID="editOrder_page">
       <BackConfirmGuard ref={guard} enabled={isChanged && !isToldOfDelay} />
-      <Spinner visible={isBusy || isFetching} />
+      <Saving visible={isSaving || isFetching} />
+      <Spinner visible={isOpening} />
       <KeyboardForm contentContainerStyle={styles.content}>
         <View>
           <AppText role="heading" fontWeight="Bold" fontSize="S16">
@@ -96,8 +100,8 @@ function Editor({order, restaurant, route, navigation}: Props) {
         <View>
           <CartItems
             editedCart={editedCart}
-            onEditOptions={(item, index) => run(() => choices.editOptions(item, index))}
-            onEditPromotionOptions={(item, index) => run(() => choices.editPromotionOptions(item, index))}
+            onEditOptions={(item, index) => open(() => choices.editOptions(item, index))}
+            onEditPromotionOptions={(item, index) => open(() => choices.editPromotionOptions(item, index))}
           />
         </View>
         {!isAboutStock && (

@@ -15,8 +15,8 @@ import {BackArrow} from '@/ui/BackArrow';
 import {FootBar} from '@/ui/ButtonBar';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Saving} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
-import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
@@ -97,7 +97,7 @@ function Summary({order, route, navigation}: Props) {
   });
   return (
     <CustomSafeAreaView style={styles.page} testID="editOrderSummary_page">
-      <Spinner visible={isSaving} />
+      <Saving visible={isSaving} />
       <ScrollView contentContainerStyle={styles.content}>
         <AppText role="heading" fontWeight="Bold" fontSize="S16">
           {t('editOrder.contactCustomer')}

@@ -1,9 +1,9 @@
-import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {AppText} from '@/ui/AppText';
+import {memo} from '@/ui/memo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 import type {Complains} from '../../state/appeals';

@@ -13,9 +13,8 @@ const trackHelpOrderListImpress = () =>
 /** Staff choose the order that they need help with. */
 const ContactCSOrders: Screen = ({navigation}) => {
   const isNew = useFeatureFlagEnabled('dpq.omx-app.help-center-self-cancel.allowed-version');
-  useLayoutEffect(() => {
-    navigation.setOptions({title: isNew ? t('supportCenter.newOrderTopic') : t('contactCSOrders.title')});
-  }, [navigation, isNew]);
+  const title = isNew ? t('supportCenter.newOrderTopic') : t('contactCSOrders.title');
+  useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
   useEffect(trackHelpOrderListImpress, []);
   return (
     <CSOrderTopicContext value="ABOUT_ORDER">

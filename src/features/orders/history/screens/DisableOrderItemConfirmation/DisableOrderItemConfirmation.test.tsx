@@ -67,7 +67,7 @@ it('switches off what ran out of an order, each dish with its own choices', asyn
   await open();
   const choice = dish?.options[0]?.choices[0]?.id;
   await turn(`disableOrderItem_choice${choice}`);
-  expect(screen.queryAllByTestId(/^disableOrderItem_choice/)).toHaveLength(0);
+  expect(screen.getByTestId(/^disableOrderItem_choice/)).not.toBeVisible();
   await press('optionStatus_soldOut');
   const valueOf = () =>
     menu()

@@ -1,4 +1,4 @@
-import {ActivityIndicator, Image, StyleSheet, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
@@ -34,13 +34,7 @@ export const Entry = ({name, picture, status, isOn, isBusy, onPress, testID}: Pr
     <AppText fontSize="S12" color={isOn ? Orange[600] : Gray[550]}>
       {status}
     </AppText>
-    <View style={styles.switch}>
-      {isBusy ? (
-        <ActivityIndicator color={Orange[600]} />
-      ) : (
-        <CustomSwitch accessibilityLabel={name} onValueChange={onPress} value={isOn} testID={testID} />
-      )}
-    </View>
+    <CustomSwitch accessibilityLabel={name} isBusy={isBusy} onValueChange={onPress} value={isOn} testID={testID} />
   </View>
 );
 
@@ -56,5 +50,4 @@ const styles = StyleSheet.create({
   picture: {width: 48, height: 48, borderRadius: Radius.R8},
   missing: {alignItems: 'center', justifyContent: 'center', backgroundColor: Gray[50]},
   name: {flex: 1},
-  switch: {alignItems: 'center', justifyContent: 'center', width: 50, height: 30},
 });

@@ -21,9 +21,8 @@ import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
-import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {onCancelSuccess, onDeliveryUnavailable, onOutOfStock, onShopClosed} from '../../afterCancel';
+import {onCancelSuccess, onDeliveryUnavailable, onOutOfStock, onRefused, onShopClosed} from '../../afterCancel';
 import {
   trackCancelAbortPress,
   trackCancelConfirmPress,
@@ -33,6 +32,7 @@ import {
   trackOrderCancelImpression,
   trackSpecifyReasonPress,
 } from '../../cancelTracking';
+import {Cancelling} from '../../components/Cancelling';
 import {type CancelFlow, type CancelParams, SELF_CANCEL_LIST, useCancelFlow} from '../../useCancelFlow';
 import {CancelCondition} from './CancelCondition';
 import {OtherReasonModal} from './OtherReasonModal';
@@ -44,7 +44,7 @@ import {Reasons} from './Reasons';
 const cancelNow =
   (flow: CancelFlow, reason: string): AppThunk<Promise<void>> =>
   async dispatch => {
-    if (!(await dispatch(cancelOrder(flow.order, directRequest(reason))))) return;
+    if (!(await dispatch(cancelOrder(flow.order, directRequest(reason))))) return onRefused(flow);
     const cancelled = {...flow, isConfirmed: false};
     if (reason === 'SHOP_CLOSED') await dispatch(onShopClosed(cancelled));
     else if (reason === 'NOT_AVAILABLE') await dispatch(onDeliveryUnavailable(cancelled));
@@ -97,7 +97,6 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
   const dispatch = useAppDispatch();
   const {order, restaurant, popTo} = flow;
   const business = useAppSelector(state => selectBusinessOf(state, order));
-  const isBusy = useAppSelector(state => state.orderDetail.isFetching || state.restaurant.isFetching);
   const isUnlimited = useRemoveCancelOrderLimitEnabled();
   const [dialog, setDialog] = useState<'otherReason' | 'acceptAndEdit' | 'edit'>();
   const closeDialog = () => setDialog(undefined);
@@ -142,7 +141,7 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
 
   return (
     <CustomSafeAreaView style={styles.page} testID="orderCancel_page">
-      <Spinner visible={isBusy} />
+      <Cancelling />
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <AppText role="heading" fontWeight="Bold" fontSize="S18" textAlign="center">
           {isHalfHalf(order) ? t('order.confirmCancelHalfHalf.title') : t('order.cancel_reason_text')}

@@ -27,6 +27,7 @@ import {
   onCloseSoon,
   onNotAvailable,
   onOutOfStock,
+  onRefused,
   onSelectedCloseTime,
   onShopClosed,
 } from '../../afterCancel';
@@ -39,6 +40,7 @@ import {
 } from '../../cancelTracking';
 import {getReopeningTimes} from '../../closingTime';
 import {CancelLimits} from '../../components/CancelLimits';
+import {Cancelling} from '../../components/Cancelling';
 import {type CancelFlow, type CancelParams, useCancelFlow} from '../../useCancelFlow';
 import {CallGuide} from './CallGuide';
 import {CustomerCard} from './CustomerCard';
@@ -60,7 +62,7 @@ const cancelNow =
     else if (isAcceptedAlone(order)) trackInProgressCancel(order, 'cancelOrderFinal', reason);
 
     const statusBefore = selectBusinessOf(getState(), order)?.deliveryStatus;
-    if (!(await dispatch(cancelOrder(order, confirmedRequest(order, reason))))) return;
+    if (!(await dispatch(cancelOrder(order, confirmedRequest(order, reason))))) return onRefused(flow);
     const cancelled = {...flow, isConfirmed: true};
     if (reason === 'OUT_OF_STOCK') {
       dispatch(onOutOfStock(cancelled, true));
@@ -139,6 +141,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
 
   return (
     <CustomSafeAreaView style={styles.page} testID="orderCancelConfirm_page">
+      <Cancelling />
       {question && <NotAvailableModal times={question.times} onSetCloseTime={closeUntil} />}
       <ScrollView contentContainerStyle={styles.content}>
         <AppText role="heading" fontWeight="Bold" fontSize="S18">

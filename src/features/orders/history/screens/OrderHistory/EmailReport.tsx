@@ -15,7 +15,7 @@ import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
 import {EmailIcon} from '@/ui/EmailIcon';
 import {Icon} from '@/ui/Icon';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
 
@@ -106,7 +106,7 @@ export function EmailReport() {
   if (!isOffered) return null;
   return (
     <View>
-      <Spinner visible={isSending} />
+      <Saving isSending visible={isSending} />
       <TouchableOpacity
         accessibilityLabel={t('order_history.sendEmail')}
         disabled={!isPossible}

@@ -90,7 +90,7 @@ export function OrderList() {
       data={entries}
       keyExtractor={keyOfEntry}
       renderItem={renderItem}
-      ListHeaderComponent={OrderHistoryHeader}
+      ListHeaderComponent={<OrderHistoryHeader />}
       ListEmptyComponent={
         <NoRows isFetching={isFetching || !(isKnown || hasFailed)} hasFailed={hasFailed} retry={reload}>
           <EmptyOrderList />

@@ -31,14 +31,13 @@ const SummaryInformationBottomSheet = ({visible, onDismiss}: {visible: boolean; 
   </ModalBottomSheet>
 );
 
-/** The sales of the range, and the way to their report. */
+/** The sales of the range, and the way to their report. Until they are known, their lines are empty: nothing below moves. */
 export function StatisticHeader() {
   const [isExplained, setIsExplained] = useState(false);
   const {startDate, endDate} = useAppSelector(state => state.dateRange);
   const publicId = useAppSelector(state => state.branch.publicId);
   const reportUrl = useAppSelector(({config}) => config.value?.omxConfig?.omxManagerSaleReport) ?? '';
   const statistics = useAppSelector(state => state.orderHistory.value.statistics[dayOf(startDate)]);
-  if (!statistics) return null;
 
   const openReport = () => {
     customTrackEvent({
@@ -58,14 +57,16 @@ export function StatisticHeader() {
           <Icon name="InfoCircle" width={18} height={18} color={Gray[500]} />
         </View>
         <AppText fontWeight="Bold" fontSize="S24" color={Green[600]} testID="orderHistory_revenue">
-          {moneyText(statistics.revenue)}
+          {statistics ? moneyText(statistics.revenue) : ' '}
         </AppText>
       </TouchableOpacity>
       <AppText color={Gray[550]}>
-        {t('order_history.totalRevenue', {
-          cash: formatAmount(statistics.cashRevenue),
-          epayment: formatAmount(statistics.epaymentRevenue),
-        })}
+        {statistics
+          ? t('order_history.totalRevenue', {
+              cash: formatAmount(statistics.cashRevenue),
+              epayment: formatAmount(statistics.epaymentRevenue),
+            })
+          : ' '}
       </AppText>
       <AppButton
         look="kit"

@@ -32,12 +32,14 @@ export function SectionOrderList({refresh, isKnown}: OrdersProps) {
 
   const toggleExpandeSection = (index: number) => () => setDropdown({...dropdown, [index]: !dropdown[index]});
 
+  const newTitle = t('order.new_order');
+  const unpaidTitle = t('order.waiting_payment');
   const sections = useMemo(
     () => [
-      {index: 0, title: t('order.new_order'), data: dropdown[0] ? closed : orders},
-      {index: 1, title: t('order.waiting_payment'), data: dropdown[1] ? closed : unpaid},
+      {index: 0, title: newTitle, data: dropdown[0] ? closed : orders},
+      {index: 1, title: unpaidTitle, data: dropdown[1] ? closed : unpaid},
     ],
-    [dropdown, orders, unpaid],
+    [dropdown, orders, unpaid, newTitle, unpaidTitle],
   );
 
   const renderItem: SectionListRenderItem<ListedOrder, OrderSection> = useCallback(

@@ -1,7 +1,7 @@
-import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
+import {memo} from '@/ui/memo';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {CustomerName} from './CustomerName';

@@ -14,6 +14,8 @@ export const OrderLabel = ({item}: {item: ListedOrder}) => (
       fontSize={useIsWide() ? 'S32' : 'S24'}
       fontWeight="Bold"
       numberOfLines={1}
+      adjustsFontSizeToFit
+      style={styles.number}
       testID={`thumbnailOrderId_${item.orderId}`}
     >
       {orderLabel(item, '#')}
@@ -21,4 +23,7 @@ export const OrderLabel = ({item}: {item: ListedOrder}) => (
   </View>
 );
 
-const styles = StyleSheet.create({label: {flexDirection: 'row', alignItems: 'center', gap: Space.S4}});
+const styles = StyleSheet.create({
+  label: {flexDirection: 'row', alignItems: 'center', gap: Space.S4, flexShrink: 1},
+  number: {flexShrink: 1},
+});

@@ -1,8 +1,8 @@
-import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {LabelledCustomerType} from '@/features/orders/order/components/CustomerType';
 import type {ListedOrder} from '@/store/orderEvents';
 import {AppText} from '@/ui/AppText';
+import {memo} from '@/ui/memo';
 import {Gray, Radius, Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';
 import {isAtTable, orderLabel} from './orderTexts';

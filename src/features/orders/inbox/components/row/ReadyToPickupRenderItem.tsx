@@ -1,9 +1,9 @@
-import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
+import {memo} from '@/ui/memo';
 import {Gray, Orange, Red, Space} from '@/ui/tokens';
 
 import {LargeCustomerName} from './CustomerName';

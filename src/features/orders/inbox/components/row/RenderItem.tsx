@@ -1,8 +1,9 @@
-import {memo, useLayoutEffect, useRef} from 'react';
+import {useLayoutEffect, useRef} from 'react';
 import {View} from 'react-native';
 
 import {useDriverArrivedVisibleEnabled, useRevisedOrderItemEnabled} from '@/config/flags';
 import type {ListedOrder} from '@/store/orderEvents';
+import {memo} from '@/ui/memo';
 
 import {DriverArrivedRenderItem} from './DriverArrivedRenderItem';
 import {ReadyToPickupRenderItem} from './ReadyToPickupRenderItem';

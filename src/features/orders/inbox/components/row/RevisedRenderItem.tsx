@@ -1,4 +1,3 @@
-import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {useGovernmentCampaignEnabled, useIsNewCustomerBadgeEnabled} from '@/config/flags';
@@ -7,6 +6,7 @@ import {useShouldShowTimeStatus} from '@/features/orders/order/driverBadges';
 import {useAppSelector} from '@/store/hooks';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {AppText} from '@/ui/AppText';
+import {memo} from '@/ui/memo';
 import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';

@@ -1,4 +1,3 @@
-import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
@@ -12,6 +11,7 @@ import {
 import {t} from '@/i18n/i18n';
 import type {ListedOrder} from '@/store/orderEvents';
 import {AppText} from '@/ui/AppText';
+import {memo} from '@/ui/memo';
 import {Gray, Green, Red, Space} from '@/ui/tokens';
 
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';

@@ -1,10 +1,9 @@
-import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
+import {memo} from '@/ui/memo';
 import {Space} from '@/ui/tokens';
-
 import {useIsWide} from '@/ui/useIsWide';
 
 type Props = {text: string; color: string};

@@ -1,10 +1,10 @@
-import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {Countdown} from '@/features/orders/order/components/Countdown';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
+import {memo} from '@/ui/memo';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';
 import {CountUpTimer} from './CountUpTimer';
@@ -56,8 +56,6 @@ export const TimeStatus = memo(function TimeStatus({
             color={Orange[600]}
             fontSize={fontSize}
             fontWeight="Medium"
-            numberOfLines={2}
-            ellipsizeMode="tail"
           />
         )}
         {showsPending && (
