@@ -32,6 +32,22 @@ test('finds a dish among a thousand, and switches it off and on in its group', a
   expect([dish?.menuStatus, errors]).toEqual(['AVAILABLE', []]);
 });
 
+test('a question that is called off gives the focus back to the switch of its dish', async () => {
+  const {page, backend} = await openApp({language: 'th'});
+  await skipIntroductions(page);
+  const [group] = backend.world.menus.get(1001)?.groups ?? [];
+  await signIn(page);
+  await page.getByTestId('manageMenu_tab').click();
+  await page.getByTestId(`menuGroup_${group?.id}`).click();
+  const dishSwitch = page.getByTestId(`menuItem_switch${group?.itemIds[0]}`).getByRole('switch');
+  await dishSwitch.press('Space');
+  // A dialog that is still coming takes no key.
+  await page.locator('[data-testid="manageMenu_soldOut"]:focus').waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByTestId('manageMenu_soldOut').waitFor({state: 'detached'});
+  expect(await dishSwitch.evaluate(element => element === document.activeElement)).toBe(true);
+});
+
 test('a quick hand marks one dish after the other as sold out', async () => {
   const {page, backend} = await openApp({language: 'th', situation: 'large-menu'});
   await skipIntroductions(page);
@@ -61,7 +77,7 @@ test('a quick hand marks one dish after the other as sold out', async () => {
   expect(marked).toEqual(expect.arrayContaining(ids));
 });
 
-test('a Tab into a price replaces it, and a digit is mended where it stands', async () => {
+test('a Tab into a price replaces it, a digit is mended where it stands, and a field is as high as its text', async () => {
   const {page, backend, errors} = await openApp({language: 'th'});
   await skipIntroductions(page);
   const dish = backend.world.menus.get(1001)?.items[0];
@@ -74,11 +90,20 @@ test('a Tab into a price replaces it, and a digit is mended where it stands', as
     .last()
     .click();
 
+  const description = page.getByTestId('editMenu_description');
+  const height = () => description.evaluate(({clientHeight}) => clientHeight);
+  await description.fill('หมู\n\n\n\nสับ');
+  const before = await height();
+  await description.fill('หมูสับ');
+  expect(await height()).toBeLessThan(before);
+
   const price = page.getByTestId('editMenu_onlinePrice');
   const press = async (...keys: string[]) => {
     for (const key of keys) await page.keyboard.press(key);
   };
-  await price.click();
+  // As password managers do it, in one step.
+  await price.fill('88');
+  expect(await price.inputValue()).toBe('88');
   await press('Shift+Tab', 'Tab', '1', '5', '0', '0', 'Tab');
   expect(await price.inputValue()).toBe('฿1,500');
   await price.click();

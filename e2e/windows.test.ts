@@ -22,3 +22,19 @@ test('a second window shares the session, and ends with a sign-out in the first'
   await second.getByTestId('login_login').waitFor();
   expect(errors).toEqual([]);
 });
+
+test('a window that shows everything at twice its size has room for all choices of a sheet', async () => {
+  const {page, errors} = await openApp();
+  await page.setViewportSize({width: 320, height: 320});
+  await signIn(page);
+  await page.getByTestId('manageBranch_deliverButton').click();
+  await page.getByTestId('manageBranch_close1hour').hover();
+  await page.mouse.wheel(0, 1000);
+  await page.waitForFunction(() => {
+    const last = document.querySelector('[data-testid="manageBranch_setHoliday"]');
+    return last && last.getBoundingClientRect().bottom <= window.innerHeight;
+  });
+  await page.getByTestId('manageBranch_setHoliday').click();
+  await page.getByTestId('holiday_save').waitFor();
+  expect(errors).toEqual([]);
+});

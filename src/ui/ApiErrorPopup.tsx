@@ -158,8 +158,8 @@ const styles = StyleSheet.create({
   content: {alignItems: 'center', padding: Space.S16, gap: Space.S8},
   // The second button is the one to press: on top where each fills a row.
   buttons: {flexDirection: 'row', flexWrap: 'wrap-reverse', alignSelf: 'stretch', gap: Space.S8},
-  shared: {flexGrow: 1, minWidth: '47%'},
+  shared: {flexGrow: 1, flexShrink: 1, minWidth: '47%'},
   // Its label needs the room of a narrow screen.
-  longer: {flex: 2},
+  longer: {flexGrow: 2},
   wide: {width: '100%'},
 });

@@ -1,5 +1,13 @@
 import type {ReactNode} from 'react';
-import {type DimensionValue, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native';
+import {
+  type DimensionValue,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 
@@ -62,6 +70,7 @@ export function AppButton({
   textStyle,
   ...press
 }: AppButtonProps) {
+  const {fontScale} = useWindowDimensions();
   const {height, label, iconPadding} = sizes[size];
   const {grounds, labels} = looks[look];
   const followsSize = look === 'kit' || mode === 'text';
@@ -87,7 +96,8 @@ export function AppButton({
         <>
           {startIcon ? <View style={styles.startIcon}>{startIcon}</View> : null}
           <AppText
-            numberOfLines={numberOfLines}
+            // Large letters take the lines that they need, but where they are kept small for want of room.
+            numberOfLines={fontScale > 1 && !maxFontSizeMultiplier ? undefined : numberOfLines}
             maxFontSizeMultiplier={maxFontSizeMultiplier}
             style={[styles.label, labels[mode], followsSize && label, textStyle]}
             textAlign={alignLeft ? undefined : 'center'}

@@ -5,6 +5,7 @@ import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
 import {Backdrop, takesPresses} from './Backdrop';
+import {DialogBody} from './DialogBody';
 import {Icon} from './Icon';
 import {OverApp} from './OverApp';
 import {TouchableOpacity} from './TouchableOpacity';
@@ -19,6 +20,8 @@ type Props = {
   /** Without it the back key leaves the dialog open. */
   onBackButtonPress?: () => void;
   animationType?: ModalProps['animationType'];
+  /** Something inside scrolls by itself, and leaves its buttons in sight. Else the whole content scrolls where it must. */
+  scrollsInside?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
@@ -31,6 +34,7 @@ export function AppModal({
   onBackdropPress,
   onBackButtonPress,
   animationType = 'fade',
+  scrollsInside,
   containerStyle,
   children,
 }: Props) {
@@ -67,7 +71,7 @@ export function AppModal({
                 </TouchableOpacity>
               </View>
             )}
-            {children}
+            <DialogBody scrollsInside={scrollsInside}>{children}</DialogBody>
           </View>
         </View>
       </Backdrop>
@@ -76,16 +80,18 @@ export function AppModal({
 }
 
 const styles = StyleSheet.create({
-  // Keeps the card readable on tablets.
-  column: Column.Form,
+  // Keeps the card readable on tablets, and above the keyboard.
+  column: {...Column.Form, flexShrink: 1},
   card: {
+    flexShrink: 1,
     margin: Space.S16,
     padding: Space.S8,
     borderRadius: Radius.R8,
     backgroundColor: Gray.white,
   },
   header: {flexDirection: 'row', alignItems: 'center', paddingVertical: Space.S4},
-  side: {flex: 1},
-  title: {flex: 3},
+  // Equally wide: the title stands in the middle.
+  side: {flexGrow: 1, flexBasis: 24 + 2 * Space.S8},
+  title: {flexShrink: 1},
   close: {alignItems: 'flex-end', padding: Space.S8},
 });

@@ -2,13 +2,14 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {AppButton, type AppButtonProps} from './AppButton';
+import {Foot} from './OverScreens';
 import {Column, Gray, Space} from './tokens';
 
 /** What stays at the foot of a page, below what scrolls. */
 export const FootBar = ({children}: {children: ReactNode}) => (
-  <View style={styles.bar}>
+  <Foot style={styles.bar}>
     <View style={styles.content}>{children}</View>
-  </View>
+  </Foot>
 );
 
 /** The way on, at the foot of a page. `children` stand over the button. */

@@ -4,6 +4,7 @@ import {t} from '@/i18n/i18n';
 
 import {AppButton, type AppButtonProps} from './AppButton';
 import {Space} from './tokens';
+import {useButtonRow} from './useButtonRow';
 
 type Props = {
   /** "Cancel" when left out. */
@@ -38,15 +39,16 @@ export function ButtonGroup({
   testIDLeft,
   testIDRight,
 }: Props) {
+  const {row, button} = useButtonRow();
   return (
-    <View style={styles.row}>
+    <View style={[row, styles.row]}>
       <AppButton
         look={look}
         mode="flat"
         text={textLeft}
         onPress={onPressLeft}
         disabled={disabledLeft}
-        style={[styles.button, style, styleLeft]}
+        style={[styles.button, button, style, styleLeft]}
         testID={testIDLeft}
       />
       <AppButton
@@ -54,7 +56,7 @@ export function ButtonGroup({
         text={textRight}
         onPress={onPressRight}
         disabled={disabledRight}
-        style={[styles.button, style, styleRight]}
+        style={[styles.button, button, style, styleRight]}
         testID={testIDRight}
       />
     </View>
@@ -62,7 +64,7 @@ export function ButtonGroup({
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', gap: Space.S8},
+  row: {marginBottom: Space.S8},
   // A long label needs the room of a narrow screen.
-  button: {flex: 1, marginBottom: Space.S8, paddingHorizontal: Space.S4},
+  button: {paddingHorizontal: Space.S4},
 });

@@ -5,8 +5,10 @@ import {t} from '@/i18n/i18n';
 
 import {AppButton} from './AppButton';
 import {Backdrop, takesPresses} from './Backdrop';
+import {DialogBody} from './DialogBody';
 import {OverApp} from './OverApp';
 import {Column, Gray, Radius, Space} from './tokens';
+import {useButtonRow} from './useButtonRow';
 
 type Props = {
   isVisible?: boolean;
@@ -40,20 +42,21 @@ export function ConfirmModal({
   animationType = 'fade',
 }: Props) {
   const {height} = useWindowDimensions();
+  const {row, button} = useButtonRow();
   return (
     <OverApp visible={isVisible} animationType={animationType} onRequestClose={onBackButtonPress}>
       <Backdrop onPress={onBackdropPress} style={styles.backdrop}>
         <View style={styles.column}>
           <View style={[styles.card, {maxHeight: 0.8 * height}]}>
-            <View style={styles.body}>{children}</View>
+            <DialogBody contentStyle={styles.body}>{children}</DialogBody>
             {/* A disabled button leaves its press to what lies around it: that isn't a press beside the dialog. */}
-            <View style={styles.buttons} {...(disableConfirm && takesPresses)}>
+            <View style={[row, styles.buttons]} {...(disableConfirm && takesPresses)}>
               {!onlyConfirm && (
                 <AppButton
                   mode="flat"
                   numberOfLines={2}
                   onPress={onCancelPress}
-                  style={styles.button}
+                  style={button}
                   testID="modal_cancel_button"
                   text={cancelText}
                 />
@@ -62,7 +65,7 @@ export function ConfirmModal({
                 disabled={disableConfirm}
                 numberOfLines={2}
                 onPress={onConfirmPress}
-                style={styles.button}
+                style={button}
                 testID="modal_confirm_button"
                 text={confirmText}
               />
@@ -76,10 +79,9 @@ export function ConfirmModal({
 
 const styles = StyleSheet.create({
   backdrop: {paddingHorizontal: Space.S8},
-  // Keeps the card readable on tablets.
-  column: Column.Form,
-  card: {margin: Space.S8, borderRadius: Radius.R8, backgroundColor: Gray.white},
-  body: {flexShrink: 1, padding: Space.S16, paddingBottom: Space.S8},
-  buttons: {flexDirection: 'row', justifyContent: 'center', padding: Space.S16},
-  button: {flex: 1, marginHorizontal: Space.S4},
+  // Keeps the card readable on tablets, and above the keyboard.
+  column: {...Column.Form, flexShrink: 1},
+  card: {flexShrink: 1, margin: Space.S8, borderRadius: Radius.R8, backgroundColor: Gray.white},
+  body: {padding: Space.S16, paddingBottom: Space.S8},
+  buttons: {paddingHorizontal: Space.S16 + Space.S4, paddingVertical: Space.S16},
 });

@@ -155,7 +155,7 @@ const styles = StyleSheet.create({
   image: {alignSelf: 'center', marginBottom: Space.S16},
   title: {marginBottom: Space.S4},
   row: {flexDirection: 'row', flexWrap: 'wrap-reverse', alignSelf: 'stretch', marginBottom: Space.S8},
-  shared: {flexGrow: 1, minWidth: '47%', marginHorizontal: Space.S4, marginTop: Space.S8},
+  shared: {flexGrow: 1, flexShrink: 1, minWidth: '47%', marginHorizontal: Space.S4, marginTop: Space.S8},
   column: {alignSelf: 'stretch', marginBottom: Space.S8},
   second: {marginVertical: Space.S8},
   single: {alignSelf: 'stretch', padding: Space.S8, marginBottom: Space.S8},

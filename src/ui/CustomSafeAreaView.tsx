@@ -5,7 +5,7 @@ import {type Edge, SafeAreaInsetsContext, SafeAreaView} from 'react-native-safe-
 
 import {facts} from '@/device/facts';
 
-import {PageCover, SavingCover} from './Saving';
+import {SavingArea} from './Saving';
 import {useBottomTabVisible} from './tabRoutes';
 
 type Props = {
@@ -27,7 +27,6 @@ export function CustomSafeAreaView({children, hasHeader = true, isWebview, style
   const headerHeight = use(HeaderHeightContext) ?? 0;
   const insets = use(SafeAreaInsetsContext);
   const [isKeyboardLeft, leaveKeyboard] = useState(false);
-  const [save, cover] = useState<{onGiveUp?: () => void}>();
   if (isWebview && facts.os === 'ios') return children;
 
   const edges: Edge[] = ['left', 'right'];
@@ -44,9 +43,8 @@ export function CustomSafeAreaView({children, hasHeader = true, isWebview, style
     >
       <SafeAreaView edges={edges} style={[styles.screen, style]} testID={testID}>
         <KeyboardLeftToForm value={leaveKeyboard}>
-          <PageCover value={cover}>{children}</PageCover>
+          <SavingArea>{children}</SavingArea>
         </KeyboardLeftToForm>
-        {save && <SavingCover {...save} />}
       </SafeAreaView>
     </KeyboardAvoidingView>
   );

@@ -1,4 +1,4 @@
-import {ScrollView, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 
 import {useToggle} from '@/base/useToggle';
 
@@ -98,21 +98,19 @@ type SheetProps = Pick<Props, 'title' | 'data' | 'value' | 'hideRadio'> & {
 };
 
 const DropdownBottomSheet = ({title, data, value, visible, setVisible, selectItem, hideRadio}: SheetProps) => (
-  <ModalBottomSheet visible={visible} title={title} onDismiss={setVisible}>
-    <ScrollView testID="dropDown_scrollview">
-      {data.map(({label, callback}, index) => {
-        const row = {style: styles.row, testID: `dropdown_${index}`};
-        return hideRadio ? (
-          <TouchableOpacity key={index} {...row} onPress={selectItem(callback)}>
-            <AppText color={Gray[700]} fontSize="S16" fontWeight="Medium">
-              {label}
-            </AppText>
-          </TouchableOpacity>
-        ) : (
-          <Radio key={index} {...row} active={value === label} onActive={selectItem(callback)} text={label} />
-        );
-      })}
-    </ScrollView>
+  <ModalBottomSheet visible={visible} title={title} onDismiss={setVisible} testID="dropDown_sheet">
+    {data.map(({label, callback}, index) => {
+      const row = {style: styles.row, testID: `dropdown_${index}`};
+      return hideRadio ? (
+        <TouchableOpacity key={index} {...row} onPress={selectItem(callback)}>
+          <AppText color={Gray[700]} fontSize="S16" fontWeight="Medium">
+            {label}
+          </AppText>
+        </TouchableOpacity>
+      ) : (
+        <Radio key={index} {...row} active={value === label} onActive={selectItem(callback)} text={label} />
+      );
+    })}
   </ModalBottomSheet>
 );
 

@@ -211,7 +211,11 @@ function Label({text, isFloating, isInFront, restsAt, isError, isHidden}: LabelP
   const between = (atRest: number, floating: number) =>
     progress.interpolate({inputRange: [0, 1], outputRange: [atRest, floating]});
   // The label shrinks from size 16 to 12. Only transforms run beside the script.
-  const transform = [{translateX: between(restsAt, 10)}, {translateY: between(10, -10)}, {scale: between(1, 12 / 16)}];
+  const transform = [
+    {translateX: between(restsAt, 10)},
+    {translateY: between(10.5, -8.5)},
+    {scale: between(1, 12 / 16)},
+  ];
   return (
     <Animated.Text
       // The input carries the label's text for screen readers.
@@ -246,7 +250,8 @@ const styles = StyleSheet.create({
     maxWidth: '88%',
     zIndex: 0,
     paddingHorizontal: Space.S4,
-    lineHeight: 27,
+    // A higher ground would cover the marks under a heading above the field, a lower one those over the text in it.
+    lineHeight: 26,
     color: Gray[300],
     transformOrigin: 'top left',
   },

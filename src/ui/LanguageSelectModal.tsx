@@ -2,6 +2,7 @@ import {type Ref, useImperativeHandle, useState} from 'react';
 import {View} from 'react-native';
 
 import {reset} from '@/base/navigate';
+import {wait} from '@/base/wait';
 import {useChineseLanguageEnabled} from '@/config/flags';
 import {dateLib} from '@/i18n/dates';
 import {changeLanguage, i18n, t} from '@/i18n/i18n';
@@ -24,15 +25,17 @@ const languages = [
   {locale: Locale.ZH, name: '中文'},
 ];
 
-/** Draws every screen anew in the language. */
+/** Begins anew in the language: what the server says in it is loaded again, too. */
 const restartIn =
   (locale: Locale): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    // The dialog goes first. In between nobody sees the new language, and presses what is about to go.
+    await wait(300);
     await changeLanguage(locale);
     dateLib.locale(locale);
     // "All branches" keeps the language in which it was chosen.
     if (getState().branch.id === ALL_BRANCHES) dispatch(actionsBranch.reset());
-    setTimeout(() => reset({routes: [{name: 'main'}]}), 300);
+    reset({routes: [{name: 'main'}]});
   };
 
 export function LanguageSelectModal({ref}: {ref: Ref<LanguageSelect>}) {

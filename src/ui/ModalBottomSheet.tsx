@@ -16,7 +16,9 @@ import {t} from '@/i18n/i18n';
 import {AppText} from './AppText';
 import {motion} from './animation';
 import {Backdrop, takesPresses} from './Backdrop';
+import {DialogBody} from './DialogBody';
 import {OverApp} from './OverApp';
+import {SavingArea} from './Saving';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Column, Gray, Orange, Radius, Space} from './tokens';
 
@@ -30,6 +32,8 @@ type Props = {
   onDismiss?: () => void;
   /** Keeps the user from sending it away. */
   disableOnDismiss?: boolean;
+  /** Something inside scrolls by itself, and leaves its buttons in sight. Else the whole content scrolls where it must. */
+  scrollsInside?: boolean;
   childrenContainerStyle?: StyleProp<ViewStyle>;
   testID?: string;
   children?: ReactNode;
@@ -46,6 +50,7 @@ export function ModalBottomSheet({
   loading,
   onDismiss,
   disableOnDismiss = false,
+  scrollsInside,
   childrenContainerStyle,
   testID,
   children,
@@ -71,24 +76,30 @@ export function ModalBottomSheet({
           testID={testID}
           {...(disableOnDismiss ? takesPresses : drag)}
         >
-          {title ? (
-            <View style={[styles.header, loading && styles.busy]}>
-              <AppText fontWeight="Bold" fontSize="S16" role="heading" style={styles.title}>
-                {title}
-              </AppText>
-              {onDone && (
-                <TouchableOpacity disabled={loading} hitSlop={12} onPress={onDone}>
-                  <AppText color={Orange[600]} fontSize="S16">
-                    {t('common.ok')}
-                  </AppText>
-                </TouchableOpacity>
-              )}
-            </View>
-          ) : null}
-          {loading && <ActivityIndicator color={Orange[600]} size="large" style={styles.spinner} />}
-          <View style={[styles.content, {maxHeight: 0.7 * height}, loading && styles.busy, childrenContainerStyle]}>
-            {children}
-          </View>
+          <SavingArea>
+            {title ? (
+              <View style={[styles.header, loading && styles.busy]}>
+                <AppText fontWeight="Bold" fontSize="S16" role="heading" style={styles.title}>
+                  {title}
+                </AppText>
+                {onDone && (
+                  <TouchableOpacity disabled={loading} hitSlop={12} onPress={onDone}>
+                    <AppText color={Orange[600]} fontSize="S16">
+                      {t('common.ok')}
+                    </AppText>
+                  </TouchableOpacity>
+                )}
+              </View>
+            ) : null}
+            {loading && <ActivityIndicator color={Orange[600]} size="large" style={styles.spinner} />}
+            <DialogBody
+              contentStyle={[styles.content, childrenContainerStyle]}
+              scrollsInside={scrollsInside}
+              style={[{maxHeight: 0.7 * height}, loading && styles.busy]}
+            >
+              {children}
+            </DialogBody>
+          </SavingArea>
         </Animated.View>
       </Backdrop>
     </OverApp>
@@ -152,5 +163,5 @@ const styles = StyleSheet.create({
   title: {flexShrink: 1},
   busy: {opacity: 0.6},
   spinner: {top: 100},
-  content: {flexShrink: 1, paddingHorizontal: Space.S16},
+  content: {paddingHorizontal: Space.S16},
 });

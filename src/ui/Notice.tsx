@@ -17,7 +17,7 @@ type Props = {
 
 /** What staff have to take note of before they go on. */
 export const Notice = ({isVisible, picture, title, titleTestID, children, buttons}: Props) => (
-  <AppModal isVisible={isVisible}>
+  <AppModal isVisible={isVisible} scrollsInside>
     <ScrollView
       bounces={false}
       showsVerticalScrollIndicator={false}

@@ -1,57 +1,86 @@
+import {useIsFocused} from '@react-navigation/native';
 import {type ReactNode, useEffect, useState, useSyncExternalStore} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {TABBAR_HEIGHT, TABBAR_SPACE} from '@/base/constants/tabBar';
 
 import {Space} from './tokens';
+import {PressSubject} from './useAimedPress';
 
-/** How high each thing that covers a screen's foot reaches. */
-const covers = new Map<object, number>();
-const listeners = new Set<() => void>();
-
-function subscribe(onChange: () => void) {
-  listeners.add(onChange);
-  return () => void listeners.delete(onChange);
+/** Heights told from several places, of which the highest counts. */
+function tellHeights() {
+  const heights = new Map<object, number>();
+  const listeners = new Set<() => void>();
+  const change = () => {
+    for (const tell of listeners) tell();
+  };
+  const subscribe = (onChange: () => void) => {
+    listeners.add(onChange);
+    return () => void listeners.delete(onChange);
+  };
+  const highest = () => Math.max(0, ...heights.values());
+  return {
+    useHeight(height: number) {
+      useEffect(() => {
+        const key = {};
+        heights.set(key, height);
+        change();
+        return () => {
+          heights.delete(key);
+          change();
+        };
+      }, [height]);
+    },
+    useHighest: () => useSyncExternalStore(subscribe, highest, highest),
+  };
 }
 
-/** Gives what tells how high the caller covers the foot of the screens: pages end with so much room. */
-export function useCoversFoot() {
-  const [cover] = useState(() => {
-    const key = {};
-    return (height: number) => {
-      if (height > 0) covers.set(key, height);
-      else covers.delete(key);
-      for (const tell of listeners) tell();
-    };
-  });
-  useEffect(() => () => cover(0), [cover]);
-  return cover;
+const covers = tellHeights();
+const feet = tellHeights();
+
+/** Tells how high the caller covers the foot of the screens, 0 for not at all: pages end with so much room. */
+export const useCoversFoot = covers.useHeight;
+
+/** How much of the screens' foot is covered. */
+export const useCoveredFoot = covers.useHighest;
+
+/** What stays at the foot of a screen. While the screen is in front, nothing that stands over the screens covers it. */
+export function Foot({style, children}: {style?: StyleProp<ViewStyle>; children: ReactNode}) {
+  const isFocused = useIsFocused();
+  const [height, setHeight] = useState(0);
+  feet.useHeight(isFocused ? height : 0);
+  return (
+    <View onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)} style={style}>
+      {children}
+    </View>
+  );
 }
+
+/** Clear of the tab bar, and of most feet: so they stay in their place while screens change. */
+const LOWEST = TABBAR_HEIGHT + TABBAR_SPACE;
 
 /**
  * What stands over the foot of all screens, one above the other, so that nothing covers anything else. It keeps above the
  * tab bar and the buttons at a page's foot: a new order must not keep staff from accepting or saving.
  */
 export function OverScreens({children}: {children: ReactNode}) {
-  const {bottom} = useSafeAreaInsets();
-  const cover = useCoversFoot();
-  const foot = TABBAR_SPACE + TABBAR_HEIGHT + bottom;
+  const insets = useSafeAreaInsets();
+  const [height, setHeight] = useState(0);
+  const bottom = Math.max(LOWEST, feet.useHighest() + Space.S8) + insets.bottom;
+  useCoversFoot(height && height + bottom + Space.S8);
   return (
     <View
-      onLayout={({nativeEvent: {layout}}) => cover(layout.height && layout.height + foot + Space.S8)}
+      onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
       pointerEvents="box-none"
-      style={[styles.column, {bottom: foot}]}
+      style={[styles.column, {bottom}]}
+      testID="overScreens"
     >
-      {children}
+      {/* Where it has just moved to, a finger meant something else. */}
+      <PressSubject value={bottom}>{children}</PressSubject>
     </View>
   );
 }
-
-const highest = () => Math.max(0, ...covers.values());
-
-/** How much of the screens' foot is covered. */
-export const useCoveredFoot = () => useSyncExternalStore(subscribe, highest, highest);
 
 /** The end of what scrolls: room for what stands over the screens, so that the last rows can be scrolled clear of it. */
 export function PageEnd() {

@@ -30,7 +30,7 @@ export function SavingArea({children}: {children: ReactNode}) {
 }
 
 /**
- * Covers the page while a change of it waits for an answer, however long: what would be typed then would be lost. What
+ * Covers the page, or the sheet that it is in, while a change waits for an answer, however long: what would be typed then would be lost. What
  * stands over the screens can be pressed meanwhile, and the save goes on.
  */
 export function Saving({visible, isSending, onGiveUp}: Save & {visible: boolean}) {

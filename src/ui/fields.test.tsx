@@ -138,16 +138,16 @@ function Role({disabled = false}) {
 
 test('a choice from the sheet runs its own action and closes the sheet', () => {
   render(<Role />);
-  expect(screen.queryByTestId('dropDown_scrollview')).toBeNull();
+  expect(screen.queryByTestId('dropDown_sheet')).toBeNull();
   fireEvent.press(screen.getByTestId('role'));
   expect(screen.getByRole('radio', {name: 'Owner'})).toBeChecked();
   fireEvent.press(screen.getByRole('radio', {name: 'Cashier'}));
   expect(screen.getByTestId('role_text')).toHaveTextContent('Cashier');
-  expect(screen.queryByTestId('dropDown_scrollview')).toBeNull();
+  expect(screen.queryByTestId('dropDown_sheet')).toBeNull();
 });
 
 test('a disabled drop-down stays closed', () => {
   render(<Role disabled />);
   fireEvent.press(screen.getByTestId('role'));
-  expect(screen.queryByTestId('dropDown_scrollview')).toBeNull();
+  expect(screen.queryByTestId('dropDown_sheet')).toBeNull();
 });

@@ -4,7 +4,8 @@ export function fitText(text: unknown) {
   const fit = () => {
     text.style.zoom = '';
     const {clientWidth, scrollWidth} = text;
-    if (scrollWidth > clientWidth) text.style.zoom = String(clientWidth / scrollWidth);
+    // Letters come in whole sizes: without a little air the last one would be cut all the same.
+    if (scrollWidth > clientWidth) text.style.zoom = String((0.96 * clientWidth) / scrollWidth);
   };
   const observer = new ResizeObserver(fit);
   observer.observe(text);

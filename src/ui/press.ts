@@ -28,5 +28,5 @@ export const letPressesThrough = (_pressable: unknown, _time: number) => false;
 /** Without a Tab key there is nothing to skip. */
 export const skipsFocus = (_view: unknown) => {};
 
-/** Spread over what lies around a switch in a pressable row: its presses aren't meant for the row. */
+/** Spread over what lies around a switch: its presses aren't meant for the row that it may stand in. */
 export const keepsPresses = {};

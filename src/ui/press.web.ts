@@ -88,19 +88,32 @@ export function focusesField(box: unknown) {
   };
 }
 
+/** What a mouse or finger has just come down on. The field there gets the focus at once, with the caret in its place. */
+let pressed: unknown;
+window.addEventListener(
+  'mousedown',
+  ({target}) => {
+    pressed = target;
+    setTimeout(() => {
+      pressed = undefined;
+    });
+  },
+  {capture: true},
+);
+
 /**
  * Browsers move the caret to the end of a text that the app changes. Phones keep its distance from the end, and so does
- * this: an amount can be mended in its middle. What was selected as a whole stays so, for a Tab into "฿45".
+ * this: an amount can be mended in its middle. Who comes into "฿45" by Tab, or fills it by script, has all selected.
  */
 function keepCaret({target: field, type}: Event) {
   if (!isTextField(field) || field.selectionEnd === null) return;
-  const {value, selectionStart, selectionEnd} = field;
-  const isWholeSelected = selectionStart === 0 && selectionEnd > 0 && selectionEnd === value.length;
+  const {value, selectionEnd} = field;
+  const isPlaced = type === 'input' || (pressed instanceof Node && pressed.contains(field));
   const settle = () => {
     if (field.value === value || document.activeElement !== field) return;
     const end = field.value.length;
     const caret = Math.max(0, end - (value.length - selectionEnd));
-    field.setSelectionRange(isWholeSelected ? 0 : caret, isWholeSelected ? end : caret);
+    field.setSelectionRange(isPlaced ? caret : 0, isPlaced ? caret : end);
   };
   // The app answers while the event passes its root, or right after.
   window.addEventListener(type, () => queueMicrotask(settle), {once: true});

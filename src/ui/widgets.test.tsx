@@ -7,6 +7,7 @@ import {AppButton} from './AppButton';
 import {AppText} from './AppText';
 import {Box} from './Box';
 import {CheckBox} from './CheckBox';
+import {CustomSwitch} from './CustomSwitch';
 import {FlatList} from './FlatList';
 import {LongList} from './LongList';
 import {ScrollView} from './ScrollView';
@@ -186,6 +187,16 @@ it('ticks a check box only while it is enabled', () => {
   expect(onActive).toHaveBeenCalledTimes(1);
   expect(screen.getByTestId('on')).toBePartiallyChecked();
   expect([screen.getByTestId('on_subtractActive'), screen.getByTestId('off_inactive')]).toHaveLength(2);
+});
+
+it('turns a switch only while it is not busy', () => {
+  const onValueChange = jest.fn();
+  const {rerender} = render(<CustomSwitch isBusy onValueChange={onValueChange} testID="switch" />);
+  fireEvent(screen.getByTestId('switch'), 'valueChange', true);
+  expect(onValueChange).not.toHaveBeenCalled();
+  rerender(<CustomSwitch onValueChange={onValueChange} testID="switch" />);
+  fireEvent(screen.getByTestId('switch'), 'valueChange', true);
+  expect(onValueChange).toHaveBeenCalledWith(true);
 });
 
 it('styles the marked stretches of a sentence', () => {

@@ -1,7 +1,6 @@
-import {useState} from 'react';
 import {ScrollView, StyleSheet} from 'react-native';
 
-import {changeLanguage, currentLocale} from '@/i18n/i18n';
+import {changeLanguage, currentLocale, useTexts} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
 import {AppText} from '@/ui/AppText';
 import {Radio} from '@/ui/Radio';
@@ -38,11 +37,8 @@ const languages = {ไทย: Locale.TH, English: Locale.EN};
 
 /** All widgets on one page, to look at them on a phone, a tablet and in the browser. */
 export function Gallery() {
-  const [language, setLanguage] = useState<Locale>(currentLocale);
-  const choose = async (locale: Locale) => {
-    await changeLanguage(locale);
-    setLanguage(locale);
-  };
+  useTexts();
+  const language = currentLocale();
   return (
     <ScrollView contentContainerStyle={styles.page} style={styles.ground}>
       <AppText fontSize="S28" fontWeight="Bold" role="heading">
@@ -50,12 +46,11 @@ export function Gallery() {
       </AppText>
       <Row>
         {Object.entries(languages).map(([name, locale]) => (
-          <Radio key={locale} active={language === locale} onActive={() => choose(locale)} text={name} />
+          <Radio key={locale} active={language === locale} onActive={() => void changeLanguage(locale)} text={name} />
         ))}
       </Row>
       {Object.entries(sections).map(([title, Samples]) => (
-        // Widgets take their texts when they are drawn: a new language draws all of them anew.
-        <Section key={`${title} ${language}`} title={title}>
+        <Section key={title} title={title}>
           <Samples />
         </Section>
       ))}

@@ -44,7 +44,7 @@ export function IconBanner({title, description, badge, icon, imageUrl, isSingleB
           <View style={styles.head}>
             <AppText
               fontWeight="Medium"
-              numberOfLines={1}
+              numberOfLines={isFontScaled ? undefined : 1}
               maxFontSizeMultiplier={isSingleBanner ? undefined : maxFontSizeMultiplier}
               style={styles.title}
             >
@@ -52,7 +52,12 @@ export function IconBanner({title, description, badge, icon, imageUrl, isSingleB
             </AppText>
             {isSingleBanner && badge}
           </View>
-          <AppText fontSize="S12" color={Gray[550]} numberOfLines={1} maxFontSizeMultiplier={maxFontSizeMultiplier}>
+          <AppText
+            fontSize="S12"
+            color={Gray[550]}
+            numberOfLines={isFontScaled ? undefined : 1}
+            maxFontSizeMultiplier={maxFontSizeMultiplier}
+          >
             {description}
           </AppText>
         </View>

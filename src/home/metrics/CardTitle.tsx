@@ -8,7 +8,7 @@ import {Gray, Space} from '@/ui/tokens';
 /** The first row of a card that leads on. */
 export const CardTitle = ({text}: {text: string}) => (
   <View style={styles.row}>
-    <AppText color={Gray[550]} numberOfLines={1} style={styles.text}>
+    <AppText color={Gray[550]} style={styles.text}>
       {text}
     </AppText>
     <Icon name="RightArrow" width={14} height={14} color={Gray[550]} />

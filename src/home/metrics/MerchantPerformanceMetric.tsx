@@ -5,13 +5,14 @@ import {navigate} from '@/base/navigate';
 import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {MetricsPage} from '@/shared/shop/metricRecap';
-import {AppText} from '@/ui/AppText';
+import {AppText, type AppTextProps} from '@/ui/AppText';
 import {Box} from '@/ui/Box';
 import {Icon} from '@/ui/Icon';
 import {Bone, Skeleton} from '@/ui/Skeleton';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 
+import {useMaxFontSizeMultiplier} from '../fontScale';
 import {useFreshInFront} from '../useFreshInFront';
 import {CardTitle, CardTitleBones} from './CardTitle';
 import {ErrorState} from './ErrorState';
@@ -68,8 +69,8 @@ const InPlaceOfTiles = ({children}: {children: ReactNode}) => (
     <View aria-hidden style={[styles.tiles, styles.unseen]}>
       {metricsOf().map(({id, title}) => (
         <View key={id} style={styles.tile}>
-          <TileTitle text={title} />
-          <AppText fontSize="S24"> </AppText>
+          <TileText fontSize="S12">{title}</TileText>
+          <TileText fontSize="S24"> </TileText>
         </View>
       ))}
     </View>
@@ -139,10 +140,9 @@ export function MerchantPerformanceMetric() {
   );
 }
 
-const TileTitle = ({text}: {text: string}) => (
-  <AppText fontSize="S12" textAlign="center" numberOfLines={2}>
-    {text}
-  </AppText>
+/** Three stand side by side, however narrow the phone is. */
+const TileText = (props: AppTextProps) => (
+  <AppText maxFontSizeMultiplier={useMaxFontSizeMultiplier()} textAlign="center" {...props} />
 );
 
 function Tile({metric, onPress}: {metric: Metric; onPress: () => void}) {
@@ -151,18 +151,20 @@ function Tile({metric, onPress}: {metric: Metric; onPress: () => void}) {
   const hasFailed = hasValue && isPass === false;
   return (
     <TouchableOpacity onPress={onPress} style={[styles.tile, hasFailed && styles.failed]}>
-      <TileTitle text={title} />
+      <TileText fontSize="S12">{title}</TileText>
       {hasValue ? (
-        <AppText
+        <TileText
+          adjustsFontSizeToFit
+          numberOfLines={1}
           fontWeight="Bold"
           fontSize="S24"
           color={hasFailed ? Red[600] : Green[600]}
           testID={`manageBranch_performanceDetail_metricValue_${id}`}
         >
           {`${value}${unit}`}
-        </AppText>
+        </TileText>
       ) : (
-        <AppText color={Gray[300]}>{t('metrics.merchantPerformance.noData')}</AppText>
+        <TileText color={Gray[300]}>{t('metrics.merchantPerformance.noData')}</TileText>
       )}
     </TouchableOpacity>
   );

@@ -37,9 +37,7 @@ function Warning() {
         testID="manageBranch_performanceDetail_penaltyWarning"
       >
         <Icon name="WarningCircleOutlined" width={16} height={16} color={Red[600]} />
-        <AppText numberOfLines={1} style={styles.text}>
-          {t('metrics.merchantPerformance.warning')}
-        </AppText>
+        <AppText style={styles.text}>{t('metrics.merchantPerformance.warning')}</AppText>
       </TouchableOpacity>
       <PenaltyInfoBottomSheet visible={isExplained} onClose={() => setExplained(false)} />
     </>

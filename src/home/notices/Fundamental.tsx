@@ -41,10 +41,18 @@ export const Fundamental = memo(function Fundamental() {
     <TouchableOpacity onPress={open} style={styles.banner} testID="manageBranch_checklist">
       <Images.FundamentalBackground width={107} height={isFontScaled ? 84 : 64} style={[styles.picture]} />
       <View style={styles.texts}>
-        <AppText fontWeight="Bold" numberOfLines={1} maxFontSizeMultiplier={maxFontSizeMultiplier}>
+        <AppText
+          fontWeight="Bold"
+          numberOfLines={isFontScaled ? undefined : 1}
+          maxFontSizeMultiplier={maxFontSizeMultiplier}
+        >
           {t(`${texts}.title`)}
         </AppText>
-        <AppText fontSize="S12" numberOfLines={2} maxFontSizeMultiplier={maxFontSizeMultiplier}>
+        <AppText
+          fontSize="S12"
+          numberOfLines={isFontScaled ? undefined : 2}
+          maxFontSizeMultiplier={maxFontSizeMultiplier}
+        >
           {t(`${texts}.subTitle`)}
         </AppText>
       </View>

@@ -12,6 +12,7 @@ import {Gray, Green, Space} from '@/ui/tokens';
 
 import {RemoteBadge} from '../badges/RemoteBadge';
 import {markBadgeSeen, useRemoteBadge} from '../badges/remoteBadge';
+import {useMaxFontSizeMultiplier} from '../fontScale';
 import {cellWidth, columns} from '../iconGrid';
 import {type HomePinRecord, useHomePins} from './useHomePins';
 
@@ -54,6 +55,7 @@ function Pin({pin}: {pin: HomePinRecord}) {
   const dispatch = useAppDispatch();
   const {id, icon, testID, text, onPress, warning, badge} = pin;
   const news = useRemoteBadge(id);
+  const maxFontSizeMultiplier = useMaxFontSizeMultiplier();
 
   const open = () => {
     fireAndForget(dispatch(markBadgeSeen(id)));
@@ -64,7 +66,14 @@ function Pin({pin}: {pin: HomePinRecord}) {
       <View style={styles.disc}>
         {typeof icon === 'string' ? icon !== '' && <Image source={{uri: icon}} style={styles.picture} /> : icon}
       </View>
-      <AppText fontSize="S12" color={Gray[550]} numberOfLines={2} textAlign="center" testID={`${testID}_text`}>
+      <AppText
+        fontSize="S12"
+        color={Gray[550]}
+        maxFontSizeMultiplier={maxFontSizeMultiplier}
+        numberOfLines={2}
+        textAlign="center"
+        testID={`${testID}_text`}
+      >
         {text}
       </AppText>
       <View style={styles.corner}>

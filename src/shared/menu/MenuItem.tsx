@@ -1,12 +1,11 @@
-import {ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 
 import {useManageRequiredOptionEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {Badge} from '@/ui/Badge';
 import {CustomSwitch} from '@/ui/CustomSwitch';
-import {keepsPresses} from '@/ui/press';
-import {Gray, Green, Orange, Space} from '@/ui/tokens';
+import {Gray, Green, Space} from '@/ui/tokens';
 
 import {getAvailability} from './availability';
 import {MenuPhoto} from './MenuPhoto';
@@ -73,19 +72,15 @@ export function MenuItem<Item extends ListedMenuItem>({
           <AppText fontSize="S12" color={color} textAlign="right">
             {text}
           </AppText>
-          {onSwitchChange &&
-            (isFetching ? (
-              <ActivityIndicator color={Orange[600]} style={styles.busy} />
-            ) : (
-              <View {...keepsPresses}>
-                <CustomSwitch
-                  accessibilityLabel={data.name.primary}
-                  onValueChange={() => onSwitchChange(data)}
-                  value={isOn}
-                  testID={`menuItem_switch${data.id}`}
-                />
-              </View>
-            ))}
+          {onSwitchChange && (
+            <CustomSwitch
+              accessibilityLabel={data.name.primary}
+              isBusy={isFetching}
+              onValueChange={() => onSwitchChange(data)}
+              value={isOn}
+              testID={`menuItem_switch${data.id}`}
+            />
+          )}
         </View>
       )}
     </View>
@@ -98,5 +93,4 @@ const styles = StyleSheet.create({
   title: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
   name: {flexShrink: 1},
   status: {alignItems: 'flex-end', justifyContent: 'space-between', maxWidth: 96},
-  busy: {height: 32, width: 40},
 });

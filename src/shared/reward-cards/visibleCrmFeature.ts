@@ -5,11 +5,10 @@ import type {RootState} from '@/store/types';
 
 /** Whether the business being managed has reward cards to show. */
 export function visibleCrmFeature(state: RootState): boolean {
-  const {isFetching, setting} = state.crm.value;
   const business = state.restaurant.value;
-  if (isFetching || !hasPermissionInNamespace(state, 'CRM_CRM') || isMartWithFlag()) return false;
+  if (!hasPermissionInNamespace(state, 'CRM_CRM') || isMartWithFlag()) return false;
   if (!business?.businessInformation) return false;
   const chainId = business.businessInformation.chain?.externalId;
   if (chainId && getRemoteConfigValue('disableCrmByChainId').includes(chainId)) return false;
-  return !business.posEnabled || setting !== undefined;
+  return !business.posEnabled || state.crm.value.setting !== undefined;
 }

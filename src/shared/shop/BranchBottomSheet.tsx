@@ -1,4 +1,4 @@
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {getBranchName} from '@/store/branchOfBusiness';
@@ -74,28 +74,26 @@ export function BranchBottomSheet({
   const first = canSelectAll ? 1 : 0;
   return (
     <ModalBottomSheet title={t('branch.select')} visible={visible} onDismiss={() => onCloseModal()}>
-      <ScrollView>
-        <View role="radiogroup">
-          {canSelectAll && (
-            <BranchList
-              isChosen={chosenId === ALL_BRANCHES}
-              name={t('branch.all')}
-              selectBranch={selectAll}
-              testID="reportBranch_0"
-            />
-          )}
-          {choices.map((choice, index) => (
-            <BranchList
-              key={choice.id}
-              hasPermission={isAllowed(choice)}
-              isChosen={chosenId === choice.id}
-              name={choice.name}
-              selectBranch={() => select(choice)}
-              testID={`reportBranch_${index + first}`}
-            />
-          ))}
-        </View>
-      </ScrollView>
+      <View role="radiogroup">
+        {canSelectAll && (
+          <BranchList
+            isChosen={chosenId === ALL_BRANCHES}
+            name={t('branch.all')}
+            selectBranch={selectAll}
+            testID="reportBranch_0"
+          />
+        )}
+        {choices.map((choice, index) => (
+          <BranchList
+            key={choice.id}
+            hasPermission={isAllowed(choice)}
+            isChosen={chosenId === choice.id}
+            name={choice.name}
+            selectBranch={() => select(choice)}
+            testID={`reportBranch_${index + first}`}
+          />
+        ))}
+      </View>
     </ModalBottomSheet>
   );
 }

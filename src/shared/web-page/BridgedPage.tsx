@@ -77,7 +77,7 @@ const LONGEST_SILENCE = 1000;
  */
 export function BridgedPage({
   url,
-  title: firstTitle = '',
+  title: firstTitle,
   hasCloseButton,
   allowsCustomButton = false,
   candidateId = '',

@@ -61,6 +61,13 @@ test('the address takes the language and the parameters of the route along', asy
   expect(page().url).toMatch('&locale=th&source=page&step=2#end');
 });
 
+test("the header keeps the route's title until the page names itself", async () => {
+  await open();
+  expect(screen.getByRole('heading')).toHaveTextContent('form');
+  await say('CHANGE_TITLE', {title: 'Debt'});
+  expect(screen.getByRole('heading')).toHaveTextContent('Debt');
+});
+
 test('without an address there is none to load', async () => {
   await open('', {step: 2});
   expect([page().url, screen.queryByTestId('page_cover')]).toEqual(['', null]);

@@ -16,7 +16,8 @@ import {usePageTitle} from './usePageTitle';
 type Options = {
   /** The address of the page shown. */
   shownUrl: string;
-  title: string;
+  /** Without one the route's own stands there until the page names itself. */
+  title?: string;
   hasCloseButton: boolean;
   /** Then a swipe goes back in the page, and not to the screen before. */
   canGoBack: boolean;
@@ -36,7 +37,7 @@ const change = v.object({
 
 /** The header of the screen around a web page. Gives its title, and the reactions by which the page changes it. */
 export function usePageHeader({shownUrl, title: firstTitle, canGoBack, allowsCustomButton, ...options}: Options): {
-  title: string;
+  title?: string;
   headerReactions: Reactions;
 } {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
@@ -61,10 +62,9 @@ export function usePageHeader({shownUrl, title: firstTitle, canGoBack, allowsCus
       <HeaderCustomButton {...ownButton} onWebviewNavigate={address => onNavigate(address)} />
     );
     navigation.setOptions({
-      title,
       headerShown: isVisible,
       headerTitle: ({children, tintColor}) => (
-        <HeaderTitle marginLeft={hasBackButton ? -Space.S12 : 0} tintColor={tintColor} title={children} />
+        <HeaderTitle marginLeft={hasBackButton ? -Space.S12 : 0} tintColor={tintColor} title={title ?? children} />
       ),
       headerTitleAlign: hasBackButton ? 'left' : 'center',
       headerLeft: () => (hasBackButton ? backButton : null),

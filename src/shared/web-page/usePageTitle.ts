@@ -15,7 +15,10 @@ const selectNamedSites = createSelector(
  * What the header says over a web page: the app's title on the sites that the configuration names, the site's own name on
  * any other, as its page may look like one of ours. Nothing where a browser keeps the page's address to itself.
  */
-export function usePageTitle(shownUrl: string, title: string): {isStrange: boolean; title: string} {
+export function usePageTitle<Title extends string | undefined>(
+  shownUrl: string,
+  title: Title,
+): {isStrange: boolean; title: Title | string} {
   const sites = useAppSelector(selectNamedSites);
   const {origin = '', host = ''} = URL.canParse(shownUrl) ? new URL(shownUrl) : {};
   const isStrange = !sites.has(origin);

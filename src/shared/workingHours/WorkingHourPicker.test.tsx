@@ -21,7 +21,7 @@ const open = (props?: Partial<ComponentProps<typeof WorkingHourPicker>>) =>
 it('tells each change to its own hearer', () => {
   open();
   const [opening, closing] = screen.UNSAFE_getAllByType(Wheel);
-  expect([opening?.props.date, closing?.props.date]).toEqual([at('09:30').toDate(), at('23:30').toDate()]);
+  expect([opening?.props.date, closing?.props.date]).toEqual([at('09:30').toDate(), at('23:59').toDate()]);
 
   opening?.props.setDate(at('10:00').toDate());
   expect(calls.onChangeStartTime.mock.calls).toEqual([[at('10:00')]]);

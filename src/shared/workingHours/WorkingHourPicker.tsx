@@ -3,9 +3,9 @@ import {StyleSheet, View} from 'react-native';
 
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
+import {ButtonGroup} from '@/ui/ButtonGroup';
 import {Wheel} from '@/ui/datePicker/Wheel';
 import {SwitchRow} from '@/ui/SwitchRow';
 import {Gray, Space} from '@/ui/tokens';
@@ -54,21 +54,16 @@ export const WorkingHourPicker = ({
           value={is24Hr}
         />
       )}
-      <View style={workingHourPickerStyles.row}>
-        <AppButton
-          mode="flat"
-          onPress={resetState}
-          testID="dateTimePicker_cancel"
-          text={t('common.cancel')}
-          width="48%"
-        />
-        <AppButton onPress={onSetTime} testID="dateTimePicker_ok" text={t('common.ok')} width="48%" />
-      </View>
+      <ButtonGroup
+        onPressLeft={resetState}
+        onPressRight={onSetTime}
+        testIDLeft="dateTimePicker_cancel"
+        testIDRight="dateTimePicker_ok"
+        textRight={t('common.ok')}
+      />
     </View>
   </AppModal>
 );
-
-const STEP = 30;
 
 type TimeProps = {label: string; time: Dayjs; onChange: (time: Dayjs) => void; testID: 'open' | 'close'};
 
@@ -79,11 +74,11 @@ const Time = ({label, time, onChange, testID}: TimeProps) => (
     </AppText>
     <View style={workingHourPickerStyles.wheel}>
       <Wheel
-        // A whole day ends at 23:59, where no wheel stops.
-        date={time.minute(time.minute() - (time.minute() % STEP)).toDate()}
+        accessibilityLabel={label}
+        date={time.toDate()}
         maxDate={time.endOf('day').toDate()}
         minDate={time.startOf('day').toDate()}
-        minuteInterval={STEP}
+        minuteInterval={30}
         mode="time"
         setDate={date => onChange(dateLib(date))}
         testID={`dateTimePicker_${testID}`}
@@ -100,6 +95,5 @@ const workingHourPickerStyles = StyleSheet.create({
   times: {gap: Space.S12},
   /** A shop that is open all day has no times to turn: they would be lost. */
   notAsked: {opacity: 0.4, pointerEvents: 'none'},
-  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
   wheel: {alignItems: 'center'},
 });

@@ -16,7 +16,12 @@ export function Wheel({date, setDate, minuteInterval, testID}: WheelProps) {
   return (
     <View style={styles.wheel} testID={testID}>
       <View style={styles.middle} />
-      <Column end={24} onTurn={hours => turnTo(hours, date.getMinutes())} step={1} value={date.getHours()} />
+      <Column
+        end={24}
+        onTurn={hours => turnTo(hours, date.getMinutes() - (date.getMinutes() % minuteInterval))}
+        step={1}
+        value={date.getHours()}
+      />
       <AppText fontSize="S20">:</AppText>
       <Column
         end={60}
@@ -34,6 +39,8 @@ type ColumnProps = {end: number; step: number; value: number; onTurn: (value: nu
 const Column = ({end, step, value, onTurn}: ColumnProps) => (
   <ScrollView
     contentContainerStyle={styles.numbers}
+    // It lies in dialogs that scroll where letters are large.
+    nestedScrollEnabled
     contentOffset={{x: 0, y: Math.floor(value / step) * ROW}}
     onMomentumScrollEnd={({nativeEvent: {contentOffset}}) => {
       const turned = Math.round(contentOffset.y / ROW) * step;

@@ -17,9 +17,11 @@ export const Wheel = ({
   minuteInterval,
   width = window.width,
   height,
+  accessibilityLabel,
   testID,
 }: WheelProps) => (
   <DateTimePicker
+    accessibilityLabel={accessibilityLabel}
     display="spinner"
     locale={i18n.locale}
     maximumDate={maxDate}

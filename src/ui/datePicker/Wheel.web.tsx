@@ -46,7 +46,7 @@ function DayField({date, setDate, minDate, maxDate, testID}: Props) {
 }
 
 /** The browsers' own field for times takes any minute, also one that can't be saved. */
-function TimeField({date, setDate, minDate, maxDate, minuteInterval, testID}: Props) {
+function TimeField({date, setDate, minDate, maxDate, minuteInterval, accessibilityLabel, testID}: Props) {
   const held = write(date, TIME);
   const steps = Array.from({length: (24 * 60) / minuteInterval}, (_, step) =>
     write(new Date(2000, 0, 1, 0, step * minuteInterval), TIME),
@@ -61,7 +61,7 @@ function TimeField({date, setDate, minDate, maxDate, minuteInterval, testID}: Pr
   };
   return (
     <select
-      aria-label={t('acceptOrderSetting.selectTimeDropdown')}
+      aria-label={accessibilityLabel ?? t('acceptOrderSetting.selectTimeDropdown')}
       data-testid={testID}
       onChange={change}
       style={field}

@@ -9,10 +9,13 @@ export type WheelProps = {
   mode: PickerMode;
   minDate: Date;
   maxDate: Date;
+  /** A time between them, as 23:59, stays until another one is chosen. */
   minuteInterval: MinuteInterval;
   /** The window's, when left out. Only iOS asks. */
   width?: number;
   /** The system's, when left out. Only iOS asks. */
   height?: number;
+  /** Where several stand together. */
+  accessibilityLabel?: string;
   testID?: string;
 };

@@ -172,6 +172,19 @@ it('calls nobody back who has left the counter', async () => {
   expect(openScreens()).toBe('main home');
 });
 
+it('names the gift to whoever has left the counter before its code was redeemed', async () => {
+  await open();
+  const arrives = backend.hold({operation: 'crmPointRedemptionCodeWithPhone'});
+  await enter('rewardcardMain_entry', '123456');
+  fireEvent.press(screen.getByTestId('rewardcardMain_confirm'));
+  await until(() => sent('crmPointRedemptionCodeWithPhone') === 1);
+  await act(async () => openRoute('home'));
+  arrives();
+  await act(() => settled(backend, 20));
+  expect([openScreens(), getState().customAlert.title]).toEqual(['main home', t('rewardCard.success')]);
+  expect(getState().customAlert.message).toBeTruthy();
+});
+
 it('redeems a code at the counter, and shows what for', async () => {
   await open();
   await lookUp('12345');

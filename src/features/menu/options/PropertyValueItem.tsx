@@ -1,4 +1,4 @@
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import type {TextPath} from '@/i18n/paths';
@@ -30,19 +30,14 @@ export function PropertyValueItem({value: {id, name, status, outOfStock}, isBusy
     <View style={styles.row}>
       <AppText style={styles.name}>{name.primary}</AppText>
       <AppText color={outOfStock ? Gray[500] : Orange[600]}>{word && t(word)}</AppText>
-      <View style={styles.switch}>
-        {isBusy ? (
-          <ActivityIndicator color={Orange[600]} />
-        ) : (
-          <CustomSwitch
-            accessibilityLabel={name.primary}
-            disabled={isDisabled}
-            onValueChange={onSetOutOfStock}
-            value={!outOfStock}
-            testID={`optionList_switch${id}`}
-          />
-        )}
-      </View>
+      <CustomSwitch
+        accessibilityLabel={name.primary}
+        disabled={isDisabled && !isBusy}
+        isBusy={isBusy}
+        onValueChange={onSetOutOfStock}
+        value={!outOfStock}
+        testID={`optionList_switch${id}`}
+      />
     </View>
   );
 }
@@ -50,5 +45,4 @@ export function PropertyValueItem({value: {id, name, status, outOfStock}, isBusy
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, minHeight: 48, paddingHorizontal: Space.S16},
   name: {flex: 1},
-  switch: {alignItems: 'center', justifyContent: 'center', width: 50, height: 30},
 });

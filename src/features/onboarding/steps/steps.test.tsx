@@ -330,6 +330,16 @@ test('makes the first item once, at the price that was typed, and finishes the o
   await press('onboardingAddMenu_continue');
   expect([front(), isTold()]).toEqual(['onboardingEnd', false]);
   expect(menuFor(backend.world, shop().id).items).toMatchObject([{name: {primary: 'Tom Yam'}, price: 15}]);
+
+  // Whoever goes back further finds it again.
+  await act(async () => goBack());
+  await act(async () => goBack());
+  type('onboardingMenuGroup_group_0', 'Rice');
+  await press('onboardingMenuGroup_continue');
+  expect(screen.getByTestId('onboardingAddMenu_name')).toHaveProp('value', 'Tom Yam');
+  type('onboardingAddMenu_price', '20');
+  await press('onboardingAddMenu_continue');
+  expect(menuFor(backend.world, shop().id).items).toMatchObject([{name: {primary: 'Tom Yam'}, price: 20}]);
 });
 
 test('what arrived while its answer was lost is changed to what the form says now', async () => {

@@ -154,16 +154,37 @@ describe('an employee', () => {
     backend.fail({operation: 'removeEmployeeBusiness', status: 500});
     await press('editEmployee_branches_edit', 'employeeSelectBranch_1', 'employeeSelectBranch_save');
     expect(shown()).toHaveTextContent(/สยาม/);
-    await press('editEmployee_branches_edit', 'employeeSelectBranch_1');
+    // What was chosen can be saved again.
     const answerRemoval = backend.hold({operation: 'removeEmployeeBusiness'});
     fireEvent.press(screen.getByTestId('employeeSelectBranch_save'));
     await act(() => until(() => backend.requests.at(-1)?.operation === 'removeEmployeeBusiness'));
     // Ticked again now, the late removal would win.
-    expect(screen.queryByTestId('editEmployee_branches_edit')).toBeNull();
+    for (const testID of ['editEmployee_branches_edit', 'employeeSelectBranch_1'])
+      expect(screen.queryByTestId(testID)).toBeNull();
     answerRemoval();
     await wait();
+    expect(screen.queryByTestId('employeeSelectBranch_save')).toBeNull();
     expect(shown()).not.toHaveTextContent(/สยาม/);
     expect(colleague(106)?.businessIds).toEqual([2002]);
+  });
+
+  it('works where the last change says, though the page was left before an earlier one was answered', async () => {
+    await openStaff();
+    await press('employee_106', 'editEmployee_branches_edit', 'employeeSelectBranch_1');
+    const answerRemoval = backend.hold({operation: 'removeEmployeeBusiness'});
+    fireEvent.press(screen.getByTestId('employeeSelectBranch_save'));
+    await act(() => until(() => backend.requests.at(-1)?.operation === 'removeEmployeeBusiness'));
+    act(() => goBack());
+    const steps = ['employee_106', 'editEmployee_branches_edit', 'employeeSelectBranch_1', 'employeeSelectBranch_save'];
+    for (const testID of steps) {
+      fireEvent.press(await screen.findByTestId(testID));
+      // Until a button takes the next press.
+      await act(() => new Promise(resolve => setTimeout(resolve, 60)));
+    }
+    answerRemoval();
+    await wait();
+    expect(screen.getByTestId('editEmployee_branches')).toHaveTextContent(/สยาม/);
+    expect(colleague(106)?.businessIds).toEqual(expect.arrayContaining([2001, 2002]));
   });
 
   it('is sent a mail for a new password, which changes nothing of the own account', async () => {
@@ -297,8 +318,8 @@ it('a PIN that is no longer on the screen is never saved', async () => {
 
 it.each([
   ['employeeAndRoleManage', 'employeeAndRoleManage'],
-  ['addEmployee', 'addEmployee'],
-  ['roleCreate', 'roleCreate'],
+  ['addEmployee', 'employeeAndRoleManage'],
+  ['roleCreate', 'employeeAndRoleManage'],
   ['editEmployee', ''],
   ['editEmployeeDetail', ''],
 ])('a link to %s sends nothing', async (route, front) => {

@@ -59,7 +59,7 @@ export default function ChangePassword() {
     startSalesforceChat({restaurant});
   };
   return (
-    <AppModal isVisible containerStyle={{maxHeight: 0.8 * height}}>
+    <AppModal isVisible scrollsInside containerStyle={{maxHeight: 0.8 * height}}>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
         <PasswordPicture width="100%" height={128} />
         <AppText fontWeight="Bold" fontSize="S18" textAlign="center" role="heading">

@@ -32,7 +32,7 @@ export default function CondimentBottomSheet() {
     dispatch(actionsPopup.close());
   };
   return (
-    <ModalBottomSheet visible disableOnDismiss childrenContainerStyle={styles.sheet}>
+    <ModalBottomSheet scrollsInside visible disableOnDismiss childrenContainerStyle={styles.sheet}>
       <ScrollView bounces={false}>
         <View style={styles.banner}>
           <CondimentPicture width="100%" height={Math.min(0.3 * height, 345)} />

@@ -84,7 +84,7 @@ export default function ExpatTranslationBottomsheet() {
     navigate('manageMenu');
   };
   return (
-    <ModalBottomSheet visible disableOnDismiss childrenContainerStyle={styles.sheet}>
+    <ModalBottomSheet scrollsInside visible disableOnDismiss childrenContainerStyle={styles.sheet}>
       <View style={styles.banner}>
         <TranslationPicture width="100%" height={Math.min(0.22 * height, 200)} />
       </View>

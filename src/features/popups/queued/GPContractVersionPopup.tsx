@@ -20,7 +20,7 @@ export default function GPContractVersionPopup() {
     navigate('gpContractVersion');
   };
   return (
-    <AppModal isVisible onCloseButtonPress={isMandatory ? undefined : onCloseModal}>
+    <AppModal isVisible scrollsInside onCloseButtonPress={isMandatory ? undefined : onCloseModal}>
       <ScrollView
         bounces={false}
         showsVerticalScrollIndicator={false}

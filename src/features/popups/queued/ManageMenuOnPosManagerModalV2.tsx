@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   column: {flexShrink: 1, alignItems: 'flex-start', paddingVertical: Space.S12},
   badge: {
     justifyContent: 'center',
-    height: 28,
+    minHeight: 28,
     marginTop: Space.S8,
     paddingHorizontal: Space.S16,
     borderRadius: Radius.R16,

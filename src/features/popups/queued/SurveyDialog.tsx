@@ -4,6 +4,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
 import {FontSize, Gray, Space} from '@/ui/tokens';
+import {useButtonRow} from '@/ui/useButtonRow';
 import {LikeOutline, UnLikeOutline} from '../cards/thumbs';
 import {followInsight, useInsightAlert} from '../cards/useInsightAlert';
 
@@ -13,6 +14,7 @@ import {useQueuedInsight} from './useQueuedInsight';
 export default function SurveyDialog() {
   const {alert, trackClick, close} = useQueuedInsight('usefulPopup');
   const {surveyTitle, surveyDescription, surveyPrimary, surveySecondary, surveyIcon} = useInsightAlert();
+  const {row, button} = useButtonRow();
   if (!alert) return null;
 
   const answer = (button: string) => () => {
@@ -29,12 +31,12 @@ export default function SurveyDialog() {
       <AppText color={Gray[700]} style={styles.text} textAlign="center">
         {surveyDescription}
       </AppText>
-      <View style={styles.buttons}>
+      <View style={[row, styles.buttons]}>
         <AppButton
           mode="secondary"
           onPress={answer('usefulPopupNotUsefulButton')}
           startIcon={surveyIcon && <UnLikeOutline />}
-          style={styles.button}
+          style={[button, styles.button]}
           testID="insightSurvey_notUseful"
           text={surveySecondary}
           textStyle={FontSize.S14}
@@ -43,7 +45,7 @@ export default function SurveyDialog() {
           mode="secondary"
           onPress={answer('usefulPopupUsefulButton')}
           startIcon={surveyIcon && <LikeOutline />}
-          style={styles.button}
+          style={[button, styles.button]}
           testID="insightSurvey_useful"
           text={surveyPrimary}
           textStyle={FontSize.S14}
@@ -55,6 +57,6 @@ export default function SurveyDialog() {
 
 const styles = StyleSheet.create({
   text: {paddingHorizontal: Space.S8, paddingVertical: Space.S16},
-  buttons: {flexDirection: 'row', justifyContent: 'space-between', paddingBottom: Space.S8},
-  button: {width: '48%', paddingHorizontal: Space.S4},
+  buttons: {paddingBottom: Space.S8},
+  button: {paddingHorizontal: Space.S4},
 });

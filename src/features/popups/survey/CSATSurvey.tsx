@@ -88,7 +88,7 @@ export default function CSATSurvey() {
   };
 
   return (
-    <ModalBottomSheet visible disableOnDismiss>
+    <ModalBottomSheet scrollsInside visible disableOnDismiss>
       <SheetTitle onClose={close} testID="cSatSurvey" text={`${question?.name ?? ''} ${progress}`} />
       {question && canBeAnswered(question) && (
         <ScrollView key={question.questionType} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">

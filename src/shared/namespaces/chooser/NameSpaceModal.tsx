@@ -29,7 +29,7 @@ export function NameSpaceModal({visible, data, onDismiss, onSelectNameSpace}: Pr
   }, [dispatch, visible]);
 
   return (
-    <ModalBottomSheet onDismiss={onDismiss} testID="namespaceModal" visible={visible}>
+    <ModalBottomSheet scrollsInside onDismiss={onDismiss} testID="namespaceModal" visible={visible}>
       <CloseButton
         onPress={onDismiss}
         style={{alignSelf: 'flex-end', marginRight: -Space.S16}}

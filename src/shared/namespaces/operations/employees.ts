@@ -1,5 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {withinTime} from '@/base/withinTime';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   EmployeeInviteMutation,
@@ -11,7 +12,7 @@ import {loadPermissions} from '@/store/operations/manageBusiness';
 import {requireUserId} from '@/store/requireUserId';
 import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
-import {eventEmployeeList} from '@/store/state/namespace';
+import {type Employee, eventEmployeeList} from '@/store/state/namespace';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 
@@ -26,6 +27,9 @@ function requireNamespaceId(state: RootState): string {
   if (!id) throw new Error('Namespace id not found');
   return id;
 }
+
+/** Longer than this, nobody waits for an answer that the network may have lost. */
+const PATIENCE = 25_000;
 
 const {getEmployees, getPendingEmployees, getRoles} = staffLists;
 
@@ -49,16 +53,31 @@ const change =
     }
   };
 
-/** Users who changed themselves may not be allowed to load the list again. The answer may lack some of their shops. */
 const updateListed =
-  ({employeeUpdate}: UpdateBusinessMutation): AppThunk =>
+  (userId: number | undefined, edit: (employee: Employee) => Employee): AppThunk =>
   (dispatch, getState) => {
     const {value} = getState().namespace.employeeList;
-    const changed = employeeUpdate?.employee;
-    const data = value.data.map(each =>
-      each.userId === changed?.userId ? {...each, ...changed, businesses: each.businesses} : each,
-    );
+    const data = value.data.map(each => (each.userId === userId ? edit(each) : each));
     dispatch(eventEmployeeList.setEmployees({...value, data}));
+  };
+
+/** Users who changed themselves may not be allowed to load the list again. The answer may lack some of their shops. */
+const updateSelf = ({employeeUpdate}: UpdateBusinessMutation): AppThunk => {
+  const changed = employeeUpdate?.employee;
+  return updateListed(changed?.userId, each => ({...each, ...changed, businesses: each.businesses}));
+};
+
+const listBusinesses =
+  (userId: number, ids: number[]): AppThunk =>
+  (dispatch, getState) => {
+    const shops = getState().namespace.businessList.value.data.filter(({id}) => ids.includes(id));
+    const data = shops.map(({id, name, checker, branch}) => ({
+      businessId: id,
+      businessName: name,
+      businessChecker: checker,
+      businessBranch: branch,
+    }));
+    dispatch(updateListed(userId, each => ({...each, businesses: {data}})));
   };
 
 /** Users who changed their own role may do other things from now on. */
@@ -72,22 +91,38 @@ const reloadOwnPermissions =
 
 type EmployeeChange = Omit<UpdateBusinessMutationVariables, 'namespaceId' | 'userId' | 'pin'>;
 
-const changeBusinesses =
-  (operation: 'addEmployeeBusiness' | 'removeEmployeeBusiness') =>
-  (userId: number, businessIds: number[]): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const namespaceId = requireNamespaceId(getState());
-    await whileFetching(dispatch, eventEmployeeList.isFetching, async () => {
-      await getGraphqlSdk()[operation]({namespaceId, userId, businessIds});
-    });
-    dispatch(reload(getEmployees));
-  };
+/** The newest change of each employee. The next one waits for its answer: a late one would win over it. */
+const changes = new Map<number, Promise<unknown>>();
+
+function inTurn<Answer>(userId: number, send: () => Promise<Answer>): Promise<Answer> {
+  const before = changes.get(userId) ?? Promise.resolve();
+  const own = execPromise(withinTime(before, PATIENCE, 'No answer')).then(send);
+  changes.set(userId, own);
+  return own;
+}
 
 /** Who works in the namespace whose staff is managed. */
 export const employeeChanges = {
-  /** Gives an employee access to shops. */
-  setEmployeeBusiness: changeBusinesses('addEmployeeBusiness'),
-  removeEmployeeBusiness: changeBusinesses('removeEmployeeBusiness'),
+  /** Gives an employee shops and takes others away, and tells which of the two went well. */
+  chooseBusinesses:
+    (userId: number, businessIds: number[], removedIds: number[]): AppThunk<Promise<[boolean, boolean]>> =>
+    async (dispatch, getState) => {
+      const namespaceId = requireNamespaceId(getState());
+      const {addEmployeeBusiness, removeEmployeeBusiness} = getGraphqlSdk();
+      const isDone = async (answer: Promise<unknown>) => !(await execPromise(answer))[1];
+      // Whoever opens the employee before the answer sees what was chosen.
+      dispatch(listBusinesses(userId, businessIds));
+      const done = await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
+        inTurn(userId, () =>
+          Promise.all([
+            isDone(addEmployeeBusiness({namespaceId, userId, businessIds})),
+            removedIds.length === 0 || isDone(removeEmployeeBusiness({namespaceId, userId, businessIds: removedIds})),
+          ]),
+        ),
+      );
+      dispatch(reload(getEmployees));
+      return done;
+    },
 
   /** Whoever has an account works there at once; others get an invitation. */
   addEmployee:
@@ -120,9 +155,10 @@ export const employeeChanges = {
       const sent = {namespaceId, userId, name, roleId, email: email ?? undefined, phone: phone ?? undefined};
       const isSelf = userId === selectUserId(getState());
       const answer = await whileFetching(dispatch, eventEmployeeList.isFetching, async () => {
-        const saved = await dispatch(change(() => getGraphqlSdk().updateBusiness(sent, {showDefaultAlert: false})));
+        const send = () => getGraphqlSdk().updateBusiness(sent, {showDefaultAlert: false});
+        const saved = await dispatch(change(() => inTurn(userId, send)));
         if (isSelf) {
-          dispatch(updateListed(saved));
+          dispatch(updateSelf(saved));
           await dispatch(reloadOwnPermissions(namespaceId));
         }
         return saved;

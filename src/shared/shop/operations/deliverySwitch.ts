@@ -4,6 +4,7 @@ import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
+import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
 import {DeliveryStatusType, deliveryStatusOf, nextChangeOf} from '../deliveryStatus';
@@ -22,7 +23,7 @@ export const actionsDeliverySwitch = {
     (seen: Business): AppThunk<Promise<boolean>> =>
     async dispatch => {
       // A change that can't be made either tells that itself.
-      const [now = seen] = await execPromise(dispatch(actionsChain.getBusinessById(seen.id)));
+      const [now = seen] = await execPromise(dispatch(refreshBusiness(seen.id)));
       const status = deliveryStatusOf(now);
       if (status === deliveryStatusOf(seen)) return true;
       const isOpen = status === DeliveryStatusType.Open;

@@ -1,4 +1,3 @@
-import {memo} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -8,6 +7,7 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {memo} from '@/ui/memo';
 import {appLogo} from '@/ui/pictures/logo';
 import {Gray, Red, Space} from '@/ui/tokens';
 

@@ -1,4 +1,3 @@
-import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {dealState} from '@/base/constants/promotions';
@@ -6,6 +5,7 @@ import {colors} from '@/base/constants/styles';
 import {navigate} from '@/base/navigate';
 import {formatDate} from '@/i18n/dates';
 import {AppText} from '@/ui/AppText';
+import {memo} from '@/ui/memo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Red, Space} from '@/ui/tokens';
 

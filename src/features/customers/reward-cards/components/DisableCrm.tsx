@@ -8,8 +8,9 @@ import {actionsAlert} from '@/store/operations/alert';
 import {selectUserId} from '@/store/selectUserId';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {MessagePage} from '@/ui/MessagePage';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 
 /** Stands in place of a reward card that is switched off, and switches it on. */
 export function DisableCrm() {
@@ -27,9 +28,11 @@ export function DisableCrm() {
     if (!failure) await execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
   });
   return (
-    <MessagePage title={t('rewardCard.disabled_title')} text={t('rewardCard.enable_description')}>
-      <Spinner visible={isEnabling} />
-      <AppButton onPress={enable} testID="rewardCard_enable" text={t('rewardCard.enable_button')} />
-    </MessagePage>
+    <CustomSafeAreaView>
+      <Saving visible={isEnabling} />
+      <MessagePage title={t('rewardCard.disabled_title')} text={t('rewardCard.enable_description')}>
+        <AppButton onPress={enable} testID="rewardCard_enable" text={t('rewardCard.enable_button')} />
+      </MessagePage>
+    </CustomSafeAreaView>
   );
 }

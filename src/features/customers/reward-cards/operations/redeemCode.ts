@@ -1,11 +1,13 @@
 import {execPromise} from '@/base/execPromise';
-import {navigate} from '@/base/navigate';
+import {getCurrentRoute, navigate} from '@/base/navigate';
 import {trackEvent} from '@/base/tracking';
+import {t} from '@/i18n/i18n';
 import {isUnanswered} from '@/services/graphql/errors';
 import {showFailure} from '@/services/graphql/showFailure';
 import type {CrmPointRedemptionCodeWithPhoneInput} from '@/services/graphql/types.generated';
 import {isNotFound} from '@/shared/reward-cards/failures';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 
 /** Every code has so many digits. */
@@ -19,14 +21,21 @@ let unanswered: CrmPointRedemptionCodeWithPhoneInput | undefined;
 /** Redeems a member's code, once for each call, and shows the receipt. Only an unknown code is left to its form to tell. */
 export const redeemCode =
   (input: Input, page: 'main' | 'tab'): AppThunk<Promise<'redeemed' | 'unknown' | 'failed'>> =>
-  async dispatch => {
+  async (dispatch, getState) => {
     trackEvent('reward_redeem', {page});
+    const opener = getCurrentRoute();
     const isRepeated = unanswered?.code === input.code && unanswered.businessId === input.businessId;
     const redemption = {...input, billRef: (isRepeated && unanswered?.billRef) || crypto.randomUUID()};
     const [, failure] = await execPromise(dispatch(actionsCRM.setBurnPoint(redemption)));
     unanswered = isUnanswered(failure) ? redemption : undefined;
     if (!failure) {
-      navigate('rewardcardRedeem');
+      if (getCurrentRoute() === opener) {
+        navigate('rewardcardRedeem');
+      } else {
+        // Whoever has gone on to an order stays with it. The customer waits for the gift.
+        const gift = getState().crm.value.point.redeem?.redemption?.item.name;
+        dispatch(actionsAlert.setCustomAlert(t('rewardCard.success'), gift ?? ''));
+      }
       return 'redeemed';
     }
     if (isNotFound(failure)) return 'unknown';

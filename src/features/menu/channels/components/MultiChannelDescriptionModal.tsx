@@ -1,4 +1,4 @@
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {useIsMart} from '@/store/mart';
@@ -12,7 +12,7 @@ export function MultiChannelDescriptionModal({visible, onClose}: {visible: boole
   const channels = isMart ? (['delivery', 'storeFront'] as const) : (['delivery', 'fetcho', 'storeFront'] as const);
   return (
     <AppModal isVisible={visible} onCloseButtonPress={onClose}>
-      <ScrollView contentContainerStyle={styles.content}>
+      <View style={styles.content}>
         <AppText fontWeight="Bold" fontSize="S18" role="heading">
           {t('menu.saleChannel')}
         </AppText>
@@ -25,7 +25,7 @@ export function MultiChannelDescriptionModal({visible, onClose}: {visible: boole
             <AppText>{t(`menu.fetchoMultiChannelDescription.${channel}Description`)}</AppText>
           </View>
         ))}
-      </ScrollView>
+      </View>
     </AppModal>
   );
 }

@@ -1,4 +1,4 @@
-import {StyleSheet} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
@@ -15,23 +15,25 @@ type Props = {
 
 /** Congratulates a shop that has done everything. */
 export const ChecklistSuccessPopup = ({isVisible, saveToStorage}: Props) => (
-  <AppModal containerStyle={styles.card} isVisible={isVisible}>
-    <Images.ChecklistSuccess width={275} height={135} style={[styles.picture]} />
-    <AppText fontSize="S18" fontWeight="Bold" role="heading" testID="success_new_popup_title" textAlign="center">
-      {t('onboardingChecklist.popup.title')}
-    </AppText>
-    <AppText textAlign="center">{t('onboardingChecklist.popup.subTitle')}</AppText>
-    <AppButton
-      onPress={saveToStorage}
-      style={styles.button}
-      testID="success_new_popup_button"
-      text={t('onboardingChecklist.successPopup.understand')}
-    />
+  <AppModal isVisible={isVisible}>
+    <View style={styles.content}>
+      <Images.ChecklistSuccess width={275} height={135} style={[styles.picture]} />
+      <AppText fontSize="S18" fontWeight="Bold" role="heading" testID="success_new_popup_title" textAlign="center">
+        {t('onboardingChecklist.popup.title')}
+      </AppText>
+      <AppText textAlign="center">{t('onboardingChecklist.popup.subTitle')}</AppText>
+      <AppButton
+        onPress={saveToStorage}
+        style={styles.button}
+        testID="success_new_popup_button"
+        text={t('onboardingChecklist.successPopup.understand')}
+      />
+    </View>
   </AppModal>
 );
 
 const styles = StyleSheet.create({
-  card: {gap: Space.S8, padding: Space.S16},
+  content: {gap: Space.S8, padding: Space.S8},
   picture: {alignSelf: 'center'},
   button: {marginTop: Space.S8},
 });

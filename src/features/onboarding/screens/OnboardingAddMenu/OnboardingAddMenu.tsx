@@ -36,9 +36,9 @@ import {Column, Gray, Orange, Red, Space} from '@/ui/tokens';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingAddMenu} from '../../steps/trackers';
 import {useStep} from '../../steps/useStep';
-import {type FirstItem, findFaults, noItem, toInput} from './firstItem';
+import {type FirstItem, findFaults, noItem} from './firstItem';
 import {ItemPhoto} from './ItemPhoto';
-import {useFirstItem} from './useFirstItem';
+import {saveFirstItem} from './saveFirstItem';
 
 type Faults = Partial<ReturnType<typeof findFaults>> & {taken?: boolean};
 
@@ -66,10 +66,9 @@ export default function AddMenu({navigation}: ScreenProps) {
   const isMart = useIsMart(shop?.businessInformation.uiMode);
   const groups = useMenuOf(shop?.id);
   const isFetching = useAppSelector(({menu}) => menu.isFetching);
-  const [item, setItem] = useState(noItem);
-  const [saved, setSaved] = useState<FirstItem>();
+  const sent = useAppSelector(({onboarding}) => shop && onboarding.value.firstItems[shop.id]);
+  const [item, setItem] = useState(sent?.item ?? noItem);
   const [faults, setFaults] = useState<Faults>({});
-  const saveItem = useFirstItem();
   const inSight = useFaultInSight();
   useStep();
 
@@ -78,8 +77,9 @@ export default function AddMenu({navigation}: ScreenProps) {
     setItem(current => ({...current, ...edit}));
     setFaults(current => ({...current, ...settled}));
   };
+  // The step before may have removed some since.
+  const menuGroupIds = item.menuGroupIds.filter(id => groups.some(({gid}) => gid === id));
   const toggleGroup = (gid: string) => {
-    const {menuGroupIds} = item;
     const isChosen = menuGroupIds.includes(gid);
     change(
       {menuGroupIds: isChosen ? menuGroupIds.filter(id => id !== gid) : [...menuGroupIds, gid]},
@@ -102,19 +102,15 @@ export default function AddMenu({navigation}: ScreenProps) {
     inSight.showFault(found);
   };
   const [save, isSaving] = useOneAtATime(async () => {
-    const found = findFaults(item, isMart);
+    const found = findFaults({...item, menuGroupIds}, isMart);
     tell(found);
     if (Object.values(found).includes(true) || !shop || !userId) return;
-    // Whoever comes back from the end and changes nothing goes on again.
-    if (item !== saved) {
-      const [, failure] = await execPromise(saveItem(toInput(item, userId, shop.id)));
-      if (failure) {
-        const isTaken = failure instanceof THandleErrorResponse && failure.errorMessage.includes(NAME_IS_TAKEN);
-        if (isTaken) tell({...found, taken: true});
-        else showFailure(failure);
-        return;
-      }
-      setSaved(item);
+    const [, failure] = await execPromise(dispatch(saveFirstItem(item, userId, shop.id)));
+    if (failure) {
+      const isTaken = failure instanceof THandleErrorResponse && failure.errorMessage.includes(NAME_IS_TAKEN);
+      if (isTaken) tell({...found, taken: true});
+      else showFailure(failure);
+      return;
     }
     trackOnboardingAddMenu.next();
     fireAndForget(dispatch(actionsRestaurant.onBoardingSuccess(shop)));
@@ -166,7 +162,7 @@ export default function AddMenu({navigation}: ScreenProps) {
   const renderGroup = ({item: {gid, name, recommended}}: {item: MenuGroup}) =>
     recommended ? null : (
       <CheckBox
-        active={item.menuGroupIds.includes(gid)}
+        active={menuGroupIds.includes(gid)}
         onActive={() => toggleGroup(gid)}
         style={styles.group}
         testID="onboardingAddMenu_category"

@@ -94,7 +94,7 @@ export function MapLocation({stored, pin, currentPosition}: Props) {
 }
 
 const styles = StyleSheet.create({
-  frame: {...Frame, flex: 1, overflow: 'hidden'},
+  frame: {...Frame, flex: 1, margin: Space.S16, marginTop: 0, overflow: 'hidden'},
   map: {flex: 1},
   device: {position: 'absolute', right: 20, bottom: Space.S24},
 });

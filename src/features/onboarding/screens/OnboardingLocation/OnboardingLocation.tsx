@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {StyleSheet} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
@@ -10,10 +10,11 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useRestaurant} from '@/store/useRestaurant';
-import {AppButton} from '@/ui/AppButton';
+import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Saving} from '@/ui/Saving';
 import {Spinner} from '@/ui/Spinner';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {StepTitle} from '../../steps/StepTitle';
 import {saveInformation} from '../../steps/saveInformation';
 import {trackOnboardingLocation} from '../../steps/trackers';
@@ -62,12 +63,18 @@ export default function Location({navigation}: ScreenProps) {
   });
   return (
     <CustomSafeAreaView style={styles.page}>
-      <StepTitle title={t('onboarding.location.title')} description={t('onboarding.location.description')} />
+      <View style={styles.title}>
+        <StepTitle title={t('onboarding.location.title')} description={t('onboarding.location.description')} />
+      </View>
       <MapLocation currentPosition={setPlace} pin={place} stored={stored} />
-      <AppButton onPress={confirm} testID="onboarding_location_confirm" text={t('onboarding.location.buttonText')} />
-      <Spinner visible={isLocating || isSaving} />
+      <ButtonBar onPress={confirm} testID="onboarding_location_confirm" text={t('onboarding.location.buttonText')} />
+      <Saving visible={isSaving} />
+      <Spinner visible={isLocating} />
     </CustomSafeAreaView>
   );
 }
 
-const styles = StyleSheet.create({page: {gap: Space.S16, padding: Space.S16, backgroundColor: Gray.white}});
+const styles = StyleSheet.create({
+  page: {backgroundColor: Gray.white},
+  title: {...Column.Form, padding: Space.S16},
+});

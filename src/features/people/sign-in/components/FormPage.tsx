@@ -1,7 +1,8 @@
 import type {ReactElement, ReactNode, Ref} from 'react';
-import {type RefreshControlProps, ScrollView, StyleSheet, View} from 'react-native';
+import {type RefreshControlProps, StyleSheet, View} from 'react-native';
 
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
 
 type Props = {

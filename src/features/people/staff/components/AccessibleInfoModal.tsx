@@ -1,4 +1,4 @@
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppModal} from '@/ui/AppModal';
@@ -23,7 +23,7 @@ const kinds = [
 /** Explains the two kinds of account. */
 export const AccessibleInfoModal = ({isVisible, close}: {isVisible: boolean; close: () => void}) => (
   <AppModal isVisible={isVisible} onBackButtonPress={close} onBackdropPress={close} onCloseButtonPress={close}>
-    <ScrollView contentContainerStyle={styles.content}>
+    <View style={styles.content}>
       <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
         {t('addEmployee.accessiblePopup.title')}
       </AppText>
@@ -38,7 +38,7 @@ export const AccessibleInfoModal = ({isVisible, close}: {isVisible: boolean; clo
           <AppText color={Gray[550]}>{t(description)}</AppText>
         </View>
       ))}
-    </ScrollView>
+    </View>
   </AppModal>
 );
 

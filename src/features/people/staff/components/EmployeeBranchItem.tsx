@@ -1,8 +1,8 @@
-import {memo} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {useAppSelector} from '@/store/hooks';
 import {CheckBox} from '@/ui/CheckBox';
+import {memo} from '@/ui/memo';
 import {Gray, Space} from '@/ui/tokens';
 
 import {ALL_BRANCHES, type BranchEntry, hasPosBusiness, posBusinessesIds} from '../branches';

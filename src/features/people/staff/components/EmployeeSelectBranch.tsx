@@ -8,6 +8,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Saving} from '@/ui/Saving';
 import {Red, Space} from '@/ui/tokens';
 
 import {type BranchEntry, toggleBranch} from '../branches';
@@ -18,6 +19,8 @@ type ChoiceProps = {
   selectBranch: number[];
   /** Gets the ids, of which there is at least one. The sheet stays open until its owner closes it. */
   onSubmit: (ids: number[]) => void;
+  /** The choice waits for an answer. */
+  isSaving?: boolean;
 };
 
 type Props = ChoiceProps & {visible: boolean; onDismiss: () => void};
@@ -25,6 +28,7 @@ type Props = ChoiceProps & {visible: boolean; onDismiss: () => void};
 /** Chooses the branches that an employee may work in. */
 export const EmployeeSelectBranch = ({visible, onDismiss, ...choice}: Props) => (
   <ModalBottomSheet
+    scrollsInside
     onDismiss={onDismiss}
     testID="orderHistory_selectBranch"
     title={t('editEmployee.chain.selectBranch')}
@@ -35,7 +39,7 @@ export const EmployeeSelectBranch = ({visible, onDismiss, ...choice}: Props) => 
 );
 
 /** Begins anew each time the sheet opens. */
-function Choice({branch, selectBranch, onSubmit}: ChoiceProps) {
+function Choice({branch, selectBranch, onSubmit, isSaving = false}: ChoiceProps) {
   const dispatch = useAppDispatch();
   const namespace = useAppSelector(state => state.namespace.namespaceList.current);
   const [selected, setSelected] = useState(selectBranch);
@@ -72,6 +76,7 @@ function Choice({branch, selectBranch, onSubmit}: ChoiceProps) {
         style={styles.list}
       />
       <AppButton onPress={validateConfirm} testID="employeeSelectBranch_save" />
+      <Saving visible={isSaving} />
     </>
   );
 }

@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
@@ -9,8 +9,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import type {AlertButton} from '@/store/state/customAlert';
 import {AppText} from '@/ui/AppText';
 import {CustomSwitch} from '@/ui/CustomSwitch';
-import {keepsPresses} from '@/ui/press';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Gray, Space} from '@/ui/tokens';
 
 type Props = {
   visible: boolean;
@@ -44,15 +43,20 @@ export function OutOfStockSwitch({visible, isActive, loading, onSwitchChange, te
     dispatch(actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.description`), buttons));
   };
 
-  if (loading) return <ActivityIndicator color={Orange[600]} size="small" />;
   if (!visible) return null;
   const label = isActive ? t('promotionList.avaliable') : t('promotionList.outOfStock');
   return (
-    <View style={styles.column} {...keepsPresses}>
+    <View style={styles.column}>
       <AppText fontSize="S12" color={Gray[550]} textAlign="right">
         {label}
       </AppText>
-      <CustomSwitch accessibilityLabel={label} onValueChange={change} value={isActive && !isAsking} testID={testID} />
+      <CustomSwitch
+        accessibilityLabel={label}
+        isBusy={loading}
+        onValueChange={change}
+        value={isActive && !isAsking}
+        testID={testID}
+      />
     </View>
   );
 }

@@ -1,8 +1,8 @@
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
 import {CustomSwitch} from '@/ui/CustomSwitch';
-import {Orange, Space} from '@/ui/tokens';
+import {Space} from '@/ui/tokens';
 
 type Props = {
   isActive: boolean;
@@ -15,14 +15,14 @@ type Props = {
 /** Turns a promotion on and off. It moves when the promotion has changed, not when it is pressed. */
 export const SwitchWithLoading = ({isActive, loading, text, switchChange, testID}: Props) => (
   <View style={styles.row}>
-    {loading ? (
-      <ActivityIndicator color={Orange[600]} size="small" />
-    ) : (
-      <>
-        <CustomSwitch accessibilityLabel={text} value={isActive} onValueChange={switchChange} testID={testID} />
-        <AppText style={styles.text}>{text}</AppText>
-      </>
-    )}
+    <CustomSwitch
+      accessibilityLabel={text}
+      isBusy={loading}
+      value={isActive}
+      onValueChange={switchChange}
+      testID={testID}
+    />
+    <AppText style={styles.text}>{text}</AppText>
   </View>
 );
 

@@ -72,7 +72,7 @@ export function OrderDiscountSheet({
   const {maxQuota, usedQuota, maxDailyQuota, maxUserQuota} = quota ?? {};
   const unlimited = t('promotion.unlimit');
   return (
-    <ModalBottomSheet onDismiss={onClose} testID={testID} visible={visible}>
+    <ModalBottomSheet scrollsInside onDismiss={onClose} testID={testID} visible={visible}>
       <TouchableOpacity onPress={onClose} style={styles.header} testID="promotion_closeButton">
         <AppText fontSize="S18" fontWeight="Bold" role="heading" style={styles.text}>
           {heading}

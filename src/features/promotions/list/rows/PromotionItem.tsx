@@ -1,6 +1,5 @@
-import {memo} from 'react';
-
 import {isCRMPromotion, isOfflinePromotion, isSMPPromotion} from '@/shared/promotions/kinds';
+import {memo} from '@/ui/memo';
 
 import {isDeliveryPromotion, isOrderDiscount, type ListedPromotion} from '../records';
 import {useUpdatePromotionStatus} from '../useUpdatePromotionStatus';

@@ -16,7 +16,6 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {CustomSwitch} from '@/ui/CustomSwitch';
 import {Icon} from '@/ui/Icon';
 import {FastForward} from '@/ui/pictures/FastForward';
-import {keepsPresses} from '@/ui/press';
 import {ScrollView} from '@/ui/ScrollView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Green, Orange, Space} from '@/ui/tokens';
@@ -71,14 +70,12 @@ export default function AcceptOrderSetting() {
               <AppText fontSize="S16">{t('acceptOrderSetting.acceptSwitch')}</AppText>
               <AppText color={Gray[550]}>{name}</AppText>
             </View>
-            <View {...keepsPresses}>
-              <CustomSwitch
-                accessibilityLabel={t('acceptOrderSetting.acceptSwitch')}
-                onValueChange={() => dispatch(turnOver(business))}
-                testID="acceptOrderSetting_switch"
-                value={isOn}
-              />
-            </View>
+            <CustomSwitch
+              accessibilityLabel={t('acceptOrderSetting.acceptSwitch')}
+              onValueChange={() => dispatch(turnOver(business))}
+              testID="acceptOrderSetting_switch"
+              value={isOn}
+            />
           </TouchableOpacity>
         ) : (
           <View style={styles.state}>

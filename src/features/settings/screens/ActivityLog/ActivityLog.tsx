@@ -8,7 +8,8 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {Spinner} from '@/ui/Spinner';
+import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
@@ -26,19 +27,19 @@ export default function ActivityLog() {
     );
   });
   return (
-    <View style={styles.screen}>
+    <CustomSafeAreaView style={styles.screen}>
+      <Saving isSending visible={isSending} />
       <View style={styles.page}>
         <AppText color={Gray[700]} fontSize="S16">
           {t('activityLog.log')}
         </AppText>
         <AppButton mode="secondary" onPress={uploadUserLog} testID="activityLog_send" text={t('activityLog.send')} />
-        <Spinner visible={isSending} />
       </View>
-    </View>
+    </CustomSafeAreaView>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: {flex: 1, backgroundColor: Gray.white},
+  screen: {backgroundColor: Gray.white},
   page: {...Column.Form, gap: Space.S12, padding: Space.S24},
 });

@@ -1,5 +1,6 @@
 import {StyleSheet} from 'react-native';
 
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {PickupGpActivateTip} from '@/shared/menu/SelfPickupTip';
 import {useIsGpOverdue} from '@/shared/shop/deliveryDisallowed';
@@ -11,13 +12,14 @@ import {useRestaurant, useRestaurantId} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Saving} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 import {ServiceBox} from './ServiceBox';
-import {closeBusiness, switchService} from './switchService';
+import {closeBusiness, switchService, updatePickup} from './switchService';
 
 /** The platform's services that the shop takes part in. */
 export default function OMXService() {
@@ -28,6 +30,9 @@ export default function OMXService() {
   const isOverdue = useIsGpOverdue();
   const isMart = useIsMart();
   const hasPickup = useIsFetchoGPEnabled() && !isMart;
+  const [switchPickup, isSaving] = useOneAtATime(async (isOn: boolean) => {
+    if (business) await dispatch(updatePickup(business.id, isOn));
+  });
   useLeaveUnasked(business !== undefined);
   // The services are known for the business being managed.
   if (!business || !isManaged) return null;
@@ -37,7 +42,8 @@ export default function OMXService() {
     t(isOn ? `omxService.enable.${service}` : 'omxService.disable');
   return (
     <CustomSafeAreaView style={styles.screen}>
-      <Spinner visible={isFetching} />
+      <Saving visible={isSaving} />
+      <Spinner visible={isFetching && !isSaving} />
       <ScrollView contentContainerStyle={styles.page}>
         {isOverdue ? (
           <Overdue business={business} />
@@ -51,7 +57,7 @@ export default function OMXService() {
               serviceName={t('omxService.service.delivery')}
               status={statusOf('delivery', deliveryAvailable)}
               enable={deliveryAvailable}
-              onSwitch={() => dispatch(switchService(business, 'delivery'))}
+              onSwitch={() => dispatch(switchService(business, 'delivery', switchPickup))}
             />
             {hasPickup && (
               <ServiceBox
@@ -59,7 +65,7 @@ export default function OMXService() {
                 serviceName={t('omxService.service.pickup')}
                 status={statusOf('pickup', pickupAvailable)}
                 enable={pickupAvailable}
-                onSwitch={() => dispatch(switchService(business, 'pickup'))}
+                onSwitch={() => dispatch(switchService(business, 'pickup', switchPickup))}
               />
             )}
             {business.businessAttributes?.governmentMerchantAppEnabled && (

@@ -22,7 +22,7 @@ export const closeBusiness =
     );
   };
 
-const updateService =
+export const updatePickup =
   (id: number, pickupEnable: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     // The reload must not bring back a shop that staff have left meanwhile.
@@ -35,7 +35,7 @@ const updateService =
 
 /** Delivery ends only with the business; self-pickup can be switched here. */
 export const switchService =
-  (business: Business, service: 'delivery' | 'pickup'): AppThunk =>
+  (business: Business, service: 'delivery' | 'pickup', switchPickup: (isOn: boolean) => void): AppThunk =>
   (dispatch, getState) => {
     if (!hasPermissionInNamespace(getState(), 'BIZINFO_MANAGE')) {
       dispatch(actionsAlert.refuse());
@@ -46,10 +46,10 @@ export const switchService =
       dispatch(
         actionsAlert.setCustomAlert(t('omxService.alert.disable', name), t('omxService.alert.description', name), [
           {text: t('common.back')},
-          {text: t('omxService.disable_alert'), onPress: () => dispatch(updateService(business.id, false))},
+          {text: t('omxService.disable_alert'), onPress: () => switchPickup(false)},
         ]),
       );
     } else {
-      void dispatch(updateService(business.id, true));
+      switchPickup(true);
     }
   };

@@ -30,17 +30,11 @@ export const DeliveryStatusBar = ({
 }: Props) => (
   <View style={[styles.bar, {backgroundColor: bgColor}]}>
     <View style={styles.texts}>
-      <AppText
-        fontWeight="Bold"
-        fontSize="S16"
-        color={titleColor}
-        numberOfLines={1}
-        testID="manageBranch_deliveryStatus"
-      >
+      <AppText fontWeight="Bold" fontSize="S16" color={titleColor} testID="manageBranch_deliveryStatus">
         {title}
       </AppText>
       {description ? (
-        <AppText color={Gray.white} numberOfLines={1} style={styles.until} testID="manageBranch_deliveryStatusUntil">
+        <AppText color={Gray.white} style={styles.until} testID="manageBranch_deliveryStatusUntil">
           {`(${description})`}
         </AppText>
       ) : null}

@@ -1,8 +1,8 @@
-import {memo} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 
 import {dateLib} from '@/i18n/dates';
 import {AppText} from '@/ui/AppText';
+import {memo} from '@/ui/memo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 

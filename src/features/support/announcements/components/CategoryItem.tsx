@@ -1,8 +1,9 @@
-import {memo, type ReactNode} from 'react';
+import {type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
 import {Badge} from '@/ui/Badge';
+import {memo} from '@/ui/memo';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';

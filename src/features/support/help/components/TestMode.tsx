@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
@@ -11,7 +11,7 @@ import {AppText} from '@/ui/AppText';
 import {ConfirmModal} from '@/ui/ConfirmModal';
 import {CustomSwitch} from '@/ui/CustomSwitch';
 import {Message} from '@/ui/Message';
-import {Gray, Orange, Red, Space} from '@/ui/tokens';
+import {Gray, Red, Space} from '@/ui/tokens';
 
 /** Test orders and real ones never stand in one list. */
 const setTestMode =
@@ -43,16 +43,13 @@ export function TestMode({onChange}: {onChange: (isOn: boolean) => void}) {
         <AppText color={Gray[550]}>{t(`supportCenter.${isOn ? 'close_test_mode' : 'open_test_mode'}`)}</AppText>
         {isOn && <AppText color={Red[600]}>{t('supportCenter.test_mode_enabled')}</AppText>}
       </View>
-      {isFetching ? (
-        <ActivityIndicator color={Orange[600]} size="small" />
-      ) : (
-        <CustomSwitch
-          accessibilityLabel={t('supportCenter.test_mode')}
-          onValueChange={next => (next ? setIsAsking(true) : change(false))}
-          testID="supportCenter_testMode"
-          value={isOn}
-        />
-      )}
+      <CustomSwitch
+        accessibilityLabel={t('supportCenter.test_mode')}
+        isBusy={isFetching}
+        onValueChange={next => (next ? setIsAsking(true) : change(false))}
+        testID="supportCenter_testMode"
+        value={isOn}
+      />
       <ConfirmModal
         cancelText={t('supportCenter.testPopup.cancel')}
         confirmText={t('supportCenter.testPopup.confirm')}

@@ -22,6 +22,7 @@ import {selectUserId} from '@/store/selectUserId';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {Saving} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
@@ -93,7 +94,7 @@ function DisablingRow({reload}: {reload: () => void}) {
   const leave = useLeaveScreen();
   const restaurantId = useRestaurant()?.businessInformation.publicId;
 
-  const [disable] = useOneAtATime(async () => {
+  const [disable, isDisabling] = useOneAtATime(async () => {
     if (restaurantId) await execPromise(dispatch(actionsCRM.updateCRMFeatured({restaurantId, crmFeatured: false})));
     trackEvent('reward_disable');
     leave();
@@ -108,20 +109,25 @@ function DisablingRow({reload}: {reload: () => void}) {
       : actionsAlert.setCustomAlert(t(`${texts}.alert.permission_title`), t(`${texts}.alert.permission_description`));
     dispatch(alert);
   };
-  return <SettingList lefttext={t('rewardCard.disabled_title')} onPress={ask} testID="rewardSetting_disable" />;
+  return (
+    <>
+      <Saving visible={isDisabling} />
+      <SettingList lefttext={t('rewardCard.disabled_title')} onPress={ask} testID="rewardSetting_disable" />
+    </>
+  );
 }
 
 /** The shop's reward card: its look, what it earns, and the ways to all that belongs to it. */
 const RewardSetting: Screen = () => {
-  const {setting, isFetching} = useAppSelector(({crm}) => crm.value);
-  const [reload, hasFailed] = useLoadedSetting();
+  const setting = useAppSelector(({crm}) => crm.value.setting);
+  const [reload, hasFailed, isLoading] = useLoadedSetting();
   if (!setting && hasFailed) return <WaitingPage hasFailed retry={reload} />;
   if (setting?.crmFeatured === false) return <DisableCrm />;
 
   const {bahtToPointRatio = 0, welcomeBonus = 0} = setting ?? {};
   return (
     <CustomSafeAreaView style={styles.page}>
-      <Spinner visible={isFetching} />
+      <Spinner visible={isLoading} />
       <ScrollView contentContainerStyle={styles.content}>
         <Section title={t(`${texts}.template`)}>
           <CardPhotos />

@@ -5,7 +5,7 @@ import {t} from '@/i18n/i18n';
 import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
 import {AppText} from '@/ui/AppText';
 import {FormPage} from '@/ui/FormPage';
-import {Spinner} from '@/ui/Spinner';
+import {Saving} from '@/ui/Saving';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius, Space} from '@/ui/tokens';
 
@@ -47,7 +47,7 @@ export function MemberPage({card, shop, setting}: Props) {
       : {button: t('rewardCard.redeem'), disabled: !redemption.isComplete, onPress: redemption.redeem};
   return (
     <FormPage {...button} testID="rewardcardEarn_confirm">
-      <Spinner visible={earning.isSaving || redemption.isRedeeming} />
+      <Saving visible={earning.isSaving || redemption.isRedeeming} />
       <View style={styles.top}>
         <MemberCard card={card} />
         <View role="tablist" style={styles.tabs}>

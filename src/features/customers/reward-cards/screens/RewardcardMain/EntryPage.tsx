@@ -16,6 +16,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
+import {Saving} from '@/ui/Saving';
 import {Spinner} from '@/ui/Spinner';
 
 import {CODE_LENGTH, redeemCode} from '../../operations/redeemCode';
@@ -47,8 +48,9 @@ export function EntryPage({restaurantId: businessId}: {restaurantId?: string}) {
     navigate('rewardcardEarn', {code: text, member: Boolean(card)});
     setText('');
   };
+  const isCode = text.length === CODE_LENGTH;
   const [confirm, isWaiting] = useOneAtATime(async () => {
-    if (businessId && text.length === CODE_LENGTH) {
+    if (businessId && isCode) {
       const end = await dispatch(redeemCode({businessId, code: text}, 'main'));
       if (end === 'redeemed') setText('');
       if (end === 'unknown') setFault('code_invalid');
@@ -60,8 +62,9 @@ export function EntryPage({restaurantId: businessId}: {restaurantId?: string}) {
   });
   return (
     <>
-      <Spinner visible={isWaiting} />
+      <Spinner visible={isWaiting && !isCode} />
       <FormPage disabled={!mayCount} button={t('rewardCard.confirm')} onPress={confirm} testID="rewardcardMain_confirm">
+        <Saving visible={isWaiting && isCode} />
         <CardPicture width="100%" height={140} />
         <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
           {t('rewardCard.earn_redeem')}

@@ -42,7 +42,7 @@ const examples = [
 
 /** What counts as a subitem. */
 export const SubItemSheet = ({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) => (
-  <ModalBottomSheet visible={visible} onDismiss={onDismiss} testID="addMartProductUnit_subItems">
+  <ModalBottomSheet scrollsInside visible={visible} onDismiss={onDismiss} testID="addMartProductUnit_subItems">
     <SheetTitle onClose={onDismiss} testID="addMartProductUnit_subItems" text={t(`${texts}.title`)} />
     <ScrollView contentContainerStyle={styles.content}>
       <AppText>{t(`${texts}.description`)}</AppText>

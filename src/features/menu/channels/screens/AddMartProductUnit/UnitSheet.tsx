@@ -1,4 +1,4 @@
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {isThaiLocale, t} from '@/i18n/i18n';
 import type {MenuUnit} from '@/shared/menu/state/menu';
@@ -22,18 +22,16 @@ export function UnitSheet({visible, chosenId, onChoose, onDismiss}: Props) {
       title={t('menu.addProductUnit.dropDown.title')}
       testID="addMartProductUnit_units"
     >
-      <ScrollView>
-        {units.map(unit => (
-          <Radio
-            key={unit.unitId}
-            active={unit.unitId === chosenId}
-            onActive={() => onChoose(unit)}
-            style={styles.unit}
-            text={`${unit.name[language] ?? ''}  (${unit.abbrName[language] ?? ''})`}
-            testID={`addMartProductUnit_unit${unit.unitId}`}
-          />
-        ))}
-      </ScrollView>
+      {units.map(unit => (
+        <Radio
+          key={unit.unitId}
+          active={unit.unitId === chosenId}
+          onActive={() => onChoose(unit)}
+          style={styles.unit}
+          text={`${unit.name[language] ?? ''}  (${unit.abbrName[language] ?? ''})`}
+          testID={`addMartProductUnit_unit${unit.unitId}`}
+        />
+      ))}
     </ModalBottomSheet>
   );
 }

@@ -1,4 +1,3 @@
-import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
@@ -6,6 +5,7 @@ import {MenuPhoto} from '@/shared/menu/MenuPhoto';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
+import {memo} from '@/ui/memo';
 import {PriceField} from '@/ui/PriceField';
 import {Space} from '@/ui/tokens';
 import type {ChannelItem} from '../../channelItem';

@@ -53,9 +53,10 @@ function OptionEditor({navigation, route}: ScreenProps<Params>) {
   const filled = useInitEditOptionPage(subject);
   const isEditing = Boolean(filled?.option);
 
+  const editTitle = t('menu_option.edit_option');
   useLayoutEffect(() => {
-    if (isEditing) navigation.setOptions({title: t('menu_option.edit_option')});
-  }, [navigation, isEditing]);
+    if (isEditing) navigation.setOptions({title: editTitle});
+  }, [navigation, isEditing, editTitle]);
 
   return (
     <CustomSafeAreaView style={styles.page} testID="editOption_page">

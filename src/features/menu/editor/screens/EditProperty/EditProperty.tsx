@@ -46,7 +46,6 @@ export default function EditProperty() {
         <ButtonGroup
           onPressLeft={leave}
           onPressRight={save}
-          style={styles.button}
           testIDLeft="editProperty_cancel"
           testIDRight="editProperty_save"
         />
@@ -144,8 +143,6 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   form: {...Column.Form, gap: Space.S24, padding: Space.S16},
   section: {gap: Space.S12},
-  // The bar has room enough below them.
-  button: {marginBottom: 0},
   // The button brings its own margins.
   wide: {marginHorizontal: -Space.S16},
 });

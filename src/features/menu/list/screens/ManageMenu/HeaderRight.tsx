@@ -26,6 +26,8 @@ export function HeaderRight() {
         mode="flat"
         size="small"
         text={t('menu.menu_action_title')}
+        // Headers don't grow.
+        maxFontSizeMultiplier={1.3}
         textStyle={styles.text}
         endIcon={<Icon name="Add" width={18} height={18} color={Gray[700]} />}
         onPress={onManage}

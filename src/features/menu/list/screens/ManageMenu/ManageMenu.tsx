@@ -95,14 +95,10 @@ const ManageMenu: Screen = ({navigation}) => {
   const [highlighted, setHighlighted] = useState<string[]>([]);
   useMenuLoads();
   useNotices();
+  const title = t(isMart ? 'tabBar.menu' : 'menu.title');
   useLayoutEffect(
-    () =>
-      navigation.setOptions({
-        headerRight,
-        headerRightContainerStyle: styles.action,
-        title: t(isMart ? 'tabBar.menu' : 'menu.title'),
-      }),
-    [navigation, isMart],
+    () => navigation.setOptions({headerRight, headerRightContainerStyle: styles.action, title}),
+    [navigation, title],
   );
 
   const selectTopBar = (index: number) => {

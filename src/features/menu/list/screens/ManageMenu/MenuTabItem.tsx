@@ -1,4 +1,3 @@
-import {memo} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {navigate} from '@/base/navigate';
@@ -11,6 +10,7 @@ import {checkPermission, useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useRestaurantId} from '@/store/useRestaurant';
+import {memo} from '@/ui/memo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray} from '@/ui/tokens';
 

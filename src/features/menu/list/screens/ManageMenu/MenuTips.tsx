@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useEffect, useState} from 'react';
 import {Animated, Easing, StyleSheet, View} from 'react-native';
 
 import {isE2E} from '@/base/build';
@@ -18,7 +18,8 @@ const BOTTOM = 60;
 
 /** Floats over a short menu, to say that a longer one sells more. */
 export function MenuTips({onShowMenuTips, minimumMenu}: Props) {
-  const cover = useCoversFoot();
+  const [height, setHeight] = useState(0);
+  useCoversFoot(height && height + BOTTOM + Space.S8);
   const opacity = useAnimatedNumber(isE2E() ? 1 : 0);
   const translateY = useAnimatedNumber(10);
   useEffect(() => {
@@ -35,7 +36,7 @@ export function MenuTips({onShowMenuTips, minimumMenu}: Props) {
 
   return (
     <Animated.View
-      onLayout={({nativeEvent: {layout}}) => cover(layout.height + BOTTOM + Space.S8)}
+      onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
       style={[styles.card, {opacity, transform: [{translateY}]}]}
       testID="manageMenu_tips"
     >

@@ -14,6 +14,7 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
 import {Gray, Orange, Space} from '@/ui/tokens';
+import {useButtonRow} from '@/ui/useButtonRow';
 
 import {DesktopIcon, DesktopPicture} from '../../../pictures';
 
@@ -40,6 +41,7 @@ export function PromoteBanner() {
 
 function MerchantManagerModal({isVisible, closeModal}: {isVisible: boolean; closeModal: () => void}) {
   const dispatch = useAppDispatch();
+  const {row, button} = useButtonRow();
   const url = useAppSelector(({config}) => config.value?.omxConfig.omxManagerUrl) ?? '';
 
   const onCopy = async () => {
@@ -66,18 +68,18 @@ function MerchantManagerModal({isVisible, closeModal}: {isVisible: boolean; clos
         <AppText textAlign="center">{t('share.omxManager.subtitle')}</AppText>
         <DesktopPicture width={240} height={160} />
         <AppText textAlign="center">{t('share.omxManager.content', {url})}</AppText>
-        <View style={styles.buttons}>
+        <View style={[row, styles.buttons]}>
           <AppButton
             mode="secondary"
             text={t('share.omxManager.copyLink')}
             onPress={onCopy}
-            style={styles.button}
+            style={button}
             testID="manageMenu_copyLink"
           />
           <AppButton
             text={t('share.omxManager.shareLink')}
             onPress={onShare}
-            style={styles.button}
+            style={button}
             testID="manageMenu_shareLink"
           />
         </View>
@@ -97,6 +99,5 @@ const styles = StyleSheet.create({
   text: {flex: 1},
   share: {padding: Space.S12},
   dialog: {alignItems: 'center', gap: Space.S12, padding: Space.S8},
-  buttons: {flexDirection: 'row', alignSelf: 'stretch', gap: Space.S8},
-  button: {flex: 1},
+  buttons: {alignSelf: 'stretch'},
 });

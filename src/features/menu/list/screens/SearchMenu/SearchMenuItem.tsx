@@ -1,11 +1,10 @@
-import {memo} from 'react';
-
 import {navigate} from '@/base/navigate';
 import {MenuItem} from '@/shared/menu/MenuItem';
 import type {FoundMenuItem} from '@/shared/menu/state/searchMenuItems';
 import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
+import {memo} from '@/ui/memo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 
 type Props = {

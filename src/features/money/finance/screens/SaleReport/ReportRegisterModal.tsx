@@ -1,5 +1,5 @@
 import {type ReactNode, useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
@@ -34,7 +34,7 @@ export function ReportRegisterModal({
   const dismiss = () => onDismiss(isUnwanted);
   return (
     <ModalBottomSheet onDismiss={dismiss} visible={visible}>
-      <ScrollView contentContainerStyle={styles.sheet}>
+      <View style={styles.sheet}>
         <SheetTitle onClose={dismiss} testID="reportRegister" text={t('report.reportModal.title')} />
         <AppText color={Gray[550]}>{t('report.reportModal.description')}</AppText>
         <Offer
@@ -59,7 +59,7 @@ export function ReportRegisterModal({
           testID="reportRegister_unwanted"
           text={t('report.reportModal.dontShowAgain')}
         />
-      </ScrollView>
+      </View>
     </ModalBottomSheet>
   );
 }

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {AppModal} from '@/ui/AppModal';
@@ -30,7 +30,7 @@ type ModalProps = {
 /** Tells for which orders something counts, and how it is worked out. */
 export const DescriptionModal = ({visible, onClose, texts, children}: ModalProps) => (
   <AppModal isVisible={visible} onBackButtonPress={onClose} onCloseButtonPress={onClose}>
-    <ScrollView contentContainerStyle={styles.content}>
+    <View style={styles.content}>
       <AppText role="heading" fontSize="S16" fontWeight="Bold">
         {t(`vatAndServiceCharge.${texts}.title`)}
       </AppText>
@@ -43,7 +43,7 @@ export const DescriptionModal = ({visible, onClose, texts, children}: ModalProps
         {t(`vatAndServiceCharge.${texts}.howToCalculate`)}
       </AppText>
       {children}
-    </ScrollView>
+    </View>
   </AppModal>
 );
 

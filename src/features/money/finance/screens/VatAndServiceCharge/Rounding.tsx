@@ -44,6 +44,7 @@ export function RoundingBottomSheet() {
   const close = () => change({visibleRoundingBottomSheet: false});
   return (
     <ModalBottomSheet
+      scrollsInside
       visible={visibleRoundingBottomSheet}
       title={t('vatAndServiceCharge.selectRoundingMode')}
       onDismiss={close}

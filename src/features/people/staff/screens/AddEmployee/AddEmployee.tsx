@@ -22,6 +22,7 @@ import {AccessibleBox} from '../../components/AccessibleBox';
 import {EmployeeLoginMethod} from '../../components/EmployeeLoginMethod';
 import {NoRoles} from '../../components/NoRoles';
 import {RolePermissionImageModal} from '../../components/RolePermissionImageModal';
+import {ToStaffList} from '../../components/ToStaffList';
 import {actionsAddEmployePage} from '../../state/addEmployeePage';
 import {BranchSection} from './BranchSection';
 import type {FieldName} from './invitation';
@@ -47,6 +48,11 @@ function useFieldsInSight() {
 
 /** Adds somebody to the staff, by an invitation or with a PIN for the point-of-sale terminals. */
 export default function AddEmployee() {
+  const [hasGroup] = useState(useAppSelector(state => state.namespace.namespaceList.current !== undefined));
+  return hasGroup ? <Form /> : <ToStaffList />;
+}
+
+function Form() {
   const dispatch = useAppDispatch();
   const {name, phone, email, userPhone, userEmail, pin, role} = useAppSelector(state => state.ui.addEmployeePage);
   const isChanged = [name, phone, email, userPhone, userEmail, pin, role].some(({value}) => value);

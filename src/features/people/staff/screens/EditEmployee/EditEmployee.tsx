@@ -69,9 +69,9 @@ function Editor({employeeDetail, navigation}: EditorProps) {
   const roles = useAppSelector(state => state.namespace.roleList.value.data);
   const mayManage = useMayInNamespace('EMPLOYEE_EMPLOYEE');
   const mayGrant = useMayInNamespace('EMPLOYEE_PERMISSION_MANAGEMENT');
-  const branches = useBranchChoice(employeeDetail);
+  const [isChoosingBranches, setIsChoosingBranches] = useState(false);
+  const branches = useBranchChoice(employeeDetail, () => setIsChoosingBranches(false));
   const [isChoosingRole, toggleRoles] = useToggle();
-  const [isChoosingBranches, toggleBranches] = useToggle();
   const [askToRemove, isRemoving] = useRemoval(employeeDetail.userId);
   useHeaderBack(navigation, mayManage);
 
@@ -110,7 +110,7 @@ function Editor({employeeDetail, navigation}: EditorProps) {
         </Section>
         {branches.businesses.length > 1 && (
           <Section
-            onEdit={mayGrant ? toggleBranches : undefined}
+            onEdit={mayGrant ? () => setIsChoosingBranches(true) : undefined}
             testID="editEmployee_branches"
             title={t('editEmployee.branchList')}
           >
@@ -132,11 +132,9 @@ function Editor({employeeDetail, navigation}: EditorProps) {
       <RolePicker currentRole={employeeDetail.role} data={roles} onConfirm={selectRole} visible={isChoosingRole} />
       <EmployeeSelectBranch
         branch={branchChoices(branches.businesses)}
-        onDismiss={toggleBranches}
-        onSubmit={ids => {
-          toggleBranches();
-          branches.choose(ids);
-        }}
+        isSaving={branches.isSaving}
+        onDismiss={() => setIsChoosingBranches(false)}
+        onSubmit={branches.choose}
         selectBranch={branches.chosenIds}
         visible={isChoosingBranches}
       />

@@ -1,3 +1,4 @@
+import {useNavigation} from '@react-navigation/native';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -16,7 +17,8 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {EmailIcon} from '@/ui/EmailIcon';
 import {Icon} from '@/ui/Icon';
-import {Spinner} from '@/ui/Spinner';
+import {actionsToast} from '@/ui/operations/toast';
+import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
 import {useMayInNamespace} from '../../permission';
 import {Section} from './Section';
@@ -24,14 +26,17 @@ import {Section} from './Section';
 /** What the employee signs in with. Those with an address can be sent a mail to set a new password. */
 export function LoginMethods({employee: {userPhone, userEmail}}: {employee: Employee}) {
   const dispatch = useAppDispatch();
+  const navigation = useNavigation();
   const mayChange = useMayInNamespace('EMPLOYEE_EMPLOYEE');
 
   const [onChangePassword, isSending] = useOneAtATime(async () => {
     const email = userEmail ?? '';
     const [answer] = await execPromise(api.resetPassword(email));
     const {success, message} = resetAnswerOf(answer);
-    if (success) navigate('verifyEmail', {email, isForPassword: true});
-    else dispatch(actionsAlert.setCustomAlert('', message || t('error.system')));
+    if (!success) dispatch(actionsAlert.setCustomAlert('', message || t('error.system')));
+    // An order may lie over the page.
+    else if (navigation.isFocused()) navigate('verifyEmail', {email, isForPassword: true});
+    else dispatch(actionsToast.show(t('account.verifyEmail.sendSuccess')));
   });
   const askToChange = () =>
     dispatch(
@@ -68,7 +73,7 @@ export function LoginMethods({employee: {userPhone, userEmail}}: {employee: Empl
           />
         </>
       ) : null}
-      <Spinner visible={isSending} />
+      <Saving isSending visible={isSending} />
     </Section>
   );
 }

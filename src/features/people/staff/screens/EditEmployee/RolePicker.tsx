@@ -1,10 +1,11 @@
-import {memo, useState} from 'react';
+import {useState} from 'react';
 import {FlatList, StyleSheet} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {mapEmployeeRole} from '@/shared/namespaces/role';
 import {AppButton} from '@/ui/AppButton';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {memo} from '@/ui/memo';
 import {Radio} from '@/ui/Radio';
 import {Gray, Space} from '@/ui/tokens';
 
@@ -29,7 +30,7 @@ export const RolePicker = memo(function RolePicker({data, visible, currentRole, 
     setMarked(undefined);
   };
   return (
-    <ModalBottomSheet disableOnDismiss visible={visible}>
+    <ModalBottomSheet scrollsInside disableOnDismiss visible={visible}>
       <FlatList
         data={data}
         extraData={marked}

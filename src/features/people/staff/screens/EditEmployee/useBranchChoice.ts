@@ -1,6 +1,5 @@
 import {useState} from 'react';
 
-import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -17,31 +16,20 @@ const entriesOf = ({businesses}: Employee): BranchEntry[] =>
     posEnabled: false,
   }));
 
-/**
- * Where an employee may work. A change shows at once, and goes back as far as the server refuses it. The next one waits: an
- * earlier removal that comes late would win over it.
- */
-export function useBranchChoice(employee: Employee) {
+/** Where an employee may work. `onSaved` hears when the server has taken all of a choice. */
+export function useBranchChoice(employee: Employee, onSaved: () => void) {
   const dispatch = useAppDispatch();
   const businesses = useAppSelector(state => state.namespace.businessList.value.data);
   const [selected, setSelected] = useState(() => entriesOf(employee));
   const ids = selected.map(({id}) => id);
 
   const [choose, isSaving] = useOneAtATime(async (confirmed: number[]) => {
-    const removed = selected.filter(({id}) => !confirmed.includes(id));
-    setSelected(businesses.filter(({id}) => confirmed.includes(id)));
-
-    const {setEmployeeBusiness, removeEmployeeBusiness} = actionsNamespace;
-    const add = async () => {
-      const [, failure] = await execPromise(dispatch(setEmployeeBusiness(employee.userId, realIds(confirmed))));
-      if (failure) setSelected(current => current.filter(({id}) => ids.includes(id)));
-    };
-    const remove = async () => {
-      const removedIds = removed.map(({id}) => id);
-      const [, failure] = await execPromise(dispatch(removeEmployeeBusiness(employee.userId, removedIds)));
-      if (failure) setSelected(current => [...current, ...removed]);
-    };
-    await Promise.all([add(), removed.length > 0 && remove()]);
+    const removed = ids.filter(id => !confirmed.includes(id));
+    const {chooseBusinesses} = actionsNamespace;
+    const [hasAdded, hasRemoved] = await dispatch(chooseBusinesses(employee.userId, realIds(confirmed), removed));
+    const chosen = (hasAdded ? businesses : selected).filter(({id}) => confirmed.includes(id));
+    setSelected(hasRemoved ? chosen : [...chosen, ...selected.filter(({id}) => removed.includes(id))]);
+    if (hasAdded && hasRemoved) onSaved();
   });
 
   const hasAll = selected.length === businesses.length;

@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -23,6 +23,7 @@ import {SectionList} from '@/ui/SectionList';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {LeaveScreen} from '../../components/LeaveScreen';
+import {ToStaffList} from '../../components/ToStaffList';
 import {actionsPermissionGroup} from '../../operations/permissionGroup';
 import {mayInNamespace} from '../../permission';
 import {actionsCreateRole} from '../../state/createRolePage';
@@ -92,7 +93,9 @@ type Params = {selectedRole?: RoleFragment};
 /** What a role allows: a new one, one of the namespace's own to change, or one that all have to look at. */
 const RoleCreate: Screen<Params | undefined> = ({route: {params = {}}}) => {
   const {selectedRole} = params;
-  return selectedRole === undefined || isRecord(selectedRole) ? <Form selectedRole={selectedRole} /> : <LeaveScreen />;
+  const [hasGroup] = useState(useAppSelector(state => state.namespace.namespaceList.current !== undefined));
+  if (selectedRole !== undefined && !isRecord(selectedRole)) return <LeaveScreen />;
+  return hasGroup ? <Form selectedRole={selectedRole} /> : <ToStaffList />;
 };
 
 export default RoleCreate;

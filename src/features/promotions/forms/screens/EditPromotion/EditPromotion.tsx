@@ -193,9 +193,10 @@ function HeldEditor({navigation, route}: ScreenProps<Params>) {
   const shop = useRestaurant();
   const [{edit, editData}] = useState(route.params);
 
+  const newTitle = t('promotion.create_promotion');
   useLayoutEffect(() => {
-    if (!edit) navigation.setOptions({title: t('promotion.create_promotion')});
-  }, [navigation, edit]);
+    if (!edit) navigation.setOptions({title: newTitle});
+  }, [navigation, edit, newTitle]);
 
   if (edit && !editData?.id) return <GiveWay to="promotionList" />;
   if (!shop) return <WaitingPage />;

@@ -1,4 +1,4 @@
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {isThaiLocale, t} from '@/i18n/i18n';
@@ -51,16 +51,13 @@ function Choice({choice, promotionId, businessId}: ChoiceProps) {
         <AppText color={Orange[600]} testID={`optionValueStatus_${name.primary}`}>
           {t(outOfStock ? 'menu.status.SUSPENDED' : 'menu.status.AVAILABLE')}
         </AppText>
-        {isTurning ? (
-          <ActivityIndicator color={Orange[600]} size="small" />
-        ) : (
-          <CustomSwitch
-            accessibilityLabel={inLanguage(name) ?? undefined}
-            onValueChange={() => turn()}
-            testID={`optionValueToggleStatus_${name.primary}`}
-            value={!outOfStock}
-          />
-        )}
+        <CustomSwitch
+          accessibilityLabel={inLanguage(name) ?? undefined}
+          isBusy={isTurning}
+          onValueChange={() => turn()}
+          testID={`optionValueToggleStatus_${name.primary}`}
+          value={!outOfStock}
+        />
       </View>
     </View>
   );

@@ -85,9 +85,10 @@ function Discount({menu, isCombo}: FormProps) {
 
 /** A new form starts today, and nothing of it is left when it closes. */
 function useFormLife(isCombo: boolean, navigation: ScreenProps['navigation']) {
+  const comboTitle = t('promotion.createComboSet');
   useLayoutEffect(() => {
-    if (isCombo) navigation.setOptions({title: t('promotion.createComboSet')});
-  }, [isCombo, navigation]);
+    if (isCombo) navigation.setOptions({title: comboTitle});
+  }, [isCombo, navigation, comboTitle]);
 
   useEffect(() => {
     const {dispatch} = getStore();

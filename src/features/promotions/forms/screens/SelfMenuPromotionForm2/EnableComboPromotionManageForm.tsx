@@ -54,7 +54,8 @@ export function EnableComboPromotionManageForm({navigation}: Pick<ScreenProps, '
     const limits = checkedLimits();
     if (limits) await createComboPromotion({...limits, noExpired: false});
   });
-  useLayoutEffect(() => navigation.setOptions({title: t('promotion.createComboSet')}), [navigation]);
+  const title = t('promotion.createComboSet');
+  useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
 
   return (
     <View style={styles.form}>

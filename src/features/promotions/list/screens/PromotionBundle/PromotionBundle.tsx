@@ -36,9 +36,7 @@ const PromotionBundle: Screen = ({navigation}) => {
   const [selected, setSelected] = useState(0);
 
   const {thai, english} = usePromotionBundleConfig().title;
-  const [title] = useState(
-    () => configTextFallback({th: thai, en: english}) || t('promotionBundle.bundleSuggestion.title'),
-  );
+  const title = configTextFallback({th: thai, en: english}) || t('promotionBundle.bundleSuggestion.title');
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
   useBackStep({
     navigation,

@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
+import {ButtonGroup} from '@/ui/ButtonGroup';
 import {Message} from '@/ui/Message';
 import {Scene, Shop, Sign, signs} from '@/ui/pictures/parts';
 import {Orange, Space} from '@/ui/tokens';
@@ -21,27 +21,18 @@ export const CompleteDeliveryTimeModal = ({open, onClose, onUpdateDeliveryHours}
         title={t('completeInformation.addWorkingHoursModal.title')}
         text={t('completeInformation.addWorkingHoursModal.description')}
       />
-      <View style={styles.buttons}>
-        <AppButton
-          mode="flat"
-          onPress={onClose}
-          style={styles.button}
-          testID="close_popup"
-          text={t('completeInformation.addWorkingHoursModal.button1')}
-        />
-        <AppButton
-          onPress={onUpdateDeliveryHours}
-          style={styles.button}
-          testID="goto_workingHour"
-          text={t('completeInformation.addWorkingHoursModal.button2')}
-        />
-      </View>
     </View>
+    <ButtonGroup
+      onPressLeft={onClose}
+      onPressRight={onUpdateDeliveryHours}
+      testIDLeft="close_popup"
+      testIDRight="goto_workingHour"
+      textLeft={t('completeInformation.addWorkingHoursModal.button1')}
+      textRight={t('completeInformation.addWorkingHoursModal.button2')}
+    />
   </AppModal>
 );
 
 const styles = StyleSheet.create({
   content: {alignItems: 'center', gap: Space.S12, padding: Space.S8},
-  buttons: {alignSelf: 'stretch', flexDirection: 'row', gap: Space.S8},
-  button: {flex: 1, paddingHorizontal: Space.S8},
 });

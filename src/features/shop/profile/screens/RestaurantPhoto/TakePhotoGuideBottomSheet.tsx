@@ -1,4 +1,4 @@
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -17,10 +17,10 @@ export function TakePhotoGuideBottomSheet() {
 
   return (
     <ModalBottomSheet visible={isVisible} onDismiss={close}>
-      <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
+      <View style={styles.page}>
         <SheetTitle onClose={close} testID="takePhotoGuide" text={t('my_restaurant.coverPhotoGrading.photography')} />
         <HowToTakePhoto style={styles.tips} />
-      </ScrollView>
+      </View>
     </ModalBottomSheet>
   );
 }

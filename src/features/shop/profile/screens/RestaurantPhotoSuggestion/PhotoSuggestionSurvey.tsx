@@ -54,7 +54,7 @@ export function PhotoSuggestionSurvey({isVisible, close, onSent}: Props) {
   };
 
   return (
-    <ModalBottomSheet visible={isVisible} disableOnDismiss>
+    <ModalBottomSheet scrollsInside visible={isVisible} disableOnDismiss>
       <SheetTitle
         onClose={() => {
           trackClickCloseSurvey();

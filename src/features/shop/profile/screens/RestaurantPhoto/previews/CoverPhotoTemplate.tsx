@@ -1,5 +1,5 @@
-import {memo} from 'react';
 import {useRestaurantPart} from '@/store/useRestaurant';
+import {memo} from '@/ui/memo';
 import {Path, Rect} from '@/ui/svg';
 import {Gray} from '@/ui/tokens';
 import {Storefront, StorefrontName, StorefrontPhoto} from './Storefront';

@@ -1,7 +1,7 @@
-import {memo} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {useAppSelector} from '@/store/hooks';
+import {memo} from '@/ui/memo';
 import {Circle, Path, Rect} from '@/ui/svg';
 import {Blue, Gray, Green, Opacity} from '@/ui/tokens';
 

@@ -1,8 +1,8 @@
-import {memo} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurantPart} from '@/store/useRestaurant';
+import {memo} from '@/ui/memo';
 import {Path, Rect} from '@/ui/svg';
 import {Gray, Orange} from '@/ui/tokens';
 import {DeliveryFee} from '../../../photos/DeliveryFee';

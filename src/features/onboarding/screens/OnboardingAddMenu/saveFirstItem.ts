@@ -1,0 +1,32 @@
+import {isAway} from '@/services/graphql/errors';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
+import type {AppThunk} from '@/store/types';
+
+import {eventOnboarding} from '../../state/onboarding';
+import {type FirstItem, toInput} from './firstItem';
+
+/** Makes the first item of a shop, or changes it once it is there. Fails with the server's refusal. */
+export const saveFirstItem =
+  (item: FirstItem, userId: number, restaurantId: number): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const sent = getState().onboarding.value.firstItems[restaurantId];
+    // Whoever comes back and changes nothing goes on again.
+    if (sent?.isSaved && sent.item === item) return;
+
+    const note = (outcome: {id?: string; sentAs?: string; isSaved: boolean}) =>
+      dispatch(eventOnboarding.setFirstItem({restaurantId, item, ...outcome}));
+    const {findByName} = actionsSearchMenuItems;
+    const arrived = sent?.sentAs ? await dispatch(findByName(restaurantId, sent.sentAs)) : undefined;
+    const id = sent?.id ?? arrived?.id;
+    const input = toInput(item, userId, restaurantId);
+    const {createMenu, updateMenu} = actionsMenu;
+    try {
+      const save = id ? updateMenu({...input, menu: {...input.menu, id}}) : createMenu(input);
+      note({id: (await dispatch(save)).id, isSaved: true});
+    } catch (failure) {
+      const sentAs = !id && isAway(failure) ? input.menu.name.primary : undefined;
+      note({id, sentAs: sentAs ?? undefined, isSaved: false});
+      throw failure;
+    }
+  };

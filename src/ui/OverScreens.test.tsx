@@ -1,0 +1,43 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {StyleSheet} from 'react-native';
+import {goBack, navigate} from '@/base/navigate';
+import {renderNavigation} from '@/testing/navigation';
+
+import {AppText} from './AppText';
+import {FootBar} from './ButtonBar';
+import {OverScreens} from './OverScreens';
+
+const hidden = {includeHiddenElements: true};
+const bottom = () => StyleSheet.flatten(screen.getByTestId('overScreens', hidden).props.style).bottom;
+
+const page = (name: string) => () => (
+  <FootBar>
+    <AppText>{name}</AppText>
+  </FootBar>
+);
+
+const grow = (name: string, height: number) =>
+  fireEvent(screen.getByText(name, hidden), 'layout', {nativeEvent: {layout: {height}}});
+
+test('a notice stands above the foot of the screen in front, and in its usual place where that is low', () => {
+  const Order = () => (
+    <>
+      {page('Accept')()}
+      <OverScreens>
+        <AppText>New order</AppText>
+      </OverScreens>
+    </>
+  );
+  renderNavigation({order: Order, orderCancel: page('Cancel')});
+  const usual = bottom();
+  grow('Accept', 60);
+  expect(bottom()).toBe(usual);
+  grow('Accept', 180);
+  expect(bottom()).toBeGreaterThan(180);
+
+  act(() => navigate('orderCancel', {restaurant: undefined}));
+  grow('Cancel', 60);
+  expect(bottom()).toBe(usual);
+  act(() => goBack());
+  expect(bottom()).toBeGreaterThan(180);
+});
