@@ -1,10 +1,11 @@
 import {createContext, type ReactNode, use, useEffect, useRef, useState} from 'react';
-import {ActivityIndicator, Keyboard, StyleSheet, View} from 'react-native';
+import {ActivityIndicator, Animated, Keyboard, StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 
 import {AppButton} from './AppButton';
 import {AppText} from './AppText';
+import {motion, useAnimatedNumber} from './animation';
 import {holdSiblings} from './holdSiblings';
 import {Gray, Orange, Space} from './tokens';
 
@@ -18,7 +19,7 @@ type Save = {
 /** Covers the area, until it is called with nothing. */
 const AreaCover = createContext<(save?: Save) => void>(() => {});
 
-/** What a save inside it covers: each `CustomSafeAreaView` has one for its page. */
+/** What a save inside it covers: each `CustomSafeAreaView` has one for its page, each sheet its own. */
 export function SavingArea({children}: {children: ReactNode}) {
   const [save, cover] = useState<Save>();
   return (
@@ -30,8 +31,8 @@ export function SavingArea({children}: {children: ReactNode}) {
 }
 
 /**
- * Covers the page, or the sheet that it is in, while a change waits for an answer, however long: what would be typed then would be lost. What
- * stands over the screens can be pressed meanwhile, and the save goes on.
+ * Covers the page, or the sheet that it is in, while a change waits for an answer, however long: what would be typed
+ * then would be lost. What stands over the screens can be pressed meanwhile, and the save goes on.
  */
 export function Saving({visible, isSending, onGiveUp}: Save & {visible: boolean}) {
   const cover = use(AreaCover);
@@ -43,21 +44,30 @@ export function Saving({visible, isSending, onGiveUp}: Save & {visible: boolean}
   return null;
 }
 
+/** Takes the presses at once, but shows only when the answer lets staff wait: mostly it comes sooner, and nothing flickers. */
 function SavingCover({isSending, onGiveUp}: Save) {
   const layer = useRef<View>(null);
+  const opacity = useAnimatedNumber(0);
+  useEffect(() => {
+    const appearance = Animated.timing(opacity, {toValue: 1, delay: 300, duration: 150, ...motion});
+    appearance.start();
+    return () => appearance.stop();
+  }, [opacity]);
   useEffect(() => {
     Keyboard.dismiss();
     return holdSiblings(layer.current);
   }, []);
   return (
     <View ref={layer} aria-busy aria-modal style={[StyleSheet.absoluteFill, styles.layer]} testID="savingCover">
-      <ActivityIndicator color={Orange[600]} size="large" />
-      <AppText aria-live="polite" fontSize="S16" textAlign="center">
-        {t(`common.saving.${onGiveUp ? 'photo' : isSending ? 'sending' : 'text'}`)}
-      </AppText>
-      {onGiveUp && (
-        <AppButton mode="secondary" onPress={onGiveUp} testID="savingCover_giveUp" text={t('common.saving.giveUp')} />
-      )}
+      <Animated.View style={[StyleSheet.absoluteFill, styles.content, {opacity}]}>
+        <ActivityIndicator color={Orange[600]} size="large" />
+        <AppText aria-live="polite" fontSize="S16" textAlign="center">
+          {t(`common.saving.${onGiveUp ? 'photo' : isSending ? 'sending' : 'text'}`)}
+        </AppText>
+        {onGiveUp && (
+          <AppButton mode="secondary" onPress={onGiveUp} testID="savingCover_giveUp" text={t('common.saving.giveUp')} />
+        )}
+      </Animated.View>
     </View>
   );
 }
@@ -80,8 +90,8 @@ export function useGivingUp() {
 }
 
 const styles = StyleSheet.create({
-  layer: {
-    zIndex: 100,
+  layer: {zIndex: 100},
+  content: {
     alignItems: 'center',
     justifyContent: 'center',
     gap: Space.S16,
