@@ -15,7 +15,9 @@ beforeAll(() => signInAt(backend));
 it('tells of the mail to a new address where its owner is by then', async () => {
   renderNavigation({home: blank, editEmail: EditEmail, verifyEmail: blank, orderDetail: blank});
   act(() => openRoute('editEmail'));
+  screen.getByText(t('account.editEmail.verified'));
   fireEvent.changeText(screen.getByTestId('editEmail_email'), 'new@example.com');
+  screen.getByText(t('account.editEmail.notVerified'));
   fireEvent.press(screen.getByTestId('editEmail_save'));
   const answer = backend.hold({operation: 'userChangeEmail'});
   act(() => store.getState().customAlert.buttons?.[1]?.onPress?.());

@@ -23,7 +23,7 @@ const EditEmail: Screen = ({navigation}) => {
   const settings = useAppSelector(state => state.userSettings.value);
   const [email, setEmail] = useState(settings?.email ?? '');
   const [error, setError] = useState('');
-  const isVerified = Boolean(settings?.emailVerifiedTime);
+  const isVerified = email === settings?.email && Boolean(settings.emailVerifiedTime);
 
   const [changeEmail, isSaving] = useOneAtATime(async () => {
     const [, failure] = await execPromise(dispatch(actionsUserSettings.changeEmail(email)));
