@@ -6,6 +6,9 @@ import {letPressesThrough} from './press';
 /** Milliseconds. A finger that is on its way can't be called back: it means what it has seen. */
 const ON_ITS_WAY = 350;
 
+/** Before the app's first buttons there was nothing to aim at: they take presses at once. */
+let hasButtons = false;
+
 /** Points. What has moved by less is still under the finger. */
 const NEAR = 20;
 
@@ -51,6 +54,13 @@ export function useAimedPress(view: RefObject<View | null>, meaning: unknown) {
 
   // Another subject or meaning begins anew.
   useLayoutEffect(() => {
+    if (!hasButtons) {
+      // All those of the first screen are drawn in one go.
+      void Promise.resolve().then(() => {
+        hasButtons = true;
+      });
+      return;
+    }
     const isKeptFree = letPressesThrough(view.current, ON_ITS_WAY);
     isSteadyFrom.current = performance.now() + (isKeptFree ? 0 : ON_ITS_WAY);
   }, [view, subject, meaning]);
