@@ -9,6 +9,6 @@ export function useBackTo(route: RouteName) {
   const leaveSteps = useLeaveSteps();
   return (params?: object) => {
     if (navigation.isFocused()) navigation.dispatch(StackActions.popTo(route, params));
-    else leaveSteps(route);
+    else leaveSteps(route, params);
   };
 }

@@ -39,8 +39,6 @@ const selectOpen = ({orderDetail, ui}: RootState) => ({
 const {setOrderDetailPage} = eventOrderDetailPage;
 const showPrinted = (type: ReceiptType) =>
   setOrderDetailPage({isPrintReceipt: type !== RECEIPT_TYPE.ORDER, isPrintOrder: type !== RECEIPT_TYPE.RECEIPT});
-/** What lies over it stays. */
-const closeDetail = () => getCurrentRoute() === 'orderDetail' && goBack();
 const hidePrinted = () => setOrderDetailPage({isPrintReceipt: false, isPrintOrder: false});
 
 /** Prints what staff have accepted: at once as it is, or after an edit as it is then. Never fails. */
@@ -59,6 +57,9 @@ const isPrintedHere = (order: OrderDetail, {storage}: RootState) =>
   isCreated(order) &&
   order.orderSource !== BUSINESS_TYPE.CLOUD_KITCHEN &&
   Boolean(ifBuiltInPrinter(storage.auto_print_receipt));
+
+/** What lies over it stays. */
+const closeDetail = () => getCurrentRoute() === 'orderDetail' && goBack();
 
 /** What the detail shows after a change, or the way back from it. `order`: as it was before. */
 const showWhatFollows =
