@@ -22,6 +22,7 @@ import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 
+import {customerOrders} from '../../../../backend/world/orders';
 import OrderCancel from './screens/OrderCancel/OrderCancel';
 import OrderCancelConfirm from './screens/OrderCancelConfirm/OrderCancelConfirm';
 import SelfCancelContactCSOrders from './screens/SelfCancelContactCSOrders/SelfCancelContactCSOrders';
@@ -299,10 +300,11 @@ it.each([['orderCancel'], ['orderCancelConfirm']])('a link to %s without an orde
 });
 
 it('opens no cancellation over the page to which staff have gone meanwhile', async () => {
+  // The page shows today's orders. Right after midnight those of the situation are yesterday's.
+  const order = customerOrders(backend.world, {businessId: 1001});
   renderNavigation({homepage: blank, selfCancelContactCSOrders, orderCancel, salesforceChat: blank});
   act(() => openRoute('selfCancelContactCSOrders'));
-  const order = backend.world.orders.find(({customer}) => customer.name === 'New pick-up');
-  const row = await screen.findByTestId(`orderItem_${order?.id}`);
+  const row = await screen.findByTestId(`orderItem_${order.id}`);
   const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
   fireEvent.press(row);
   act(() => openRoute('salesforceChat'));
