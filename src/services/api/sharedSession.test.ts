@@ -41,6 +41,19 @@ test('takes over what another window has got for the same session, without askin
   expect([session.accessToken, held(), backend.requests]).toEqual(['new', 'new', []]);
 });
 
+test('comes back with an old token, renews the newest one, and tells those who hold that', async () => {
+  const {refreshToken} = backend.signIn();
+  hold('put away');
+  const soonOver = {...renewed, refreshToken, expiresIn: 40};
+  neighbour.answer = message =>
+    'wanted' in Object(message) && Object(message).wanted === 'put away' && {renewed: 'put away', tokens: soonOver};
+  await dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
+  expect(backend.requests.map(({body}) => body)).toEqual([{refreshToken}]);
+  const newest = getState().apiToken.refreshToken;
+  expect(newest).not.toBe(refreshToken);
+  expect(told.at(-1)).toEqual({renewed: refreshToken, tokens: expect.objectContaining({refreshToken: newest})});
+});
+
 test('tells the others what it has got, also those that ask later', async () => {
   const {refreshToken} = backend.signIn();
   hold(refreshToken);

@@ -26,6 +26,13 @@ function latest(refreshToken: string): Renewal | undefined {
   return isLast ? next : (latest(next.refreshToken) ?? next);
 }
 
+/** Whether a token has become the other by now, or is it. */
+export function hasBecome(held: string | undefined, refreshToken: string): boolean {
+  if (!held || held === refreshToken) return held === refreshToken;
+  const next = renewals.get(held)?.refreshToken;
+  return next !== held && hasBecome(next, refreshToken);
+}
+
 /** What the windows know of it together; nothing where there is only one. */
 async function askAll(refreshToken: string): Promise<Renewal | undefined> {
   if (!(await otherWindows.exist())) return undefined;
@@ -38,13 +45,18 @@ async function askAll(refreshToken: string): Promise<Renewal | undefined> {
  * In a browser a new window begins with a copy of the session, whose refresh token is good for one exchange: the first
  * window makes it, the others take over its answer.
  */
-export const renewOnce = (refreshToken: string, exchange: (token: string) => Promise<TokenAnswer>) =>
+export const renewOnce = (
+  refreshToken: string,
+  exchange: (token: string) => Promise<TokenAnswer>,
+): Promise<TokenAnswer> =>
   otherWindows.takeTurns(`renew ${refreshToken}`, async (): Promise<TokenAnswer> => {
     const known = await askAll(refreshToken);
     if (known && secondsLeft(known.expiresAt) > REFRESH_AT.timer) {
       return {...known, expiresIn: secondsLeft(known.expiresAt)};
     }
-    const tokens = await exchange(known?.refreshToken ?? refreshToken);
+    // The others may hold the newest one, and exchange it at this moment: it has its own turn, and its own news.
+    if (known && known.refreshToken !== refreshToken) return renewOnce(known.refreshToken, exchange);
+    const tokens = await exchange(refreshToken);
     renewals.set(refreshToken, {...tokens, expiresAt: expiryOf(tokens)});
     otherWindows.tell({renewed: refreshToken, tokens});
     return tokens;

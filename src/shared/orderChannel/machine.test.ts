@@ -19,7 +19,7 @@ function start() {
     mqtt.provide({
       actors: {
         tokenFeed: fromCallback(() => {}),
-        checkToken: fromPromise<Pick<Session, 'accessToken'>>(async () => ({accessToken: 'token'})),
+        checkToken: fromPromise<Session>(async () => ({accessToken: 'token', expiresAt: 0})),
         brokerConnection: fromCallback<BrokerCommand, BrokerAccess>(({receive}) => {
           open++;
           receive(command => commands.push(command));

@@ -9,7 +9,7 @@ import type {AppThunk} from '@/store/types';
 import type {API} from '../client';
 import {isUnauthorized} from '../failure';
 import {isCurrentRefresh} from '../sessionEnd';
-import {renewOnce} from '../sharedSession';
+import {hasBecome, renewOnce} from '../sharedSession';
 import {eventApiToken, type Session} from '../state/apiToken';
 import {
   DEFAULT_LIFE,
@@ -50,21 +50,28 @@ function signIn(answer: unknown): AppThunk<TokenAnswer | undefined> {
   };
 }
 
+const sessionOf = (tokens: TokenAnswer): Session => ({
+  accessToken: tokens.accessToken,
+  refreshToken: tokens.refreshToken,
+  expiresAt: expiryOf(tokens),
+  userId: tokens.userId ?? undefined,
+});
+
 const exchangeAt = (api: API) => async (refreshToken: string) =>
   readTokenAnswer(await api.refreshToken({refreshToken}));
 
 /** The refreshes under way, by the token that each exchanges. */
-const refreshes = new Map<string, Promise<TokenAnswer>>();
+const refreshes = new Map<string, Promise<Session>>();
 
 const refresh =
-  (refreshToken: string, userId?: number): AppThunk<Promise<TokenAnswer>> =>
+  (refreshToken: string, userId?: number): AppThunk<Promise<Session>> =>
   async (dispatch, getState, {api}) => {
     try {
       const answer = await renewOnce(refreshToken, exchangeAt(api));
       const tokens = {...answer, userId: answer.userId ?? userId};
       // Whoever signed out meanwhile stays signed out, though the calls that wait still go through.
-      if (getState().apiToken.refreshToken === refreshToken) dispatch(keepSession(tokens));
-      return tokens;
+      if (hasBecome(getState().apiToken.refreshToken, tokens.refreshToken)) dispatch(keepSession(tokens));
+      return sessionOf(tokens);
     } catch (failure) {
       if (!isUnauthorized(failure)) throw failure;
       if (isCurrentRefresh(refreshToken)) goToLogout();
@@ -86,11 +93,11 @@ export const actionsApiToken = {
   setApiToken:
     (tokens: TokenAnswer): AppThunk =>
     dispatch => {
-      const {accessToken, refreshToken} = tokens;
-      const userId = tokens.userId ?? undefined;
-      fireAndForget(keychain.set('refreshToken', refreshToken));
-      fireAndForget(keychain.set('accessToken', accessToken));
-      dispatch(eventApiToken.setToken({accessToken, refreshToken, expiresAt: expiryOf(tokens), userId}));
+      const session = sessionOf(tokens);
+      const {userId} = session;
+      fireAndForget(keychain.set('refreshToken', tokens.refreshToken));
+      fireAndForget(keychain.set('accessToken', tokens.accessToken));
+      dispatch(eventApiToken.setToken(session));
       if (userId !== undefined) errorReports.setUser(String(userId));
     },
 
@@ -140,7 +147,7 @@ export const actionsApiToken = {
    * again. Gives a record whose `accessToken` is good.
    */
   getAndCheckUpdateRefreshToken:
-    ({refreshAt = REFRESH_AT.call, session}: Check = {}): AppThunk<Promise<Pick<Session, 'accessToken'>>> =>
+    ({refreshAt = REFRESH_AT.call, session}: Check = {}): AppThunk<Promise<Session>> =>
     async (dispatch, getState) => {
       const held = session ?? getState().apiToken;
       if (secondsLeft(held.expiresAt) > refreshAt) return held;
