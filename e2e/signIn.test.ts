@@ -35,17 +35,23 @@ test('signs in by password, stays signed in over reloads and refreshes, and logs
 });
 
 test('logs out for good without a network', async () => {
-  const {page} = await openApp({language: 'en'});
+  const {page, backend} = await openApp({language: 'en'});
   await signIn(page);
+  const kept = (name: string) => page.evaluate(key => sessionStorage.getItem(`keychain/${key}`), name);
+  const refreshToken = (await kept('refreshToken')) ?? '';
   await page.getByTestId('settings_tab').click();
   await page.getByTestId('settings_logout').click();
   await page.context().setOffline(true);
   await page.getByTestId('customAlert_primary').click();
   await page.getByTestId('login_login').waitFor();
+  // The line is bad still when it is back.
+  backend.fail({path: 'auth/logout', status: 503});
   await page.context().setOffline(false);
   await page.reload();
   await page.getByTestId('login_login').waitFor();
   expect(await page.getByTestId('manageBranch_scrollview').count()).toBe(0);
+  while (await kept('signOuts')) await page.waitForTimeout(50);
+  expect(backend.sessions.refresh(refreshToken)).toBeUndefined();
 });
 
 test('asks nobody for a password while the gateway is away', async () => {

@@ -5,6 +5,8 @@ interface Session {
   accessToken: string;
   /** Epoch milliseconds. */
   expiresAt: number;
+  /** What all tokens have in common that came from one sign-in: a logout ends them together. */
+  signIn: symbol;
 }
 
 export interface TokenResponse {
@@ -21,10 +23,10 @@ export class Sessions {
 
   constructor(public lifeSeconds: number) {}
 
-  open(userId: number): TokenResponse {
+  open(userId: number, signIn = Symbol()): TokenResponse {
     const accessToken = `access-${randomUUID()}`;
     const refreshToken = `refresh-${randomUUID()}`;
-    const session = {userId, accessToken, expiresAt: Date.now() + this.lifeSeconds * 1000};
+    const session = {userId, accessToken, expiresAt: Date.now() + this.lifeSeconds * 1000, signIn};
     this.byRefreshToken.set(refreshToken, session);
     this.byAccessToken.set(accessToken, session);
     return {accessToken, refreshToken, expiresIn: this.lifeSeconds, userId};
@@ -32,7 +34,7 @@ export class Sessions {
 
   refresh(refreshToken: string): TokenResponse | undefined {
     const session = this.byRefreshToken.get(refreshToken);
-    return session && this.open(session.userId);
+    return session && this.open(session.userId, session.signIn);
   }
 
   userOf(accessToken: string): number | undefined {
@@ -41,10 +43,11 @@ export class Sessions {
   }
 
   close(refreshToken: string) {
-    const session = this.byRefreshToken.get(refreshToken);
-    this.byRefreshToken.delete(refreshToken);
-    if (session) {
-      this.byAccessToken.delete(session.accessToken);
+    const signIn = this.byRefreshToken.get(refreshToken)?.signIn;
+    for (const tokens of [this.byRefreshToken, this.byAccessToken]) {
+      for (const [token, session] of tokens) {
+        if (session.signIn === signIn) tokens.delete(token);
+      }
     }
   }
 

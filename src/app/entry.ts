@@ -29,6 +29,7 @@ import {connectRooms} from './connectRooms';
 import {followReleases} from './followReleases';
 import {actionsInitApp} from './operations/initApp';
 import {run} from './run';
+import {sendOwedSignOuts} from './start/signOuts';
 import {startErrorReports} from './telemetry/startErrorReports';
 import {startTracking} from './telemetry/startTracking';
 
@@ -56,6 +57,7 @@ LogBox.ignoreLogs([
 ]);
 
 fireAndForget(getStore().dispatch(actionsInitApp.initState()));
+fireAndForget(getStore().dispatch(sendOwedSignOuts()));
 // The phones' projects start "main".
 for (const name of ['main', 'dpq']) AppRegistry.registerComponent(name, () => errorReporting.wrapRoot(App));
 run('dpq');

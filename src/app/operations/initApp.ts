@@ -23,6 +23,7 @@ import type {AppThunk} from '@/store/types';
 import {customToast} from '@/ui/customToast';
 import {nextChance} from '../start/nextChance';
 import {loadRemoteValues} from '../start/remoteValues';
+import {sendSignOut} from '../start/signOuts';
 import {initAppsFlyer} from '../start/startAttribution';
 import {restoreStoredState} from '../start/storedStart';
 import {withinLimit} from '../start/withinLimit';
@@ -98,12 +99,12 @@ export const actionsInitApp = {
   /** `isPressed`: somebody has asked for it in this window, not in another one. */
   logout:
     (isPressed = true): AppThunk<Promise<void>> =>
-    async (dispatch, getState, {api}) => {
+    async (dispatch, getState) => {
       const {pushToken, apiToken} = getState();
       if (isPressed) tellSignOut(apiToken);
-      // Without this the platform would go on pushing the account's orders to the device. The request keeps its session,
-      // though that ends here at once.
-      fireAndForget(api.logout({refreshToken: apiToken.refreshToken, firebaseToken: pushToken}));
+      // The request keeps its session, though that ends here at once.
+      const {refreshToken} = apiToken;
+      if (refreshToken) fireAndForget(dispatch(sendSignOut({...apiToken, refreshToken}, pushToken)));
       fireAndForget(keychain.remove('token'));
       stopPeriodicRefresh();
       void endBackgroundService();

@@ -242,7 +242,7 @@ it('stays signed out when the logout itself had to refresh the session', async (
   await until(() => asked().includes('auth/logout'));
   await until(isReady);
   expect(session()).toEqual({expiresAt: 0});
-  expect(secrets.size).toBe(0);
+  await until(() => secrets.size === 0);
   expect(store.getState().pushToken).toBe('push-token');
 });
 

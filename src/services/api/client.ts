@@ -1,5 +1,8 @@
+import {getStore} from '@/store/current';
+
 import {path} from './path';
 import type {OnProgress} from './rest';
+import type {Session} from './state/apiToken';
 import {type Id, UnusedPaths} from './unusedPaths';
 
 /**
@@ -26,9 +29,12 @@ export class API extends UnusedPaths {
     return this.api('POST', 'auth/refresh-token', body, false);
   }
 
-  /** Is answered though nobody is signed in any more by then. */
-  logout(body: {refreshToken?: string; firebaseToken: string | null}) {
-    return this.send('POST', 'auth/logout', body);
+  /** Is answered though nobody is signed in any more by then. `session`: one that the app has left already. */
+  logout(
+    body: {refreshToken?: string; firebaseToken: string | null},
+    session: Session = getStore().getState().apiToken,
+  ) {
+    return this.sendAs(session, 'POST', 'auth/logout', body, false);
   }
 
   /** Has a reset mail sent. The answer says `success`, and in `message` why not. */

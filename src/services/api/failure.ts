@@ -22,4 +22,11 @@ export const isTimeout = (failure: unknown) =>
   !failure.response &&
   (failure.code === 'ECONNABORTED' || rawAnswer(failure.request) === 'timeout');
 
+/** The server has understood the call, or the refresh before it, and won't do it another time either. */
+export function isRefused(failure: unknown): boolean {
+  const cause = failure instanceof Error ? failure.cause : undefined;
+  const status = statusOf(failure) ?? statusOf(cause) ?? 0;
+  return status >= 400 && status < 500 && status !== 408 && status !== 429;
+}
+
 export const messageOf = (failure: unknown) => (failure instanceof Error ? failure.message : '');

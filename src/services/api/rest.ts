@@ -21,7 +21,7 @@ import {actionsApiToken} from './operations/apiToken';
 import {actionsDebug} from './operations/debug';
 import {endSession, forAsker, isCurrentRefresh, isCurrentSession} from './sessionEnd';
 import {artiselRequestInterceptor} from './signing';
-import {type Session, selectAccessToken} from './state/apiToken';
+import type {Session} from './state/apiToken';
 import type {LoggedCall, LogRequest} from './state/debug';
 
 declare module 'axios' {
@@ -80,9 +80,13 @@ export class RestClient {
     return needsSession(url) ? forAsker(() => this.send(...call)) : this.send(...call);
   }
 
-  protected async send(...[method, url, data, showError]: Call): Promise<unknown> {
+  protected send(...call: Call): Promise<unknown> {
+    return this.sendAs(getStore().getState().apiToken, ...call);
+  }
+
+  protected async sendAs(session: Session, ...[method, url, data, showError]: Call): Promise<unknown> {
     const address = method === 'GET' ? buildUrlWithParams(url, data ?? {}, i18n.locale) : url;
-    if (needsSession(url) && !selectAccessToken(getStore().getState())) {
+    if (needsSession(url) && !session.accessToken) {
       customTrackEvent({ec: 'api', ea: 'request', el: 'No Token', ev: address});
       // A bare text, not an Error: that is how callers tell a call that was never made.
       return Promise.reject('Operation cancel no token');
@@ -95,7 +99,7 @@ export class RestClient {
         timeout: TIMEOUT,
         data: method === 'GET' ? undefined : data,
         headers: data instanceof FormData ? MULTIPART : {},
-        session: getStore().getState().apiToken,
+        session,
       });
       record(response.status);
       return response.data;
