@@ -60,6 +60,19 @@ it.each([
   ['{"email":"somchai.k+shop@mail.example.com","useCase":"X"}', '{"email":"***","useCase":"X"}'],
   ['GET https://help.example/?email=a%40b.example&token=secret#x', 'GET https://help.example/?email=***&token=***#x'],
   ['react@19.2 of the app', 'react@19.2 of the app'],
+  [
+    '{"merchantName":"Baan" "orderId":"0BX-1" "userName":"Som \\"K\\" Jai" "userPhone":"081-234 5678" "driverName":"" "itemPrice":120}',
+    '{"merchantName":"Baan" "orderId":"0BX-1" "userName":"***" "userPhone":"***" "driverName":"***" "itemPrice":120}',
+  ],
+  [
+    String.raw`{"data":{"rider":"{\"riderFullName__c\":\"ประยุทธ์\" \"tel\":\"+66812345678\"}"},"name":"a thing"}`,
+    String.raw`{"data":{"rider":"{\"riderFullName__c\":\"***\" \"tel\":\"***\"}"},"name":"a thing"}`,
+  ],
+  ['GET members?phone=%2B66812345678&at=2026-03-05T09:30:15', 'GET members?phone=***&at=2026-03-05T09:30:15'],
+  [
+    'order=1066812345 in 0.0123456789 s, 01234567-8901-4234-8901-012345678901, 0x1F, +07:00, 07:30 - 08:45',
+    'order=1066812345 in 0.0123456789 s, 01234567-8901-4234-8901-012345678901, 0x1F, +07:00, 07:30 - 08:45',
+  ],
 ])('names nobody: %s', async (value, written) => {
   const log = new ActivityLog(folder, 1);
   log.record('CHAT', value);

@@ -13,8 +13,16 @@ import {sendDay} from './sendDay';
 /** Mail addresses, also within those of web pages. */
 const MAIL = /[^\s"'@,:;<>()&=?/\\]{1,64}(?:@|%40)[\w-]+(?:\.[\w-]+)*\.[a-z]{2,}/gi;
 
+/** Phone numbers, however they are divided. Ids begin with neither a plus nor a zero. */
+const PHONE = /(?<![\w.-])(?:\+|%2B|0)\d(?:[ -]?\d){7,13}(?![\w-])/gi;
+
+/** What a record tells of people's names, also in a text within it. A bare `name` is that of a thing. */
+const NAME =
+  /(\\*")(\w*(?:(?:user|customer|driver|rider|member|contact)\w*|(?:first|last|full)_?)name\w*)\1:\1.*?(?<!\\)\1/gi;
+
 /** The log outlives the session, and others read it: it names nobody and opens nothing. */
-const masked = (text: string) => maskToken(text).replace(MAIL, '***');
+const masked = (text: string) =>
+  maskToken(text).replace(MAIL, '***').replace(PHONE, '***').replace(NAME, '$1$2$1:$1***$1');
 
 /** What the app did, a file a day. Entries wait in memory until there are enough of them for one writing. */
 export class ActivityLog {
