@@ -37,11 +37,11 @@ it('goes by the back button, too', () => {
   expect(screen.queryByTestId('ApiErrorPopup_view')).toBeNull();
 });
 
-it('says why the server refuses, without numbers or a report', () => {
+it('says why the server refuses, and by what support finds the call, without the status or a report', () => {
   store.dispatch(eventErrorPopup.showApiError({...error, explanation: 'No such dish'}));
   draw();
   expect(screen.getByTestId('errorMessage')).toHaveTextContent('No such dish');
-  expect(screen.queryByTestId('requestIdMessage')).toBeNull();
+  expect(screen.getByTestId('requestIdMessage')).toHaveTextContent('r-1', {exact: true});
   expect(screen.getAllByRole('button')).toHaveLength(1);
 });
 

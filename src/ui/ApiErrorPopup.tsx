@@ -39,6 +39,7 @@ export function ApiErrorPopup() {
   if (!error) return null;
 
   const {explanation} = error;
+  const callId = explanation ? error.requestId : `${error.requestId || '-'} (${error.code || '-'})`;
   const canReport = takesReports && !explanation;
   const close = () => dispatch(actionsErrorPopup.resetApiError());
   const report = () => {
@@ -56,9 +57,9 @@ export function ApiErrorPopup() {
       <Message>
         {explanation ?? t(canReport ? 'common.errorPopup.descriptionSendLog' : 'common.errorPopup.description')}
       </Message>
-      {!explanation && (
+      {Boolean(callId) && (
         <Line fontSize="S12" color={Gray[550]} testID="requestIdMessage">
-          {`${error.requestId || '-'} (${error.code || '-'})`}
+          {callId}
         </Line>
       )}
       <View style={styles.wide}>

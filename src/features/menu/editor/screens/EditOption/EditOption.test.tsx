@@ -138,7 +138,9 @@ test('an option opens as the server has it, asks before changes are lost, and ke
   expect(getState().customAlert.title).toBe(t('back_confirm.title'));
   await press('editOption_save');
   await waitFor(() =>
-    expect(screen.getByTestId('editOption_primaryName_errorMessage')).toHaveTextContent(/already has a property/),
+    expect(screen.getByTestId('editOption_primaryName_errorMessage')).toHaveTextContent(
+      /^The restaurant already has a property/,
+    ),
   );
   expect(screen.getByTestId('editOption_primaryName').props.value).toBe(other.name.primary);
 });

@@ -63,8 +63,9 @@ const tellFailure =
     const isTaken = error instanceof THandleErrorResponse && error.errorMessage.includes('already has a property');
     if (!isTaken) showFailure(error);
     else if (primaryName.value === name) {
-      dispatch(setEditOptionPage({primaryName: {...primaryName, errorMessage: error.errorMessage}}));
-      dispatch(actionsAlert.setCustomAlert(t('error.error'), error.errorMessage));
+      const errorMessage = error.explanation ?? error.errorMessage;
+      dispatch(setEditOptionPage({primaryName: {...primaryName, errorMessage}}));
+      dispatch(actionsAlert.setCustomAlert(t('error.error'), errorMessage));
     }
   };
 
