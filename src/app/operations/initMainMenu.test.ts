@@ -4,6 +4,7 @@ import {api} from '@/services/api/client';
 import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
+import * as requester from '@/services/graphql/requester';
 import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {endWaits, settled, until} from '@/testing/waiting';
@@ -66,12 +67,27 @@ it.each<{flags: string[]; failing?: string; ready: boolean; error: boolean; chai
   }).toEqual({ready, fetching: false, error, chain});
 });
 
-it('asks again for what nothing else would ask for in this session', async () => {
+it.each([
+  ['fails', () => ['getUserConsents', 'getUserConsentPDPA'].map(operation => backend.fail({operation, status: 500}))],
+  [
+    'comes back empty',
+    () => {
+      const {callByName} = requester;
+      const left = {getUserConsents: [[], [], null, null], getUserConsentPDPA: [[], null]};
+      jest.spyOn(requester, 'callByName').mockImplementation(async (name, ...question) => {
+        const list = Object.entries(left)
+          .find(([operation]) => operation === name)?.[1]
+          .shift();
+        if (list === undefined) return callByName(name, ...question);
+        return {my: {userTermsAndConditions: list, consent: {consents: null, userConsents: {data: list}}}};
+      });
+    },
+  ],
+])('asks again for what nothing else would ask for in this session, when it %s', async (_case, spoil) => {
   signIn();
   jest.spyOn(backgroundTimer, 'setTimeout');
-  for (const operation of ['getPermissionsInNamespaces', 'getUserConsents', 'getUserConsentPDPA']) {
-    backend.fail({operation, status: 500});
-  }
+  backend.fail({operation: 'getPermissionsInNamespaces', status: 500});
+  spoil();
   const loading = store.dispatch(actionsInitApp.initMainMenu());
   await until(() => {
     endWaits(2000);

@@ -9,7 +9,8 @@ import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {selectUserId} from '@/store/selectUserId';
-import type {AppThunk} from '@/store/types';
+import {required} from '@/store/serverAnswer';
+import type {AppThunk, RootState} from '@/store/types';
 
 /**
  * The home opens without these, and nothing else asks for them again: with one lost request, no link would open and no
@@ -24,10 +25,14 @@ const surely =
       () => Boolean(selectUserId(getState())),
     );
 
-/** A consent that fails to load doesn't hold up the shop. */
+/** A consent that fails to load, or is missing in the answer, doesn't hold up the shop. */
 const loadConsent =
-  (load: () => AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
+  (update: () => AppThunk<Promise<unknown>>, getHeld: (state: RootState) => unknown): AppThunk<Promise<void>> =>
   async dispatch => {
+    const load = (): AppThunk<Promise<unknown>> => async (_dispatch, getState) => {
+      await dispatch(update());
+      return required(getHeld(getState()));
+    };
     const [, failure] = await execPromise(dispatch(load()));
     if (failure) fireAndForget(dispatch(surely(load)));
   };
@@ -43,9 +48,9 @@ export const loadMainMenu =
     const goesOn = showsErrorsElsewhere || Boolean(settings);
 
     const consents = Promise.all([
-      dispatch(loadConsent(actionsTermCondition.update)),
-      dispatch(loadConsent(actionsSensitiveInformation.update)),
-      dispatch(loadConsent(actionsPdpa.updateStatus)),
+      dispatch(loadConsent(actionsTermCondition.update, ({termsCondition}) => termsCondition.value)),
+      dispatch(loadConsent(actionsSensitiveInformation.update, ({sensitiveInformation}) => sensitiveInformation.value)),
+      dispatch(loadConsent(actionsPdpa.updateStatus, ({pdpa}) => pdpa.status[0])),
     ]);
     const [permissions, permissionsError] = goesOn
       ? await execPromise(dispatch(surely(actionsNamespace.getPermissionsInNamespaces)))
