@@ -2,7 +2,6 @@ import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {getDriverArrivedVisibleEnabled, getReduceOrderReadCallEnabled} from '@/config/flags';
-import {attendTo} from '@/features/orders/order/attention';
 import {loadAhead} from '@/features/orders/order/loadAhead';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {t} from '@/i18n/i18n';
@@ -35,10 +34,7 @@ export function openListedOrder(order: ListedOrder, index: number) {
 
 /** From the new orders that stand together with the unpaid ones. */
 export function openNewOrder(order: ListedOrder) {
-  if (order.new) {
-    markAsRead(order);
-    attendTo(order.id);
-  }
+  if (order.new) markAsRead(order);
   open(order);
 }
 

@@ -9,11 +9,16 @@ import {inTime, loadOrder} from './loadOrder';
 /** What staff did last. */
 let latest: symbol;
 
-/** Somebody sees to the order, and needs no ringing meanwhile. */
-export function attendTo(orderId: number) {
+/** Somebody opens an order, and needs no ringing meanwhile. Whether they see it shows when it has loaded. */
+export function pauseRinging() {
   latest = Symbol();
-  dontRingFor(orderId);
   silenceCreateOrderSound();
+}
+
+/** Somebody sees to the order: nobody else needs to come for it. */
+export function attendTo(orderId: number) {
+  dontRingFor(orderId);
+  pauseRinging();
 }
 
 const isWaiting = ({orderStatus, new: isNew}: OrderDetail) =>

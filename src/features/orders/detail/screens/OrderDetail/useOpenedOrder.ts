@@ -4,12 +4,13 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {useLineBack} from '@/base/useLineBack';
 import {useLoad} from '@/base/useLoad';
 import {userLog} from '@/base/userLog';
-import {attendTo, turnToOthers} from '@/features/orders/order/attention';
+import {pauseRinging, turnToOthers} from '@/features/orders/order/attention';
 import {loadOpened} from '@/features/orders/order/loadAhead';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
+import {dontRingFor} from '@/shared/alerts/orderSounds';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
@@ -23,6 +24,8 @@ const openOrder =
     const business = businessSelectors.allBusinessList(getState()).find(({id}) => id === businessId);
     const order = await loadOpened({orderId, businessId});
     if (!order) return;
+    // Who has left before saw nothing of it.
+    if (getState().orderDetail.value?.id === orderId) dontRingFor(orderId);
     if (order.new) fireAndForget(dispatch(actionsOrder.read(orderId)));
     if (!business) return;
     trackImpressOrderDetail(order, business.businessInformation.uiMode);
@@ -35,7 +38,7 @@ export function useOpenedOrder(route: OrderRoute) {
   const dispatch = useAppDispatch();
   const {orderId} = route;
   useEffect(() => {
-    attendTo(orderId);
+    pauseRinging();
     return () => void turnToOthers();
   }, [orderId]);
   useEffect(() => {
