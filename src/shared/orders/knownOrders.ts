@@ -1,5 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {userLog} from '@/base/userLog';
 import {storage} from '@/device/storage';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {keepAttended} from './seenOrders';
@@ -35,12 +36,18 @@ type KnownOrder = OrderIds & {
   isRinging?: boolean;
   /** It needs nobody any more. Its alert may still wait for the details. */
   isOver?: boolean;
-  /** By this device. "unanswered": the server may have accepted it already. */
-  acceptance?: 'owed' | 'under way' | 'unanswered';
+  /** By this device. "settled": there is nothing left to do or to find out. */
+  acceptance?: 'owed' | 'under way' | 'settled';
+  /** Staff have pressed the button: the order is left to no other device. */
+  isPressed?: boolean;
+  /** When the server was first and last asked to accept it, and gave no answer: it may have done so all the same. */
+  unanswered?: {from: number; to: number};
   /** Automatic ones that are not on paper yet. */
   tickets?: OwedTicket[];
   /** There is paper, and the server doesn't know it yet. */
   isPrintUnreported?: boolean;
+  /** Why it doesn't ring or print here. Only for the log. */
+  silence?: string;
 };
 
 const orders = new Map<number, KnownOrder>();
@@ -75,7 +82,7 @@ export function forgetOldOrders() {
 
 /** Also what is under way. */
 const isOwed = ({acceptance, tickets, isPrintUnreported}: Partial<KnownOrder>) =>
-  Boolean(acceptance || tickets?.length || isPrintUnreported);
+  Boolean((acceptance && acceptance !== 'settled') || tickets?.length || isPrintUnreported);
 
 export function knownOrder(orderId: number): Readonly<Partial<KnownOrder>> {
   forgetAtSignOut();
@@ -83,6 +90,8 @@ export function knownOrder(orderId: number): Readonly<Partial<KnownOrder>> {
 }
 
 export function note({orderId, businessId}: OrderIds, news: Partial<KnownOrder>) {
+  // Support reads there why an order didn't ring, or print.
+  userLog.record('order', `${orderId} ${JSON.stringify(news, (_, value) => value ?? null)}`);
   orders.set(orderId, {orderId, businessId, since: Date.now(), ...knownOrder(orderId), ...news});
   if (news.isRinging === false) fireAndForget(keepAttended(orderId));
 }
@@ -104,8 +113,7 @@ function select(isWanted: (order: KnownOrder) => unknown): KnownOrder[] {
 /** Those that ring until somebody comes. */
 export const ringingOrders = (): OrderIds[] => select(({isRinging}) => isRinging);
 
-export const owedAcceptances = (): OrderIds[] =>
-  select(({acceptance}) => acceptance === 'owed' || acceptance === 'unanswered');
+export const owedAcceptances = (): OrderIds[] => select(({acceptance}) => acceptance === 'owed');
 
 export const owedTickets = (): OwedTicket[] =>
   select(({tickets}) => tickets).flatMap(({tickets = []}) => tickets.filter(({isUnderWay}) => !isUnderWay));
@@ -143,8 +151,11 @@ export function endTicket(ticket: OwedTicket, isStillOwed = false) {
 
 const PREFIX = 'acceptedHere/';
 
-/** How far a ticket has come. Of one in the printer nobody can tell after a restart whether there is paper. */
-export type Progress = '' | 'in the printer' | 'on paper';
+/**
+ * How far an order has come: the server was asked to accept it for a business, it is accepted, and so on. Of a ticket in the
+ * printer nobody can tell after a restart whether there is paper.
+ */
+export type Progress = `${'asked' | 'pressed'} ${number}` | '' | 'in the printer' | 'on paper';
 
 export const noteProgress = ({orderId}: OrderIds, progress: Progress) =>
   execPromise(storage.setItem(`${PREFIX}${orderId}`, progress));
@@ -166,28 +177,38 @@ export async function withNote<Result>(
     return await work();
   } finally {
     atWork.delete(orderId);
-    const {acceptance, tickets, isPrintUnreported} = knownOrder(orderId);
-    const isLeft = acceptance === 'unanswered' || tickets?.length || isPrintUnreported;
     // A sign-out breaks it off: then it waits for who signs in again.
-    if (isStillSignedIn() && !isLeft) {
+    if (isStillSignedIn() && !isOwed(knownOrder(orderId))) {
       await execPromise(storage.removeItem(`${PREFIX}${orderId}`));
     }
   }
 }
 
-const isProgress = (text: string | null | undefined): text is Progress =>
-  text === 'in the printer' || text === 'on paper';
-
-/** The orders that the app has left so at its end, and how far their tickets had come. Each is told once. */
-export async function takeInterrupted(): Promise<Map<number, Progress>> {
+/** The orders that the app has left in one of these states at its end. Each is told once. */
+async function takeNotes(isWanted: (progress: string) => boolean): Promise<[number, string][]> {
   const [stored = []] = await execPromise(storage.getAllKeys());
   const ids = stored.filter(key => key.startsWith(PREFIX)).map(key => Number(key.slice(PREFIX.length)));
   const interrupted = ids.filter(orderId => !atWork.has(orderId) && !isOwed(knownOrder(orderId)));
-  const entries = interrupted.map(async (orderId): Promise<[number, Progress]> => {
+  const entries = interrupted.map(async (orderId): Promise<[number, string][]> => {
     const key = `${PREFIX}${orderId}`;
     const [progress] = await execPromise(storage.getItem(key));
+    if (!isWanted(progress ?? '')) return [];
     await execPromise(storage.removeItem(key));
-    return [orderId, isProgress(progress) ? progress : ''];
+    return [[orderId, progress ?? '']];
   });
-  return new Map(await Promise.all(entries));
+  return (await Promise.all(entries)).flat();
+}
+
+const ASKED = /^(asked|pressed) (\d+)$/;
+
+/** How far the tickets had come. */
+export const takeInterrupted = async () => new Map(await takeNotes(progress => !ASKED.test(progress)));
+
+/** What the server was asked to accept before the app ended is owed anew. */
+export async function oweInterrupted(): Promise<void> {
+  for (const [orderId, progress] of await takeNotes(text => ASKED.test(text))) {
+    const [, by, businessId] = ASKED.exec(progress) ?? [];
+    const unanswered = {from: 0, to: Date.now()};
+    note({orderId, businessId: Number(businessId)}, {acceptance: 'owed', isPressed: by === 'pressed', unanswered});
+  }
 }

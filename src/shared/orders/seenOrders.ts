@@ -7,15 +7,20 @@ import {getStorage, saveStorage} from '@/store/deviceStorage';
 import {selectUserId} from '@/store/selectUserId';
 
 // For which orders somebody has come to this device, and what it saw when it last looked for missed orders. After a restart
-// the rest is news, whatever the clock says.
+// the rest is news, whatever the clock says. And which shops have other terminals, as their orders show.
 
 const ATTENDED = 'attendedOrders';
 const SEEN = 'seenOrders';
+const TERMINALS = 'otherTerminals';
+const ONE_DAY = 24 * 60 * 60 * 1000;
 /** More than a shop has under way at a time. */
 const MOST = 500;
 
 const Ids = v.array(number());
 const Look = v.object({userId: number(), orderIds: Ids});
+
+/** When another one was noticed last, and the time before, by business. */
+const Terminals = v.record(v.tuple([number(), number()]));
 
 const lock = new Lock();
 
@@ -40,3 +45,20 @@ export async function lastSeen(): Promise<Set<number> | undefined> {
 
 export const keepSeen = (orderIds: Iterable<number>) =>
   saveStorage(SEEN, {userId: currentUser(), orderIds: [...orderIds]});
+
+const readTerminals = async () => tryRead(Terminals, await getStorage(TERMINALS)) ?? {};
+
+/** Another terminal has accepted an order of the shop by itself, or seems to have: once may be an accident of the network. */
+export const noticeTerminal = (businessId: number, isCertain: boolean) =>
+  lock.run(async () => {
+    const known = await readTerminals();
+    const now = Date.now();
+    const [last = 0] = known[businessId] ?? [];
+    await saveStorage(TERMINALS, {...known, [businessId]: [now, isCertain ? now : last]});
+  });
+
+/** Whether the shop has another terminal, which prints what it accepts. */
+export async function hasOtherTerminal(businessId: number): Promise<boolean> {
+  const [last, before] = (await readTerminals())[businessId] ?? [0, 0];
+  return last - before < ONE_DAY && Date.now() - last < 7 * ONE_DAY;
+}

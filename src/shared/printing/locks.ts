@@ -8,12 +8,12 @@ function createMutex() {
   };
 }
 
-// Whoever needs both takes the record lock first, then the print lock.
+// None of them keeps an order from being printed twice: `startTicket` does, which claims each ticket before the first wait.
 
-/** Held around the check and the record of an automatic print. */
+/** Held while records of printed orders under keys of their own are dropped. */
 export const autoPrintServerAutoAcceptOrderMutex = createMutex();
 
-/** Held around a deletion from the list of printed orders. */
+/** Held while an order is dropped from the list of printed orders. */
 export const deletePrintedOrderMutex = createMutex();
 
 /** One print job at a time. `printByReceiptType` leaves it to its callers. */

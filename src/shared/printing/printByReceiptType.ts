@@ -85,5 +85,5 @@ export async function printByReceiptType(
   return results.includes(true);
 }
 
-/** The value where the terminal has a printer of its own, else false. */
+/** Unused. The value where the terminal has a printer of its own, else false. */
 export const ifBuiltInPrinter = <Value>(value: Value): Value | false => PrinterFactory.hasPrinter() && value;

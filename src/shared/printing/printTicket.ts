@@ -18,7 +18,6 @@ import {
   type OrderIds,
   type OwedTicket,
   owedTickets,
-  type Progress,
   startTicket,
   type Ticket,
   unreportedPrints,
@@ -38,7 +37,7 @@ import {printByReceiptType, printDocuments, type ReceiptType} from './printByRec
 import {forgetPrintedOrder, isPrintedOrder, type RecordForm, recordForm, recordPrintedOrder} from './printedOrders';
 import {isSilence} from './printers/completed';
 import {checkPrinter, findPrinter} from './printers/findPrinter';
-import {hasPrinter} from './printers/PrinterFactory';
+import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
 import {chosenReceiptType} from './receiptType';
 import {eventPrinter} from './state/printer';
 import {takeBackNoTicket, tellNoTicket} from './tellNotPrinted';
@@ -55,6 +54,8 @@ type WantedTicket = Wanted &
   Ticket & {
     /** The ticket waits for it: staff still change the order. */
     edit?: Promise<unknown>;
+    /** Only on a printer of the terminal's own. */
+    isBuiltIn?: boolean;
   };
 
 const LONGEST_EDIT = 5 * 60_000;
@@ -64,7 +65,9 @@ const LONGEST_EDIT = 5 * 60_000;
  * ticket is out or on its way already. A ticket that the server or the printer keeps back stays owed.
  */
 export async function printTicket(wanted: WantedTicket, form = recordForm()): Promise<boolean> {
-  if (!(await findPrinter())) return false;
+  // At once, where it can: whoever has accepted the order is about to drop its note.
+  const isReady = wanted.isBuiltIn ? PrinterFactory.hasPrinter() : hasPrinter();
+  if (!isReady && !(await findPrinter(wanted.isBuiltIn))) return false;
   const ticket = await claim(wanted, form);
   const isPrinted = await withNote(ticket, async () => {
     if (wanted.edit) await execPromise(withinTime(wanted.edit, LONGEST_EDIT, 'The edit takes too long'));
@@ -78,7 +81,7 @@ export async function printTicket(wanted: WantedTicket, form = recordForm()): Pr
 }
 
 /** Goes on where an earlier run of the app has ended. `orderNumber`: for staff. */
-export async function finishTicket(ids: OrderIds, orderNumber: string, progress: Progress): Promise<void> {
+export async function finishTicket(ids: OrderIds, orderNumber: string, progress: string): Promise<void> {
   if (progress === 'in the printer') tellNoTicket(orderNumber);
   else if (progress === 'on paper') await reportPrint(ids);
   else await printTicket({...ids, isOfAnyMode: true});

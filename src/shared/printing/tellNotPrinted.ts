@@ -10,22 +10,29 @@ export function tellNotPrinted() {
   getStore().dispatch(actionsAlert.setCustomAlert(t(`${texts}.error.title`), t(`${texts}.error.sub_title`)));
 }
 
-/** The orders of the alert, until somebody has read it. */
-const withoutTicket = new Set<string>();
+/** The orders of the alert, until somebody has read it, and whether it is certain that they have no ticket. */
+const withoutTicket = new Map<string, boolean>();
 let isStillSignedIn = () => true;
 
 function show() {
-  const description = t(`${texts}.noTicket.description`, {orders: [...withoutTicket].join(', ')});
+  const isCertain = ![...withoutTicket.values()].includes(false);
+  const orders = [...withoutTicket.keys()].join(', ');
+  const description = t(`${texts}.noTicket.${isCertain ? 'description' : 'question'}`, {orders});
   const buttons = [{text: t('common.close'), onPress: () => withoutTicket.clear()}];
   getStore().dispatch(actionsAlert.setCustomAlert(t(`${texts}.noTicket.title`), description, buttons));
 }
 
 /** Names an order that should have printed by itself. One by one the alerts would cover each other. */
-export function tellNoTicket(orderNumber: string) {
+export const tellNoTicket = (orderNumber: string) => name(orderNumber, true);
+
+/** For an order that another device may have printed. */
+export const askForTicket = (orderNumber: string) => name(orderNumber, false);
+
+function name(orderNumber: string, isCertain: boolean) {
   // Whoever has signed in since then has no such orders.
   if (!isStillSignedIn()) withoutTicket.clear();
   isStillSignedIn = rememberUser();
-  withoutTicket.add(orderNumber);
+  withoutTicket.set(orderNumber, isCertain);
   show();
 }
 

@@ -831,7 +831,8 @@ describe('a cancellation', () => {
 describe('an order that this device accepts', () => {
   const statusOf = (orderId: number) => backend.world.orders.find(({id}) => id === orderId)?.status;
 
-  beforeEach(() => {
+  beforeEach(async () => {
+    await storage.removeItem('otherTerminals');
     Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'CLIENT'});
     return plugInPrinter();
   });
@@ -863,24 +864,27 @@ describe('an order that this device accepts', () => {
     expect(papers).toHaveLength(1);
   });
 
-  it('and only the answer was lost, is printed by it all the same', async () => {
-    const {id} = customerOrders(backend.world, {businessId});
-    backend.fail({operation: 'orderStatusMarkInProgress', drop: true});
-    await until(() => calls('orderStatusMarkInProgress') === 1);
-    accept(backend.world, id, 'This terminal');
-    await allIsHandled();
-    expect(papers).toEqual([]);
-    halfAMinutePasses();
-    await until(() => papers.length === 1);
-  });
+  it.each([{drop: true}, {status: 503}])(
+    'and only the answer was lost (%j), is printed by it all the same',
+    async how => {
+      const {id} = customerOrders(backend.world, {businessId});
+      const answer = backend.hold({operation: 'orderStatusMarkInProgress', ...how});
+      await until(() => calls('orderStatusMarkInProgress') === 1);
+      accept(backend.world, id, 'This terminal');
+      answer();
+      await until(() => papers.length === 1);
+      halfAMinutePasses();
+      await allIsHandled();
+      expect(papers).toHaveLength(1);
+    },
+  );
 
   it('and the server took the lost request after the next one had left, is printed by it all the same', async () => {
     const {id} = customerOrders(backend.world, {businessId});
-    backend.fail({operation: 'orderStatusMarkInProgress', drop: true});
+    const lose = backend.hold({operation: 'orderStatusMarkInProgress', drop: true});
     await until(() => calls('orderStatusMarkInProgress') === 1);
-    await allIsHandled();
     const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
-    halfAMinutePasses();
+    lose();
     await until(() => calls('orderStatusMarkInProgress') === 2);
     accept(backend.world, id, 'This terminal');
     answer();
@@ -902,14 +906,15 @@ describe('an order that this device accepts', () => {
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
     accept(backend.world, id, 'The terminal');
-    endWaits(3000);
+    endWaits(10_000);
     await allIsHandled();
     expect(calls('orderStatusMarkInProgress')).toBe(0);
 
+    // By that it knows the terminal, which may be restarting now.
     const alone = customerOrders(backend.world, {businessId});
     await until(() => toasts().includes(alone.id));
     expect(statusOf(alone.id)).toBe('CREATED');
-    endWaits(3000);
+    endWaits(60_000);
     await until(() => statusOf(alone.id) === 'IN_PROGRESS');
   });
 
@@ -921,7 +926,7 @@ describe('an order that this device accepts', () => {
     await until(isRinging);
     await allIsHandled();
     expect([chosen, statusOf(id)]).toEqual(['FOOD', 'CREATED']);
-    endWaits(3000);
+    endWaits(10_000);
     await until(() => papers.length === 1);
   });
 
@@ -961,7 +966,7 @@ describe('an order that this device accepts', () => {
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
     await loadShopsAt(backend, 'chain@example.com');
-    endWaits(3000);
+    endWaits(10_000);
     await allIsHandled();
     expect([statusOf(id), calls('orderStatusMarkInProgress')]).toEqual(['CREATED', 0]);
   });

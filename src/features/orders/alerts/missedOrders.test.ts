@@ -209,6 +209,42 @@ it('prints what the app had accepted when it was ended, and not what was on its 
   expect(records).toEqual([true]);
 });
 
+it.each([
+  ['asked', 'new'],
+  ['pressed', 'new'],
+  ['pressed', 'accepted'],
+])('accepts and prints once what the app had %s for when it was ended and that is %s', async (how, state) => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  plugged.sunmi = sunmiPrinter();
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  papers.length = 0;
+  const order = customerOrders(backend.world, {businessId: 1001});
+  order.isRead = true;
+  if (state === 'accepted') accept(backend.world, order.id, 'This terminal');
+  await storage.setItem(`acceptedHere/${order.id}`, `${how} 1001`);
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  stop = followMissedOrders(client);
+  await until(() => order.printedTime !== null && !stored.has(`acceptedHere/${order.id}`));
+  expect([order.status, papers.length]).toEqual(['IN_PROGRESS', 1]);
+});
+
+it('rings for and prints what a phone has accepted while the terminal was away', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  const {world} = backend;
+  Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'CLIENT'});
+  await store.dispatch(actionsChain.update());
+  plugged.sunmi = sunmiPrinter();
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  papers.length = 0;
+  const order = customerOrders(world, {businessId: 1001});
+  accept(world, order.id, null);
+  order.placedTime -= 12_000;
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  stop = followMissedOrders(client);
+  await until(() => order.printedTime !== null && sounding.size > 0);
+  expect(papers).toHaveLength(1);
+});
+
 it('prints what the app had accepted though the terminal tells of its printer only after the look', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   plugged.sunmi = sunmiPrinter();

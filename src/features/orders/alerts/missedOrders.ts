@@ -8,6 +8,7 @@ import {tryAgain} from '@/base/tryAgain';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
+import {acceptIfOwed, acceptOwed, oweAcceptance} from '@/features/orders/order/acceptance';
 import {findOrder} from '@/features/orders/order/loadOrder';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
@@ -23,8 +24,10 @@ import {
   knownOrder,
   note,
   type OrderIds,
+  oweInterrupted,
   takeInterrupted,
 } from '@/shared/orders/knownOrders';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {keepSeen, lastSeen, wasAttended} from '@/shared/orders/seenOrders';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
@@ -37,7 +40,6 @@ import {knowShops} from '@/store/knowShops';
 import type {ListedOrder} from '@/store/orderEvents';
 import {requireUserId} from '@/store/requireUserId';
 import {alertAddedItems} from './addedItems';
-import {acceptOwed, oweAcceptance} from './autoAcceptOrder';
 import {businessOf, isSignedIn} from './businessOfOrder';
 import {alertedOrders, alertNewOrder, endAlertOfHandled} from './newOrder';
 import {acceptedBy, type OrderEvent} from './orderEvent';
@@ -84,18 +86,29 @@ function eventOf({id, business, customerType, orderStatus}: ListedOrder): OrderE
 
 const isOfKitchen = ({customerType}: {customerType?: string}) => customerType === CUSTOMER_TYPE.CLOUD_KITCHEN;
 
-/** What the server accepts by itself isn't among the new orders any more, and has to ring and to be printed, too. */
+/** Whether the server has accepted the order by itself, or another device: then its ticket may be due here. */
+async function isAcceptedByOthers(event: OrderEvent, {options}: OrderDetail): Promise<boolean> {
+  const {orderId} = event;
+  if (options?.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER) return true;
+  // What this device has begun with is no news, nor what it had printed before it was ended.
+  if (knownOrder(orderId).acceptance || (await isPrintedOrder(orderId, {}))) return false;
+  oweAcceptance(event);
+  return knownOrder(orderId).acceptance === 'owed';
+}
+
+/** What is accepted without staff isn't among the new orders any more, and has to ring and to be printed, too. */
 async function catchUpAccepted(event: OrderEvent) {
   const {orderId} = event;
   const isStillSignedIn = rememberUser();
   const order = await findOrder(event);
-  if (order?.options?.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER) {
+  if (order && (await isAcceptedByOthers(event, order))) {
     const isAttended = await wasAttended(orderId);
     if (hear(event, 'arrival', 'look') && !isAttended) void alertNewOrder(event, Promise.resolve(order));
+    await acceptIfOwed(event, order);
     // Its event has printed it, with the confirmation of the government's campaign.
     const isPrinted = await isPrintedOrder(orderId, {isRestaurantConfirmedGovernmentOrder: true});
     // Kitchens print whatever they begin with, whoever has accepted it.
-    if (!isPrinted && !isOfKitchen(order)) {
+    if (event.acceptedBy === 'server' && !isPrinted && !isOfKitchen(order)) {
       await execPromise(followTicket({...event, status: ORDER_STATUS.IN_PROGRESS}));
     }
   }
@@ -166,7 +179,7 @@ async function lookForAcceptedOrders() {
       fireAndForget(finishTicket(event, getShortOrderNumber(order.orderId, order.id), left));
     }
     if (!isNews(order)) continue;
-    if (event.acceptedBy === 'server') work.push(catchUpAccepted(event));
+    if (event.acceptedBy !== 'staff') work.push(catchUpAccepted(event));
     if (isOfKitchen(order)) work.push(printForKitchen(event));
   }
   fireAndForget(keepLook(acceptedBefore, work));
@@ -182,6 +195,7 @@ async function keepLook(accepted: Set<number>, work: Promise<unknown>[]) {
 }
 
 async function look() {
+  await oweInterrupted();
   // In this order: what is accepted meanwhile stands in both.
   await lookForNewOrders();
   await lookForAcceptedOrders();

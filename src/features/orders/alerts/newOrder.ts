@@ -6,6 +6,7 @@ import {toRecord} from '@/base/toRecord';
 import {userLog} from '@/base/userLog';
 import {getReduceOrderReadCallEnabled} from '@/config/flags';
 import {screenReader} from '@/device/screenReader';
+import {acceptIfOwed, oweAcceptance} from '@/features/orders/order/acceptance';
 import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {eventOrders} from '@/features/orders/order/state/orders';
@@ -18,12 +19,9 @@ import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
-import {autoAcceptOrder, oweAcceptance} from './autoAcceptOrder';
+import type {ListedOrder} from '@/store/orderEvents';
 import {isForeign, isOrderWaiting, isVoiceContinuous} from './businessOfOrder';
 import type {OrderEvent} from './orderEvent';
-
-/** What an alert has to know of its order. */
-type OrderStatus = Pick<OrderDetail, 'orderStatus'>;
 
 /** What follows when staff accept an order. */
 const ACCEPTED = new Set<string>([
@@ -36,13 +34,13 @@ const ACCEPTED = new Set<string>([
 /** Rings and shows a new order, and accepts it where the business wants that. `answer`: when it is known or being loaded already. */
 export async function alertNewOrder(
   event: OrderEvent,
-  answer: Promise<OrderStatus | undefined> = loadOrder(event),
+  answer: Promise<OrderDetail | ListedOrder | undefined> = loadOrder(event),
 ): Promise<void> {
   const {acceptedBy, businessId, orderId} = event;
   oweAcceptance(event);
   const isContinuous = isVoiceContinuous(businessId);
   const isStillSignedIn = rememberUser();
-  const needsNobody = ({orderStatus}: OrderStatus) =>
+  const needsNobody = ({orderStatus}: {orderStatus: string}) =>
     isCancelled(orderStatus) ||
     isCooked(orderStatus) ||
     (acceptedBy === 'staff' && orderStatus !== ORDER_STATUS.CREATED);
@@ -50,23 +48,25 @@ export async function alertNewOrder(
   const details = findOrder(event, answer);
   const [order, failure] = await execPromise(inTime(answer.then(() => details)));
   // An order that can't be loaded now must ring all the same.
-  if (failure ? isForeign(businessId) : !order || needsNobody(order)) return;
+  if (!isStillSignedIn()) return;
+  if (failure ? isForeign(businessId) : !order) return note(event, {silence: "no order of the user's shops"});
   // The details may be older than what has happened since.
-  if (knownOrder(orderId).isOver || !isStillSignedIn()) return;
+  if (knownOrder(orderId).isOver || (order && needsNobody(order))) return note(event, {silence: 'needs nobody'});
 
   const followDetails = async () => {
     const found = await details;
     if (!found || knownOrder(orderId).isOver || !isStillSignedIn()) return;
     if (needsNobody(found)) endAlert(event);
-    else await autoAcceptOrder(event, found);
+    else await acceptIfOwed(event, found);
   };
   fireAndForget(followDetails());
 
   userLog.record('ORDER NOTIFICATION', toRecord(event.message ?? event));
   showToast(event);
-  // Staff look at it already, as after a press on its notification.
-  if (getStore().getState().orderDetail.awaitedId === orderId) return;
   const ringsOn = isContinuous || acceptedBy === 'server';
+  const {awaitedId, value} = getStore().getState().orderDetail;
+  // Staff have opened it already, as after a press on its notification. They may go without having seen it.
+  if (awaitedId === orderId) return note(event, {isRinging: ringsOn && value?.id !== orderId});
   playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order: event});
 }
 

@@ -10,6 +10,7 @@ import {actionsConfig} from '@/config/operations/config';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {push} from '@/device/push';
+import {acceptIfOwed, oweAcceptance} from '@/features/orders/order/acceptance';
 import {isListBehind} from '@/features/orders/order/isListBehind';
 import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
@@ -21,7 +22,6 @@ import {hear, knownOrder} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {getStore} from '@/store/current';
 import {alertAddedItems} from './addedItems';
-import {autoAcceptOrder, oweAcceptance} from './autoAcceptOrder';
 import {alertCancellation} from './cancelledOrder';
 import {isFirstSighting} from './dedupe';
 import {alertNewOrder, endAlertOfHandled} from './newOrder';
@@ -60,7 +60,7 @@ async function followRepeat(event: OrderEvent) {
     hear(event, 'arrival', 'event');
     oweAcceptance(event);
     const order = await findOrder(event);
-    if (order) await autoAcceptOrder(event, order);
+    if (order) await acceptIfOwed(event, order);
   }
 }
 

@@ -34,13 +34,15 @@ const LATE = [1000, 2000, 4000, 8000];
 
 /**
  * Whether there is a printer, for tickets that must not get lost. After a power cut a Sunmi terminal may only tell of its
- * printer after the first orders, and one on USB may start later than the app.
+ * printer after the first orders, and one on USB may start later than the app. `isBuiltIn`: those on USB don't count.
  */
-export async function findPrinter(): Promise<boolean> {
+export async function findPrinter(isBuiltIn = false): Promise<boolean> {
   const look = async () => {
-    if (!hasPrinter() && !(await connectStarPrinter())) throw new Error('There is no printer');
+    const isFound = isBuiltIn ? PrinterFactory.hasPrinter() : hasPrinter() || (await connectStarPrinter());
+    if (!isFound) throw new Error('There is no printer');
   };
-  const [, failure] = await execPromise(tryAgain(look, printers.sunmi || printers.star ? LATE : []));
+  const mayCome = printers.sunmi || (printers.star && !isBuiltIn);
+  const [, failure] = await execPromise(tryAgain(look, mayCome ? LATE : []));
   return !failure;
 }
 

@@ -23,6 +23,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {endWaits, settled, stopTimers, until} from '@/testing/waiting';
 import {accept, type OrderStatus, platformCancels, readyToPickUp} from '../../../../../backend/world/orders';
+import {acceptOwed} from '../acceptance';
 import {eventOrderDetail} from '../state/orderDetail';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
 import {actionsOrderDetail} from './orderDetail';
@@ -89,6 +90,16 @@ describe('accepting an order', () => {
     expect(getState().printer.isPrinting).toBe(false);
   });
 
+  it('prints also before the terminal has told of its printer', async () => {
+    plugIn();
+    dispatch(eventPrinter.setSunmiPrinterState(false));
+    const order = await open('CREATED');
+    await press('IN_PROGRESS');
+    dispatch(eventPrinter.setSunmiPrinterState(true));
+    await until(() => order.printedTime !== null);
+    expect(papers).toHaveLength(1);
+  });
+
   it('happens once, however often the button is pressed', async () => {
     plugIn();
     const order = await open('CREATED');
@@ -144,7 +155,10 @@ describe('accepting an order', () => {
     const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
     const accepted = press('IN_PROGRESS');
     await until(() => backend.requests.some(({operation}) => operation === 'orderStatusMarkInProgress'));
-    expect([[...(await takeInterrupted()).keys()], stored.get(`acceptedHere/${order.id}`)]).toEqual([[], '']);
+    expect([[...(await takeInterrupted()).keys()], stored.get(`acceptedHere/${order.id}`)]).toEqual([
+      [],
+      'pressed 1001',
+    ]);
     answer();
     await accepted;
     await until(() => order.printedTime !== null && !stored.has(`acceptedHere/${order.id}`));
@@ -187,48 +201,51 @@ describe('accepting an order', () => {
     });
   });
 
-  it('can be tried again without a connection, with all that follows', async () => {
-    plugIn();
-    const order = await open('CREATED');
-    backend.fail({operation: 'orderStatusMarkInProgress', drop: true});
-    await expect(press('IN_PROGRESS')).rejects.toMatchObject({isUnanswered: true});
-    const {message, buttons} = getState().customAlert;
-    expect([message, getState().errorPopup.apiError]).toEqual([t('error.timeout'), undefined]);
-    buttons?.[1]?.onPress?.();
-    await until(() => order.printedTime !== null);
-    expect(papers).toHaveLength(1);
-  });
-
   it.each([
-    ['', ['orderStatusMarkInProgress']],
-    [', and the connection with it', ['orderStatusMarkInProgress', 'getOnlineOrderDetailById']],
-  ])('has all that follows, too, when only the answer was lost%s', async (_, lost) => {
+    ['request', {drop: true}],
+    ['answer', {drop: true}],
+    ['answer', {status: 502}],
+  ])('has all that follows, too, when only the %s was lost (%j)', async (lost, how) => {
     plugIn();
     const order = await open('CREATED');
-    accept(backend.world, order.id, null);
-    for (const operation of lost) backend.fail({operation, drop: true});
-    await expect(press('IN_PROGRESS')).rejects.toMatchObject({isUnanswered: true});
-    await settled(backend, 10);
-    getState().customAlert.buttons?.[1]?.onPress?.();
+    if (lost === 'answer') accept(backend.world, order.id, 'This terminal');
+    backend.fail({operation: 'orderStatusMarkInProgress', ...how});
+    await expect(press('IN_PROGRESS')).resolves.toMatchObject({orderStatus: 'IN_PROGRESS'});
     await until(() => order.printedTime !== null);
     expect(openedModals()).toContain('visiblePreparingOrderModal');
-    expect(papers).toHaveLength(1);
+    expect([papers.length, getState().customAlert.message]).toEqual([1, undefined]);
   });
 
-  it('prints nothing when it is tried again after a colleague has cooked the order', async () => {
-    plugIn();
-    const order = await open('CREATED');
-    backend.fail({operation: 'orderStatusMarkInProgress', drop: true});
-    await expect(press('IN_PROGRESS')).rejects.toMatchObject({isUnanswered: true});
-    accept(backend.world, order.id, 'A colleague');
-    readyToPickUp(backend.world, order.id);
-    getState().customAlert.buttons?.[1]?.onPress?.();
-    await settled(backend, 50);
-    expect([getState().orderDetail.value?.orderStatus, papers.length, openedModals()]).toEqual([
-      'READY_TO_PICK_UP',
-      0,
-      [],
-    ]);
+  describe('while there is no connection', () => {
+    const pressOffline = async () => {
+      const order = await open('CREATED');
+      const lost = ['orderStatusMarkInProgress', 'getOnlineOrderDetailById'];
+      const isBack = lost.map(operation => backend.fail({operation, drop: true, times: 99}));
+      await expect(press('IN_PROGRESS')).rejects.toMatchObject({isUnanswered: true});
+      const value = getOrderLabel({id: order.id, orderId: order.code});
+      expect(getState().customAlert.message).toBe(t('order.acceptLater.description', {value}));
+      for (const end of isBack) end();
+      return order;
+    };
+
+    it.each([true, false])('stays owed, and is printed if that is wanted: %s', async isWanted => {
+      plugIn();
+      dispatch(eventStorage.setStorage({auto_print_receipt: isWanted}));
+      const order = await pressOffline();
+      acceptOwed([]);
+      await until(() => order.status === 'IN_PROGRESS' && !stored.has(`acceptedHere/${order.id}`));
+      expect(papers).toHaveLength(isWanted ? 1 : 0);
+    });
+
+    it('prints nothing that a colleague has cooked by then, and has nothing to report', async () => {
+      plugIn();
+      const order = await pressOffline();
+      accept(backend.world, order.id, 'A colleague');
+      readyToPickUp(backend.world, order.id);
+      acceptOwed([]);
+      await until(() => !stored.has(`acceptedHere/${order.id}`));
+      expect([papers, getState().errorPopup.apiError]).toEqual([[], undefined]);
+    });
   });
 
   it('does nothing more when the server refuses it or applies it later', async () => {
@@ -443,7 +460,7 @@ describe('an edit that the server allows', () => {
 
 it('tracks an acceptance before it is known whether it succeeds', async () => {
   const {code} = await open('CREATED', {customerType: 'SELF_DELIVERY', customerTotalPrice: 99});
-  backend.fail({operation: 'orderStatusMarkInProgress', status: 503});
+  backend.fail({operation: 'orderStatusMarkInProgress', status: 503, times: 2});
   await expect(press('IN_PROGRESS')).rejects.toThrow('503');
   expect(customTrackEvent).toHaveBeenCalledWith(
     expect.objectContaining({

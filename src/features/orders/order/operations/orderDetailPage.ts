@@ -1,25 +1,21 @@
-import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS, RECEIPT_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, goBack} from '@/base/navigate';
 import {getDriverArrivedVisibleEnabled} from '@/config/flags';
 import {backgroundTimer} from '@/device/backgroundTimer';
-import {isUnanswered} from '@/services/graphql/errors';
-import {withNote} from '@/shared/orders/knownOrders';
-import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
+import {isCancelled} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import type {PrintBy} from '@/shared/printing/orderPrinter';
-import {ifBuiltInPrinter, type ReceiptType} from '@/shared/printing/printByReceiptType';
+import type {ReceiptType} from '@/shared/printing/printByReceiptType';
 import {printByHand, printTicket} from '@/shared/printing/printTicket';
 import {chosenReceiptType} from '@/shared/printing/receiptType';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk, RootState} from '@/store/types';
+import {acceptByHand} from '../acceptance';
 import {attendTo, turnToOthers} from '../attention';
 import {untilEdited} from '../editedTickets';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {trackAcceptOrder} from '../orderTracking';
-import {tellOvertaken} from '../overtaken';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
 import {actionsOrder} from './order';
 import {actionsOrderDetail} from './orderDetail';
@@ -46,17 +42,13 @@ const printAccepted =
   (order: OrderDetail, edit?: Promise<void>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const content = edit ? {edit} : {order};
-    const [isPrinted] = await execPromise(printTicket({...idsOf(order), ...content, isOfAnyMode: true}));
+    const [isPrinted] = await execPromise(
+      printTicket({...idsOf(order), ...content, isOfAnyMode: true, isBuiltIn: true}),
+    );
     if (!isPrinted || selectOpen(getState()).order?.id !== order.id) return;
     dispatch(showPrinted(await chosenReceiptType()));
     backgroundTimer.setTimeout(() => dispatch(hidePrinted()), PRINTED_MARK);
   };
-
-/** Whether this device prints the order as soon as staff have accepted it. */
-const isPrintedHere = (order: OrderDetail, {storage}: RootState) =>
-  isCreated(order) &&
-  order.orderSource !== BUSINESS_TYPE.CLOUD_KITCHEN &&
-  Boolean(ifBuiltInPrinter(storage.auto_print_receipt));
 
 /** What lies over it stays. */
 const closeDetail = () => getCurrentRoute() === 'orderDetail' && goBack();
@@ -85,9 +77,9 @@ const showWhatFollows =
 /** Leads staff to the editor. Gives whether they are there. */
 type ToEditor = () => boolean;
 
-/** Prints what was accepted, and leads staff on. `before`: the order as it was. */
+/** Prints what was accepted, if that is due, and leads staff on. `before`: the order as it was. */
 const goOn =
-  (before: OrderDetail, changed: OrderDetail, status: string, toEditor?: ToEditor): AppThunk =>
+  (before: OrderDetail, changed: OrderDetail, status: string, toEditor?: ToEditor, isTicketDue = false): AppThunk =>
   (dispatch, getState) => {
     // The detail may have closed meanwhile. What was accepted is printed all the same.
     const open = selectOpen(getState()).order;
@@ -95,7 +87,7 @@ const goOn =
     // Cancelled meanwhile: nobody may start to cook.
     if (isStillOpen && isCancelled(open.orderStatus)) return;
     const edit = isStillOpen && toEditor?.() ? untilEdited(before.id) : undefined;
-    if (isPrintedHere(before, getState())) {
+    if (isTicketDue) {
       const accepted = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};
       void dispatch(printAccepted(accepted, edit));
     }
@@ -132,35 +124,26 @@ export const actionsOrderDetailPage = {
             uiMode: restaurant?.businessInformation.uiMode,
           });
         }
-        const isAccepting = status === ORDER_STATUS.IN_PROGRESS || status === ORDER_STATUS.CK_IN_PROGRESS;
-        const options = isAccepting ? {showDefaultAlert: false} : undefined;
-        const change = () => dispatch(actionsOrder.updateStatus(order.id, {status}, options));
-        const isNoted = isAccepting && isPrintedHere(order, getState());
-        const [changed, failure] = await execPromise(isNoted ? withNote(idsOf(order), change) : change());
+        const accept = () =>
+          acceptByHand(order, ({order: accepted, isTicketDue}) => {
+            if (accepted) dispatch(goOn(order, accepted, status, toEditor, isTicketDue));
+            return accepted;
+          });
+        const change = async () => {
+          const changed = await dispatch(actionsOrder.updateStatus(order.id, {status}));
+          if (changed) dispatch(goOn(order, changed, status, toEditor));
+          return changed ?? null;
+        };
+        const isAccepting =
+          isCreated(order) && (status === ORDER_STATUS.IN_PROGRESS || status === ORDER_STATUS.CK_IN_PROGRESS);
+        const [changed = null, failure] = await execPromise(isAccepting ? accept() : change());
         if (failure) {
-          const reload = actionsOrderDetail.getOnlineOrderDetailById(idsOf(order));
-          const retry = async () => {
-            await waitFor(dispatch(reload));
-            const {order: open} = selectOpen(getState());
-            if (open?.id !== order.id) return;
-            const isUnchanged = open.orderStatus === order.orderStatus;
-            if (isUnchanged) fireAndForget(dispatch(actionsOrderDetailPage.updateOrderStatus(status, toEditor)));
-            // Only the answer was lost: the kitchen has no ticket yet.
-            else if (!isCooked(open.orderStatus)) dispatch(goOn(order, open, status, toEditor));
-          };
-          // Only the answer may be lost, or a colleague was faster: staff go on from what the order is now.
-          const reloaded = waitFor(dispatch(reload));
-          const [now] = isUnanswered(failure) ? [] : await reloaded;
-          if (isAccepting) {
-            const isOvertaken = now && now.orderStatus !== order.orderStatus;
-            dispatch(isOvertaken ? tellOvertaken(now) : tellNotAccepted(failure, retry));
-          }
+          // Staff go on from what the order is now.
+          const [now] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
+          if (isAccepting) dispatch(tellNotAccepted(order, now, failure));
           throw failure;
         }
         void turnToOthers();
-        if (!changed) return null;
-
-        dispatch(goOn(order, changed, status, toEditor));
         return changed;
       });
     },

@@ -8,7 +8,7 @@ import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {messageOf} from '@/services/api/failure';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
-import {isUnanswered, mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {isAway, isUnanswered, mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {EditOrderSummaryInput, EditOrderSummaryQuery} from '@/services/graphql/types.generated';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
@@ -20,6 +20,7 @@ import {
   type OrderUpdate,
   restOrder,
 } from '@/shared/orders/orderRecord';
+import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {wholeOrder} from '@/shared/orders/wholeOrder';
 import {actionsAlert} from '@/store/operations/alert';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
@@ -147,12 +148,15 @@ const offerRetry = (retry: () => void) =>
     {text: t('common.try_again'), onPress: retry},
   ]);
 
-/** For an order that staff have tried to accept. `retry`: with all that follows an acceptance. */
+/** For an order that staff have tried to accept. `now`: as it is after that, where it could be loaded. */
 export const tellNotAccepted =
-  (failure: unknown, retry: () => void): AppThunk =>
+  (order: OrderDetail, now: OrderDetail | undefined, failure: unknown): AppThunk =>
   dispatch => {
-    if (isUnanswered(failure)) dispatch(offerRetry(retry));
-    else if (failure instanceof THandleErrorResponse) {
+    if (now && now.orderStatus !== order.orderStatus) dispatch(tellOvertaken(now));
+    else if (isAway(failure)) {
+      const description = t('order.acceptLater.description', {value: getOrderLabel(order)});
+      dispatch(actionsAlert.setCustomAlert(t('order.acceptLater.title'), description, [{text: t('common.close')}]));
+    } else if (failure instanceof THandleErrorResponse) {
       dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
     }
   };

@@ -1,0 +1,175 @@
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
+import {wait} from '@/base/wait';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {rememberUser} from '@/services/api/sessionEnd';
+import {isAway, mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {
+  knownOrder,
+  mayStillCome,
+  note,
+  noteProgress,
+  type OrderIds,
+  owedAcceptances,
+  withNote,
+} from '@/shared/orders/knownOrders';
+import {isCancelled} from '@/shared/orders/orderEnd';
+import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
+import {hasOtherTerminal} from '@/shared/orders/seenOrders';
+import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
+import {printTicket} from '@/shared/printing/printTicket';
+import {getStore} from '@/store/current';
+import type {ListedOrder} from '@/store/orderEvents';
+import {selectUserId} from '@/store/selectUserId';
+import {inTime, loadOrder} from './loadOrder';
+import {oneChangeAtATime} from './oneChangeAtATime';
+import {actionsOrder} from './operations/order';
+import {isListed} from './operations/orderDetail';
+import {trackAcceptOrder} from './orderTracking';
+import {headStart, isColleagues, isTicketDue, isTicketWanted, type Known} from './ticketDue';
+
+// How this device accepts an order, by itself or because staff have pressed the button. That is owed until the server has
+// answered. Whoever accepts an order prints it; where no answer says who has, `ticketDue.ts` decides.
+
+type Accepted = {
+  /** As the server has it by now, or nothing when it will only show it later. */
+  order: OrderDetail | null;
+  isTicketDue: boolean;
+  /** A colleague, or the customer, was faster than staff here. */
+  refusal?: unknown;
+};
+
+async function ask(ids: OrderIds): Promise<Accepted> {
+  const {dispatch, getState} = getStore();
+  const {isOver, isPressed, unanswered} = knownOrder(ids.orderId);
+  // Whoever had heard of a colleague's acceptance pressed too late, whatever the clocks say.
+  const from = unanswered?.from ?? (isOver ? Number.POSITIVE_INFINITY : Date.now());
+  const request = {status: ORDER_STATUS.IN_PROGRESS};
+  const change = dispatch(actionsOrder.updateStatus(ids.orderId, request, {showDefaultAlert: false}));
+  const [order, failure] = await execPromise(change);
+  if (failure) {
+    // Networks may repeat a request by themselves: a refusal can mean that the first copy has got through.
+    if (isAway(failure) || isPressed) note(ids, {unanswered: {from, to: Date.now()}});
+    throw failure;
+  }
+  await noteProgress(ids, '');
+  if (order && !isPressed) {
+    const businessId = order.business?.id;
+    trackAcceptOrder(order, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
+  }
+  // What staff read then says that it will show later: nothing else follows their press.
+  return {order: order ?? null, isTicketDue: isPressed ? Boolean(order && isTicketWanted(ids, order)) : true};
+}
+
+/** Accepts the order. Without an answer it goes on from what has happened, or asks once more; after that it stays owed. */
+async function accept(ids: OrderIds): Promise<Accepted> {
+  const isStillSignedIn = rememberUser();
+  const tryToAccept = async (isLast = false): Promise<Accepted> => {
+    const [accepted, failure] = await execPromise(ask(ids));
+    if (accepted) return accepted;
+    const [order] = isStillSignedIn() ? await execPromise(inTime(loadOrder(ids))) : [];
+    if (!order || !isStillSignedIn()) throw failure;
+    if (order.orderStatus === ORDER_STATUS.CREATED) {
+      if (isLast || !isAway(failure)) throw failure;
+      return tryToAccept(true);
+    }
+    const {isPressed} = knownOrder(ids.orderId);
+    const isRefused = !isAway(failure);
+    if (isPressed && (isCancelled(order.orderStatus) || isColleagues(ids, order, isRefused))) {
+      return {order, isTicketDue: false, refusal: failure};
+    }
+    return {order, isTicketDue: await isTicketDue(ids, order, !isPressed && isRefused)};
+  };
+  note(ids, {acceptance: 'under way'});
+  const [accepted, failure] = await execPromise(tryToAccept());
+  // Whoever signs in next inherits nothing.
+  if (!isStillSignedIn()) note(ids, {acceptance: undefined, unanswered: undefined});
+  else note(ids, isAway(failure) ? {acceptance: 'owed'} : {acceptance: 'settled', unanswered: undefined});
+  if (accepted) return accepted;
+  throw failure;
+}
+
+const askedNote = ({businessId}: OrderIds, isPressed = false) =>
+  `${isPressed ? 'pressed' : 'asked'} ${businessId}` as const;
+
+/** For a press on the button. `goOn` begins with what follows. Fails when the order isn't accepted, or a colleague was faster. */
+export function acceptByHand<Result>(order: OrderDetail, goOn: (accepted: Accepted) => Result): Promise<Result> {
+  const ids = idsOf(order);
+  note(ids, {isPressed: true});
+  const work = async () => {
+    const accepted = await accept(ids);
+    if (accepted.refusal) throw accepted.refusal;
+    return goOn(accepted);
+  };
+  return withNote(ids, work, askedNote(ids, true));
+}
+
+const ACCEPTED_HERE: readonly string[] = [CUSTOMER_TYPE.DELIVERY, CUSTOMER_TYPE.PICKUP, CUSTOMER_TYPE.CLOUD_KITCHEN];
+
+/** Notes that this device is to accept the order, where the business wants that. */
+export function oweAcceptance(event: OrderIds & {acceptedBy: 'device' | 'server' | 'staff'; customerType?: string}) {
+  const {acceptedBy, customerType = '', orderId} = event;
+  if (acceptedBy !== 'device' || !ACCEPTED_HERE.includes(customerType)) return;
+  if (!knownOrder(orderId).acceptance) note(event, {acceptance: 'owed'});
+}
+
+/** With a printer, unless staff work in another branch there: the ticket would come out in the wrong place. */
+const isTerminalOf = (businessId: number) => hasPrinter() && isListed(getStore().getState(), businessId);
+
+/** The order as it is when its turn has come for this device. */
+async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
+  if (order.orderStatus !== ORDER_STATUS.CREATED || knownOrder(ids.orderId).isPressed || isTerminalOf(ids.businessId)) {
+    return order;
+  }
+  await wait(headStart(await hasOtherTerminal(ids.businessId)));
+  const [now] = await execPromise(loadOrder(ids));
+  return now ?? order;
+}
+
+/** Whether the ticket is to come out here. What the server refuses is told; without an answer the acceptance stays owed. */
+async function acceptAlone(ids: OrderIds): Promise<boolean> {
+  const answer = await oneChangeAtATime(ids.orderId, () => execPromise(accept(ids)));
+  // Staff are at it, be it to accept the order or to cancel it.
+  if (!answer) note(ids, {acceptance: 'owed'});
+  const [accepted, failure] = answer ?? [];
+  if (failure instanceof THandleErrorResponse && !isAway(failure)) {
+    getStore().dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
+  }
+  return Boolean(accepted?.isTicketDue);
+}
+
+/** Accepts the order on this device and prints it, if that is owed. `listed`: as the server has it now. */
+export async function acceptIfOwed(ids: OrderIds, listed: Known) {
+  const stateOf = () => knownOrder(ids.orderId).acceptance;
+  if (stateOf() !== 'owed') return;
+  const isStillSignedIn = rememberUser();
+  note(ids, {acceptance: 'under way'});
+  const order = await waitForTerminals(ids, listed);
+  if (!isStillSignedIn()) return note(ids, {acceptance: undefined});
+  // Staff have pressed the button meanwhile.
+  if (stateOf() !== 'under way') return;
+  const {isPressed} = knownOrder(ids.orderId);
+  const work = async () => {
+    const isNew = order.orderStatus === ORDER_STATUS.CREATED;
+    const isDue = await (isNew ? acceptAlone(ids) : isTicketDue(ids, order));
+    if (!isNew) note(ids, {acceptance: isStillSignedIn() ? 'settled' : undefined});
+    if (isDue) await printTicket({...ids, isOfAnyMode: true, isBuiltIn: isPressed});
+  };
+  await withNote(ids, work, askedNote(ids, isPressed));
+}
+
+/** Accepts what the device has owed since the server was away. `listed`: the orders that still wait, as far as they are known. */
+export function acceptOwed(listed: readonly ListedOrder[]) {
+  for (const ids of owedAcceptances()) {
+    const order = listed.find(({id}) => id === ids.orderId);
+    fireAndForget(findAndAccept(ids, order));
+  }
+}
+
+/** A list that lacks the order says nothing: the order may be newer. */
+async function findAndAccept(ids: OrderIds, listed?: ListedOrder) {
+  const [order, failure] = await execPromise(listed ? Promise.resolve(listed) : loadOrder(ids));
+  if (order) await acceptIfOwed(ids, order);
+  else if (failure ? !isAway(failure) : !mayStillCome(ids.orderId)) note(ids, {acceptance: undefined});
+}

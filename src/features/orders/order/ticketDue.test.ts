@@ -1,0 +1,80 @@
+import {store} from '@/app/store';
+import {plugged, sunmiPrinter} from '@/device/printers/index.memory';
+import {stored} from '@/device/storage/index.memory';
+import {forgetAtSignOut, note} from '@/shared/orders/knownOrders';
+import {hasOtherTerminal, noticeTerminal} from '@/shared/orders/seenOrders';
+import {recordPrintedOrder} from '@/shared/printing/printedOrders';
+import {eventPrinter} from '@/shared/printing/state/printer';
+import {backend, runBackend} from '@/testing/backend';
+import {startOverAt} from '@/testing/session';
+import {accept, customerOrders} from '../../../../backend/world/orders';
+import {loadOrder} from './loadOrder';
+import {isTicketDue} from './ticketDue';
+
+const {dispatch, getState} = store;
+const businessId = 1001;
+
+runBackend();
+beforeEach(async () => {
+  // What the device knows goes with the user. The world begins anew, with the same ids.
+  dispatch({type: 'RESET'});
+  forgetAtSignOut();
+  stored.clear();
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  plugged.sunmi = sunmiPrinter();
+  dispatch(eventPrinter.setSunmiPrinterState(true));
+});
+
+/** An order that somebody has accepted so long after it was placed, in seconds. */
+async function acceptedAfter(seconds: number) {
+  const order = customerOrders(backend.world, {businessId});
+  accept(backend.world, order.id, null);
+  order.acceptedTime = order.placedTime + seconds * 1000;
+  const loaded = await loadOrder({orderId: order.id, businessId});
+  if (!loaded) throw new Error('No order');
+  return loaded;
+}
+
+const now = Date.now() - 30_000;
+const lost = {unanswered: {from: now, to: now}};
+/** The first word of the order came 20 seconds before the press. */
+const pressed = {isPressed: true, arrival: 'event', since: now - 20_000, ...lost} as const;
+
+it.each<[string, boolean, number, Parameters<typeof note>[1], boolean, 'printed' | 'asked' | 'silent']>([
+  // After an outage, or a restart.
+  ['a phone, which had left it to terminals', false, 11, {}, false, 'printed'],
+  ['a phone, though there is another terminal', true, 61, {}, false, 'asked'],
+  ['another terminal', false, 1, {}, false, 'silent'],
+  ['a person, maybe at another terminal', false, 6, {}, false, 'asked'],
+  ['another terminal, a little late', true, 30, {}, false, 'silent'],
+  // This one has asked, too.
+  ['this terminal, whose answer got lost', false, 1, lost, false, 'printed'],
+  ['either of two terminals', true, 1, lost, false, 'asked'],
+  ['somebody a moment before this terminal', false, 1, {}, true, 'asked'],
+  ['the other terminal a moment before this one', true, 1, {}, true, 'silent'],
+  ['an earlier request of this terminal', false, 1, lost, true, 'printed'],
+  // Staff have pressed the button.
+  ['staff here, whose answer got lost', false, 20, pressed, false, 'printed'],
+  ['a colleague long before staff here', false, 10, pressed, false, 'silent'],
+  ['a colleague long after staff here', false, 40, pressed, false, 'asked'],
+])(
+  'an order that was accepted by %s (others known: %s, after %i s)',
+  async (_by, isKnown, delay, known, isRefused, expected) => {
+    if (isKnown) await noticeTerminal(businessId, true);
+    const order = await acceptedAfter(delay);
+    const ids = {orderId: order.id, businessId};
+    note(ids, known);
+    const isDue = await isTicketDue(ids, order, isRefused);
+    const isAsked = String(getState().customAlert.message).includes(String(order.id));
+    expect(isDue ? 'printed' : isAsked ? 'asked' : 'silent').toBe(expected);
+  },
+);
+
+it('is not printed anew, and a terminal is not taken for another one by what it has asked for itself', async () => {
+  const order = await acceptedAfter(1);
+  const ids = {orderId: order.id, businessId};
+  note(ids, lost);
+  expect([await isTicketDue(ids, order), await isTicketDue(ids, order)]).toEqual([true, true]);
+  await recordPrintedOrder(order.id);
+  expect([await isTicketDue(ids, order), await hasOtherTerminal(businessId)]).toEqual([false, false]);
+});

@@ -1,0 +1,79 @@
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
+import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {hasOtherTerminal, noticeTerminal} from '@/shared/orders/seenOrders';
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import {isPrintedOrder} from '@/shared/printing/printedOrders';
+import {findPrinter} from '@/shared/printing/printers/findPrinter';
+import {askForTicket} from '@/shared/printing/tellNotPrinted';
+import {getStore} from '@/store/current';
+import type {ListedOrder} from '@/store/orderEvents';
+import {isListed} from './operations/orderDetail';
+
+// Whoever accepts an order prints it. Often no answer says who has: it got lost, or this device was away. "Was it me?" is the
+// wrong question then, since phones accept, too, and leave no paper. What counts is whether there is paper elsewhere.
+
+/** As a list or the detail has it. */
+export type Known = OrderDetail | ListedOrder;
+
+/** By the server's clock. */
+const delayOf = ({acceptedTime, orderPlacedTime}: Known) =>
+  acceptedTime && orderPlacedTime ? acceptedTime - orderPlacedTime : Number.POSITIVE_INFINITY;
+
+/** Only a terminal that accepts by itself is as fast: other devices leave it the order, and people have to read first. */
+const FASTEST = 3000;
+
+/** How long an order is left to the terminals of its shop, which print it. One that restarts is back within a minute. */
+export const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_000);
+
+/** What is accepted later than this after a request wasn't accepted by it. */
+const LATEST = 5000;
+
+/** Staff may have switched off that what they accept is printed. It only concerns printers built in. */
+export function isTicketWanted({orderId}: OrderIds, order: Known) {
+  const {storage} = getStore().getState();
+  const isOfKitchen = 'orderSource' in order && order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN;
+  return !knownOrder(orderId).isPressed || (storage.auto_print_receipt && !isOfKitchen);
+}
+
+/** Whether a colleague had accepted the order before staff pressed the button here. */
+export function isColleagues({orderId}: OrderIds, order: Known, isRefused = false): boolean {
+  const {arrival, isPressed, since = 0, unanswered} = knownOrder(orderId);
+  if (!isPressed || !unanswered) return false;
+  // By its first word of an order the device compares its clock with the server's. Without one it believes the refusal.
+  return arrival ? since + delayOf(order) < unanswered.from : isRefused;
+}
+
+/**
+ * Whether this device prints an order that is accepted by now, though no answer says by whom. Where nobody can tell, staff
+ * are asked. `isRefused`: the order had been new a moment before.
+ */
+export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false): Promise<boolean> {
+  const {orderId, businessId} = ids;
+  const {isPressed, since = 0, tickets, unanswered} = knownOrder(orderId);
+  const hasAsked = isRefused || unanswered !== undefined;
+  const delay = delayOf(order);
+  if (!unanswered && delay < FASTEST) await noticeTerminal(businessId, !isRefused);
+
+  const leave = (silence: string) => {
+    note(ids, {silence});
+    return false;
+  };
+  if (isCancelled(order.orderStatus) || isCooked(order.orderStatus)) return leave('over');
+  if (order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN) return leave('printed when the kitchen begins');
+  if (isColleagues(ids, order)) return leave('accepted by a colleague');
+  if (!hasAsked && !isListed(getStore().getState(), businessId)) return leave('of another branch');
+  if (tickets?.length || (await isPrintedOrder(orderId, {}))) return leave('printed here');
+  if (!isTicketWanted(ids, order) || !(await findPrinter(isPressed))) return leave('no printer');
+
+  const isKnown = await hasOtherTerminal(businessId);
+  const isLikely = isRefused || (!unanswered && delay < headStart(isKnown));
+  if (isKnown && isLikely) return leave('printed by another terminal');
+  const acceptedAt = Math.min(since + delay, Date.now());
+  const isColleaguesSince = isPressed && unanswered && acceptedAt > unanswered.to + LATEST;
+  if (!isKnown && !isColleaguesSince && (!isLikely || unanswered)) return true;
+  askForTicket(getShortOrderNumber(order.orderId, orderId));
+  return leave('staff are asked');
+}
