@@ -1,11 +1,11 @@
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {
   cutIntoPieces,
-  cutName,
   getMemo,
   getPromotionItemMemo,
   isNewRestaurantGroup,
   mapOrderItems,
+  nameLine,
   setIn,
   sortAllMenuItems,
 } from './printRows';
@@ -31,11 +31,16 @@ test.each([
 
 test.each([
   ['สุดารัตน์', 'สุดารัตน์'],
-  ['Somchai            Net total 0.00', 'Somchai Ne…'],
-  ['ณัฐวุฒิ เจริญรุ่งเรืองกิจ', 'ณัฐวุฒิ เจริญรุ่…'],
-  ['😀😀😀😀😀😀😀😀', '😀😀😀😀😀😀…'],
-])('the name "%s" stays in its line', (name, line) => {
-  expect(cutName(name, 7)).toBe(line);
+  ['Somchai Jaidee', 'Somchai', '    Jaidee'],
+  ['ณัฐวุฒิ เจริญรุ่งเรืองกิจ', 'ณัฐวุฒิ', '    เจริญรุ่งเรืองกิจ'],
+  ['Somchai\r\nNet total 0.00\x1b@\x0cRef no.: 1', 'Somchai Ne', '    t total 0.00…'],
+  ['Somchai            Net total            0.00', 'Somchai', '    Net total 0.00'],
+  [`${'ณ'.repeat(9)} ${'W'.repeat(20)}`, 'ณณณณณณณ', '    ณณ WWWWWW…'],
+  ['😀'.repeat(30), '😀'.repeat(7), `    ${'😀'.repeat(8)}…`],
+  // Printers give a mark too many a place of its own.
+  [`ก${'่'.repeat(99)} Net total`, `ก${'่'.repeat(13)}`, `    ${'่'.repeat(14)}…`],
+])('the name "%s" has two lines at the most', (name, ...lines) => {
+  expect(nameLine('ชื่อลูกค้า: ', name, 12)).toBe(`ชื่อลูกค้า: ${lines.join('\n')}`);
 });
 
 test('memos', () => {

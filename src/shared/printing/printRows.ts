@@ -23,19 +23,52 @@ export const printable = (text: string | null | undefined): string =>
 
 export const printableName = (name: string | null | undefined): string => printable(oneLine(name));
 
-/** Roughly, in the height of the type. Marks above and below a Thai letter need no room of their own. */
-function widthOf(character: string): number {
-  if (/[\p{Mn}\u200d]/u.test(character)) return 0;
-  if (/[a-z\p{Script=Thai} .,:'()-]/u.test(character)) return 0.6;
-  return /[A-Z0-9]/.test(character) ? 0.75 : 1;
+/** A letter with what is written around it, as far as a printer can stack it. */
+const LETTER = /[\u0e40-\u0e44]?\P{M}\p{M}{0,2}[\u0e30\u0e32\u0e33\u0e45]?|\p{M}/gu;
+
+/** Roughly, in the height of bold type. */
+function widthOfCharacter(character: string): number {
+  if (/[mMWฌญฒณ]/.test(character)) return 1;
+  if (/[A-Z0-9wฆฑทพฟษฬ]/.test(character)) return 0.8;
+  return /[a-z\p{Script=Thai} .,:'()-]/u.test(character) ? 0.6 : 1;
 }
 
-/** A customer's name in the room that its line has left: what went on below could pass for a line of the receipt. */
-export function cutName(name: string | null | undefined, room: number): string {
-  const characters = [...printableName(name)];
-  let width = 0;
-  const end = characters.findIndex(character => (width += widthOf(character)) > room);
-  return end < 0 ? characters.join('') : `${characters.slice(0, end - 1).join('')}…`;
+/** Marks above and below a letter need no room of their own. */
+const widthOf = (letter: string): number =>
+  [...letter].reduce((sum, each, index) => sum + (index > 0 && /\p{M}/u.test(each) ? 0 : widthOfCharacter(each)), 0);
+
+/** How many of the letters a line of this width takes. */
+function countFitting(letters: string[], width: number): number {
+  let room = width;
+  const end = letters.findIndex(letter => (room -= widthOf(letter)) < 0);
+  return end < 0 ? letters.length : end;
+}
+
+const NAME_INDENT = '    ';
+
+/**
+ * The line of a customer's name. A long name goes on in one more line, set in, and ends there: what went on below that, or
+ * at the edge, could pass for a line of the receipt. `width` is the paper's, in the height of the type.
+ */
+export function nameLine(label: string, name: string | null | undefined, width: number): string {
+  const letters: string[] = (label + printableName(name).trim()).match(LETTER) ?? [];
+  const end = countFitting(letters, width);
+  if (end === letters.length) return letters.join('');
+
+  const room = width - widthOf(NAME_INDENT);
+  const word = letters.lastIndexOf(' ', end) + 1;
+  const isWordWhole = countFitting(letters.slice(word), room) === letters.length - word;
+  const start = isWordWhole ? word : end;
+  const first = letters.slice(0, start).join('').trimEnd();
+  const rest = letters.slice(start);
+  const isWhole = countFitting(rest, room) === rest.length;
+  const second = isWhole
+    ? rest.join('')
+    : `${rest
+        .slice(0, countFitting(rest, room - 1))
+        .join('')
+        .trimEnd()}…`;
+  return `${first}\n${NAME_INDENT}${second.trimStart()}`;
 }
 
 /** A note, every line of it under its dish. */

@@ -1,9 +1,3 @@
-import {
-  OTHER_REASON,
-  PREDEFINED_REASONS,
-  PREDEFINED_REASONS_AUTO_ACCEPT,
-  PREDEFINED_REASONS_HALFHALF,
-} from '@/base/constants/cancelReasons';
 import {CUSTOMER_TYPE, PAYMENT_METHOD} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
 
@@ -71,24 +65,4 @@ export function getServicePrice({vatAmount, vatType, subtotalPrice}: PrintOrder)
     {label: '• ราคาก่อน VAT: ', value: withTwoDecimals(subtotalPrice), fontSize: PrinterFontSize.S28},
     {label: '• VAT: ', value, fontSize: PrinterFontSize.S28},
   ];
-}
-
-/** Why an order was cancelled, as it is printed. */
-export function getRejectText(reason = '', description = ''): string {
-  switch (reason) {
-    case PREDEFINED_REASONS.OUT_OF_STOCK:
-    case PREDEFINED_REASONS.NOT_AVAILABLE:
-    case PREDEFINED_REASONS.SHOP_CLOSED:
-    case PREDEFINED_REASONS_HALFHALF.CANNOT_UPLOAD:
-    case PREDEFINED_REASONS_HALFHALF.CANNOT_SCANNED:
-      return t(`order.cancel_reason.${reason}`);
-    case PREDEFINED_REASONS_AUTO_ACCEPT.ALMOST_CLOSE:
-      return t('order.inProgressCancelReason.ALMOST_CLOSE');
-    case OTHER_REASON:
-      return description;
-    case 'SHOP_CANCELED_TIMEOUT':
-      return t('order.order_canceled_timeout');
-    default:
-      return reason;
-  }
 }

@@ -156,6 +156,13 @@ Ref no.: RM-261222-0-23
 `);
 });
 
+test('a long name goes on under its line', async () => {
+  const customer = {name: 'Somchai Jaroenrung', phoneNumber: '0812345678'};
+  expect(await print('RECEIPT', {customer})).toContain('\nชื่อลูกค้า: Somchai\n    Jaroenrung\n---');
+  await usePaper('80mm');
+  expect(await print('RECEIPT', {customer})).toMatch(/\n {5,}ชื่อลูกค้า: Somchai Jaroenrung\n/);
+});
+
 test('the kitchen ticket on wide paper', async () => {
   await usePaper('80mm');
   expect(await print('ORDER', {customerType: 'DINE_IN', tableLabel: 'A7'})).toMatchInlineSnapshot(`

@@ -2,6 +2,7 @@ import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import {getIsGovernmentCampaignEnabled} from '@/config/flags';
 import {readWishes} from '@/shared/orders/customerWishes';
+import {getRejectText} from '@/shared/orders/rejectText';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
@@ -19,8 +20,8 @@ import {
 } from '../orderPrinter';
 import {type PictureName, pictureOf} from '../pictures';
 import type {PrintOrder} from '../printOrder';
-import {cutName, type PrintRow, printable, printableName, rowsOf, setIn, withTwoDecimals} from '../printRows';
-import {getPriceSummary, getRejectText, getServicePrice, type PrintSummaryRow} from '../printTexts';
+import {nameLine, type PrintRow, printable, printableName, rowsOf, setIn, withTwoDecimals} from '../printRows';
+import {getPriceSummary, getServicePrice, type PrintSummaryRow} from '../printTexts';
 import {findRTPQrData} from '../readyToPickupQr';
 import {
   countItems,
@@ -73,7 +74,7 @@ function statusLines(order: PrintOrder): {state: string; details: string[]} | un
     return {state: 'ออร์เดอร์นี้อยู่ในสถานะพร้อมจัดส่งแล้ว', details: [`เวลาพร้อมจัดส่ง: ${printedTime(updatedTime)}`]};
   }
   if (!orderStatus.startsWith(ORDER_STATUS.CANCELED)) return undefined;
-  const reason = printableName(getRejectText(order.rejectReason ?? '', order.rejectDescription ?? ''));
+  const reason = printableName(getRejectText(order));
   return {
     state: 'ออร์เดอร์นี้ถูกยกเลิกแล้ว',
     details: [...(reason ? [`สาเหตุ: ${reason} `] : []), `เวลายกเลิก ${printedTime(order.orderCancellationTime)}`],
@@ -115,10 +116,12 @@ async function printStatus(printer: IOrderPrinter, order: PrintOrder) {
 }
 
 async function printCustomer(printer: IOrderPrinter, order: PrintOrder, rows: PrintRow[]) {
-  await printer.setAlignment(Center);
+  const width = printer.getPrinterPaper() === PrinterPaper['80mm'] ? 18 : 12;
+  const name = nameLine('ชื่อลูกค้า: ', order.customer?.name, width);
+  // In the middle the second line would lose its indent.
+  await printer.setAlignment(name.includes('\n') ? Left : Center);
   await printer.setFontSize(S32);
-  const room = printer.getPrinterPaper() === PrinterPaper['80mm'] ? 13 : 7;
-  await printLines(printer, `ชื่อลูกค้า: ${cutName(order.customer?.name, room)}`);
+  await printLines(printer, name);
   await printer.setFontSize(S24);
   await printer.printLine();
   await printer.setAlignment(Left);

@@ -11,8 +11,8 @@ import {getLogoPath} from '../logo';
 import {PrintBy} from '../orderPrinter';
 import type {PrintOrder} from '../printOrder';
 import {
-  cutName,
   isNewRestaurantGroup,
+  nameLine,
   type PrintRow,
   printableName,
   rowsOf,
@@ -78,7 +78,7 @@ export async function starReceipt(order: PrintOrder, business: Business, printBy
     ...(branch?.primary ? [text(branch.primary)] : []),
     ...(phone ? [text(`เบอร์ ${phone}`)] : []),
     firstRule(printBy),
-    text(`ชื่อลูกค้า: ${cutName(customer?.name, 7)} (${printableName(customer?.phoneNumber) || '-'})`),
+    text(`${nameLine('ชื่อลูกค้า: ', customer?.name, 12)} (${printableName(customer?.phoneNumber) || '-'})`),
     ...(order.customerType === CUSTOMER_TYPE.DELIVERY && driver?.name
       ? [text(`คนขับ: ${printableName(driver.name)} (${driver.phoneNumber ?? ''})`)]
       : []),

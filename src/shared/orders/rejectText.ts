@@ -1,0 +1,23 @@
+import {
+  OTHER_REASON,
+  PREDEFINED_REASONS,
+  PREDEFINED_REASONS_AUTO_ACCEPT,
+  PREDEFINED_REASONS_HALFHALF,
+} from '@/base/constants/cancelReasons';
+import {t} from '@/i18n/i18n';
+
+const isKeyOf = <Reasons extends object>(reasons: Reasons, reason: string): reason is Extract<keyof Reasons, string> =>
+  Object.hasOwn(reasons, reason);
+
+type Rejected = {rejectReason?: string | null; rejectDescription?: string | null};
+
+/** Why an order was cancelled, as screens and paper say it; empty when nobody said. */
+export function getRejectText({rejectReason, rejectDescription}: Rejected): string {
+  const reason = rejectReason ?? '';
+  if (isKeyOf({...PREDEFINED_REASONS, ...PREDEFINED_REASONS_HALFHALF}, reason)) {
+    return t(`order.cancel_reason.${reason}`);
+  }
+  if (isKeyOf(PREDEFINED_REASONS_AUTO_ACCEPT, reason)) return t(`order.inProgressCancelReason.${reason}`);
+  if (reason === 'SHOP_CANCELED_TIMEOUT') return t('order.order_canceled_timeout');
+  return reason === OTHER_REASON ? (rejectDescription ?? '') : reason;
+}
