@@ -17,10 +17,13 @@ async function forgetOnce(orderId: number, set: RecordSet) {
 
 /** Printers, printing, and the records of what was printed without being asked. */
 export const actionsPrinter = {
+  /** Unused. */
   setPrintingStatus: (isPrinting: boolean) => eventPrinter.setPrintingStatus(isPrinting),
 
+  /** Unused. */
   connectStarPrinter: (): AppThunk<Promise<boolean>> => connectStarPrinter,
 
+  /** Unused. */
   setSunmiHasPrinter:
     (isPresent: boolean): AppThunk<Promise<boolean>> =>
     async dispatch => {
@@ -29,11 +32,13 @@ export const actionsPrinter = {
       return isPresent;
     },
 
+  /** Unused. */
   markAsPrint:
     (id: number): AppThunk<Promise<number>> =>
     () =>
       markAsPrint(id),
 
+  /** Unused. */
   printReceipt:
     (
       target: OrderIds,
@@ -44,23 +49,26 @@ export const actionsPrinter = {
 
   // The same ticket, remembered in one list or under a key of its own.
 
+  /** Unused. */
   autoPrintOrder:
     (ticket: Ticket): AppThunk<Promise<boolean>> =>
     () =>
       printTicket(ticket, 'list'),
 
+  /** Unused. */
   lockedAutoPrintOrder:
     (ticket: Ticket): AppThunk<Promise<boolean>> =>
     () =>
       printTicket(ticket, 'key'),
 
-  /** For an order that is over: it will not be announced again. */
+  /** Unused. For an order that is over: it will not be announced again. */
   deletePrintedOrder:
     (orderId: number, set: RecordSet = {}): AppThunk<Promise<void>> =>
     async () => {
       if (hasPrinter()) await deletePrintedOrderMutex.runExclusive(() => forgetOnce(orderId, set));
     },
 
+  /** Unused. */
   lockedDeletePrintedOrder:
     (orderId: number, set: RecordSet = {}): AppThunk<Promise<void>> =>
     async () => {

@@ -17,5 +17,7 @@ export const actionsPrinterQueue = {
       await execPromise(printTicket({businessId: owner, orderId: id, isOfAnyMode: true}));
       dispatch(eventPrinterQueue.removeQueue(id));
     },
+
+  /** Unused. */
   printFinish: () => eventPrinterQueue.removeQueue(),
 };

@@ -285,13 +285,21 @@ export const orderStatus = {
       }
     },
 
+  /** Unused. */
   acceptOrder: (id: number, options?: SdkOptions) => make(acceptance, {id}, options),
+  /** Unused. */
   legacyAcceptOrder: (id: number, options?: SdkOptions) => legacyMake(acceptance, {id}, options),
+  /** Unused. */
   readyToPickUpOrder: ({orderId: id}: Ready) => make(readiness, {id}),
+  /** Unused. */
   legacyReadyToPickUpOrder: ({orderId: id}: Ready) => legacyMake(readiness, {id}),
+  /** Unused. */
   finishOrder: (id: number) => make(completion, {id}),
+  /** Unused. */
   legacyFinishOrder: (id: number) => legacyMake(completion, {id}),
+  /** Unused. */
   cancelOrder: ({orderId: id, ...reasons}: Cancellation) => make(cancellation, {id, ...reasons}),
+  /** Unused. */
   legacyCancelOrder: ({orderId: id, ...reasons}: Cancellation) => legacyMake(cancellation, {id, ...reasons}),
 
   /** Ends a cloud kitchen's order that got stuck. */
