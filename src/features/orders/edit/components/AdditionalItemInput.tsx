@@ -1,4 +1,5 @@
-import {StyleSheet, View} from 'react-native';
+import {useRef} from 'react';
+import {StyleSheet, type TextInput, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {isWish} from '@/shared/orders/customerWishes';
@@ -19,6 +20,40 @@ type Props = {
   onDeleteItem: (index: number) => void;
 };
 
+type RowProps = {item: ExtraItem; index: number; onEditItem: Props['onEditItem']};
+
+function Fields({item, index, onEditItem}: RowProps) {
+  const priceField = useRef<TextInput>(null);
+  return (
+    <View style={styles.fields}>
+      <View style={styles.name}>
+        <FormTextField
+          $label={t('order.edit_additional_name_placeholder')}
+          $isError={lacksName(item)}
+          editable={!isWish(item.name)}
+          onChangeText={text => onEditItem(index, 'name', text)}
+          onSubmitEditing={() => priceField.current?.focus()}
+          returnKeyType="next"
+          submitBehavior="submit"
+          testID={`extraItem${index}_name`}
+          value={item.name}
+        />
+      </View>
+      <PriceField
+        ref={priceField}
+        $label={t('order.edit_additional_price_placeholder')}
+        $startIcon={<AppText color={Gray[500]}>฿</AppText>}
+        $width={112}
+        editable={!isWish(item.name)}
+        onChangeText={text => onEditItem(index, 'price', text)}
+        returnKeyType="done"
+        testID={`extraItem${index}_price`}
+        value={item.price}
+      />
+    </View>
+  );
+}
+
 /** What staff add to an order in their own words, with a price. The customer's wishes are among it, to read only. */
 export const AdditionalItemInput = ({items, onEditItem, onDeleteItem}: Props) => (
   <View style={styles.section}>
@@ -28,28 +63,7 @@ export const AdditionalItemInput = ({items, onEditItem, onDeleteItem}: Props) =>
     {[...items, emptyExtraItem].map((item, index) => (
       // The empty row keeps its place, and with it the keyboard, when it becomes an item.
       <View key={index}>
-        <View style={styles.fields}>
-          <View style={styles.name}>
-            <FormTextField
-              $label={t('order.edit_additional_name_placeholder')}
-              $isError={lacksName(item)}
-              editable={!isWish(item.name)}
-              onChangeText={text => onEditItem(index, 'name', text)}
-              testID={`extraItem${index}_name`}
-              value={item.name}
-            />
-          </View>
-          <PriceField
-            $label={t('order.edit_additional_price_placeholder')}
-            $startIcon={<AppText color={Gray[500]}>฿</AppText>}
-            $width={112}
-            editable={!isWish(item.name)}
-            onChangeText={text => onEditItem(index, 'price', text)}
-            returnKeyType="done"
-            testID={`extraItem${index}_price`}
-            value={item.price}
-          />
-        </View>
+        <Fields {...{item, index, onEditItem}} />
         {index < items.length && (
           <TouchableOpacity
             hitSlop={12}
