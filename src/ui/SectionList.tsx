@@ -6,8 +6,8 @@ import {
   type SectionListRenderItemInfo,
 } from 'react-native';
 
+import {ListRow} from './ListRow';
 import {ScrollView} from './ScrollView';
-import {PressSubject} from './useAimedPress';
 
 export type SectionList<Item, Section> = PlainSectionList<Item, Section>;
 
@@ -19,12 +19,12 @@ const placeOf = <Item, Section>(
   sections: readonly SectionListData<Item, Section>[],
 ) => sections.slice(0, sections.indexOf(section)).reduce((count, {data}) => count + data.length, index);
 
-/** Scrolls as pages do. A row that has moved under the finger takes no press. */
+/** Scrolls as pages do, and draws each row on its own. */
 export function SectionList<Item, Section>({renderItem, ...props}: Props<Item, Section>) {
   const {sections} = props;
   const renderRow = useCallback(
     (row: SectionListRenderItemInfo<Item, Section>) => (
-      <PressSubject value={placeOf(row, sections)}>{renderItem?.(row)}</PressSubject>
+      <ListRow {...{row, renderItem}} place={placeOf(row, sections)} />
     ),
     [renderItem, sections],
   );

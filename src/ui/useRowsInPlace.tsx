@@ -1,7 +1,8 @@
 import {type ReactNode, useCallback} from 'react';
 
-import {PressSubject} from './useAimedPress';
+import {ListRow} from './ListRow';
 
-/** Draws the rows of a list so that one that has moved under the finger takes no press. */
-export const useRowsInPlace = <Row extends {index: number}>(renderItem: ((row: Row) => ReactNode) | null | undefined) =>
-  useCallback((row: Row) => <PressSubject value={row.index}>{renderItem?.(row)}</PressSubject>, [renderItem]);
+/** Draws the rows of a list, each on its own. */
+export const useRowsInPlace = <Row extends {index: number; item: unknown}>(
+  renderItem: ((row: Row) => ReactNode) | null | undefined,
+) => useCallback((row: Row) => <ListRow {...{row, renderItem}} place={row.index} />, [renderItem]);

@@ -11,6 +11,7 @@ import {CustomSwitch} from './CustomSwitch';
 import {FlatList} from './FlatList';
 import {LongList} from './LongList';
 import {ScrollView} from './ScrollView';
+import {SectionList} from './SectionList';
 import {TextMultipleStyle} from './TextMultipleStyle';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Orange, Red} from './tokens';
@@ -131,6 +132,23 @@ describe('TouchableOpacity', () => {
     }
     expect(press).toHaveBeenCalledTimes(1);
   });
+});
+
+const Sections = (({data, ...props}: {data: object[]}) => (
+  <SectionList {...props} sections={[{data}]} />
+)) as unknown as typeof FlatList;
+
+it.each([
+  ['FlatList', FlatList],
+  ['LongList', LongList as unknown as typeof FlatList],
+  ['SectionList', Sections],
+])('a row of a %s that can not be drawn leaves the others alone', async (_, List) => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const dishes = [{name: 'Rice'}, {} as {name: string}, {name: 'Tea'}];
+  render(<List data={dishes} renderItem={({item}) => <AppText>{item.name.toUpperCase()}</AppText>} />);
+  await screen.findByText('RICE');
+  screen.getByText('TEA');
+  screen.getByText(t('common.errorFallback.title'));
 });
 
 it('draws no text without content, and leaves room for Thai marks', () => {

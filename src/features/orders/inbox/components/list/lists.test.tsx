@@ -1,12 +1,13 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
+import {userLog} from '@/base/userLog';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {i18n} from '@/i18n/i18n';
 import type {ListedOrder} from '@/store/orderEvents';
 import {eventBranch} from '@/store/state/branch';
 import {eventRestaurant} from '@/store/state/restaurant';
-import {renderNavigation} from '@/testing/navigation';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {List} from './List';
 
 const {dispatch} = store;
@@ -91,4 +92,25 @@ it('sets unpaid orders apart, in sections that close on their own', () => {
   expect(shown()).toEqual([false, true]);
   fireEvent.press(screen.getByText('Waiting for Payment'));
   expect(shown()).toEqual([false, false]);
+});
+
+it('keeps an order that can not be drawn within reach, and all others as they are', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const log = jest.spyOn(userLog, 'record');
+  dispatch(eventStatusOrderList.setStatusOrderList('IN_PROGRESS'));
+  renderNavigation({order: Inbox, orderDetail: blank});
+  const cooking = (id: number, name: unknown) =>
+    ({id, orderId: `RM-${id}`, orderStatus: 'IN_PROGRESS', customerType: 'DELIVERY', customer: {name}}) as ListedOrder;
+  const load = (name: unknown) => {
+    const orders = [cooking(4821, 'Nina'), cooking(4822, name), cooking(4823, 'Somchai')];
+    act(() => void dispatch(eventOrders.setOrders({status: 'IN_PROGRESS_WITH_READY_TO_PICKUP', orders})));
+    return ['ID4821', 'Nina', 'ID4822', 'Lek', 'ID4823', 'Somchai'].filter(text => screen.queryByText(text));
+  };
+  const bare = ['ID4821', 'Nina', 'ID4822', 'ID4823', 'Somchai'];
+  expect(load({th: 'Lek'})).toEqual(bare);
+  expect(log).toHaveBeenCalledWith('OMX_Crash', expect.stringContaining('4822'));
+  expect(load('Lek')).toContain('Lek');
+  expect(load({th: 'Lek'})).toEqual(bare);
+  fireEvent.press(screen.getByText('ID4822'));
+  expect(openScreens()).toContain('orderDetail');
 });

@@ -1,0 +1,37 @@
+import type {ReactNode} from 'react';
+import {StyleSheet} from 'react-native';
+
+import {t} from '@/i18n/i18n';
+
+import {AppText} from './AppText';
+import {ErrorBoundary} from './ErrorBoundary';
+import {Gray, Space} from './tokens';
+import {PressSubject} from './useAimedPress';
+
+type Props<Row> = {
+  row: Row;
+  /** How many rows stand above it. */
+  place: number;
+  renderItem: ((row: Row) => ReactNode) | null | undefined;
+};
+
+const Drawn = <Row,>({row, renderItem}: Omit<Props<Row>, 'place'>) => renderItem?.(row);
+
+const Unreadable = () => (
+  <AppText color={Gray[550]} style={styles.unreadable}>
+    {t('common.errorFallback.title')}
+  </AppText>
+);
+
+/** A row that can't be drawn leaves the others alone, and one that has moved under the finger takes no press. */
+export const ListRow = <Row extends {item: unknown}>({row, place, renderItem}: Props<Row>) => (
+  <PressSubject value={place}>
+    <ErrorBoundary subject={row.item} fallback={<Unreadable />}>
+      <Drawn row={row} renderItem={renderItem} />
+    </ErrorBoundary>
+  </PressSubject>
+);
+
+const styles = StyleSheet.create({
+  unreadable: {padding: Space.S16},
+});
