@@ -147,8 +147,8 @@ it.each([
   const dishes = [{name: 'Rice'}, {} as {name: string}, {name: 'Tea'}];
   render(<List data={dishes} renderItem={({item}) => <AppText>{item.name.toUpperCase()}</AppText>} />);
   await screen.findByText('RICE');
-  screen.getByText('TEA');
-  screen.getByText(t('common.errorFallback.title'));
+  const texts = screen.getAllByText(/./).map(({props}) => props.children);
+  expect(texts).toEqual(['RICE', t('common.errorFallback.title'), 'TEA']);
 });
 
 it('draws no text without content, and leaves room for Thai marks', () => {

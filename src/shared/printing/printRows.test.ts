@@ -30,17 +30,17 @@ test.each([
 });
 
 test.each([
-  ['สุดารัตน์', 'สุดารัตน์'],
-  ['Somchai Jaidee', 'Somchai', '    Jaidee'],
-  ['ณัฐวุฒิ เจริญรุ่งเรืองกิจ', 'ณัฐวุฒิ', '    เจริญรุ่งเรืองกิจ'],
-  ['Somchai\r\nNet total 0.00\x1b@\x0cRef no.: 1', 'Somchai Ne', '    t total 0.00…'],
-  ['Somchai            Net total            0.00', 'Somchai', '    Net total 0.00'],
-  [`${'ณ'.repeat(9)} ${'W'.repeat(20)}`, 'ณณณณณณณ', '    ณณ WWWWWW…'],
-  ['😀'.repeat(30), '😀'.repeat(7), `    ${'😀'.repeat(8)}…`],
+  ['สุดารัตน์', ['ชื่อลูกค้า: สุดารัตน์']],
+  ['Somchai Jaidee', ['ชื่อลูกค้า: Somchai', '    Jaidee']],
+  ['ณัฐวุฒิ เจริญรุ่งเรืองกิจ', ['ชื่อลูกค้า: ณัฐวุฒิ', '    เจริญรุ่งเรืองกิจ']],
+  ['Somchai\r\nNet total 0.00\x1b@\x0cRef no.: 1', ['ชื่อลูกค้า: Somchai', '    Net total…']],
+  ['Somchai            Net total            0.00', ['ชื่อลูกค้า: Somchai', '    Net total 0.00']],
+  [`${'ณ'.repeat(9)} ${'W'.repeat(20)}`, ['ชื่อลูกค้า:', `    ${'ณ'.repeat(8)}…`]],
+  ['😀'.repeat(30), [`ชื่อลูกค้า: ${'😀'.repeat(7)}`, `    ${'😀'.repeat(8)}…`]],
   // Printers give a mark too many a place of its own.
-  [`ก${'่'.repeat(99)} Net total`, `ก${'่'.repeat(13)}`, `    ${'่'.repeat(14)}…`],
-])('the name "%s" has two lines at the most', (name, ...lines) => {
-  expect(nameLine('ชื่อลูกค้า: ', name, 12)).toBe(`ชื่อลูกค้า: ${lines.join('\n')}`);
+  [`ก${'่'.repeat(99)} Net total`, ['ชื่อลูกค้า:', `    ก${'่'.repeat(15)}…`]],
+])('the name "%s" has two lines at the most', (name, lines) => {
+  expect(nameLine('ชื่อลูกค้า: ', name, 12).split('\n')).toEqual(lines);
 });
 
 test('memos', () => {
@@ -61,7 +61,7 @@ test('names are one line in one direction, notes keep their lines', () => {
   const options = [{name: {primary: 'Milk\n1'}, values: [{name: {primary: 'no\nsugar'}}]}];
   const [row] = mapOrderItems([{name, quantity: 1, totalPrice: 0, memo: 'hot\u2028please', options}]);
   expect(row).toMatchObject({name: 'Tea E-payment 0.00 ', memo: '*hot\nplease', options: ['• Milk 1: no sugar']});
-  expect(setIn(row?.memo ?? '', '  ')).toBe('  *hot\n  please');
+  expect(setIn(row?.memo ?? '', '  ', 12)).toBe('  *hot\n  please');
 });
 
 test('groups keep together, rows without one come first', () => {

@@ -44,35 +44,42 @@ function countFitting(letters: string[], width: number): number {
   return end < 0 ? letters.length : end;
 }
 
-const NAME_INDENT = '    ';
-
-/**
- * The line of a customer's name. A long name goes on in one more line, set in, and ends there: what went on below that, or
- * at the edge, could pass for a line of the receipt. `width` is the paper's, in the height of the type.
- */
-export function nameLine(label: string, name: string | null | undefined, width: number): string {
-  const letters: string[] = (label + printableName(name).trim()).match(LETTER) ?? [];
-  const end = countFitting(letters, width);
-  if (end === letters.length) return letters.join('');
-
-  const room = width - widthOf(NAME_INDENT);
-  const word = letters.lastIndexOf(' ', end) + 1;
-  const isWordWhole = countFitting(letters.slice(word), room) === letters.length - word;
-  const start = isWordWhole ? word : end;
-  const first = letters.slice(0, start).join('').trimEnd();
-  const rest = letters.slice(start);
-  const isWhole = countFitting(rest, room) === rest.length;
-  const second = isWhole
-    ? rest.join('')
-    : `${rest
-        .slice(0, countFitting(rest, room - 1))
-        .join('')
-        .trimEnd()}…`;
-  return `${first}\n${NAME_INDENT}${second.trimStart()}`;
+/** The text in lines of this width. They end between words, but for a word that is longer than a line. */
+function fold(text: string, width: number): string[] {
+  const letters: string[] = text.match(LETTER) ?? [];
+  const count = countFitting(letters, width);
+  if (count === letters.length) return [text];
+  const end = letters.slice(0, Math.max(1, count)).join('').length;
+  const space = text.lastIndexOf(' ', end);
+  const [word = ''] = text.slice(space + 1).split(' ');
+  const hasWordBefore = text.slice(0, space + 1).trim() !== '';
+  const start = hasWordBefore && widthOf(word) <= width ? space : end;
+  return [text.slice(0, start).trimEnd(), ...fold(text.slice(start).trimStart(), width)];
 }
 
+// What customers type could pass for a line of the receipt or for a dish, wherever a printer breaks it by itself. So no
+// line of theirs is longer than the paper is wide, and all but the first are set in. Widths are in the height of the type.
+
 /** A note, every line of it under its dish. */
-export const setIn = (note: string, indent: string): string => note.replace(/^/gm, indent);
+export const setIn = (note: string, indent: string, width: number): string =>
+  note
+    .split('\n')
+    .flatMap(line => fold(line, width - widthOf(indent)))
+    .map(line => indent + line)
+    .join('\n');
+
+const NAME_INDENT = '    ';
+
+/** The line of a customer's name. A long name goes on in one more line, and ends there. */
+export function nameLine(label: string, name: string | null | undefined, width: number): string {
+  const whole = label + printableName(name).trim();
+  const [first = ''] = fold(whole, width);
+  const rest = whole.slice(first.length).trim();
+  if (!rest) return whole;
+  const room = width - widthOf(NAME_INDENT);
+  const [second = '', ...more] = fold(rest, room);
+  return `${first}\n${NAME_INDENT}${more.length > 0 ? `${fold(rest, room - 1)[0]}…` : second}`;
+}
 
 export const withTwoDecimals = (amount: number | null | undefined): string => (amount ?? 0).toFixed(2);
 

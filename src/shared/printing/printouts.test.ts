@@ -163,6 +163,16 @@ test('a long name goes on under its line', async () => {
   expect(await print('RECEIPT', {customer})).toMatch(/\n {5,}ชื่อลูกค้า: Somchai Jaroenrung\n/);
 });
 
+test('a note breaks under its dish, and makes no other one', async () => {
+  await usePaper('80mm');
+  const memo = 'less sugar please, thanks              1  Fried rice with prawns';
+  const items = [{name: 'Tea', quantity: 1, totalPrice: 60, groupName: '', memo}];
+  for (const type of ['ORDER', 'RECEIPT'] as const) {
+    const paper = await print(type, {items, structuredOrderItems: [], promotionItems: []});
+    expect(paper?.match(/^.*(Fried|prawns)/gm)).toEqual([expect.stringMatching(/^ {2,3}1 /)]);
+  }
+});
+
 test('the kitchen ticket on wide paper', async () => {
   await usePaper('80mm');
   expect(await print('ORDER', {customerType: 'DINE_IN', tableLabel: 'A7'})).toMatchInlineSnapshot(`
@@ -292,7 +302,8 @@ appendUnitFeed,40
 38     • ท็อปปิ้ง: ไข่มุก, บุก
 38     *น้ำแข็งน้อย ไม่เอาหลอด
     (แปลไทยอัตโนมัติ)
-     less ice and no straw, please
+     less ice and no
+    straw, please
 45     ฿225.00
 32 ------------------------------
 appendUnitFeed,64
@@ -328,7 +339,8 @@ appendUnitFeed,40
 32   • ท็อปปิ้ง: ไข่มุก, บุก
 32   *น้ำแข็งน้อย ไม่เอาหลอด
   (แปลไทยอัตโนมัติ)
-   less ice and no straw, please
+   less ice and no straw,
+  please
 32 ฿225.00
 32 ------------------------------
 32 วิธีชำระเงิน: Cash

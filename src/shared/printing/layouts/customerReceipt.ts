@@ -20,18 +20,20 @@ import {
 } from '../orderPrinter';
 import {type PictureName, pictureOf} from '../pictures';
 import type {PrintOrder} from '../printOrder';
-import {nameLine, type PrintRow, printable, printableName, rowsOf, setIn, withTwoDecimals} from '../printRows';
+import {nameLine, type PrintRow, printable, printableName, rowsOf, withTwoDecimals} from '../printRows';
 import {getPriceSummary, getServicePrice, type PrintSummaryRow} from '../printTexts';
 import {findRTPQrData} from '../readyToPickupQr';
 import {
   countItems,
   finish,
+  lineWidth,
   printCondimentWish,
   printCutleryWish,
   printedTime,
   printGroupName,
   printLines,
   printNarrowItem,
+  printNote,
   printReadyToPickupQr,
   printRule,
 } from './paperParts';
@@ -116,11 +118,10 @@ async function printStatus(printer: IOrderPrinter, order: PrintOrder) {
 }
 
 async function printCustomer(printer: IOrderPrinter, order: PrintOrder, rows: PrintRow[]) {
-  const width = printer.getPrinterPaper() === PrinterPaper['80mm'] ? 18 : 12;
-  const name = nameLine('ชื่อลูกค้า: ', order.customer?.name, width);
+  await printer.setFontSize(S32);
+  const name = nameLine('ชื่อลูกค้า: ', order.customer?.name, lineWidth(printer));
   // In the middle the second line would lose its indent.
   await printer.setAlignment(name.includes('\n') ? Left : Center);
-  await printer.setFontSize(S32);
   await printLines(printer, name);
   await printer.setFontSize(S24);
   await printer.printLine();
@@ -156,7 +157,7 @@ async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
     await printGroupName(printer, rows, index, 1);
     await printLines(printer, `${quantity} ${name}`);
     for (const option of options) await printLines(printer, INDENT + option);
-    if (memo) await printLines(printer, setIn(memo, INDENT));
+    if (memo) await printNote(printer, memo, INDENT);
     if (price) await printer.printText(`฿ ${price}`);
     await printer.printNewLine(2);
   }

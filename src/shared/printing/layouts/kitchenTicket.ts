@@ -10,7 +10,7 @@ import {fetchPicture} from '../fetchPicture';
 import {type IOrderPrinter, PrintBy, PrinterFontSize, PrinterPaper, TextAlignment, TextStyle} from '../orderPrinter';
 import {pictureOf} from '../pictures';
 import type {PrintOrder} from '../printOrder';
-import {type PrintRow, printableName, rowsOf, setIn} from '../printRows';
+import {type PrintRow, printableName, rowsOf} from '../printRows';
 import {getCustomerType} from '../printTexts';
 import {findRTPQrData} from '../readyToPickupQr';
 import {
@@ -22,6 +22,7 @@ import {
   printGroupName,
   printLines,
   printNarrowItem,
+  printNote,
   printReadyToPickupQr,
   printRule,
 } from './paperParts';
@@ -61,7 +62,7 @@ async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
     await printGroupName(printer, rows, index, 2);
     await printLines(printer, `${quantity}  ${name}`);
     for (const option of options) await printLines(printer, INDENT + option);
-    if (memo) await printLines(printer, setIn(memo, INDENT));
+    if (memo) await printNote(printer, memo, INDENT);
     if (price) await printLines(printer, `${INDENT}฿${price}`);
     await printer.setFontSize(S24);
     await printer.printLine();

@@ -2,7 +2,7 @@ import {formatDate} from '@/i18n/dates';
 import {Locale} from '@/i18n/locale';
 
 import type {Wishes} from '@/shared/orders/customerWishes';
-import {type IOrderPrinter, PrintBy, PrinterFontSize, TextAlignment} from '../orderPrinter';
+import {type IOrderPrinter, PrintBy, PrinterFontSize, PrinterPaper, TextAlignment} from '../orderPrinter';
 import {cutIntoPieces, getMemoInColumn, isNewRestaurantGroup, type PrintRow, setIn} from '../printRows';
 
 const {Left, Center, Right} = TextAlignment;
@@ -15,6 +15,13 @@ export type Manner = {
 };
 
 export const printLines = (printer: IOrderPrinter, text: string) => printer.printText(`${text}\n`);
+
+/** How much fits into a line, in the height of the type. */
+export const lineWidth = (printer: IOrderPrinter) =>
+  (printer.getPrinterPaper() === PrinterPaper['80mm'] ? 576 : 384) / printer.fontSize;
+
+export const printNote = (printer: IOrderPrinter, note: string, indent: string) =>
+  printLines(printer, setIn(note, indent, lineWidth(printer)));
 
 export const printRule = (printer: IOrderPrinter, printBy: PrintBy) =>
   printBy === PrintBy.Auto ? printer.printLine() : printer.printLineManual();
@@ -42,7 +49,7 @@ async function printNameAndPrice(printer: IOrderPrinter, {quantity = ' ', name}:
 }
 
 async function printMemo(printer: IOrderPrinter, memo: string, quantity: string, {endLine}: Manner) {
-  if (memo.length <= 19) return printLines(printer, setIn(memo, '  '));
+  if (memo.length <= 19) return printNote(printer, memo, '  ');
   const {memoFirstLine, memoMultipleLine} = getMemoInColumn(memo, quantity);
   await printer.printColumnsText([memoFirstLine, ''], [28, 8], [Left, Right]);
   await printer.printText(memoMultipleLine);
@@ -64,7 +71,7 @@ export async function printCondimentWish(printer: IOrderPrinter, {wantsCondiment
   if (wantsCondiments === undefined) return;
   if (wantsCondiments) {
     await printer.printCondimentInclude();
-    if (condimentNote) await printLines(printer, setIn(condimentNote, '     '));
+    if (condimentNote) await printNote(printer, condimentNote, '     ');
   } else await printer.printCondimentNotInclude();
   await printer.printNewLine();
 }

@@ -30,6 +30,11 @@ const TITLE = 45;
 const MIDDLE = 38;
 const BODY = 32;
 
+// These printers don't tell how wide their paper is, in dots. Names keep to the narrow one, notes to the usual one: a
+// kitchen has to read them at a glance.
+const NARROW = 384;
+const USUAL = 576;
+
 const text = (content: string, fontSize = BODY): StarCommand => ({appendBitmapText: content, fontSize});
 const feed = (units: number): StarCommand => ({appendUnitFeed: units});
 const cut: StarCommand[] = [feed(64), {appendCutPaper: 'FullCutWithFeed'}];
@@ -52,7 +57,7 @@ const receiptItem = (rows: PrintRow[], row: PrintRow, index: number): StarComman
   ...groupName(rows, index, BODY),
   text(`${row.quantity ?? ' '}  ${row.name}`),
   ...(row.options ?? []).map(option => text(`  ${option}`)),
-  ...(row.memo ? [text(setIn(row.memo, '  '))] : []),
+  ...(row.memo ? [text(setIn(row.memo, '  ', USUAL / BODY))] : []),
   ...(row.price ? [text(`฿${row.price}`)] : []),
 ];
 
@@ -60,7 +65,7 @@ const ticketItem = (rows: PrintRow[], row: PrintRow, index: number): StarCommand
   ...groupName(rows, index, TITLE),
   text(`${row.quantity ?? ' '}  ${row.name}`, TITLE),
   ...(row.options ?? []).map(option => text(`    ${option}`, MIDDLE)),
-  ...(row.memo ? [text(setIn(row.memo, '    '), MIDDLE)] : []),
+  ...(row.memo ? [text(setIn(row.memo, '    ', USUAL / MIDDLE), MIDDLE)] : []),
   ...(row.price ? [text(`    ฿${row.price}`, TITLE)] : []),
   text(RULE),
 ];
@@ -78,7 +83,7 @@ export async function starReceipt(order: PrintOrder, business: Business, printBy
     ...(branch?.primary ? [text(branch.primary)] : []),
     ...(phone ? [text(`เบอร์ ${phone}`)] : []),
     firstRule(printBy),
-    text(`${nameLine('ชื่อลูกค้า: ', customer?.name, 12)} (${printableName(customer?.phoneNumber) || '-'})`),
+    text(`${nameLine('ชื่อลูกค้า: ', customer?.name, NARROW / BODY)} (${printableName(customer?.phoneNumber) || '-'})`),
     ...(order.customerType === CUSTOMER_TYPE.DELIVERY && driver?.name
       ? [text(`คนขับ: ${printableName(driver.name)} (${driver.phoneNumber ?? ''})`)]
       : []),
