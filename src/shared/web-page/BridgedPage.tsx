@@ -47,6 +47,7 @@ type Props = {
   firstScript?: string;
   onLoadNewUrl?: (url: string) => void;
   onBack: (page: Page) => void;
+  wayBack?: (() => void) | null;
   onClose: (page: Page) => void;
   /** Beyond those that all pages have in common. */
   reactions: (page: Page) => Reactions;
@@ -84,6 +85,7 @@ export function BridgedPage({
   firstScript,
   onLoadNewUrl,
   onBack,
+  wayBack,
   onClose,
   reactions,
   onText,
@@ -142,6 +144,7 @@ export function BridgedPage({
     hasCloseButton,
     canGoBack,
     onBack: back,
+    wayBack,
     onClose: close,
     allowsCustomButton,
     onNavigate: page.load,

@@ -22,6 +22,8 @@ type Props = {
   headerRight?: unknown;
   /** Hears what the platform's pages say: their messages, and the bare text "success". */
   onMessage?: (message: PageMessage | typeof SUCCESS) => void;
+  /** What the arrow in the header does, in place of a step back in the page or out of it. `null`: there is none. */
+  wayBack?: (() => void) | null;
   testID?: string;
   /** Takes all addresses that the page wants to go on to. */
   onLoadNewUrl?: (url: string) => void;
@@ -47,7 +49,7 @@ function withParams(url: string, params: object = {}, isLinked = false): string 
 }
 
 /** A page of the platform inside a screen, whose header it takes over while it is shown. */
-export function OMXWebview({url, headerRight, onMessage, testID, onLoadNewUrl, webviewProps}: Props) {
+export function OMXWebview({url, headerRight, onMessage, wayBack, testID, onLoadNewUrl, webviewProps}: Props) {
   const {params, path} = useRoute();
   const address = useMemo(() => withParams(url, params, path !== undefined), [url, params, path]);
   const candidateId = useAppSelector(state => state.bnpl.value?.candidateId) ?? '';
@@ -89,6 +91,7 @@ export function OMXWebview({url, headerRight, onMessage, testID, onLoadNewUrl, w
       })}
       testID={testID}
       url={address}
+      wayBack={wayBack}
       webviewProps={webviewProps}
     />
   );

@@ -22,6 +22,8 @@ type Options = {
   /** Then a swipe goes back in the page, and not to the screen before. */
   canGoBack: boolean;
   onBack: () => void;
+  /** What the arrow does on a screen that says so itself, whatever the page says. `null`: there is none. */
+  wayBack?: (() => void) | null;
   onClose: () => void;
   /** Whether the page may put a button of its own where the close button is missing. */
   allowsCustomButton: boolean;
@@ -36,10 +38,14 @@ const change = v.object({
 });
 
 /** The header of the screen around a web page. Gives its title, and the reactions by which the page changes it. */
-export function usePageHeader({shownUrl, title: firstTitle, canGoBack, allowsCustomButton, ...options}: Options): {
-  title?: string;
-  headerReactions: Reactions;
-} {
+export function usePageHeader({
+  shownUrl,
+  title: firstTitle,
+  canGoBack,
+  wayBack,
+  allowsCustomButton,
+  ...options
+}: Options): {title?: string; headerReactions: Reactions} {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
   const [ownTitle, setTitle] = useState(firstTitle);
   const {isStrange, title} = usePageTitle(shownUrl, ownTitle);
@@ -47,10 +53,11 @@ export function usePageHeader({shownUrl, title: firstTitle, canGoBack, allowsCus
   const [hasCloseButton, setHasCloseButton] = useState(options.hasCloseButton);
   const [customRightButton, setCustomRightButton] = useState<CustomButton | null>();
   const [keepsHeader, setIsVisible] = useState(true);
-  // What one of our pages has taken away is back when it leads on to a stranger's.
-  const hasBackButton = keepsBackButton || isStrange;
+  const isOwnWay = wayBack !== undefined;
+  // What has been taken away from one of our pages is back when it leads on to a stranger's.
+  const hasBackButton = (isOwnWay ? wayBack !== null : keepsBackButton) || isStrange;
   const isVisible = keepsHeader || isStrange;
-  const onBack = useEffectEvent(options.onBack);
+  const onBack = useEffectEvent(wayBack ?? options.onBack);
   const onClose = useEffectEvent(options.onClose);
   const onNavigate = useEffectEvent(options.onNavigate);
   const ownButton = allowsCustomButton ? customRightButton : undefined;
@@ -69,9 +76,9 @@ export function usePageHeader({shownUrl, title: firstTitle, canGoBack, allowsCus
       headerTitleAlign: hasBackButton ? 'left' : 'center',
       headerLeft: () => (hasBackButton ? backButton : null),
       headerRight: () => (hasCloseButton ? closeButton : otherButton),
-      gestureEnabled: !canGoBack,
+      gestureEnabled: !canGoBack && !isOwnWay,
     });
-  }, [navigation, title, isVisible, hasBackButton, hasCloseButton, ownButton, canGoBack]);
+  }, [navigation, title, isVisible, hasBackButton, hasCloseButton, ownButton, canGoBack, isOwnWay]);
 
   const headerReactions = {
     [MESSAGE.CHANGE_TITLE]: to(change, ({title, backButton, closeButton, customRightButton}) => {

@@ -1,6 +1,7 @@
-import {act, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
+import {unleashClient} from '@/config/flagClient';
 import {eventConfig} from '@/config/state/config';
 import {facts} from '@/device/facts/index.memory';
 import {WebPage} from '@/device/webPage';
@@ -10,20 +11,23 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
-import {startOverAt} from '@/testing/session';
+import {flagsOn, startOverAt} from '@/testing/session';
 import {moneyOf} from '../../../../../backend/world/money';
 
 import GPContractVersion from './GPContractVersion';
 
 const {dispatch, getState} = store;
 const SITE = 'https://contract.example';
+const isEnabled = jest.spyOn(unleashClient.Context, 'isEnabled').mockReturnValue(false);
 
 runBackend();
 
 const page = () => screen.UNSAFE_getByType(WebPage).props;
 const isOpen = () => openScreens().endsWith('gpContractVersion');
 
-async function open({email, isMandatory}: {email?: string; isMandatory: boolean}) {
+type Terms = {email?: string; isMandatory: boolean; isNovate?: boolean};
+
+async function open({email, isMandatory, isNovate = false}: Terms) {
   await startOverAt(backend, {email});
   const [shop] = businessSelectors.allBusinessList(getState());
   if (!shop) throw new Error('No shop');
@@ -31,6 +35,7 @@ async function open({email, isMandatory}: {email?: string; isMandatory: boolean}
   dispatch(eventConfig.setConfig({omxConfig: {omxWebviewDomains: [SITE], gpConsentUrl: SITE}}));
   await dispatch(actionsRestaurant.set(shop));
   await dispatch(actionsEpayment.getGPContractVersion());
+  if (isNovate) flagsOn.add('novate-gp-contract');
   renderNavigation({homepage: blank, gpContractVersion: GPContractVersion});
   await act(async () => openRoute('gpContractVersion'));
 }
@@ -47,6 +52,23 @@ test('terms that a shop must accept stay until it has', async () => {
   expect(isOpen()).toBe(true);
   await act(async () => void page().onMessage?.('{"action": "SEND_MESSAGE", "payload": "SUCCESS"}', SITE));
   expect(isOpen()).toBe(false);
+});
+
+test.each([
+  ['stays without an arrow', {isMandatory: true}, 'none'],
+  ['stays without one in its newer form', {isMandatory: true, isNovate: true}, 'none'],
+  ['lets go where the platform has opened the lock', {isMandatory: true, isNovate: true, isUnlocked: true}, 'leaves'],
+  ['that can wait lets go', {isMandatory: false}, 'leaves'],
+])('a contract %s, also once the page has named itself', async (_, {isUnlocked = false, ...terms}, expected) => {
+  isEnabled.mockImplementation(name => isUnlocked && name === 'dpq.omx-app.gp-contract-back-hidden.disabled');
+  await open(terms);
+  await act(async () => void page().onMessage?.('{"action": "CHANGE_TITLE", "payload": {"title": "Terms"}}', SITE));
+  expect(screen.getByRole('heading')).toHaveTextContent('Terms');
+  const arrow = screen.queryByTestId('header_back_button');
+  if (arrow) fireEvent.press(arrow);
+  // The arrow acts with the next frame.
+  await act(() => new Promise(resolve => setTimeout(resolve, 50)));
+  expect([arrow ? 'leaves' : 'none', isOpen()]).toEqual([expected, expected === 'none']);
 });
 
 test('a page that does not load keeps nobody from the orders', async () => {

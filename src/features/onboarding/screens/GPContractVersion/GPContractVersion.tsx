@@ -1,7 +1,6 @@
-import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 
 import {fireAndForget} from '@/base/fireAndForget';
-import type {Screen} from '@/base/screen';
 import {useGPContractBackHiddenEnabled, useGPContractNovateEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
@@ -14,7 +13,6 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {BackArrow} from '@/ui/BackArrow';
 import {useBackLeavesApp} from '@/ui/useBackLeavesApp';
 import {useHeldScreen} from '@/ui/useHeldScreen';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
@@ -39,7 +37,7 @@ function readQuestion() {
 }
 
 /** Where a shop reads and accepts the new version of its contract on the platform's fees. */
-const GPContractVersion: Screen = ({navigation}) => {
+export default function GPContractVersion() {
   const dispatch = useAppDispatch();
   const [{id, url, isAsked, isMandatory, isChain, hasOtherShops}] = useState(readQuestion);
   const isNovate = useGPContractNovateEnabled();
@@ -66,14 +64,8 @@ const GPContractVersion: Screen = ({navigation}) => {
     const timer = setTimeout(() => setHasFailed(true), LONGEST_SILENCE);
     return () => clearTimeout(timer);
   }, [hasSpoken]);
-  const back = useEffectEvent(() => (isNovate || hasFailed ? leaveFreely() : leave()));
-
   const isClosed = isNovate ? isBackHidden && isAsked : isMandatory && !isChain;
-  const hasBackButton = hasFailed || !isClosed;
-  useLayoutEffect(() => {
-    const backButton = <BackArrow onPress={() => back()} testID="header_back_button" />;
-    navigation.setOptions({headerLeft: () => (hasBackButton ? backButton : null), gestureEnabled: false});
-  }, [navigation, hasBackButton]);
+  const wayBack = isNovate || hasFailed ? leaveFreely : leave;
 
   // Who has other shops may put off what this one must accept, and go on with those.
   useEffect(
@@ -96,6 +88,7 @@ const GPContractVersion: Screen = ({navigation}) => {
       }}
       testID="webview_gpContractVersion"
       url={url}
+      wayBack={hasFailed || !isClosed ? wayBack : null}
       webviewProps={{
         onError: error => {
           onWebviewError(error);
@@ -104,6 +97,4 @@ const GPContractVersion: Screen = ({navigation}) => {
       }}
     />
   );
-};
-
-export default GPContractVersion;
+}
