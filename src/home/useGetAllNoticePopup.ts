@@ -28,7 +28,7 @@ export function useGetAllNoticePopup() {
   const isInFront = useIsInFront();
   const isBusy = useNewOrderWaits();
   const takeLeftFor = useLeftFor();
-  const holdPopups = usePopupHold();
+  const holdPopups = usePopupHold('notices');
 
   useEffect(() => {
     if (!isInFront || !notices || isBusy) return;

@@ -11,17 +11,12 @@ const RELEASE_DELAY = 500;
  * Gives what holds back the queued popups while something opens over the home. They may go on when the home is in front
  * again, whichever way the other screen has gone, and at the latest when the home closes.
  */
-export function usePopupHold() {
+export function usePopupHold(holder: string) {
   const dispatch = useAppDispatch();
-  const isHolding = useRef(false);
   const releaseDelay = useRef(RELEASE_DELAY);
   const releaseTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const release = useCallback(() => {
-    if (!isHolding.current) return;
-    isHolding.current = false;
-    dispatch(actionsPopup.setDisable(false));
-  }, [dispatch]);
+  const release = useCallback(() => void dispatch(actionsPopup.setDisable(false, holder)), [dispatch, holder]);
 
   useFocusEffect(
     useCallback(() => {
@@ -36,9 +31,8 @@ export function usePopupHold() {
       releaseDelay.current = delay;
       // The home may have come to the front just now, and still be there while the other screen is drawn.
       clearTimeout(releaseTimer.current);
-      isHolding.current = true;
-      dispatch(actionsPopup.setDisable(true));
+      dispatch(actionsPopup.setDisable(true, holder));
     },
-    [dispatch],
+    [dispatch, holder],
   );
 }

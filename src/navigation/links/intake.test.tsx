@@ -17,6 +17,7 @@ import {eventBusinessType} from '@/store/state/businessType';
 import {eventChain} from '@/store/state/chain';
 import {eventPdpa} from '@/store/state/pdpa';
 import {eventRestaurant} from '@/store/state/restaurant';
+import {useNoPopups} from '@/store/useNoPopups';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn} from '@/testing/session';
 import {eventNavigationStore} from '../state/navigationStore';
@@ -66,6 +67,11 @@ async function open(page: string, params: LinkParams = {}, keep = false) {
   await settle();
 }
 
+function Order() {
+  useNoPopups();
+  return null;
+}
+
 function Form() {
   usePreventRemove(true, () => {});
   return null;
@@ -74,7 +80,6 @@ function Form() {
 const pages = Object.fromEntries(
   [
     'orderDetail',
-    'order',
     'editMenu',
     'marketplace',
     'logoutPage',
@@ -87,8 +92,8 @@ const pages = Object.fromEntries(
   ].map(name => [name, blank]),
 );
 
-const atHome = () => renderNavigation({homepage: blank, form: Form, ...pages});
-const atBranchList = () => renderNavigation({chainRestaurant: blank, homepage: blank, ...pages});
+const atHome = () => renderNavigation({homepage: blank, form: Form, order: Order, ...pages});
+const atBranchList = () => renderNavigation({chainRestaurant: blank, homepage: blank, order: Order, ...pages});
 
 const home = 'main homepage manageBranch';
 

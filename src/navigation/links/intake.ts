@@ -1,7 +1,7 @@
 import type {PageRequest} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {getCurrentRoute, getHomeScreenName, navigate, openLinkedRoute} from '@/base/navigate';
+import {getHomeScreenName, navigate, openLinkedRoute} from '@/base/navigate';
 import {storeAppReady, storeMainMenuReady} from '@/base/readiness';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {LinkParams, LinkValue} from '@/base/url';
@@ -12,9 +12,9 @@ import {minimizeSupportChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {beginChoice} from '@/store/operations/manageBusiness';
+import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {selectPermissions} from '@/store/permissionSelectors';
-import {eventPopup} from '@/store/state/popup';
 import type {RootState} from '@/store/types';
 import {eventDeepLinkParams} from '../state/deepLinkParams';
 import {eventDeeplink} from '../state/deeplink';
@@ -34,18 +34,16 @@ function mustWait(state: RootState, needsRestaurant: boolean) {
 /** Queued popups would cover the chooser that asks for which business the page is meant. */
 function showChooser(isStillWaiting: () => boolean) {
   const {dispatch} = getStore();
-  dispatch(eventPopup.setDisable(true));
+  dispatch(actionsPopup.setDisable(true, 'link'));
   setTimeout(() => isStillWaiting() && dispatch(eventDeeplink.setDeeplinkVisible(true)), chooserDelay);
 }
-
-/** They hold popups back themselves as long as they are open. */
-const screensWithoutPopups = new Set(['order', 'orderDetail', 'qxrLogin']);
 
 function hideChooser() {
   const {dispatch} = getStore();
   dispatch(eventDeeplink.resetDeeplink());
   setTimeout(() => {
-    if (!screensWithoutPopups.has(getCurrentRoute())) dispatch(eventPopup.setDisable(false));
+    // A newer link may wait by then.
+    if (!waiting) dispatch(actionsPopup.setDisable(false, 'link'));
   }, chooserDelay);
 }
 

@@ -6,6 +6,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {actionsPopup} from '@/store/operations/popup';
 import {eventPopup, type PopupName} from '@/store/state/popup';
 import type {AppThunk} from '@/store/types';
+import {useNoPopups} from '@/store/useNoPopups';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {flagsOn} from '@/testing/session';
 
@@ -40,8 +41,13 @@ beforeEach(() => {
   flagsOn.clear();
 });
 
+function OrderDetail() {
+  useNoPopups();
+  return null;
+}
+
 function open() {
-  renderNavigation({chainRestaurant: blank, order: blank});
+  renderNavigation({chainRestaurant: blank, order: blank, orderDetail: OrderDetail});
   render(
     <Provider store={store}>
       <Popup />
@@ -65,17 +71,28 @@ it('holds queued popups back, but not what the user has asked for', async () => 
   open();
   queue('expansionPopup');
   await waitFor(() => expect(shown()).toEqual(['expansionPopup_later']));
-  run(actionsPopup.setDisable(true));
+  run(actionsPopup.setDisable(true, 'order'));
   await waitFor(() => expect(shown()).toEqual([]));
   run(actionsPopup.showPopupFromAction('manageMenuOnPosManagerModal'));
   await waitFor(() => expect(shown()).toEqual(['posManager_later']));
-  run(actionsPopup.closePopupFromAction(), actionsPopup.setDisable(false));
+  run(actionsPopup.closePopupFromAction(), actionsPopup.setDisable(false, 'order'));
+  await waitFor(() => expect(shown()).toEqual(['expansionPopup_later']));
+});
+
+it('lets no popup onto a form that keeps them away, also after an order was opened over it', async () => {
+  open();
+  run(actionsPopup.setDisable(true, 'holiday'));
+  queue('expansionPopup');
+  await act(async () => navigate('orderDetail', {orderId: 1, businessId: 1}));
+  await act(async () => goBack());
+  expect([getState().popup.disable, shown()]).toEqual([true, []]);
+  run(actionsPopup.setDisable(false, 'holiday'));
   await waitFor(() => expect(shown()).toEqual(['expansionPopup_later']));
 });
 
 it('keeps the dialogs of an open order in the look of the app while popups are held back', () => {
   open();
-  run(actionsPopup.setDisable(true));
+  run(actionsPopup.setDisable(true, 'order'));
   queue('cancelOrder');
   run(actionsAlert.setCustomAlert('Cancel order?'));
   expect(getState().customAlert.title).toBe('Cancel order?');
@@ -103,7 +120,7 @@ describe('with popups that belong to their screen', () => {
   });
 
   it('leaves the hold of a screen alone', () => {
-    run(actionsPopup.setDisable(false), actionsPopup.setDisable(true), emptyQueue);
+    run(actionsPopup.setDisable(true, 'order'), emptyQueue);
     expect(getState().popup.disable).toBe(true);
   });
 });

@@ -6,30 +6,20 @@ import {actionsPopup} from '@/store/operations/popup';
 export function pinPopups(): () => void {
   const {dispatch, getState, subscribe} = getStore();
   let pinnedRoute = '';
-  /** Screens hold the queue back as well, and end that themselves. */
-  let isOwnHold = false;
 
   const hold = (isNeeded: boolean) => {
-    isOwnHold = isNeeded;
-    dispatch(actionsPopup.setDisable(isNeeded));
+    if (getState().popup.holders.includes('pin') !== isNeeded) dispatch(actionsPopup.setDisable(isNeeded, 'pin'));
   };
-  const release = () => {
-    if (isOwnHold) hold(false);
-  };
+  const release = () => hold(false);
 
   const followQueue = () => {
     const {list, disable, popupFromAction} = getState().popup;
-    isOwnHold &&= disable;
     if (list.length === 0 && !popupFromAction) {
       pinnedRoute = '';
       release();
     } else if (!disable) pinnedRoute ||= getCurrentRoute();
   };
-
-  const followScreens = () => {
-    const isAway = getCurrentRoute() !== pinnedRoute;
-    if (pinnedRoute && isAway !== getState().popup.disable) hold(isAway);
-  };
+  const followScreens = () => hold(pinnedRoute !== '' && getCurrentRoute() !== pinnedRoute);
 
   followQueue();
   const stops = [subscribe(followQueue), navigationRef.addListener('state', followScreens), release];

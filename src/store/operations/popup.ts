@@ -14,10 +14,11 @@ export const actionsPopup = {
     dispatch(eventPopup.closePopup());
   },
 
+  /** Keeps queued popups back, or lets them go on unless another holder still keeps them. */
   setDisable:
-    (isDisabled: boolean): AppThunk =>
+    (isDisabled: boolean, holder: string): AppThunk =>
     dispatch => {
-      dispatch(eventPopup.setDisable(isDisabled));
+      dispatch(eventPopup.setDisable({isDisabled, holder}));
     },
 
   showPopupFromAction:

@@ -35,13 +35,15 @@ type PopupState = {
   list: PopupName[];
   /** Those of the home, as long as another page is in front of it. */
   putOff?: PopupName[];
-  /** While true, queued popups wait. */
+  /** Who keeps queued popups back. Each lets go only for itself. */
+  holders: string[];
+  /** While true, queued popups wait: there is such a one. */
   disable: boolean;
   /** Opened by something the user did: shown at once, whatever the queue holds. */
   popupFromAction?: PopupName;
 };
 
-const initialState: PopupState = {list: [], disable: false};
+const initialState: PopupState = {list: [], holders: [], disable: false};
 
 /**
  * What the home of a shop raises, and again when it opens the next time. It is for that shop only, and must not cover a
@@ -78,8 +80,10 @@ const slice = createSlice({
       state.list = [...new Set([...state.list, ...(state.putOff ?? [])])];
       state.putOff = undefined;
     },
-    setDisable(state, {payload}: PayloadAction<boolean>) {
-      state.disable = payload;
+    setDisable(state, {payload: {isDisabled, holder}}: PayloadAction<{isDisabled: boolean; holder: string}>) {
+      if (state.holders.includes(holder) === isDisabled) return;
+      state.holders = isDisabled ? [...state.holders, holder] : state.holders.filter(name => name !== holder);
+      state.disable = state.holders.length > 0;
     },
     resetPopup(state) {
       state.list = [];

@@ -13,7 +13,6 @@ import {loadOrder} from '@/features/orders/order/loadOrder';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
 import {getStore} from '@/store/current';
-import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {businessOf, isSignedIn} from './businessOfOrder';
 import {navigateToDeeplink} from './navigateToDeeplink';
@@ -67,7 +66,6 @@ async function openOrderOf(event: OrderEvent, message: IncomingMessage) {
   void dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message, 'onNotificationOpen'));
   userLog.record('ORDER NOTIFICATION OPEN', toRecord(message));
   const [order] = await execPromise(loadOrder(event));
-  dispatch(actionsPopup.setDisable(true));
   if (!order || order.orderStatus.startsWith('CANCELED')) {
     navigate('order', {resetBranch: true});
     return;

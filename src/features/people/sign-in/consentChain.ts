@@ -35,5 +35,5 @@ export function goOnAfter(answered: Question, navigation: NavigationProp<ParamLi
   if (next) return;
   const {dispatch} = getStore();
   dispatch(actionsRestaurant.showOnboarding());
-  dispatch(actionsPopup.setDisable(false));
+  dispatch(actionsPopup.setDisable(false, 'consents'));
 }

@@ -32,7 +32,7 @@ const setHoliday = (): AppThunk => (dispatch, getState) => {
   const {start, end} = holidayOf(getState().restaurant.value);
   const isAnswered = !isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version') || (start && end);
   if (isAnswered) dispatch(actionsHolidayPopup.recordAnswer(false));
-  dispatch(actionsPopup.setDisable(true));
+  dispatch(actionsPopup.setDisable(true, 'holiday'));
   dispatch(actionsPopup.close());
   navigate('holiday', {noBackButton: true, updateHolidayStorage: true, fromHolidayPopup: true});
 };

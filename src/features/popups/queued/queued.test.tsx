@@ -125,7 +125,7 @@ describe('the reminder of the password', () => {
     await until(() => managed() === 2001);
     const other = getState().chain.value?.data.find(({id}) => id === 2003);
     if (other) await act(() => dispatch(actionsRestaurant.set(other)));
-    act(() => dispatch(actionsPopup.setDisable(true)));
+    act(() => dispatch(actionsPopup.setDisable(true, 'order')));
     expect(managed()).toBe(2003);
   });
 });

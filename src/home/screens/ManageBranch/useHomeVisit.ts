@@ -67,7 +67,7 @@ export function useHomeVisit(askedAt?: number) {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
   const isFocused = useIsFocused();
-  const holdPopups = usePopupHold();
+  const holdPopups = usePopupHold('home');
   const explainAfterSteps = useTutorial(holdPopups);
   const isMounted = useRef(false);
   /** `null` after another shop was managed behind other pages: what the home had loaded went with it. */

@@ -15,7 +15,7 @@ import {whileFetching} from '@/store/whileFetching';
 export const openConsentScreen =
   (route: 'termsCondition' | 'sensitiveInformation'): AppThunk =>
   dispatch => {
-    dispatch(actionsPopup.setDisable(true));
+    dispatch(actionsPopup.setDisable(true, 'consents'));
     dispatch(actionsInsightAlert.resetInsight());
     navigate(route);
   };

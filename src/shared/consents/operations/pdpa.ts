@@ -87,7 +87,7 @@ export const actionsPdpa = {
       // The terms and the sensitive information come first; their screens lead on to this one.
       const isAsking = ['termsCondition', 'sensitiveInformation'].includes(getCurrentRoute());
       if (isAsking || !shouldShowPDPAPopup(status)) return;
-      dispatch(actionsPopup.setDisable(true));
+      dispatch(actionsPopup.setDisable(true, 'consents'));
       navigate('pdpaAgreement');
     });
   },

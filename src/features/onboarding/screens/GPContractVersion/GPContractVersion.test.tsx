@@ -54,7 +54,7 @@ test('terms that a shop must accept stay until it has', async () => {
   expect(isOpen()).toBe(false);
 });
 
-test.each([
+test.each<[string, Terms & {isUnlocked?: boolean}, string]>([
   ['stays without an arrow', {isMandatory: true}, 'none'],
   ['stays without one in its newer form', {isMandatory: true, isNovate: true}, 'none'],
   ['lets go where the platform has opened the lock', {isMandatory: true, isNovate: true, isUnlocked: true}, 'leaves'],

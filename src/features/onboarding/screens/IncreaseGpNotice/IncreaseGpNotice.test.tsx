@@ -40,7 +40,7 @@ async function open(change: object = {}) {
     popupInput: {businessIds: [1001], messageType: 'GP_CHANGE'},
   });
   const [first, second] = my.popup?.popups ?? [];
-  dispatch(actionsPopup.setDisable(true));
+  dispatch(actionsPopup.setDisable(true, 'notices'));
   renderNavigation({homepage: blank, increaseGpNotice: IncreaseGpNotice, salesforceChat: blank, webview: blank});
   await act(async () => openRoute('increaseGpNotice', {popupData: [{...first, ...change}, second]}));
   return second;
@@ -83,7 +83,7 @@ test.each([[undefined], [{popupData: []}], [{popupData: [{popupId: '1', contentE
   'nobody is kept where there is nothing to read: %j',
   async params => {
     await startOverAt(backend);
-    dispatch(actionsPopup.setDisable(true));
+    dispatch(actionsPopup.setDisable(true, 'notices'));
     renderNavigation({homepage: blank, increaseGpNotice: IncreaseGpNotice});
     await act(async () => openRoute('increaseGpNotice', params));
     expect([isOpen(), getState().popup.disable]).toEqual([false, false]);

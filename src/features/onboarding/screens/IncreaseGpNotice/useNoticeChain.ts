@@ -22,7 +22,7 @@ export function useNoticeChain([notice, ...rest]: NoticePopup[]) {
   /** The popups that waited for the notices may come. */
   const end = () => {
     leave();
-    dispatch(actionsPopup.setDisable(false));
+    dispatch(actionsPopup.setDisable(false, 'notices'));
   };
   const goOn = () => {
     const [next] = rest;

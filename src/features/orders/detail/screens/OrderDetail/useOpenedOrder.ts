@@ -13,8 +13,8 @@ import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPag
 import {dontRingFor} from '@/shared/alerts/orderSounds';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch} from '@/store/hooks';
-import {actionsPopup} from '@/store/operations/popup';
 import type {AppThunk} from '@/store/types';
+import {useNoPopups} from '@/store/useNoPopups';
 
 type OrderRoute = {orderId: number; businessId: number};
 
@@ -37,18 +37,18 @@ const openOrder =
 export function useOpenedOrder(route: OrderRoute) {
   const dispatch = useAppDispatch();
   const {orderId} = route;
+  useNoPopups();
   useEffect(() => {
     pauseRinging();
     return () => void turnToOthers();
   }, [orderId]);
-  useEffect(() => {
-    dispatch(actionsPopup.setDisable(true));
-    return () => {
+  useEffect(
+    () => () => {
       dispatch(eventOrderDetail.resetOnlineOrderDetail());
       dispatch(eventOrderDetailPage.resetOrderDetailPage());
-      dispatch(actionsPopup.setDisable(false));
-    };
-  }, [dispatch]);
+    },
+    [dispatch],
+  );
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(openOrder(route)));
   useLineBack(load, hasFailed);
   return {load, isLoading};

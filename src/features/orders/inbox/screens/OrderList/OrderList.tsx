@@ -1,5 +1,4 @@
-import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useEffect} from 'react';
+import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {isE2E} from '@/base/build';
@@ -21,7 +20,7 @@ import {useIsTestMode} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useNewOrderWaits} from '@/store/newOrders';
 import {actionsBranch} from '@/store/operations/branch';
-import {actionsPopup} from '@/store/operations/popup';
+import {useNoPopups} from '@/store/useNoPopups';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray} from '@/ui/tokens';
 import {SelectBranchModal} from '../../branch/SelectBranchModal';
@@ -43,6 +42,7 @@ type Params = {resetBranch?: boolean} | undefined;
 /** What the rest of the app sees of the inbox being open. */
 function useOpening(load: () => void, params: Params) {
   const dispatch = useAppDispatch();
+  useNoPopups();
 
   // A notice of other branches' orders may also lead back to the open list, each time with new parameters.
   useEffect(() => {
@@ -57,14 +57,10 @@ function useOpening(load: () => void, params: Params) {
     clearBadge();
     trackEvent('impression_order', {tab: state.statusOrderList.status});
     return () => {
-      dispatch(actionsPopup.setDisable(false));
       if (isChain) dispatch(hasRestaurant ? actionsBranch.resetBranchToCurrentRestaurant() : actionsBranch.reset());
     };
     // oxlint-disable-next-line react-hooks/exhaustive-deps -- counts only when the screen opens
   }, []);
-
-  // Screens that lay over this one let the popups go when they close.
-  useFocusEffect(useCallback(() => void dispatch(actionsPopup.setDisable(true)), [dispatch]));
 }
 
 function useServerDownMessage() {

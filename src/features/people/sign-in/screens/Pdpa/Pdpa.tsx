@@ -7,7 +7,6 @@ import {t} from '@/i18n/i18n';
 import {setCollection} from '@/shared/consents/collection';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsPopup} from '@/store/operations/popup';
 import {behaviorConsentKey} from '@/store/state/pdpa';
 import {AppButton} from '@/ui/AppButton';
 import {FontSize, Space} from '@/ui/tokens';
@@ -49,12 +48,8 @@ const Pdpa: Screen = ({navigation, route}) => {
     const given = hasDetails ? givenAnswers(answers) : allAccepted(answers);
     fireAndForget(dispatch(actionsPdpa.setStatus(given)));
     void setCollection(given.some(({key, accepted}) => key === behaviorConsentKey && accepted));
-    if (isFirstTime) {
-      goOnAfter('pdpaAgreement', navigation);
-    } else {
-      dispatch(actionsPopup.setDisable(false));
-      navigation.goBack();
-    }
+    if (isFirstTime) goOnAfter('pdpaAgreement', navigation);
+    else navigation.goBack();
   };
 
   const save = (

@@ -1,4 +1,4 @@
-import {type ComponentType, useEffect, useState} from 'react';
+import {type ComponentType, useState} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 
 import {isAppLink, readLink} from '@/base/deepLinks';
@@ -8,8 +8,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import {useAppDispatch} from '@/store/hooks';
-import {actionsPopup} from '@/store/operations/popup';
+import {useNoPopups} from '@/store/useNoPopups';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {AppPermission, requestAppPermission} from '@/ui/appPermission';
@@ -28,17 +27,12 @@ type LoginState = (typeof LOGIN_STATE)[keyof typeof LOGIN_STATE];
 
 /** Lets the user in on another device, which shows the code that brought us here. */
 const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navigation, route}) => {
-  const dispatch = useAppDispatch();
+  useNoPopups();
   const {params} = route;
   // A link with another code may come while the screen shows how the last one ended.
   const [outcome, setOutcome] = useState<{params: typeof params; loginState: LoginState}>();
   const loginState = outcome && outcome.params === params ? outcome.loginState : LOGIN_STATE.INIT;
   const close = () => navigation.goBack();
-
-  useEffect(() => {
-    dispatch(actionsPopup.setDisable(true));
-    return () => void dispatch(actionsPopup.setDisable(false));
-  }, [dispatch]);
 
   const [verify, isVerifying] = useOneAtATime(async () => {
     // A link's parser makes a number of a code of digits.

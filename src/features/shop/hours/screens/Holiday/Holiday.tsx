@@ -78,13 +78,8 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
     }, [dispatch, id, navigation, params]),
   );
 
-  // The popup that led here held back the others.
-  useEffect(
-    () => () => {
-      if (params.fromHolidayPopup) dispatch(actionsPopup.setDisable(false));
-    },
-    [dispatch, params],
-  );
+  // The popup that led here holds back the others.
+  useEffect(() => () => void dispatch(actionsPopup.setDisable(false, 'holiday')), [dispatch]);
 
   const [save, isSaving] = useOneAtATime(async () => {
     setIsChecked(true);
