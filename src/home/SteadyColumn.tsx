@@ -1,4 +1,4 @@
-import {Children, type ReactNode, useState} from 'react';
+import {Children, isValidElement, type ReactNode, useState} from 'react';
 import {View} from 'react-native';
 
 import {useRestaurantId} from '@/store/useRestaurant';
@@ -20,7 +20,8 @@ const measured =
 
 /**
  * The sections of the home, each with a key. One that comes late finds its place, as high as it was at the last visit. One
- * that had none comes in below the others for this time.
+ * that had none comes in below the others for this time. What is there only once, such as a hint, says `isPassing`: it
+ * stands where it is written, and leaves no place behind.
  */
 export function SteadyColumn({gap = Space.S16, children}: {gap?: number; children: ReactNode}) {
   const shopId = useRestaurantId();
@@ -32,6 +33,7 @@ export function SteadyColumn({gap = Space.S16, children}: {gap?: number; childre
 
   const sections = Children.toArray(children).map(section => {
     const key = typeof section === 'object' && 'key' in section ? String(section.key) : '';
+    if (isValidElement<{isPassing?: boolean}>(section) && section.props.isPassing) return {key, section, place: -1};
     const height = last?.[key];
     const place = come.includes(key) ? come.indexOf(key) : come.length;
     const isRoomNeeded = height && (seen.most[key] ?? 0) < height;
@@ -39,13 +41,17 @@ export function SteadyColumn({gap = Space.S16, children}: {gap?: number; childre
   });
   return sections
     .sort((one, other) => one.place - other.place)
-    .map(({key, section, room}) => (
-      <View key={key} style={{minHeight: room}}>
-        <View onLayout={({nativeEvent}) => setSeen(measured(key, nativeEvent.layout.height))} style={{gap}}>
-          {section}
-          {/* The gap below, where there is something at all. */}
-          <View />
+    .map(({key, section, room}) =>
+      room === undefined ? (
+        section
+      ) : (
+        <View key={key} style={{minHeight: room}}>
+          <View onLayout={({nativeEvent}) => setSeen(measured(key, nativeEvent.layout.height))} style={{gap}}>
+            {section}
+            {/* The gap below, where there is something at all. */}
+            <View />
+          </View>
         </View>
-      </View>
-    ));
+      ),
+    );
 }

@@ -11,14 +11,14 @@ import {useIsCovered} from '@/ui/Spinner';
 
 type Memories = {[Key in 'homeHeights' | 'homePins']: StorageState[Key][string]};
 
-/** Whoever left earlier may have left before everything had come. */
+/** Before that something may still be on its way. */
 const LONG_ENOUGH = 10_000;
 
 /** Nobody has aimed at anything that soon. */
 const UNAIMED = 300;
 
 /**
- * How the home of this shop stood when staff last left it, as known when they came back: by that it keeps places for what
+ * How the home of this shop last stood, as known when staff came back or the app began: by that it keeps places for what
  * comes late, so that nothing moves under the finger. At the very first visit it is how the home stood when staff could
  * first press something, and nothing until then. `current`: how it stands now.
  */
@@ -42,14 +42,22 @@ export function useLastVisit<Key extends keyof Memories>(key: Key, current: Memo
   }, [isUnknown, shopId]);
 
   const remember = useEffectEvent((id: number) => {
+    // What stands there by now may be another shop's.
+    if (id !== shopId) return;
     const {dispatch, getState} = getStore();
     fireAndForget(dispatch(actionsStorage.set(key, {...getState().storage[key], [id]: current})));
   });
   useEffect(() => {
     if (!isInFront || !shopId) return undefined;
-    const cameAt = performance.now();
+    let isComplete = false;
+    // Most apps are closed while their home is in front.
+    const timer = setTimeout(() => {
+      isComplete = true;
+      remember(shopId);
+    }, LONG_ENOUGH);
     return () => {
-      if (performance.now() - cameAt > LONG_ENOUGH) remember(shopId);
+      clearTimeout(timer);
+      if (isComplete) remember(shopId);
     };
   }, [isInFront, shopId]);
   return visit.last;

@@ -18,24 +18,28 @@ import {type HomePinRecord, useHomePins} from './useHomePins';
 
 type Pins = ReturnType<typeof useHomePins>;
 
-/** The ways from the home into the areas of the app. Each row is a section, and the last one waits for what comes late. */
+/**
+ * The ways from the home into the areas of the app. Each row is a section, with its hints above, and the last one waits for
+ * what comes late.
+ */
 export function useHomePinRows() {
   const pins = useHomePins();
   useFreshMarketplace();
   const rows = Array.from({length: Math.ceil(pins.length / columns) + 1}, (_, row) => row);
-  return rows.map(row => <PinRow key={`pins${row}`} pins={pins.slice(row * columns, (row + 1) * columns)} />);
+  return rows.flatMap(row => {
+    const shown = pins.slice(row * columns, (row + 1) * columns);
+    return [<PinHints key={`hints${row}`} isPassing pins={shown} />, <PinRow key={`pins${row}`} pins={shown} />];
+  });
 }
+
+/** They stand above their pins, and cover none of another row. */
+const PinHints = ({pins}: {pins: Pins; isPassing: true}) =>
+  pins.map((pin, column) => 'ToolTip' in pin && pin.ToolTip && <pin.ToolTip key={pin.id} column={column} />);
 
 const PinRow = ({pins}: {pins: Pins}) =>
   pins.length > 0 && (
-    <View>
-      {/* They stand above their pins, and cover none of another row. */}
-      {pins.map((pin, column) => 'ToolTip' in pin && pin.ToolTip && <pin.ToolTip key={pin.id} column={column} />)}
-      <View style={styles.row}>
-        {pins.map(pin =>
-          'onPress' in pin ? <Pin key={pin.id} pin={pin} /> : <View key={pin.id} style={styles.cell} />,
-        )}
-      </View>
+    <View style={styles.row}>
+      {pins.map(pin => ('onPress' in pin ? <Pin key={pin.id} pin={pin} /> : <View key={pin.id} style={styles.cell} />))}
     </View>
   );
 

@@ -48,12 +48,17 @@ export type HomePinRecord = {
   testID: string;
   text: string;
   isVisible?: boolean | null;
+  /** Nobody knows yet whether it shows: its place is kept. */
+  isAwaited?: boolean;
   onPress: () => void;
   /** Marks its corner before anything else. */
   warning?: ReactNode;
   badge?: ReactNode;
   ToolTip?: ComponentType<{column: number}>;
 };
+
+/** A pin, or the place that is kept for one. */
+type Place = HomePinRecord | {id: string};
 
 /** Whether the user still has to confirm the address to which the reports go. */
 const useIsReportUnconfirmed = () =>
@@ -75,7 +80,7 @@ function useHasRewardCards() {
 }
 
 /** What was there at the last visit keeps its place until it comes, and what is new comes last for this time. */
-function useSteadyPins(pins: HomePinRecord[]): (HomePinRecord | {id: string})[] {
+function useSteadyPins(pins: Place[]): Place[] {
   const last = useLastVisit(
     'homePins',
     pins.map(({id}) => id),
@@ -192,6 +197,7 @@ export function useHomePins() {
       testID: 'marketplace',
       text: t('bnpl.marketplace.title'),
       isVisible: marketplace.shouldShowMarketplace,
+      isAwaited: may('MARKETPLACE_MARKETPLACE') && marketplace.shouldShowMarketplace === undefined,
       onPress: openPin.marketplace,
       warning: marketplace.needNotify && <NewsDot />,
     },
@@ -235,7 +241,8 @@ export function useHomePins() {
     ...(customPin ? [customPin] : []),
   ];
   const shown = pins
-    .filter(({isVisible, key}) => isVisible && (!isKitchen || kitchenPins.includes(key)))
-    .sort((one, other) => priority.indexOf(one.key) - priority.indexOf(other.key));
+    .filter(({isVisible, isAwaited, key}) => (isVisible || isAwaited) && (!isKitchen || kitchenPins.includes(key)))
+    .sort((one, other) => priority.indexOf(one.key) - priority.indexOf(other.key))
+    .map(pin => (pin.isAwaited ? {id: pin.id} : pin));
   return useSteadyPins(shown);
 }

@@ -6,7 +6,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute} from '@/base/navigate';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
-import {selectNewOrderWaits} from '@/store/newOrders';
+import {selectHasNewOrder} from '@/store/newOrders';
 import {actionsStorage} from '@/store/operations/storage';
 import type {StorageState} from '@/store/storageState';
 import {ToolTip} from '@/ui/ToolTip';
@@ -31,17 +31,22 @@ export type HintName = keyof typeof seen;
 type When = {isDue?: boolean; onShow?: () => void};
 
 /**
- * Whether a hint shows. It comes once on a device, shown is seen, and stays until its page is left. What is due too late
- * for this visit, or while a new order waits, comes with the next one: nothing moves under the finger.
+ * Whether a hint shows. It comes once on a device, shown is seen, and stays until its page is left. That is decided once
+ * for each visit, as soon as the new orders are counted. What is due too late for this one, or while an order waits, comes
+ * with the next: nothing moves under the finger.
  */
 export function useHint(name: HintName, {isDue = true, onShow}: When = {}): boolean {
   const isFocused = useIsFocused();
-  const isWelcome = useAppSelector(state => state.storage[name] !== seen[name] && !selectNewOrderWaits(state));
-  const [visit, setVisit] = useState({isInSight: false, isShown: false});
+  const isUnseen = useAppSelector(({storage}) => storage[name] !== seen[name]);
+  const hasNewOrder = useAppSelector(selectHasNewOrder);
+  const [visit, setVisit] = useState<{isInSight: boolean; isShown?: boolean}>({isInSight: false});
   // A page stays in sight while a tour explains it.
   const isInSight = isFocused || (visit.isInSight && getCurrentRoute().startsWith('tutorial'));
-  if (visit.isInSight !== isInSight) setVisit({isInSight, isShown: isInSight && isDue && isWelcome});
-  const {isShown} = visit;
+  const isShown = visit.isInSight && visit.isShown === true;
+  if (visit.isInSight !== isInSight) setVisit({isInSight});
+  else if (isInSight && visit.isShown === undefined && hasNewOrder !== undefined) {
+    setVisit({isInSight, isShown: isDue && isUnseen && !hasNewOrder});
+  }
 
   const remember = useEffectEvent(() => {
     onShow?.();

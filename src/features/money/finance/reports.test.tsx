@@ -95,6 +95,21 @@ it('says nothing of a mail that was not sent, and switches the reports once ther
   expect(manager().subscribeWeeklyReport).toBe(true);
 });
 
+it('offers nothing to register for before it knows what the user has', async () => {
+  await open('selectReportType');
+  const mend = backend.fail({operation: 'getUserConnection', message: '500 Busy', times: 99});
+  await act(async () => navigate('saleReport'));
+  await settle();
+  expect(isShown('reportRegister_chat')).toBe(false);
+  await act(async () => navigate('reportEmail'));
+  await settle();
+  expect(isShown('reportEmail_chat')).toBe(false);
+  mend();
+  fireEvent.press(screen.getByText('Try Again'));
+  await settle();
+  expect(isShown('reportEmail_chat')).toBe(true);
+});
+
 it('leads to the report of the platform where there is no point of sale', async () => {
   await open('selectReportType');
   expect(isShown('selectReportType_pos')).toBe(false);

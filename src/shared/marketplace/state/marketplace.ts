@@ -4,9 +4,15 @@ import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 
 /** Whether the home screen shows its way into the marketplace, and a mark on it. */
-type State = {value: {shouldShowMarketplace: boolean; needNotify: boolean}};
+type State = {
+  value: {
+    /** Nothing until the platform has said. */
+    shouldShowMarketplace?: boolean;
+    needNotify: boolean;
+  };
+};
 
-const initialState: State = {value: {shouldShowMarketplace: false, needNotify: false}};
+const initialState: State = {value: {needNotify: false}};
 
 const slice = createSlice({
   name: 'marketplace',

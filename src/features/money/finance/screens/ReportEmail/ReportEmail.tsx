@@ -1,9 +1,10 @@
-import {type ReactNode, useEffect, useState} from 'react';
+import {type ReactNode, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
+import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {openInbox} from '@/device/mailbox';
 import {t} from '@/i18n/i18n';
@@ -21,6 +22,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
 import {useOnReturn} from '@/ui/useOnReturn';
+import {WaitingPage} from '@/ui/WaitingPage';
 
 import {connectChat} from '../../reportMail/connectChat';
 import {EmailSentBottomSheet} from '../../reportMail/EmailSentBottomSheet';
@@ -38,14 +40,25 @@ const mustAsk = () =>
 /** Which sales reports come by themselves: as messages, and as mails to a verified address. */
 export default function ReportEmail() {
   const dispatch = useAppDispatch();
+  // Until both are there nobody knows what the user has already.
+  const isKnown = useAppSelector(
+    ({userConnection, userSettings}) => userConnection.value.zelConnect !== undefined && Boolean(userSettings.value),
+  );
+  const [load, , isLoading] = useLoad(async () => {
+    await dispatch(actionsUserConnection.getUserConnection());
+    if (!getStore().getState().userSettings.value) await dispatch(actionsUserSettings.getUserSettings());
+  });
+  return isKnown ? <Ways /> : <WaitingPage hasFailed={!isLoading} retry={load} />;
+}
+
+function Ways() {
+  const dispatch = useAppDispatch();
   const email = useAppSelector(state => state.userSettings.value?.email) ?? '';
   const isVerified = useAppSelector(state => Boolean(state.userSettings.value?.emailVerifiedTime));
   const isFetching = useAppSelector(state => state.userSettings.isFetching);
   const isConnected = useAppSelector(state => Boolean(state.userConnection.value.zelConnect));
   const [sheet, setSheet] = useState<'verify' | 'sent' | undefined>(() => (mustAsk() ? 'verify' : undefined));
   const {left, restart, stop} = useCountdown(60, {isWaiting: true});
-
-  useEffect(() => fireAndForget(dispatch(actionsUserConnection.getUserConnection())), [dispatch]);
 
   /** The registrations end in other apps. */
   useOnReturn(async () => {

@@ -61,7 +61,8 @@ const isOfferDue = (): AppThunk<Promise<boolean>> => async (dispatch, getState) 
     dispatch(setVerifyReportEmailSuccess(false));
     return true;
   }
-  const hasAll = Boolean(userSettings.value?.emailVerifiedTime && connection?.zelConnect);
+  if (!connection) return false;
+  const hasAll = Boolean(userSettings.value?.emailVerifiedTime && connection.zelConnect);
   return !hasAll && !storage.registerEmailReportPopup && storage.registerEmailReportPopupDate !== today();
 };
 
