@@ -20,15 +20,25 @@ function Late({name}: {name: string}) {
   return isHere && <Text>{name}</Text>;
 }
 
+const Once = (_: {isPassing: true}) => <Text>hint</Text>;
+
 const Home = () => (
   <SteadyColumn>
+    <Once key="hint" isPassing />
     <Late key="notices" name="notices" />
     <Late key="offers" name="offers" />
     <Text key="pins">pins</Text>
   </SteadyColumn>
 );
 
-const texts = () => screen.getAllByText(/./).map(({props}) => props.children);
+const texts = () => screen.getAllByText(/./).flatMap(({props}) => (props.children === 'hint' ? [] : props.children));
+
+const layOut = () => {
+  for (const view of screen.UNSAFE_getAllByType(View).filter(({props}) => props.onLayout)) {
+    const height = view.findAllByType(Text).length * 20;
+    fireEvent(view, 'layout', {nativeEvent: {layout: {height}}});
+  }
+};
 
 it('keeps the place of what was there at the last visit, and puts what is new below', async () => {
   const shop = {id: 7, businessInformation: {id: 7}} as Business;
@@ -50,12 +60,6 @@ it('keeps the place of what was there at the last visit, and puts what is new be
 it('puts what comes late below, in the order in which it comes, where nobody knows of a last visit', async () => {
   store.dispatch(eventRestaurant.setRestaurant({id: 8, businessInformation: {id: 8}} as Business));
   renderNavigation({manageBranch: Home});
-  const layOut = () => {
-    for (const view of screen.UNSAFE_getAllByType(View).filter(({props}) => props.onLayout)) {
-      const height = view.findAllByType(Text).length * 20;
-      fireEvent(view, 'layout', {nativeEvent: {layout: {height}}});
-    }
-  };
   layOut();
   await act(() => new Promise(resolve => setTimeout(resolve, 400)));
   for (const name of ['offers', 'notices']) {
@@ -63,4 +67,15 @@ it('puts what comes late below, in the order in which it comes, where nobody kno
     layOut();
   }
   expect(texts()).toEqual(['pins', 'offers', 'notices']);
+});
+
+it('remembers what stands there, but no hint, before anybody leaves', async () => {
+  store.dispatch(eventRestaurant.setRestaurant({id: 9, businessInformation: {id: 9}} as Business));
+  jest.useFakeTimers();
+  renderNavigation({manageBranch: Home});
+  act(() => answers.offers?.());
+  layOut();
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  jest.useRealTimers();
+  expect(store.getState().storage.homeHeights[9]).toEqual({'.$notices': 0, '.$offers': 20, '.$pins': 20});
 });

@@ -28,8 +28,9 @@ const remote = (values: object) =>
 
 const Pins = () => useHomePinRows();
 
-async function openHome(remoteValues = {}) {
+async function openHome(remoteValues = {}, prepare = () => {}) {
   await startOverAt(backend);
+  prepare();
   await remote(remoteValues);
   await dispatch(actionsStorage.set('newBadgeIds', []));
   const blanks = Object.fromEntries([...routes, ...others].map(name => [name, blank]));
@@ -155,4 +156,17 @@ it('keeps its pins in place while the home loads anew', async () => {
   expect(shown()).toEqual(byDefault);
   answer();
   await act(async () => {});
+});
+
+it('keeps a place for the marketplace from the first visit on', async () => {
+  let answer = () => {};
+  const home = openHome({}, () => {
+    answer = backend.hold({operation: 'shouldShowMarketplace'});
+  });
+  await waitFor(() => screen.getByTestId('support'));
+  await act(() => new Promise(resolve => setTimeout(resolve, 400)));
+  expect(shown()).toEqual(byDefault.filter(id => id !== 'marketplace'));
+  answer();
+  await home;
+  expect(shown()).toEqual(byDefault);
 });

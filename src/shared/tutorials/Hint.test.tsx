@@ -2,6 +2,8 @@ import {act, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
 import {eventNotification} from '@/shared/alerts/state/notification';
+import type {Business} from '@/store/business';
+import {eventRestaurant} from '@/store/state/restaurant';
 import {blank, renderNavigation} from '@/testing/navigation';
 
 import {Hint} from './Hint';
@@ -27,4 +29,21 @@ it('shows a hint once, and not while a new order waits', async () => {
   expect(await comeBack()).toBe(true);
   expect(store.getState().storage.tooltip_email).toBe('YES');
   expect(await comeBack()).toBe(false);
+});
+
+it.each([
+  [0, true],
+  [2, false],
+])('decides at the first look, once the new orders are counted: %i', async (count, isShown) => {
+  store.dispatch({type: 'RESET'});
+  store.dispatch(eventRestaurant.setRestaurant({id: 7, businessInformation: {id: 7}} as Business));
+  renderNavigation({order: Page});
+  const isThere = () => screen.queryByText(TEXT) !== null;
+  const setCount = (value: number) =>
+    act(() => void store.dispatch({type: 'order/setCount', payload: {status: 'CREATED', value}}));
+  expect(isThere()).toBe(false);
+  setCount(count);
+  expect(isThere()).toBe(isShown);
+  setCount(0);
+  expect(isThere()).toBe(isShown);
 });
