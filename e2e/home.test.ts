@@ -6,6 +6,8 @@ test('staff close the shop for half an hour beside their orders, and open it aga
   const status = page.getByTestId('manageBranch_deliveryStatus');
   await signIn(page);
   await status.getByText('Open', {exact: true}).waitFor();
+  // Screen readers pass by what lies inside a button.
+  expect(await page.locator('[role="button"] [role="button"]').count()).toBe(0);
 
   await page.getByTestId('order_tab').click();
   await page.getByTestId('orderList_shopCloseOpen').click();

@@ -33,26 +33,28 @@ export const TouchableOpacity = memo(function TouchableOpacity({
   };
 
   const isPressable = Boolean(onPress);
+  // What holds buttons of its own is `accessible={false}`: fingers press it, keys and screen readers go to those.
+  const isButton = isPressable && rest.accessible !== false;
   const hasHitSlop = isPressable && Boolean(rest.hitSlop);
   const setView = useCallback(
     (view: View | null) => {
       ownView.current = view;
-      if (isPressable) completeRole(view);
+      if (isButton) completeRole(view);
       if (hasHitSlop) takeNearPresses(view);
       if (typeof ref === 'function') return ref(view);
       if (ref) ref.current = view;
       return undefined;
     },
-    [ref, isPressable, hasHitSlop],
+    [ref, isButton, hasHitSlop],
   );
 
   return (
     <PlatformTouchable
-      accessibilityRole={isPressable ? defaultRole : undefined}
+      accessibilityRole={isButton ? defaultRole : undefined}
       // Browsers would dim it late, often after what it opens has been drawn.
       delayPressIn={0}
-      // Browsers would stop with the Tab key at what does nothing.
-      focusable={isPressable}
+      // Browsers would stop with the Tab key at what does nothing, or nothing else than what lies in it.
+      focusable={isButton}
       {...rest}
       ref={setView}
       onPress={press}
