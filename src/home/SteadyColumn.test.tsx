@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-import {useEffect, useState} from 'react';
+import {type ComponentType, useEffect, useState} from 'react';
 import {Text, View} from 'react-native';
 import {store} from '@/app/store';
 import type {Business} from '@/store/business';
@@ -20,7 +20,7 @@ function Late({name}: {name: string}) {
   return isHere && <Text>{name}</Text>;
 }
 
-const Once = (_: {isPassing: true}) => <Text>hint</Text>;
+const Once: ComponentType<{isPassing: true}> = () => <Text>hint</Text>;
 
 const Home = () => (
   <SteadyColumn>

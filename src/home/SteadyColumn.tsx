@@ -3,6 +3,7 @@ import {View} from 'react-native';
 
 import {useRestaurantId} from '@/store/useRestaurant';
 import {Space} from '@/ui/tokens';
+import {PressSubject} from '@/ui/useAimedPress';
 
 import {useLastVisit} from './useLastVisit';
 
@@ -28,6 +29,8 @@ export function SteadyColumn({gap = Space.S16, children}: {gap?: number; childre
   const [seen, setSeen] = useState<Seen>({shopId, most: {}, now: {}});
   // What is as high for the next shop isn't measured again.
   if (seen.shopId !== shopId) setSeen({shopId, most: {}, now: seen.now});
+  // What comes in passing moves all that stands below it.
+  const [passingHeight, setPassingHeight] = useState(0);
   const last = useLastVisit('homeHeights', seen.now);
   const come = Object.keys(seen.most);
 
@@ -39,11 +42,13 @@ export function SteadyColumn({gap = Space.S16, children}: {gap?: number; childre
     const isRoomNeeded = height && (seen.most[key] ?? 0) < height;
     return {key, section, place: height === 0 ? place : -1, room: isRoomNeeded ? height : 0};
   });
-  return sections
+  const inOrder = sections
     .sort((one, other) => one.place - other.place)
     .map(({key, section, room}) =>
       room === undefined ? (
-        section
+        <View key={key} onLayout={({nativeEvent}) => setPassingHeight(nativeEvent.layout.height)}>
+          {section}
+        </View>
       ) : (
         <View key={key} style={{minHeight: room}}>
           <View onLayout={({nativeEvent}) => setSeen(measured(key, nativeEvent.layout.height))} style={{gap}}>
@@ -54,4 +59,5 @@ export function SteadyColumn({gap = Space.S16, children}: {gap?: number; childre
         </View>
       ),
     );
+  return <PressSubject value={passingHeight}>{inOrder}</PressSubject>;
 }
