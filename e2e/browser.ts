@@ -24,6 +24,7 @@ const explained = {
   visibleTutorialSetting: 'true',
   displayCondimentBottomSheet: 'false',
   visibleExpatTranslationBottomsheet: 'false',
+  pressReportIcon: 'true',
 };
 
 // Generous: only what never comes may fail on a busy machine.
