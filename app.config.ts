@@ -1,6 +1,10 @@
+import {loadProjectEnv} from '@expo/env';
 import type {ExpoConfig} from 'expo/config';
 
 import font from './assets/font.json';
+
+// `expo export` reads this file, and keeps what it says, before it loads the settings of `.env.local`.
+loadProjectEnv(__dirname, {mode: process.env.NODE_ENV || 'production', silent: true});
 
 type Kind = 'production' | 'beta' | 'sandbox';
 

@@ -21,9 +21,11 @@ config.resolver.blockList = [
 config.resolver.assetExts.push('wasm', 'txt');
 writeLicences();
 
-// The browser bundle carries the app configuration: after a change of it, no old cache may serve. Without the paths in
-// the private part of it, every checkout finds what another has left.
-config.cacheVersion = JSON.stringify(getConfig(__dirname, {isPublicConfig: true}).exp);
+// The bundle carries the app configuration and the public settings: after a change of one, no old cache may serve. Without
+// the paths in the private part of the configuration, every checkout finds what another has left.
+const {exp} = getConfig(__dirname, {isPublicConfig: true});
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+config.cacheVersion = JSON.stringify([exp, settings.sort()]);
 
 // Browsers read a script of plain letters sooner, so Thai is written in escapes, and licences, with makers' names in them,
 // have a file of their own.

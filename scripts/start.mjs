@@ -31,6 +31,8 @@ for (const port of [backendPort, appPort]) {
 
 const env = {
   ...process.env,
+  // The settings of a release would lead to the platform itself.
+  EXPO_NO_DOTENV: '1',
   EXPO_NO_TELEMETRY: '1',
   EXPO_OFFLINE: '1',
   // Without it Expo prints a code for its own app, where this one can't run.

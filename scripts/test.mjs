@@ -23,7 +23,8 @@ let failed = 0;
 function run(program, args, {env, canWait} = {}) {
   return new Promise(resolve => {
     const child = start(program, args, {
-      env: {...process.env, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1', ...env},
+      // The settings of a release have no place in the tests: they would ask the platform itself.
+      env: {...process.env, EXPO_NO_DOTENV: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1', ...env},
     });
     if (canWait && child.pid) setPriority(child.pid, 10);
     let output = '';
