@@ -9,8 +9,6 @@ const shared = {
 
 // Packages that ship modules which Node can't load as they are.
 const transformed = [
-  'uuid',
-  '[^/]+/node_modules/uuid',
   '@reduxjs/toolkit',
   'immer',
   'react-redux',
