@@ -4,6 +4,7 @@ import {
   type DimensionValue,
   type StyleProp,
   StyleSheet,
+  Text,
   TextInput,
   type TextInputProps,
   type TextStyle,
@@ -98,6 +99,7 @@ export function FormTextField({
           restsAt={$startIcon ? 40 : 10}
           isError={Boolean($errorMessage)}
           isHidden={isPlaceholder}
+          testID={`${testID}_label`}
         />
       )}
       <View
@@ -200,9 +202,10 @@ type LabelProps = {
   restsAt: number;
   isError: boolean;
   isHidden: boolean;
+  testID: string;
 };
 
-function Label({text, isFloating, isInFront, restsAt, isError, isHidden}: LabelProps) {
+function Label({text, isFloating, isInFront, restsAt, isError, isHidden, testID}: LabelProps) {
   const progress = useAnimatedNumber(isFloating ? 1 : 0);
   useEffect(() => {
     Animated.timing(progress, {toValue: isFloating ? 1 : 0, duration: 200, ...motion}).start();
@@ -213,26 +216,21 @@ function Label({text, isFloating, isInFront, restsAt, isError, isHidden}: LabelP
   // The label shrinks from size 16 to 12. Only transforms run beside the script.
   const transform = [
     {translateX: between(restsAt, 10)},
-    {translateY: between(10.5, -8.5)},
+    {translateY: between(10.5, -8.25)},
     {scale: between(1, 12 / 16)},
   ];
   return (
-    <Animated.Text
+    <Animated.View
       // The input carries the label's text for screen readers.
       aria-hidden
-      maxFontSizeMultiplier={1.2}
-      numberOfLines={1}
-      style={[
-        styles.label,
-        isFloating && styles.floating,
-        isInFront && styles.inFront,
-        isError && styles.wrongText,
-        isHidden && styles.hidden,
-        {transform},
-      ]}
+      style={[styles.label, isInFront && styles.inFront, isHidden && styles.hidden, {transform}]}
+      testID={testID}
     >
-      {text}
-    </Animated.Text>
+      {isFloating && <View style={styles.gap} />}
+      <Text maxFontSizeMultiplier={1.2} numberOfLines={1} style={[styles.labelText, isError && styles.wrongText]}>
+        {text}
+      </Text>
+    </Animated.View>
   );
 }
 
@@ -242,20 +240,17 @@ const atStart = {start: 0, end: 0};
 const styles = StyleSheet.create({
   field: {backgroundColor: Gray.white},
   label: {
-    ...FontWeight.Regular,
-    ...FontSize.S16,
     position: 'absolute',
-    top: -1.5,
+    top: -2.5,
     left: 0,
     maxWidth: '88%',
     zIndex: 0,
     paddingHorizontal: Space.S4,
-    // A higher ground would cover the marks under a heading above the field, a lower one those over the text in it.
-    lineHeight: 26,
-    color: Gray[300],
     transformOrigin: 'top left',
   },
-  floating: {backgroundColor: Gray.white},
+  /** Only in the border: a ground as high as the label covers the marks of the heading above, and of the text below. */
+  gap: {position: 'absolute', top: 12, left: 0, right: 0, height: 6, backgroundColor: Gray.white},
+  labelText: {...FontWeight.Regular, ...FontSize.S16, lineHeight: 28, color: Gray[300]},
   inFront: {zIndex: 1},
   wrongText: {color: Red[600]},
   hidden: {opacity: 0},

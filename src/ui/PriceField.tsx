@@ -11,7 +11,7 @@ type Props = Omit<FormTextFieldProps, 'value'> & {
   onChangePrice?: (price: number) => void;
   /** Stands at once in place of any higher amount. */
   highest?: number;
-  /** What follows a point can be typed, but doesn't count: without its point, 9.5 would be 95. */
+  /** The field doesn't take a point, nor what is typed after it: 9.5 would be 95. */
   isWhole?: boolean;
   /** How the value looks while nobody writes in the field: "฿1,500". */
   format?: (value: string) => string;
@@ -39,6 +39,7 @@ export function PriceField({
   const [isWriting, setIsWriting] = useState(false);
   const [typed, setTyped] = useState<string>();
   const kept = String(value ?? '');
+  const shown = isWhole ? typed && wholePart(typed) : typed;
   // Phones leave a field its focus when another choice closes it.
   if (!editable && typed !== undefined) setTyped(undefined);
 
@@ -46,6 +47,8 @@ export function PriceField({
     // Pasted from a bill: "฿1,250.50".
     const amount = input.replace(/[฿,\s]/g, '');
     if (!checkPriceBaht(amount) || (isWhole && !checkPriceNonDecimalBaht(wholePart(amount)))) return;
+    // One more digit after the point that doesn't show.
+    if (isWhole && shown && typed?.includes('.') && amount.slice(0, -1) === shown) return;
     const text = Number(amount) > highest ? String(highest) : amount;
     const counted = isWhole ? wholePart(text) : text;
     setTyped(text);
@@ -71,7 +74,7 @@ export function PriceField({
         setIsWriting(true);
         onFocus?.(event);
       }}
-      value={typed ?? (isWriting ? kept : format(kept))}
+      value={shown ?? (isWriting ? kept : format(kept))}
     />
   );
 }

@@ -1,6 +1,7 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {type ComponentProps, useState} from 'react';
 import {StyleSheet, type TextInput} from 'react-native';
+import type {ReactTestInstance} from 'react-test-renderer';
 
 import {formatNumber} from '@/i18n/numbers';
 
@@ -9,28 +10,29 @@ import {FormTextField} from './FormTextField';
 import {PriceField} from './PriceField';
 import {Gray, Red} from './tokens';
 
-const styleOf = (text: string) => StyleSheet.flatten(screen.getByText(text, {includeHiddenElements: true}).props.style);
+const styleOf = (element: ReactTestInstance) => StyleSheet.flatten(element.props.style);
+const label = () => styleOf(screen.getByTestId('name_label', {includeHiddenElements: true}));
+const labelColor = () => styleOf(screen.getByText('Name', {includeHiddenElements: true})).color;
 
 test('the label rests behind the empty box and lies on the border of a focused or filled one', () => {
   const {rerender} = render(<FormTextField $label="Name" testID="name" />);
   const input = screen.getByTestId('name');
-  expect(styleOf('Name')).toMatchObject({zIndex: 0, color: Gray[300]});
-  expect(styleOf('Name').backgroundColor).toBeUndefined();
+  expect([label().zIndex, labelColor()]).toEqual([0, Gray[300]]);
 
   fireEvent(input, 'focus');
-  expect(styleOf('Name')).toMatchObject({zIndex: 1, backgroundColor: Gray.white});
+  expect(label().zIndex).toBe(1);
   fireEvent(input, 'blur');
-  expect(styleOf('Name').zIndex).toBe(0);
+  expect(label().zIndex).toBe(0);
 
   rerender(<FormTextField $label="Name" testID="name" value="Som" $errorMessage="Taken" />);
-  expect(styleOf('Name')).toMatchObject({zIndex: 1, color: Red[600]});
+  expect([label().zIndex, labelColor()]).toEqual([1, Red[600]]);
 });
 
 test('in the kit’s look the label rises only while the field has the focus', () => {
   render(<FormTextField $label="Name" $look="kit" testID="name" value="Som" />);
-  expect([styleOf('Name').opacity, screen.getByTestId('name').props.placeholder]).toEqual([0, 'Name']);
+  expect([label().opacity, screen.getByTestId('name').props.placeholder]).toEqual([0, 'Name']);
   fireEvent(screen.getByTestId('name'), 'focus');
-  expect([styleOf('Name').opacity, screen.getByTestId('name').props.placeholder]).toEqual([undefined, ' ']);
+  expect([label().opacity, screen.getByTestId('name').props.placeholder]).toEqual([undefined, ' ']);
 });
 
 test('an error takes the place of the hint, beside the counter', () => {
@@ -60,9 +62,9 @@ test('an owner hears the focus come and go, and the field still follows it', () 
     <FormTextField $label="Name" onBlur={() => heard.push('left')} onFocus={() => heard.push('came')} testID="name" />,
   );
   fireEvent(screen.getByTestId('name'), 'focus');
-  expect(styleOf('Name').zIndex).toBe(1);
+  expect(label().zIndex).toBe(1);
   fireEvent(screen.getByTestId('name'), 'blur');
-  expect([styleOf('Name').zIndex, heard]).toEqual([0, ['came', 'left']]);
+  expect([label().zIndex, heard]).toEqual([0, ['came', 'left']]);
 });
 
 /** Types one text after the other, and tells what the field shows, what its owner heard, and what shows afterwards. */
@@ -99,12 +101,18 @@ test.each<[string, string[], Parameters<typeof type>[1], ReturnType<typeof type>
   ['a price', ['1', '12', '12.', '12.5', '12.5x', '12.555'], {}, {shown: '12.5', heard: ['12.5', 12.5], after: '12.5'}],
   ['a lone point', ['.'], {}, {shown: '.', heard: ['.', 0], after: '.'}],
   ['a pasted price', ['฿1,250.50'], {}, {shown: '1250.50', heard: ['1250.50', 1250.5], after: '1250.50'}],
-  ['a whole number', ['9', '9.', '9.5'], {isWhole: true}, {shown: '9.5', heard: ['9', 9], after: '9'}],
+  ['a whole number without its point', ['9', '9.', '95'], {isWhole: true}, {shown: '9', heard: ['9', 9], after: '9'}],
+  [
+    'a whole number corrected',
+    ['9', '9.', '', '9', '95'],
+    {isWhole: true},
+    {shown: '95', heard: ['95', 95], after: '95'},
+  ],
   [
     'a pasted amount',
     ['1,250.50'],
     {isWhole: true, format: withBaht},
-    {shown: '1250.50', heard: ['1250', 1250], after: '฿1,250'},
+    {shown: '1250', heard: ['1250', 1250], after: '฿1,250'},
   ],
   [
     'too many digits',
@@ -112,7 +120,7 @@ test.each<[string, string[], Parameters<typeof type>[1], ReturnType<typeof type>
     {isWhole: true},
     {shown: '1234567', heard: ['1234567', 1234567], after: '1234567'},
   ],
-  ['a percentage', ['12.5', '125'], {isWhole: true, highest: 100}, {shown: '100', heard: ['100', 100], after: '100'}],
+  ['a percentage', ['12', '125'], {isWhole: true, highest: 100}, {shown: '100', heard: ['100', 100], after: '100'}],
   ['nothing again', ['1', ''], {format: withBaht}, {shown: '', heard: ['', 0], after: ''}],
 ])('%s shows as typed until the field is left', (_what, texts, props, expected) => {
   expect(type(texts, props)).toEqual(expected);
