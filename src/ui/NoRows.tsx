@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react';
+import {type ReactNode, useDeferredValue} from 'react';
 
 import {TryAgain} from './TryAgain';
 
@@ -13,6 +13,8 @@ type Props = {
 
 /** In the place of a list's rows: another try when they didn't come, else what says that there are none. */
 export function NoRows({isFetching, spinner = null, hasFailed, retry, children}: Props) {
-  if (isFetching) return spinner;
+  // A list asks for its rows when it has been drawn once: until then nobody knows.
+  const hasAsked = useDeferredValue(true, false);
+  if (isFetching || !hasAsked) return spinner;
   return hasFailed ? <TryAgain onPress={retry} /> : children;
 }

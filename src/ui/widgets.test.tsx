@@ -1,4 +1,5 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
+import {useEffect, useState} from 'react';
 import {ScrollView as PlainScrollView, StyleSheet} from 'react-native';
 
 import {t} from '@/i18n/i18n';
@@ -10,6 +11,7 @@ import {CheckBox} from './CheckBox';
 import {CustomSwitch} from './CustomSwitch';
 import {FlatList} from './FlatList';
 import {LongList} from './LongList';
+import {NoRows} from './NoRows';
 import {ScrollView} from './ScrollView';
 import {SectionList} from './SectionList';
 import {TextMultipleStyle} from './TextMultipleStyle';
@@ -232,4 +234,24 @@ it.each([
   [10, 'M0 10V0 H10 V10 L5 0L0 10Z'],
 ])('cuts teeth into a strip %i wide', (width, path) => {
   expect(createZigzagPath(width)).toBe(path);
+});
+
+it('never says that a list is empty before the list has asked', () => {
+  const Nothing = jest.fn(() => null);
+  function List() {
+    const [isFetching, setIsFetching] = useState(false);
+    useEffect(() => setIsFetching(true), []);
+    return (
+      <>
+        <NoRows isFetching={isFetching} hasFailed={false} retry={() => {}}>
+          <Nothing />
+        </NoRows>
+        <AppText onPress={() => setIsFetching(false)}>answer</AppText>
+      </>
+    );
+  }
+  render(<List />);
+  expect(Nothing).not.toHaveBeenCalled();
+  fireEvent.press(screen.getByText('answer'));
+  expect(Nothing).toHaveBeenCalled();
 });

@@ -66,7 +66,7 @@ function Members({businessId}: {businessId?: string}) {
   const [text, setText] = useState('');
   const {translateY, onScroll} = useHidingBar();
 
-  const [load, hasFailed] = useLoad(async () => {
+  const [load, hasFailed, isLoading] = useLoad(async () => {
     if (businessId) await dispatch(actionsCRMMember.getMembers(businessId));
   });
   // After a failure nobody reads here what was loaded earlier, for another shop maybe.
@@ -85,7 +85,7 @@ function Members({businessId}: {businessId?: string}) {
   // The list itself asks for more when its height changes, which a page without a match leaves as it is.
   useEffect(() => searchOn(), [cards, text]);
 
-  const isWaiting = isFetching || !businessId;
+  const isWaiting = isLoading || !businessId;
   if (cards.length === 0 && (isWaiting || hasFailed)) return <WaitingPage hasFailed={!isWaiting} retry={load} />;
   if (cards.length === 0) return <EmptyList picture={<EmptyCard />} text={t('member.nomember')} />;
   return (
