@@ -48,6 +48,19 @@ test('a question that is called off gives the focus back to the switch of its di
   expect(await dishSwitch.evaluate(element => element === document.activeElement)).toBe(true);
 });
 
+test('the rows of an opened group follow each other for the Tab key as on the screen', async () => {
+  const {page, backend} = await openApp({language: 'th'});
+  await skipIntroductions(page);
+  const [group] = backend.world.menus.get(1001)?.groups ?? [];
+  await signIn(page);
+  await page.getByTestId('manageMenu_tab').click();
+  await page.getByTestId(`menuGroup_${group?.id}`).click();
+  await page.getByTestId(`menuItem_switch${group?.itemIds[0]}`).waitFor();
+  const rows = page.getByTestId(/^(menuGroup_|menuItem_switch)/);
+  const places = await rows.evaluateAll(elements => elements.map(element => element.getBoundingClientRect().top));
+  expect(places).toEqual(places.toSorted((one, other) => one - other));
+});
+
 test('a quick hand marks one dish after the other as sold out', async () => {
   const {page, backend} = await openApp({language: 'th', situation: 'large-menu'});
   await skipIntroductions(page);
