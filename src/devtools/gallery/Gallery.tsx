@@ -1,5 +1,7 @@
+import {NavigationContainerRefContext} from '@react-navigation/native';
 import {ScrollView, StyleSheet} from 'react-native';
 
+import {navigationRef} from '@/base/navigate';
 import {changeLanguage, currentLocale, useTexts} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
 import {AppText} from '@/ui/AppText';
@@ -49,11 +51,14 @@ export function Gallery() {
           <Radio key={locale} active={language === locale} onActive={() => void changeLanguage(locale)} text={name} />
         ))}
       </Row>
-      {Object.entries(sections).map(([title, Samples]) => (
-        <Section key={title} title={title}>
-          <Samples />
-        </Section>
-      ))}
+      {/* Some widgets ask whether their screen is in front. The gallery lies over all screens. */}
+      <NavigationContainerRefContext value={navigationRef}>
+        {Object.entries(sections).map(([title, Samples]) => (
+          <Section key={title} title={title}>
+            <Samples />
+          </Section>
+        ))}
+      </NavigationContainerRefContext>
     </ScrollView>
   );
 }
