@@ -26,13 +26,15 @@ const bodies = {
       operation: v.string().optional(),
       delay: duration.optional(),
       drop: v.boolean().optional(),
+      lose: v.boolean().optional(),
       status: failure.optional(),
       message: v.string().optional(),
       times: count.optional(),
     })
     .assert(({path, operation}) => path !== undefined || operation !== undefined, 'Name a path or an operation')
     .assert(
-      ({delay, drop, status, operation, message}) => Boolean(delay || drop || status || (operation && message)),
+      ({delay, drop, lose, status, operation, message}) =>
+        Boolean(delay || drop || lose || status || (operation && message)),
       'Say what goes wrong: a delay, a drop, a status, or the message of an operation',
     ),
   events: v.object({kind: v.union(v.literal('twice'), v.literal('swapped')), times: count.optional()}),

@@ -90,11 +90,12 @@ function drawOrders() {
   byId('more').hidden = orders.length <= shown;
 }
 
-const describe = ({operation, path, delay, drop, status, message, times}) =>
+const describe = ({operation, path, delay, drop, lose, status, message, times}) =>
   [
     `${operation ?? (path === '*' ? 'Any request' : path)}:`,
     delay && `${delay / 1000} s late`,
     drop && 'no answer',
+    lose && 'done, but no answer',
     status && `error ${status}`,
     message,
     times > 1 && `(${times} times)`,

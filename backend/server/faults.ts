@@ -10,6 +10,8 @@ export interface Fault {
   until?: Promise<unknown>;
   /** Close the connection without an answer. */
   drop?: boolean;
+  /** Do what is asked, but close the connection without the answer. */
+  lose?: boolean;
   /** An HTTP error status. */
   status?: number;
   /** The text that goes with the status; alone, GraphQL answers 200 with this server error ("403 text"). */

@@ -89,6 +89,10 @@ async function answer(
       const call: Call = {request, method, path, params: route.params, searchParams: url.searchParams, body, files};
       reply = await route.target(call);
     }
+    if (fault?.lose) {
+      request.socket.destroy();
+      return;
+    }
   } catch (error) {
     reply = failure(request, error);
   }

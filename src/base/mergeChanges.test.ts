@@ -85,6 +85,6 @@ describe('What a form sends after others have changed its record', () => {
     ],
     ['the whole request, when the record was made by this form', {}, {items: ['a']}, {items: []}, {items: ['a']}],
   ])('holds %s', (_, opened, edited, latest, sent) => {
-    expect(mergeChanges(opened, edited, latest)).toEqual(sent);
+    expect(mergeChanges([opened], edited, latest)).toEqual(sent);
   });
 });

@@ -1,7 +1,10 @@
 import {isPlainRecord} from './shape';
 
+type PlainRecord = Record<string, unknown>;
+type Entries = Map<string, unknown>;
+
 /** What is missing says the same as what is undefined: neither is sent. */
-function isSame(one: unknown, other: unknown): boolean {
+export function isSame(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true;
   if (Array.isArray(one) && Array.isArray(other)) {
     return one.length === other.length && one.every((entry, index) => isSame(entry, other[index]));
@@ -10,14 +13,27 @@ function isSame(one: unknown, other: unknown): boolean {
   return Object.keys({...one, ...other}).every(key => isSame(one[key], other[key]));
 }
 
-function mergeRecords(
-  opened: Record<string, unknown>,
-  edited: Record<string, unknown>,
-  latest: Record<string, unknown>,
-) {
-  const merged: Record<string, unknown> = {};
+type Values = {
+  /** All that the form has stood for: what it was filled with, and what it tried to save since without a clear answer. */
+  held: readonly unknown[];
+  edited: unknown;
+  latest: unknown;
+  onClash: () => void;
+};
+
+/** The form's value where it has touched it, else the newest one. */
+function pick({held, edited, latest, onClash}: Values): unknown {
+  if (held.every(value => isSame(value, edited))) return latest;
+  // What the newest record shows may also be the form's own, from a try that did arrive.
+  if (![...held, edited].some(value => isSame(value, latest))) onClash();
+  return edited;
+}
+
+function mergeRecords(held: readonly unknown[], edited: PlainRecord, latest: PlainRecord, onClash: () => void) {
+  const merged: PlainRecord = {};
   for (const key of Object.keys({...latest, ...edited})) {
-    const value = merge(opened[key], edited[key], latest[key]);
+    const before = held.map(record => (isPlainRecord(record) ? record[key] : undefined));
+    const value = merge({held: before, edited: edited[key], latest: latest[key], onClash});
     if (value !== undefined) merged[key] = value;
   }
   return merged;
@@ -30,8 +46,8 @@ function nameOf(entry: unknown): string {
 }
 
 /** The entries by what they are known by. Two that are called alike are told apart by their turn. */
-function byName(list: unknown[]): Map<string, unknown> {
-  const entries = new Map<string, unknown>();
+function byName(list: unknown[]): Entries {
+  const entries: Entries = new Map();
   for (const entry of list) {
     const name = nameOf(entry);
     let turn = 1;
@@ -53,40 +69,54 @@ function joinOrders(first: string[], other: string[]): string[] {
   return joined;
 }
 
-function mergeLists(opened: unknown[], edited: unknown[], latest: unknown[]): unknown[] {
-  const [before, own, now] = [byName(opened), byName(edited), byName(latest)];
-  const common = (one: Map<string, unknown>, other: Map<string, unknown>) =>
-    [...one.keys()].filter(name => other.has(name));
-  const isSorted = !isSame(common(before, own), common(own, before));
-  const names = isSorted ? joinOrders([...own.keys()], [...now.keys()]) : joinOrders([...now.keys()], [...own.keys()]);
-  return names.flatMap(name => {
+function mergeLists(held: readonly unknown[], edited: unknown[], latest: unknown[], onClash: () => void): unknown[] {
+  const before = held.map(list => byName(Array.isArray(list) ? list : []));
+  const [own, now] = [byName(edited), byName(latest)];
+  const inAll = (list: Entries) =>
+    [...list.keys()].filter(name => [...before, own, now].every(other => other.has(name)));
+  const order = pick({held: before.map(inAll), edited: inAll(own), latest: inAll(now), onClash});
+  const [first, other] = isSame(order, inAll(now)) ? [now, own] : [own, now];
+  return joinOrders([...first.keys()], [...other.keys()]).flatMap(name => {
+    const values = {held: before.map(list => list.get(name)), edited: own.get(name), latest: now.get(name), onClash};
+    const entry = merge(values);
     // Gone is gone, also where the form has changed it.
-    if (before.has(name) && !now.has(name)) return [];
-    const entry = merge(before.get(name), own.get(name), now.get(name));
-    return entry === undefined ? [] : [entry];
+    const isGone = !now.has(name) && before.every(list => list.has(name));
+    return entry === undefined || isGone ? [] : [entry];
   });
 }
 
-function merge(opened: unknown, edited: unknown, latest: unknown): unknown {
-  if (isSame(opened, edited)) return latest;
-  if (isSame(opened, latest)) return edited;
-  if (Array.isArray(edited) && Array.isArray(latest)) {
-    return mergeLists(Array.isArray(opened) ? opened : [], edited, latest);
-  }
-  if (isPlainRecord(edited) && isPlainRecord(latest)) {
-    return mergeRecords(isPlainRecord(opened) ? opened : {}, edited, latest);
-  }
-  return edited;
+function merge(values: Values): unknown {
+  const {held, edited, latest, onClash} = values;
+  if (Array.isArray(edited) && Array.isArray(latest)) return mergeLists(held, edited, latest, onClash);
+  if (isPlainRecord(edited) && isPlainRecord(latest)) return mergeRecords(held, edited, latest, onClash);
+  return pick(values);
 }
+
+/** Lists of fields of which none means anything without the others, such as the kind of a discount and its number. */
+export type Together<Request> = readonly (readonly (keyof Request)[])[];
 
 /**
  * What a form sends, when others may have changed its record since it was opened: all that it left as it was comes from
- * the newest record. Each of the three is the request as it would be for the record as opened, as edited, and as it is
- * now.
+ * the newest record. Each value is the request as it would be for a record: `held` as the form was filled with it, and as
+ * it tried to save it since; `edited` and `latest` as it is now in the form, and on the server. Once the form has touched
+ * one field of those that go `together`, all of them are its own. `onClash` hears that others have changed the same.
  */
-export const mergeChanges = <Request>(opened: Request, edited: Request, latest: Request): Request =>
-  merge(opened, edited, latest) as Request;
+export function mergeChanges<Request>(
+  held: readonly Request[],
+  edited: Request,
+  latest: Request,
+  together: Together<Request> = [],
+  onClash = () => {},
+): Request {
+  let [own, now]: unknown[] = [edited, latest];
+  for (const fields of together) {
+    const of = (request: Request) => Object.fromEntries(fields.map(field => [field, request[field]]));
+    const group = pick({held: held.map(of), edited: of(edited), latest: of(latest), onClash});
+    [own, now] = [Object.assign({}, own, group), Object.assign({}, now, group)];
+  }
+  return merge({held, edited: own, latest: now, onClash}) as Request;
+}
 
 /** The fields that a form has changed, for a record of which each stands alone. */
-export const changedFields = <Request extends object>(opened: Request, edited: Request): Partial<Request> =>
-  mergeChanges<Partial<Request>>(opened, edited, {});
+export const changedFields = <Request extends object>(held: readonly Request[], edited: Request): Partial<Request> =>
+  mergeChanges<Partial<Request>>(held, edited, {});

@@ -1,4 +1,5 @@
-import {mergeChanges} from '@/base/mergeChanges';
+import {fireAndForget} from '@/base/fireAndForget';
+import {isSame, mergeChanges, type Together} from '@/base/mergeChanges';
 import {t} from '@/i18n/i18n';
 import {selectApiError} from '@/services/api/state/errorPopup';
 import {showFailure} from '@/services/graphql/showFailure';
@@ -9,7 +10,7 @@ import {actionsAlert} from './alert';
 type Read<Stored> = AppThunk<Promise<Stored | null | undefined>>;
 
 /** The record was not saved, and the user knows why. */
-class NotRead extends Error {}
+class NotSaved extends Error {}
 
 /** A record right before it is changed. Where it can't be read, or is gone, it tells so and fails. */
 export const readNewest =
@@ -24,32 +25,75 @@ export const readNewest =
         // Some operations tell it by themselves.
         showFailure(failure);
       }
-      throw new NotRead();
+      throw new NotSaved();
     }
   };
 
-type Form<Stored, Request> = {
+type Form<Stored, Request, Saved> = {
   read: Read<Stored>;
-  /** The record as it was when the form was filled. */
+  /** The record as it was when the form was filled: the same object at each try. */
   opened: Stored;
   /** What the form sends by itself. */
   edited: Request;
   /** What it would send of a record that nobody has touched in it. */
   untouched: (record: Stored) => Request;
+  together?: Together<Request>;
+  send: (request: Request, newest: Stored) => AppThunk<Promise<Saved>>;
+  /** Loads again what the form is filled from, for those who go back to look at what somebody else has changed. */
+  reload?: () => AppThunk<Promise<unknown>>;
 };
+
+/** What became of a form's earlier tries: what it wanted to save, and the newest record of which staff were told. */
+type Tries = {held: object[]; told?: object};
+const triesOf = new WeakMap<object, Tries>();
 
 /**
  * The way in which a form saves a record that others change, too: what it left alone goes out as the server has it by
- * now. Gives what is to be sent, and the newest record. Check what was typed before.
+ * now. Where somebody else has changed the same, it says so and fails; saving once more then means it. Check what was
+ * typed before.
  */
-export const mergeIntoNewest =
-  <Stored, Request>({
+export const saveChanges =
+  <Stored extends object, Request extends object, Saved>({
     read,
     opened,
     edited,
     untouched,
-  }: Form<Stored, Request>): AppThunk<Promise<{request: Request; newest: Stored}>> =>
+    together,
+    send,
+    reload,
+  }: Form<Stored, Request, Saved>): AppThunk<Promise<Saved>> =>
   async dispatch => {
     const newest = await dispatch(readNewest(read));
-    return {request: mergeChanges(untouched(opened), edited, untouched(newest)), newest};
+    const latest = untouched(newest);
+    const {held, told} = triesOf.get(opened) ?? {held: []};
+    let isClash = false;
+    const request = mergeChanges([untouched(opened), ...(held as Request[])], edited, latest, together, () => {
+      isClash = true;
+    });
+    if (isClash && !isSame(told, latest)) {
+      triesOf.set(opened, {held, told: latest});
+      dispatch(actionsAlert.setCustomAlert(t('error.changed.title'), t('error.changed.message')));
+      if (reload) fireAndForget(dispatch(reload()));
+      throw new NotSaved();
+    }
+    // Without an answer nobody knows whether it has arrived.
+    triesOf.set(opened, {held: [...held, edited], told});
+    const saved = await dispatch(send(request, newest));
+    triesOf.delete(opened);
+    return saved;
+  };
+
+/** The older way, without a word where others have changed the same. */
+export const mergeIntoNewest =
+  <Stored, Request extends object>({
+    read,
+    opened,
+    edited,
+    untouched,
+  }: Pick<Form<Stored, Request, unknown>, 'read' | 'opened' | 'edited' | 'untouched'>): AppThunk<
+    Promise<{request: Request; newest: Stored}>
+  > =>
+  async dispatch => {
+    const newest = await dispatch(readNewest(read));
+    return {request: mergeChanges([untouched(opened)], edited, untouched(newest)), newest};
   };

@@ -17,7 +17,8 @@ type ShopForm<Request> = {
 };
 
 /** What a form sends of a shop that others change, too. */
-export const mergeIntoShop = <Request>(form: ShopForm<Request>) => mergeIntoNewest({...form, read: ask(form.opened)});
+export const mergeIntoShop = <Request extends object>(form: ShopForm<Request>) =>
+  mergeIntoNewest({...form, read: ask(form.opened)});
 
 /** Saves a page of the shop's profile. */
 export const saveProfile =

@@ -40,7 +40,7 @@ export const mergeDuplicateStructuredItem = (items: StructuredItem[], added: Str
 
 /** The order as it is now, with what an edit has changed. What somebody else has taken off it stays off. */
 export function keepChanges(opened: Cart, edited: Cart, latest: Cart): Cart {
-  const merged = mergeChanges(opened, edited, latest);
+  const merged = mergeChanges([opened], edited, latest);
   const isLeft = (list: keyof Cart) => {
     const namesIn = (cart: Cart) => new Set(cart[list].map(({name}) => name));
     const [before, now] = [namesIn(opened), namesIn(latest)];

@@ -1,12 +1,13 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
-import {changeLanguage} from '@/i18n/i18n';
+import {changeLanguage, t} from '@/i18n/i18n';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
+import type {Fault} from '../../../../backend/server/faults';
 import {menuFor} from '../../../../backend/world/menuChanges';
 import {promotionsOf} from '../../../../backend/world/promotions';
 import SmpPromotionDetail from '../list/screens/SmpPromotionDetail/SmpPromotionDetail';
@@ -91,18 +92,30 @@ const cases: Record<string, Case> = {
     params: () => ({promotionDetail: billDiscount()}),
     id: () => billDiscount()?.promotionId,
     there: billDiscounts,
-    colleague: {discount: 33, isOn: false},
+    colleague: {timePeriods: [{begin: '10:00:00', end: '12:00:00'}], isOn: false},
     edit: () => type('orderDiscount_minimum_field', '450'),
     save: 'orderDiscount_save',
-    expected: {minimumAmount: 450, discount: 33, isOn: false, title: {en: 'Min. spend ฿450, Get ฿33 off'}},
+    expected: {minimumAmount: 450, timePeriods: [{begin: '10:00:00', end: '12:00:00'}], isOn: false},
   },
 };
 
-test.each(Object.entries(cases))('%s: what a colleague has changed meanwhile stays', async (_, form) => {
+type Form = Pick<Case, 'route' | 'params' | 'id' | 'there' | 'save'>;
+
+/** Opens the form, and gives what the server has by now. */
+async function open(form: Form) {
   const id = String(form.id());
-  const held = () => form.there().find(promotion => String(promotion.id) === id) ?? {};
   await act(async () => openRoute(form.route, form.params()));
   await act(() => settled(backend, 20));
+  return () => form.there().find(promotion => String(promotion.id) === id) ?? {};
+}
+
+const press = async (testID: string) => {
+  fireEvent.press(screen.getByTestId(testID));
+  await act(() => settled(backend, 60));
+};
+
+test.each(Object.entries(cases))('%s: what a colleague has changed meanwhile stays', async (_, form) => {
+  const held = await open(form);
   Object.assign(held(), form.colleague);
   form.edit?.();
   const button = screen.getByTestId(form.save);
@@ -110,4 +123,55 @@ test.each(Object.entries(cases))('%s: what a colleague has changed meanwhile sta
   else fireEvent(button, 'valueChange');
   await act(() => settled(backend, 60));
   expect(held()).toMatchObject(form.expected);
+});
+
+const clashes: [what: string, colleague: object, field: string, typed: string, expected: object][] = [
+  [
+    'a discount on orders',
+    {discountType: 'RATIO_DISCOUNT', percentageAmount: 10, discount: 0},
+    'orderDiscount_discount',
+    '50',
+    {discountType: 'FIXED_DISCOUNT', percentageAmount: 0, discount: 50},
+  ],
+];
+
+test.each(clashes)(
+  '%s: what both have changed is saved when staff save again',
+  async (what, colleague, field, typed, expected) => {
+    const form = cases[what] as Case;
+    const held = await open(form);
+    Object.assign(held(), colleague);
+    type(field, typed);
+    await press(form.save);
+    expect([getState().customAlert.title, held()]).toEqual([
+      t('error.changed.title'),
+      expect.objectContaining(colleague),
+    ]);
+    await press(form.save);
+    expect([getState().customAlert.title, held()]).toEqual([t('common.saved'), expect.objectContaining(expected)]);
+  },
+);
+
+const lost: [what: string, request: Fault, field: string, saved: string][] = [
+  [
+    'a discount on orders',
+    {operation: 'minimumPurchasePromotionsUpdate'},
+    'orderDiscount_minimum_field',
+    'minimumAmount',
+  ],
+];
+
+test.each(lost)('%s: a value that is taken back after a lost answer goes back', async (what, request, field, saved) => {
+  const form = cases[what] as Case;
+  const held = await open(form);
+  const before = screen.getByTestId(field).props.value;
+  const values = () => Object.entries(held()).find(([name]) => name === saved)?.[1];
+  for (const typed of ['777', '778', before]) {
+    type(field, typed);
+    backend.fail({...request, lose: true});
+    await press(form.save);
+    expect([getState().customAlert.title, String(values())]).toEqual([undefined, typed]);
+  }
+  await press(form.save);
+  expect(getState().customAlert.title).toBe(t('common.saved'));
 });

@@ -100,7 +100,7 @@ function mergeDiscount(page: EditMenuPage, opened: MenuItem, newest: MenuItem, r
   const toTerms = (item: MenuItem, {smpPromotion, smpPromotionDiscountType}: Partial<EditMenuPage>) =>
     smpPromotion && discountInput({smpPromotion, smpPromotionDiscountType}, restaurantId, item);
   return mergeChanges(
-    toTerms(opened, fillDiscount(opened)),
+    [toTerms(opened, fillDiscount(opened))],
     toTerms(opened, page),
     toTerms(newest, fillDiscount(newest)),
   );

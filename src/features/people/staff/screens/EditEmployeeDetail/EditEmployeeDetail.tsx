@@ -79,7 +79,7 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
     }
     const details = {name: name.value, phone: phone.value, email: email.value};
     const stored = {name: employeeDetail.name, phone: employeeDetail.phone ?? '', email: employeeDetail.email ?? ''};
-    const employee = changedFields(stored, details);
+    const employee = changedFields([stored], details);
     const update = actionsNamespace.setEmployee(employeeDetail.userId, {employee});
     const [, failure] = await execPromise(dispatch(update));
     if (failure) return;

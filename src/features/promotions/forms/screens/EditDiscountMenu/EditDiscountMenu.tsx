@@ -81,7 +81,7 @@ function Editor({opened}: {opened: RestPromotion}) {
       else form.current?.scrollToEnd();
       return;
     }
-    const changes = changedFields(toUpdate(original, fields.noExpired === true), toUpdate(draft, noExpired));
+    const changes = changedFields([toUpdate(original, fields.noExpired === true)], toUpdate(draft, noExpired));
     const body = {...changes, menuItemId: promotion.menuItemId};
     const [updated, failure] = await execPromise(
       dispatch(actionsPromotion.updateSMPPromotion(promotion.id, body, shop)),

@@ -2,6 +2,7 @@ import {useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import type {Together} from '@/base/mergeChanges';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
@@ -11,7 +12,7 @@ import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {mergeIntoNewest} from '@/store/operations/newestRecord';
+import {saveChanges} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
@@ -32,6 +33,17 @@ import {actionsMinimumPurchasePromotionPage, findMarkedPart} from '../../orderDi
 
 const {validateForm, validateQuota} = actionsMinimumPurchasePromotionPage;
 
+function toFlat(...forms: Parameters<typeof toOrderDiscount>) {
+  const {quota, date, ...terms} = toOrderDiscount(...forms);
+  return {...terms, ...quota, ...date};
+}
+
+/** "10 off" says nothing without its kind and its smallest bill. The total counts only up to the end. */
+const together: Together<ReturnType<typeof toFlat>> = [
+  ['title', 'promotionType', 'info'],
+  ['startDate', 'endDate', 'daysOfWeek', 'maxQuota'],
+];
+
 function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePromotion}) {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
@@ -51,23 +63,30 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
     }
     const {publicId: businessId} = shop.businessInformation;
     const {promotionId: id} = promotion;
-    const update = async () => {
-      const {request: forms} = await dispatch(
-        mergeIntoNewest({
-          read: actionsPromotion.readMinimumPurchasePromotion(id, businessId),
-          opened: promotion,
-          edited: {page, quotas},
-          untouched(stored): {page: typeof page; quotas: typeof quotas} {
-            const filled = toForms(stored);
-            return {page: {...page, ...filled.page}, quotas: {...quotas, ...filled.quotas}};
-          },
-        }),
-      );
-      // The title goes by the terms of both.
-      const terms = toOrderDiscount(forms.page, forms.quotas);
-      return dispatch(actionsPromotion.updateMinimumPurchasePromotion({...terms, id, businessId}));
-    };
-    const [, failure] = await execPromise(update());
+    const update = saveChanges({
+      read: actionsPromotion.readMinimumPurchasePromotion(id, businessId),
+      opened: promotion,
+      edited: toFlat(page, quotas),
+      untouched(stored) {
+        const filled = toForms(stored);
+        return toFlat({...page, ...filled.page}, {...quotas, ...filled.quotas});
+      },
+      together,
+      send: ({title, promotionType, info, maxQuota, maxUserQuota, maxDailyQuota, ...date}) => {
+        const quota = {maxQuota, maxUserQuota, maxDailyQuota};
+        return actionsPromotion.updateMinimumPurchasePromotion({
+          id,
+          businessId,
+          title,
+          promotionType,
+          info,
+          quota,
+          date,
+        });
+      },
+      reload: actionsPromotion.getMinimumPurchasePromotionList,
+    });
+    const [, failure] = await execPromise(dispatch(update));
     if (failure) return;
     dispatch(
       actionsAlert.setCustomAlert(t('common.saved'), t('common.save_description'), [
