@@ -84,7 +84,54 @@ describe('What a form sends after others have changed its record', () => {
       [choice('S', 4), choice('S', 3)],
     ],
     ['the whole request, when the record was made by this form', {}, {items: ['a']}, {items: []}, {items: ['a']}],
+    ['a list that each has emptied of the other half', ['a', 'b'], ['a'], ['b'], ['a']],
   ])('holds %s', (_, opened, edited, latest, sent) => {
     expect(mergeChanges([opened], edited, latest)).toEqual(sent);
+  });
+});
+
+type Discount = {kind: string; amount: number; end?: number; name?: string};
+
+describe('What means something only together, and what a form has tried before', () => {
+  const ten = {kind: '%', amount: 10};
+  it.each<[what: string, held: Discount[], edited: Discount, latest: Discount, sent: Discount, isClash: boolean]>([
+    [
+      'a group left alone',
+      [ten],
+      {...ten, name: 'a'},
+      {kind: '฿', amount: 50},
+      {kind: '฿', amount: 50, name: 'a'},
+      false,
+    ],
+    ['a touched group whole', [ten], {kind: '%', amount: 20}, {kind: '฿', amount: 10}, {kind: '%', amount: 20}, true],
+    [
+      'what both have made of it alike',
+      [ten],
+      {kind: '฿', amount: 10},
+      {kind: '฿', amount: 10},
+      {kind: '฿', amount: 10},
+      false,
+    ],
+    ['a value that is taken back', [ten, {kind: '%', amount: 20}], ten, {kind: '%', amount: 20}, ten, false],
+    [
+      'a try that came late',
+      [ten, {kind: '%', amount: 20}, {kind: '%', amount: 30}],
+      ten,
+      {kind: '%', amount: 20},
+      ten,
+      false,
+    ],
+    [
+      "a colleague's change between two tries",
+      [ten, {...ten, name: 'b'}],
+      {...ten, name: 'b'},
+      {kind: '%', amount: 5},
+      {kind: '%', amount: 5, name: 'b'},
+      false,
+    ],
+  ])('sends %s', (_, held, edited, latest, sent, isClash) => {
+    const onClash = jest.fn();
+    expect(mergeChanges(held, edited, latest, [['kind', 'amount']], onClash)).toEqual(sent);
+    expect(onClash.mock.calls.length > 0).toBe(isClash);
   });
 });

@@ -76,13 +76,17 @@ function mergeLists(held: readonly unknown[], edited: unknown[], latest: unknown
     [...list.keys()].filter(name => [...before, own, now].every(other => other.has(name)));
   const order = pick({held: before.map(inAll), edited: inAll(own), latest: inAll(now), onClash});
   const [first, other] = isSame(order, inAll(now)) ? [now, own] : [own, now];
-  return joinOrders([...first.keys()], [...other.keys()]).flatMap(name => {
+  const merged = joinOrders([...first.keys()], [...other.keys()]).flatMap(name => {
     const values = {held: before.map(list => list.get(name)), edited: own.get(name), latest: now.get(name), onClash};
     const entry = merge(values);
     // Gone is gone, also where the form has changed it.
     const isGone = !now.has(name) && before.every(list => list.has(name));
     return entry === undefined || isGone ? [] : [entry];
   });
+  if (merged.length > 0 || edited.length === 0 || latest.length === 0) return merged;
+  // Each has left something, but not the same.
+  onClash();
+  return edited;
 }
 
 function merge(values: Values): unknown {

@@ -14,6 +14,7 @@ import CreateMultiChannel from './channels/screens/CreateMultiChannel/CreateMult
 import ManageMultiChannel from './channels/screens/ManageMultiChannel/ManageMultiChannel';
 import EditMenu from './editor/screens/EditMenu/EditMenu';
 import EditOption from './editor/screens/EditOption/EditOption';
+import EditProperty from './editor/screens/EditProperty/EditProperty';
 import MenuListInOption from './editor/screens/MenuListInOption/MenuListInOption';
 import EditMenuGroup from './list/screens/EditMenuGroup/EditMenuGroup';
 import SelectMultipleMenu from './list/screens/SelectMultipleMenu/SelectMultipleMenu';
@@ -33,6 +34,7 @@ beforeEach(async () => {
     home: blank,
     editMenu: EditMenu,
     editOption: EditOption,
+    editProperty: EditProperty,
     editMenuGroup: EditMenuGroup,
     sortMenuGroups: SortMenuGroups,
     menuListInOption: MenuListInOption,
@@ -221,6 +223,123 @@ test.each(Object.entries(cases))('%s: what a colleague has changed meanwhile sta
   await press(form.save);
   const [found, wanted] = form.expected();
   expect(found).toMatchObject(wanted as object);
+});
+
+const option = () => first(menu().options);
+const renameChoice = async (name: string) => {
+  await press('editOption_choice0');
+  await type('editProperty_name', name);
+  await press('editProperty_save');
+};
+const openDish = {open: dish.open, save: dish.save};
+const openOption = {
+  open: () => navigate('editOption', {menuProperty: first(getState().menuOption.value?.data)}),
+  save: 'editOption_save',
+};
+
+const clashes: Record<string, Case> = {
+  'the number of a discount, and its kind': {
+    ...openDish,
+    colleague: () => Object.assign(first(menu().discounts), {discountType: 'PERCENTAGE', discountAmount: 10}),
+    edit: () => type('discount_amount_field', '8'),
+    expected: () => [menu().discounts, [{id: 7, discountType: 'AMOUNT', discountAmount: 8}]],
+  },
+  'a discount, and the price below it': {
+    ...openDish,
+    colleague: () => Object.assign(first(menu().items), {price: 6, selfPickupPrice: 6}),
+    edit: () => type('discount_amount_field', '8'),
+    expected: () => [
+      [first(menu().items), first(menu().discounts)],
+      [{selfPickupPrice: 50}, {discountAmount: 8}],
+    ],
+  },
+  'the same choice, which was sold out meanwhile': {
+    ...openOption,
+    colleague: () => Object.assign(first(option().values), {name: {primary: 'เล็ก'}, status: 'SOLD_OUT_TODAY'}),
+    edit: () => renameChoice('ใหญ่'),
+    expected: () => [first(option().values), {name: {primary: 'ใหญ่'}, status: 'SOLD_OUT_TODAY'}],
+  },
+  'how many are chosen, and what there is': {
+    ...openOption,
+    colleague: () => option().values.splice(1),
+    async edit() {
+      await press('editOption_needToChoose');
+      await press('editOption_mostToChoose');
+    },
+    expected: () => [option(), {min: 1, values: [{}, {}, {}]}],
+  },
+};
+
+test.each(Object.entries(clashes))('%s: what both have changed is saved when staff save again', async (_, form) => {
+  await act(async () => form.open());
+  await act(() => settled(backend, 20));
+  form.colleague();
+  await form.edit();
+  const before = structuredClone(menu());
+  await press(form.save);
+  expect([getState().customAlert.title, menu()]).toEqual([t('error.changed.title'), before]);
+  await press(form.save);
+  const [found, wanted] = form.expected();
+  expect(found).toMatchObject(wanted as object);
+});
+
+type Lost = {open: () => void; operation: string; save: string; field: string; saved: () => unknown};
+
+const lost: Record<string, Lost> = {
+  'the price of a dish': {
+    ...openDish,
+    operation: 'menuItemWithSelfMenuPromotionUpdate',
+    field: 'editMenu_onlinePrice',
+    saved: () => first(menu().items).price,
+  },
+  'the name of an option': {
+    ...openOption,
+    operation: 'menuPropertyUpdate',
+    field: 'editOption_primaryName',
+    saved: () => option().name.primary,
+  },
+  'the name of a group': {
+    open: () => navigate('editMenuGroup', {item: getState().menu.value.groups[1]}),
+    save: 'editMenuGroup_save',
+    operation: 'menugroupUpdate',
+    field: 'editMenuGroup_name',
+    saved: () => menu().groups[1]?.name.primary,
+  },
+  'the name of a sales channel': {
+    open: () => navigate('createMultiChannel', {multiChannel: listedChannel()}),
+    save: 'createMultiChannel_next',
+    operation: 'multiChannelUpdate',
+    field: 'createMultiChannel_name',
+    saved: () => channel().name,
+  },
+};
+
+test.each(Object.entries(lost))('%s: what is taken back after a lost answer goes back', async (_, form) => {
+  await act(async () => form.open());
+  await act(() => settled(backend, 20));
+  const before: string = screen.getByTestId(form.field).props.value.replace('฿', '');
+  for (const typed of ['77', '78', before]) {
+    await type(form.field, typed);
+    backend.fail({operation: form.operation, lose: true});
+    await press(form.save);
+    expect([getState().customAlert.title, String(form.saved())]).toEqual([undefined, typed]);
+  }
+});
+
+test('a choice that is sent again after a lost answer is there once', async () => {
+  await act(async () => openOption.open());
+  await act(() => settled(backend, 20));
+  const names = option().values.map(({name}) => name.primary);
+  await press('editOption_addChoice');
+  await type('editProperty_name', 'ใหม่');
+  await press('editProperty_save');
+  backend.fail({operation: 'menuPropertyUpdate', lose: true});
+  await press(openOption.save);
+  // The server makes the choices anew at every save.
+  for (const choice of option().values) choice.id += '0';
+  await press(openOption.save);
+  expect([getState().customAlert.title, openScreens()]).toEqual([undefined, 'main home']);
+  expect(option().values.map(({name}) => name.primary)).toEqual([...names, 'ใหม่']);
 });
 
 test('a dish that a colleague has deleted is told as gone, and stays away', async () => {

@@ -153,6 +153,39 @@ test.each<Case>([
   expect(found).toMatchObject(wanted);
 });
 
+test.each<Case>([
+  [
+    'one day of the opening hours',
+    'workingHour',
+    async () => {
+      await press('workingHour_workingTime');
+      await press('myRestaurant_timepicker_checkbox_TUESDAY');
+    },
+    () => Object.assign(info(), {workingHours: [monday, later]}),
+    'timePicker_save',
+    () => [info().workingHours, [monday]],
+  ],
+  [
+    'the VAT',
+    'vatAndServiceCharge',
+    async () => fireEvent(screen.getByTestId('vatAndServiceCharge_vat'), 'valueChange'),
+    () => Object.assign(shop().posSetting, {vatType: 'INCLUSIVE'}),
+    'vatAndServiceCharge_save',
+    () => [shop().posSetting, {vat: 0}],
+  ],
+])('%s: what both have changed is saved when staff save again', async (_, route, edit, colleague, save, expected) => {
+  await act(async () => (navigate as (name: string, params: object) => void)(route, {}));
+  await settle();
+  await edit();
+  colleague();
+  const before = structuredClone(shop());
+  await press(save);
+  expect([getState().customAlert.title, shop()]).toEqual([t('error.changed.title'), before]);
+  await press(save);
+  const [found, wanted] = expected();
+  expect(found).toMatchObject(wanted);
+});
+
 test('hours of a shop that is out of reach by now are not saved, and that is told', async () => {
   await act(async () => navigate('workingHour'));
   await press('workingHour_workingTime');

@@ -1,12 +1,14 @@
 import {createRef} from 'react';
 
+import {DAYS} from '@/base/constants/dates';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
+import type {TimeSlot} from '@/shared/shop/openingHours';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {readNewestShop} from '@/store/operations/shopForm';
+import {saveShop} from '@/store/operations/shopForm';
 import type {AppThunk} from '@/store/types';
 import type {ConfirmBack} from '@/ui/BackConfirmGuard';
 
@@ -15,12 +17,11 @@ import {type EditedSlot, validateSelectedTime} from './week';
 /** When the shop is open, and when it takes delivery orders. */
 export type HoursList = 'workingHours' | 'deliveryHours';
 
-/** The days that were edited, and the others as the shop has them by now. */
-function mergeDays(opened: EditedSlot[], edited: EditedSlot[], newest: EditedSlot[]) {
-  const ofDay = (times: EditedSlot[], day: string) => validateSelectedTime(times).filter(slot => slot.day === day);
-  const textOf = (times: EditedSlot[], day: string) => JSON.stringify(ofDay(times, day));
-  const days = new Set([...edited, ...newest].map(({day}) => day));
-  return [...days].flatMap(day => ofDay(textOf(opened, day) === textOf(edited, day) ? newest : edited, day));
+/** Each day by itself: its periods only mean something together. */
+function byDay(times: EditedSlot[]) {
+  const week: Partial<Record<TimeSlot['day'], TimeSlot[]>> = {};
+  for (const slot of validateSelectedTime(times)) week[slot.day] = [...(week[slot.day] ?? []), slot];
+  return week;
 }
 
 /**
@@ -32,17 +33,20 @@ export const editHours =
   dispatch => {
     const confirmBack = createRef<ConfirmBack>();
     const opened = shop.businessInformation[list] ?? [];
-    const save = async (edited: EditedSlot[]) => {
-      const {id, businessInformation} = await dispatch(readNewestShop(shop));
-      const times = mergeDays(opened, edited, businessInformation[list] ?? []);
-      return dispatch(actionsRestaurant.updateBusinessById({id, [list]: times}));
-    };
+    const save = (edited: EditedSlot[]) =>
+      saveShop({
+        opened: shop,
+        edited: byDay(edited),
+        untouched: ({businessInformation}) => byDay(businessInformation[list] ?? []),
+        together: DAYS.map(day => [day]),
+        send: (days, {id}) => actionsRestaurant.updateBusinessById({id, [list]: Object.values(days).flat()}),
+      });
     const onSave = async (edited: EditedSlot[]) => {
       if (validateSelectedTime(edited).length === 0) {
         dispatch(actionsAlert.setCustomAlert(t('workingHour.alertSelectTime')));
         return;
       }
-      const [, failure] = await execPromise(save(edited));
+      const [, failure] = await execPromise(dispatch(save(edited)));
       if (!failure) dispatch(actionsAlert.tellSaved(() => confirmBack.current?.back()));
     };
     navigate('openingTimePicker', {times: opened, onSave, confirmBack});

@@ -1,6 +1,9 @@
+import {isAxiosError} from 'axios';
+
 import {fireAndForget} from '@/base/fireAndForget';
 import {isSame, mergeChanges, type Together} from '@/base/mergeChanges';
 import {t} from '@/i18n/i18n';
+import {errorMessage} from '@/services/api/errorMessage';
 import {selectApiError} from '@/services/api/state/errorPopup';
 import {showFailure} from '@/services/graphql/showFailure';
 import {NoResult, required} from '../serverAnswer';
@@ -23,13 +26,13 @@ export const readNewest =
         dispatch(actionsAlert.setCustomAlert(t('error.gone.title'), t('error.gone.message')));
       } else if (!selectApiError(getState())) {
         // Some operations tell it by themselves.
-        showFailure(failure);
+        (isAxiosError(failure) ? errorMessage : showFailure)(failure);
       }
       throw new NotSaved();
     }
   };
 
-type Form<Stored, Request, Saved> = {
+export type Form<Stored, Request, Saved> = {
   read: Read<Stored>;
   /** The record as it was when the form was filled: the same object at each try. */
   opened: Stored;
@@ -81,19 +84,4 @@ export const saveChanges =
     const saved = await dispatch(send(request, newest));
     triesOf.delete(opened);
     return saved;
-  };
-
-/** The older way, without a word where others have changed the same. */
-export const mergeIntoNewest =
-  <Stored, Request extends object>({
-    read,
-    opened,
-    edited,
-    untouched,
-  }: Pick<Form<Stored, Request, unknown>, 'read' | 'opened' | 'edited' | 'untouched'>): AppThunk<
-    Promise<{request: Request; newest: Stored}>
-  > =>
-  async dispatch => {
-    const newest = await dispatch(readNewest(read));
-    return {request: mergeChanges([untouched(opened)], edited, untouched(newest)), newest};
   };

@@ -2,31 +2,26 @@ import type {RestaurantInformationUpdateMutation} from '@/services/graphql/types
 import type {Business} from '../business';
 import type {AppThunk} from '../types';
 import {actionsChain} from './chain';
-import {mergeIntoNewest, readNewest} from './newestRecord';
+import {type Form, saveChanges} from './newestRecord';
 
-const ask = ({id, namespace}: Business) => actionsChain.getBusinessDataById(id, namespace?.id ?? '');
+/** A form of a shop. Which one is managed stays as it is. */
+type ShopForm<Request, Saved> = Omit<Form<Business, Request, Saved>, 'read' | 'reload'>;
 
-/** A shop right before it is changed. Which one is managed stays as it is. */
-export const readNewestShop = (shop: Business) => readNewest(ask(shop));
-
-type ShopForm<Request> = {
-  /** The shop as it was when the form was filled. */
-  opened: Business;
-  edited: Request;
-  untouched: (shop: Business) => Request;
+export const saveShop = <Request extends object, Saved>(form: ShopForm<Request, Saved>) => {
+  const {id, namespace} = form.opened;
+  return saveChanges({
+    ...form,
+    read: actionsChain.getBusinessDataById(id, namespace?.id ?? ''),
+    reload: () => actionsChain.getBusinessById(id),
+  });
 };
 
-/** What a form sends of a shop that others change, too. */
-export const mergeIntoShop = <Request extends object>(form: ShopForm<Request>) =>
-  mergeIntoNewest({...form, read: ask(form.opened)});
-
 /** Saves a page of the shop's profile. */
-export const saveProfile =
-  <Request extends Parameters<typeof actionsChain.restaurantInformationUpdate>[0]>(
-    form: ShopForm<Request>,
-  ): AppThunk<Promise<RestaurantInformationUpdateMutation>> =>
-  async dispatch => {
-    const {request, newest} = await dispatch(mergeIntoShop(form));
-    // It tells which texts are there to be emptied.
-    return dispatch(actionsChain.restaurantInformationUpdate(request, newest.businessInformation));
-  };
+export const saveProfile = <Request extends Parameters<typeof actionsChain.restaurantInformationUpdate>[0]>(
+  form: Omit<ShopForm<Request, unknown>, 'send'>,
+): AppThunk<Promise<RestaurantInformationUpdateMutation>> =>
+  saveShop({
+    ...form,
+    // The newest record tells which texts are there to be emptied.
+    send: (request, newest) => actionsChain.restaurantInformationUpdate(request, newest.businessInformation),
+  });

@@ -75,6 +75,20 @@ test('fewer items need no warning, and a refused save keeps the ticks', async ()
   expect(linkedIds()).toEqual(others);
 });
 
+test('a dish from which a colleague has taken the option stays without it, also in a group that is wholly ticked', async () => {
+  const group = menu().groups.find(({itemIds}) => itemIds.length > 1);
+  const optionId = menu().options[0]?.id ?? '';
+  const inGroup = menu().items.filter(({id}) => group?.itemIds.includes(id));
+  for (const item of inGroup) item.optionIds = [optionId];
+  await press(/^expandedHeader_link/);
+  const [taken, ...others] = inGroup;
+  if (taken) taken.optionIds = [];
+  await press('selectMultipleMenu_save');
+  await answer(1);
+  await isLeft();
+  expect([taken, ...others].map(item => item?.optionIds.length)).toEqual([0, ...others.map(() => 1)]);
+});
+
 test('the picker opens over no screen to which staff have gone meanwhile', async () => {
   const answer = backend.hold({operation: 'getMenuPropertyById'});
   await press(/^expandedHeader_link/);

@@ -11,7 +11,7 @@ import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
 import {isBundleGroupName, isBundleItemName} from '@/shared/promotions/bundleNames';
 import {isManaged} from '@/store/forManaged';
 import {actionsAlert} from '@/store/operations/alert';
-import {mergeIntoNewest} from '@/store/operations/newestRecord';
+import {saveChanges} from '@/store/operations/newestRecord';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
@@ -102,45 +102,51 @@ export const openLinking =
         if (isUnavailable && linked.length > 0 && hasNew) dispatch(showUnavailablePopup(option, restaurantId, goOn));
         else goOn();
       },
-      onSave: (ids, _, fullGroups) => dispatch(saveLinks({option, restaurantId, ids, fullGroups})),
+      onSave: (ids, _, fullGroups) => dispatch(linkPicked({option, restaurantId, ids, fullGroups})),
     });
   };
 
-/** The items that are to have the option: those picked, but as others have given it or taken it away since. */
-export const mergeLinks =
-  (opened: LoadedMenuOption, businessId: number, picked: string[]): AppThunk<Promise<string[]>> =>
-  async (dispatch, getState) => {
-    const userId = requireUserId(getState());
-    const read = actionsMenuOption.getMenuPropertyById({userId, businessId, id: opened.id});
-    const untouched = ({menuItems}: LoadedMenuOption) => (menuItems ?? []).map(({id}) => id);
-    return (await dispatch(mergeIntoNewest({read, opened, edited: picked, untouched}))).request;
+/** Gives the option to the picked items, but as others have given it or taken it away since. */
+export const saveLinks =
+  <Saved,>(
+    opened: LoadedMenuOption,
+    businessId: number,
+    picked: string[],
+    send: (ids: string[]) => AppThunk<Promise<Saved>>,
+  ): AppThunk<Promise<Saved>> =>
+  (dispatch, getState) => {
+    const read = actionsMenuOption.getMenuPropertyById({userId: requireUserId(getState()), businessId, id: opened.id});
+    const untouched = ({menuItems}: LoadedMenuOption) => (menuItems ?? []).map(({id}) => id).sort();
+    return dispatch(saveChanges({read, opened, edited: [...picked].sort(), untouched, send}));
   };
 
 /**
  * Gives the option to what was picked, and takes it from all other items. Bundles keep out of it. Tells whether that is
  * done.
  */
-const saveLinks =
+const linkPicked =
   ({option, restaurantId, ids, fullGroups}: Links): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     trackOptionClick('addMenusToOption');
     const {keywordMenuItem, keywordMenuGroup} = getRemoteConfigValue('bundlePromotion');
     const {groups} = getState().menu.value;
     const bundleIds = option.menuItems?.filter(({name}) => isBundleItemName(name, keywordMenuItem)).map(({id}) => id);
-    const menuGroupWithItemCount = fullGroups
-      .filter(({menuGroupId}) => !isBundleGroupName(getGroupById(groups, menuGroupId)?.name, keywordMenuGroup))
+    const ownGroups = fullGroups.filter(
+      ({menuGroupId}) => !isBundleGroupName(getGroupById(groups, menuGroupId)?.name, keywordMenuGroup),
+    );
+    const picked = [...new Set([...ids, ...ownGroups.flatMap(({menuGids}) => menuGids)])];
+    // A group goes as such only where the picker doesn't know all that it holds: its items are as others have them by now.
+    const menuGroupWithItemCount = ownGroups
+      .filter(({menuGids, numberOfItems}) => menuGids.length < numberOfItems)
       .map(({menuGroupId, numberOfItems}) => ({menuGroupId, menuItemCount: numberOfItems}));
-    const save = async () => {
-      const links = await dispatch(mergeLinks(option, restaurantId, ids));
-      return dispatch(
-        actionsMenuOption.updateSelectAllMenuInGroup(
-          restaurantId,
-          {menuPropertyId: option.id, menuGroupWithItemCount},
-          links.filter(id => !bundleIds?.includes(id)),
-        ),
-      );
-    };
-    const [answer] = await execPromise(save());
+    const save = saveLinks(option, restaurantId, picked, links =>
+      actionsMenuOption.updateSelectAllMenuInGroup(
+        restaurantId,
+        {menuPropertyId: option.id, menuGroupWithItemCount},
+        links.filter(id => !bundleIds?.includes(id)),
+      ),
+    );
+    const [answer] = await execPromise(dispatch(save));
     if (answer?.updateSelectAllMenuInGroup?.message === 'PROCESS_WITH_ASYNC') {
       dispatch(
         actionsAlert.setCustomAlert(t('menuOption.asyncPopup.title'), t('menuOption.asyncPopup.description'), [

@@ -287,6 +287,20 @@ it('what a colleague has changed of a role or an employee meanwhile stays', asyn
   expect(chain().roles).toMatchObject([{id: '71', name: 'Kitchen', permissions: ['ONLINEORDER_VIEW']}]);
 });
 
+it('two who each take one of the last two rights leave no role without any', async () => {
+  Object.assign(chain().roles.at(-1) ?? {}, {permissions: ['EMPLOYEE_EMPLOYEE', 'EMPLOYEE_PERMISSION_MANAGEMENT']});
+  await openStaff();
+  await press('employeeTab_1', 'role_71', 'roleCreate_group6', 'roleCreate_EMPLOYEE_EMPLOYEE');
+  Object.assign(chain().roles.at(-1) ?? {}, {permissions: ['EMPLOYEE_EMPLOYEE']});
+  await press('roleCreate_save');
+  expect([getState().customAlert.title, chain().roles.at(-1)?.permissions]).toEqual([
+    'Somebody else has changed this, too',
+    ['EMPLOYEE_EMPLOYEE'],
+  ]);
+  await press('roleCreate_save');
+  expect(chain().roles.at(-1)?.permissions).toEqual(['EMPLOYEE_PERMISSION_MANAGEMENT']);
+});
+
 it('a role that a colleague has deleted is told as gone', async () => {
   await openStaff();
   await press('employeeTab_1', 'role_71');

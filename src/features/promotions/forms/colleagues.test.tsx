@@ -133,6 +133,20 @@ const clashes: [what: string, colleague: object, field: string, typed: string, e
     '50',
     {discountType: 'FIXED_DISCOUNT', percentageAmount: 0, discount: 50},
   ],
+  [
+    'a discount of a dish',
+    {discountType: 'AMOUNT', discountAmount: 12},
+    'discount_percentage_field',
+    '9',
+    {discountType: 'PERCENTAGE', discountAmount: 9},
+  ],
+  [
+    'an offer on the delivery service',
+    {fullPrice: 30, unitPrice: 20},
+    'promotion_discountPrice',
+    '50',
+    {fullPrice: expect.any(Number), unitPrice: 50},
+  ],
 ];
 
 test.each(clashes)(
@@ -159,6 +173,8 @@ const lost: [what: string, request: Fault, field: string, saved: string][] = [
     'orderDiscount_minimum_field',
     'minimumAmount',
   ],
+  ['a discount of a dish', {path: 'restaurants/1001/self-menu-promotions/*'}, 'discount_quota_amount', 'quota'],
+  ['an offer on the delivery service', {operation: 'updateSelfPromotion'}, 'promotion_name', 'title'],
 ];
 
 test.each(lost)('%s: a value that is taken back after a lost answer goes back', async (what, request, field, saved) => {

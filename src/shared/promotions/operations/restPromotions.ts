@@ -82,6 +82,15 @@ export const restPromotions = {
       return created;
     }),
 
+  /** A discount on a menu item as the server has it now; nothing where it is gone. It can't be asked for by itself. */
+  readSMPPromotion: (id: RestPromotion['id'], forShop?: Shop) =>
+    inShop(forShop, NO_SHOP, async (shop, {api}) => {
+      const readTab = async (status: PromotionStatus) =>
+        read(menuDiscounts, await api.getSMPPromotion(shop.id, status, SMPSubtype.ITEM_DISCOUNT)).data ?? [];
+      const tabs = await Promise.all(Object.values(PromotionStatus).map(readTab));
+      return tabs.flat().find(promotion => String(promotion.id) === String(id));
+    }),
+
   /** The caller says what went wrong: the server's refusals belong to fields of the form. */
   updateSMPPromotion: (promotionId: RestPromotion['id'], body: object, forShop?: Shop) =>
     inShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {

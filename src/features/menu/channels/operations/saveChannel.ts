@@ -1,7 +1,7 @@
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
 import type {MultiChannelInput} from '@/services/graphql/types.generated';
-import {mergeIntoNewest} from '@/store/operations/newestRecord';
+import {saveChanges} from '@/store/operations/newestRecord';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import type {WaitFor} from '@/ui/Saving';
@@ -22,17 +22,19 @@ const sendPhoto =
     return photo && String(photo.id);
   };
 
-const changeChannel =
-  (
-    opened: MultiChannel,
-    edited: MultiChannelInput,
-    untouched: (channel: MultiChannel) => MultiChannelInput,
-  ): ReturnType<typeof actionsMultiChannel.multiChannelUpdate> =>
-  async dispatch => {
-    const read = actionsMultiChannel.getMultiChannelById(opened.restaurantId, opened.id);
-    const {request} = await dispatch(mergeIntoNewest({read, opened, edited, untouched}));
-    return dispatch(actionsMultiChannel.multiChannelUpdate(opened.id, request));
-  };
+const changeChannel = (
+  opened: MultiChannel,
+  edited: MultiChannelInput,
+  untouched: (channel: MultiChannel) => MultiChannelInput,
+) =>
+  saveChanges({
+    read: actionsMultiChannel.getMultiChannelById(opened.restaurantId, opened.id),
+    opened,
+    edited,
+    untouched,
+    send: request => actionsMultiChannel.multiChannelUpdate(opened.id, request),
+    reload: () => actionsMultiChannel.getMultiChannel(opened.restaurantId),
+  });
 
 /**
  * Makes a channel, or changes the given one, and hands it back; nothing when that failed. Without its photo, where only
@@ -67,19 +69,15 @@ export const saveChannelItems =
   async (dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) return false;
-    const toMenus = ({menus}: Pick<MultiChannel, 'menus'>) =>
+    const untouched = (menus: ChannelItem[]) =>
       menus.map(({channel: {menuId, channelPrice, active}}) => ({id: menuId, price: channelPrice, active}));
-    const save = async () => {
-      const {request: menus} = await dispatch(
-        mergeIntoNewest<Pick<MultiChannel, 'menus'>, ReturnType<typeof toMenus>>({
-          read: actionsMultiChannel.getMultiChannelById(restaurantId, channelId),
-          opened: {menus: opened},
-          edited: toMenus({menus: items}),
-          untouched: toMenus,
-        }),
-      );
-      return dispatch(actionsMultiChannel.menuOfMultiChannelUpdate({channelId, restaurantId, userId, menus}));
-    };
-    const [answer] = await execPromise(save());
+    const save = saveChanges({
+      read: async () => (await dispatch(actionsMultiChannel.getMultiChannelById(restaurantId, channelId))).menus,
+      opened,
+      edited: untouched(items),
+      untouched,
+      send: menus => actionsMultiChannel.menuOfMultiChannelUpdate({channelId, restaurantId, userId, menus}),
+    });
+    const [answer] = await execPromise(dispatch(save));
     return Boolean(answer);
   };

@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {mergeChanges} from '@/base/mergeChanges';
 import {navigate} from '@/base/navigate';
 import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -12,7 +13,7 @@ import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {mergeIntoNewest, readNewest} from '@/store/operations/newestRecord';
+import {readNewest} from '@/store/operations/newestRecord';
 import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
@@ -54,16 +55,11 @@ const loadGroups =
 const saveGroups =
   (rows: GroupRow[], businessId: number): AppThunk<Promise<MenuGroup[]>> =>
   async dispatch => {
-    const read = actionsMenu.readMenuGroups(businessId);
-    const known = rows.some(({sentAs}) => sentAs) ? joinArrived(rows, await dispatch(readNewest(read))) : rows;
-    const {request} = await dispatch(
-      mergeIntoNewest({
-        read,
-        opened: known.flatMap(({menuGroup}) => menuGroup ?? []),
-        edited: toInput(known, businessId),
-        untouched: groups => toInput(toRows(groups), businessId),
-      }),
-    );
+    const newest = await dispatch(readNewest(actionsMenu.readMenuGroups(businessId)));
+    const untouched = (groups: MenuGroup[]) => toInput(toRows(groups), businessId);
+    const known = joinArrived(rows, newest);
+    const opened = untouched(known.flatMap(({menuGroup}) => menuGroup ?? []));
+    const request = mergeChanges([opened], toInput(known, businessId), untouched(newest));
     return dispatch(actionsMenu.updateMultipleMenuGroup(request, {showDefaultAlert: false}));
   };
 

@@ -12,8 +12,8 @@ export type GroupRow = {
   menuGroup?: MenuGroup;
   /** The server still has it, and is told with the others. */
   deleted: boolean;
-  /** The name under which a new one went out, while nobody knows whether it arrived. */
-  sentAs?: string;
+  /** The names under which it went out, while nobody knows whether they arrived. */
+  sentAs?: string[];
 };
 
 export const newRow: GroupRow = {primaryName: {value: ''}, deleted: false};
@@ -32,12 +32,14 @@ export const removeRow = (rows: GroupRow[], index: number): GroupRow[] =>
 
 /** The rows after a save without a clear answer. */
 export const markSent = (rows: GroupRow[]): GroupRow[] =>
-  rows.map(row => (row.menuGroup ? row : {...row, sentAs: row.sentAs ?? sanitizeName(row.primaryName.value)}));
+  rows.map(row => ({...row, sentAs: [...(row.sentAs ?? []), sanitizeName(row.primaryName.value)]}));
 
-/** New groups that did arrive are those that stand there under their names: the next save changes them. */
+/** What did arrive stands there under one of its names: the next save changes that. */
 export const joinArrived = (rows: GroupRow[], groups: MenuGroup[]): GroupRow[] =>
   rows.flatMap(({sentAs, ...row}) => {
-    const menuGroup = sentAs ? groups.find(({name}) => name?.primary === sentAs) : row.menuGroup;
+    const isOwn = ({id, name}: MenuGroup) =>
+      Boolean(sentAs?.includes(name.primary ?? '')) && (row.menuGroup?.id ?? id) === id;
+    const menuGroup = groups.find(isOwn) ?? row.menuGroup;
     return row.deleted && !menuGroup ? [] : {...row, menuGroup};
   });
 

@@ -40,7 +40,7 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
   const dispatch = useAppDispatch();
   const {multiChannel} = route.params;
   // A link can only bring a text.
-  const [channel] = useState(multiChannel?.id ? multiChannel : undefined);
+  const [channel, setChannel] = useState(multiChannel?.id ? multiChannel : undefined);
   const shop = useRestaurant();
   const restaurantId = channel?.restaurantId ?? shop?.businessInformation.id;
   const {name, imageUrl} = useAppSelector(({ui}) => ui.createMultiChannelPage);
@@ -77,6 +77,8 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
       return;
     }
     const saved = await dispatch(saveChannel(form, waitFor, channel));
+    // The form stays open below: it goes on from what is saved.
+    if (saved) setChannel(saved);
     if (saved && navigation.isFocused()) navigate('manageMultiChannel', {multiChannel: saved});
   });
   return (

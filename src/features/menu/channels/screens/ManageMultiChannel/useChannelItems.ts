@@ -10,8 +10,6 @@ import type {MultiChannel} from '../../state/multiChannel';
 
 const {setManageMultiChannelPage, resetManageMultiChannelPage} = eventManageMultiChannelPage;
 
-const noItems: ChannelItem[] = [];
-
 /**
  * The rows of the form. An existing channel shows those that are known of it until its own have come: only then may they
  * be changed and sent, as sending takes away what isn't among them.
@@ -20,6 +18,7 @@ export function useChannelItems(channel: MultiChannel | undefined, menus: Channe
   const dispatch = useAppDispatch();
   const items = useAppSelector(({ui}) => ui.manageMultiChannelPage.menuPrices);
   const [opened, setOpened] = useState(menus);
+  const [noItems] = useState<ChannelItem[]>([]);
   const [state, setState] = useState<'reading' | 'failed' | 'there'>(channel ? 'reading' : 'there');
 
   useLayoutEffect(() => {

@@ -101,6 +101,7 @@ function ItemEditor({shop, params}: EditorProps) {
       </KeyboardForm>
       <FootBar>
         <SaveMenuBar
+          item={opened.params?.item}
           onRefused={showFault}
           onSaved={leave}
           origin={{isBundlePromotion, isSMPPromotion: Boolean(params.SMPPromotion)}}

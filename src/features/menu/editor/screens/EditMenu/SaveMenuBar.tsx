@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {goBack} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
+import type {MenuItem} from '@/shared/menu/menuRecords';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
@@ -13,15 +14,15 @@ import {useIsClosed} from '../../useIsClosed';
 import {saveItem} from './saveItem';
 import type {Origin} from './saveTracker';
 
-type Props = {shop: Business; origin: Origin; onSaved: () => void; onRefused: () => void};
+type Props = {shop: Business; item?: MenuItem; origin: Origin; onSaved: () => void; onRefused: () => void};
 
-export function SaveMenuBar({shop, origin, onSaved, onRefused}: Props) {
+export function SaveMenuBar({shop, item, origin, onSaved, onRefused}: Props) {
   const dispatch = useAppDispatch();
   const isClosed = useIsClosed();
   const [waitFor, giveUp] = useGivingUp();
   const [save, isSaving] = useOneAtATime(async () => {
     if (!(await waitFor(whenPhotoIsSent())) || isClosed()) return;
-    const isSaved = await dispatch(saveItem(shop, origin));
+    const isSaved = await dispatch(saveItem(shop, origin, item));
     if (isClosed()) return;
     if (isSaved) onSaved();
     else onRefused();

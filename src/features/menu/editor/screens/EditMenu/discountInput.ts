@@ -11,10 +11,9 @@ export const discountDays = ({startDate, endDate}: SmpPromotion) => ({
   endDate: endDate && dateLib(endDate).endOf('day').toDate(),
 });
 
-type Discount = Pick<EditMenuPage, 'smpPromotionDiscountType'> & {smpPromotion: SmpPromotion};
-
-/** What every way of sending the discount has. */
-export function discountTerms({smpPromotion, smpPromotionDiscountType}: Discount) {
+/** The discount that the form shows, if any. A new one has no limits. */
+export function discountTerms({smpPromotion, smpPromotionDiscountType}: EditMenuPage) {
+  if (!smpPromotion) return undefined;
   const {startDate = new Date(), endDate = dateLib().endOf('day').toDate()} = discountDays(smpPromotion);
   return {
     discountAmount: Number(smpPromotion.discount),
@@ -28,18 +27,19 @@ export function discountTerms({smpPromotion, smpPromotionDiscountType}: Discount
     quota: 0,
   };
 }
+export type DiscountTerms = NonNullable<ReturnType<typeof discountTerms>>;
 
-/** The discount as it is saved together with its item, if it belongs to one already. */
-export function discountInput(discount: Discount, restaurantId: number, item?: MenuItem): SelfMenuPromotionInput {
-  const terms = {...discountTerms(discount), restaurantId, refKey: '', menuItemId: item?.id ?? ''};
+/** The discount as it is saved together with its item. What the editor doesn't show of it stays as the item has it. */
+export function discountInput(terms: DiscountTerms, restaurantId: number, item?: MenuItem): SelfMenuPromotionInput {
+  const input = {...terms, restaurantId, refKey: '', menuItemId: item?.id ?? ''};
   const stored = discountOf(item);
-  if (!stored) return terms;
+  if (!stored) return input;
   const {id, enable, limitPerOrder, limitPerUser, quota} = stored;
   return {
-    ...terms,
+    ...input,
     id: String(id),
     enable,
-    ...(discount.smpPromotion.endDate && {
+    ...(!terms.noExpired && {
       limitPerOrder: Number(limitPerOrder),
       limitPerUser: Number(limitPerUser),
       quota: Number(quota),

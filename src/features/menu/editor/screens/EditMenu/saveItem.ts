@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {mergeChanges} from '@/base/mergeChanges';
+import type {Together} from '@/base/mergeChanges';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
@@ -15,16 +15,16 @@ import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import type {Business} from '@/store/business';
 import {isMart} from '@/store/mart';
 import {actionsAlert} from '@/store/operations/alert';
-import {mergeIntoNewest} from '@/store/operations/newestRecord';
+import {saveChanges} from '@/store/operations/newestRecord';
 import {requireUserId} from '@/store/requireUserId';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk, RootState} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 import {mapEditMenuPageStateToUpdateMenuItem, mutateComboMenu} from '../../savedItem';
 import {actionsEditMenuPage, type EditMenuPage} from '../../state/editMenuPage';
-import {discountInput, discountTerms} from './discountInput';
+import {type DiscountTerms, discountInput, discountTerms} from './discountInput';
 import {findFaults} from './itemFaults';
-import {discountOf, fillDiscount, fillForm} from './itemForm';
+import {discountOf, fillForm} from './itemForm';
 import {type Origin, trackDefaultPhoto, trackNewItem, trackSave} from './saveTracker';
 
 const {setEditMenuPage} = actionsEditMenuPage;
@@ -36,10 +36,21 @@ function toInput(userId: number, shop: Business, page: EditMenuPage): UpdateMenu
   return page.isComboMenu ? mutateComboMenu(input, page.comboConfig) : input;
 }
 
-/** What the editor sends of an item that nobody has touched in it. */
+/** What the editor says of its item, with the discount that it shows. */
+function toFields(userId: number, shop: Business, page: EditMenuPage) {
+  const {menu, channels} = toInput(userId, shop, page);
+  const {photoId, selectedDefaultPhotoId, ...fields} = menu;
+  return {...fields, photo: selectedDefaultPhotoId ?? photoId, channels, discount: discountTerms(page)};
+}
+type ItemFields = ReturnType<typeof toFields>;
+
+/** A discount is chosen for the prices that it lowers. */
+const together: Together<ItemFields> = [['discount', 'price', 'selfPickupPrice'], ['unit']];
+
+/** The same of an item that nobody has touched in it. */
 const untouched =
   (userId: number, shop: Business, page: EditMenuPage, {menu, partnerPromotion}: RootState) =>
-  (item: MenuItem): UpdateMenuInput => {
+  (item: MenuItem): ItemFields => {
     const form = fillForm(item, {
       partners: partnerPromotion.value,
       groups: menu.value.groups,
@@ -47,7 +58,7 @@ const untouched =
       isPharmacy: page.isMartPharmacy,
       isBundle: () => page.isBundleMenu,
     });
-    return toInput(userId, shop, {...page, ...form});
+    return toFields(userId, shop, {...page, smpPromotion: undefined, ...form});
   };
 
 /** Marks what is wrong in the form, and tells whether it can be saved. */
@@ -81,9 +92,8 @@ const fileDiscount =
 
 /** The item is saved also when its new discount is refused, which the client has told. */
 const saveWithNewDiscount =
-  (input: UpdateMenuInput, item: MenuItem, discount: Parameters<typeof discountTerms>[0], shop: Business) =>
+  (input: UpdateMenuInput, item: MenuItem, terms: DiscountTerms, shop: Business) =>
   async (dispatch: Parameters<AppThunk>[0]): Promise<LoadedMenuItem> => {
-    const terms = discountTerms(discount);
     const body = {...terms, menuItemGid: item.id};
     const [created] = await execPromise(dispatch(actionsPromotion.createSMPPromotion(body, shop)));
     if (created) dispatch(fileDiscount(item.id, {appliedSelfMenuPromotion: {...terms, id: String(created.id)}}));
@@ -95,42 +105,35 @@ const saveWithNewDiscount =
     throw error;
   };
 
-/** The terms of the discount from now on. None where it was left alone and has ended since. */
-function mergeDiscount(page: EditMenuPage, opened: MenuItem, newest: MenuItem, restaurantId: number) {
-  const toTerms = (item: MenuItem, {smpPromotion, smpPromotionDiscountType}: Partial<EditMenuPage>) =>
-    smpPromotion && discountInput({smpPromotion, smpPromotionDiscountType}, restaurantId, item);
-  return mergeChanges(
-    [toTerms(opened, fillDiscount(opened))],
-    toTerms(opened, page),
-    toTerms(newest, fillDiscount(newest)),
-  );
-}
-
 const create =
-  (input: UpdateMenuInput, {smpPromotion, smpPromotionDiscountType}: EditMenuPage, shop: Business) =>
+  (input: UpdateMenuInput, page: EditMenuPage, shop: Business) =>
   (dispatch: Parameters<AppThunk>[0]): Promise<LoadedMenuItem> => {
-    if (!smpPromotion) return dispatch(actionsMenu.createMenu(input));
-    const discount = discountInput({smpPromotion, smpPromotionDiscountType}, shop.businessInformation.id);
-    return dispatch(actionsMenu.createPromotionMenu(input, discount));
+    const terms = discountTerms(page);
+    if (!terms) return dispatch(actionsMenu.createMenu(input));
+    return dispatch(actionsMenu.createPromotionMenu(input, discountInput(terms, shop.businessInformation.id)));
   };
 
 const change =
-  (edited: UpdateMenuInput, page: EditMenuPage, shop: Business, opened: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
-  async (dispatch, getState) => {
-    const {smpPromotion, smpPromotionDiscountType} = page;
+  (page: EditMenuPage, shop: Business, opened: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
+  (dispatch, getState) => {
+    const userId = requireUserId(getState());
     const restaurantId = shop.businessInformation.id;
-    const {request, newest} = await dispatch(
-      mergeIntoNewest({
-        read: actionsMenu.getSingleMenuItemById(opened.id, restaurantId),
-        opened,
-        edited,
-        untouched: untouched(requireUserId(getState()), shop, page, getState()),
-      }),
-    );
-    const discount = smpPromotion && mergeDiscount(page, opened, newest, restaurantId);
-    if (!discount) return dispatch(actionsMenu.updateMenu(request));
-    if (discountOf(newest)) return dispatch(actionsMenu.updatePromotionMenu(request, discount));
-    return dispatch(saveWithNewDiscount(request, opened, {smpPromotion, smpPromotionDiscountType}, shop));
+    const save = saveChanges({
+      read: actionsMenu.getSingleMenuItemById(opened.id, restaurantId),
+      opened,
+      edited: toFields(userId, shop, page),
+      untouched: untouched(userId, shop, page, getState()),
+      together,
+      send({photo, channels, discount, ...fields}, newest) {
+        const isOfLibrary = photo === page.photo.selectedDefaultPhotoId;
+        const menu = {...fields, [isOfLibrary ? 'selectedDefaultPhotoId' : 'photoId']: photo};
+        const input = {userId, menu, channels};
+        if (!discount) return actionsMenu.updateMenu(input);
+        if (!discountOf(newest)) return saveWithNewDiscount(input, opened, discount, shop);
+        return actionsMenu.updatePromotionMenu(input, discountInput(discount, restaurantId, newest));
+      },
+    });
+    return dispatch(save);
   };
 
 /** Lists that a changed item may have left, or come into. */
@@ -152,21 +155,18 @@ const tellTaken =
     dispatch(actionsAlert.setCustomAlert(t('menu.editMenu.alertDuplicateMenu.title'), errorMessage));
   };
 
-/** Creates the item of the form, or changes the one that it was opened for. Tells whether that is done. */
+/** Creates the item of the form, or changes the one that it was filled with. Tells whether that is done. */
 export const saveItem =
-  (shop: Business, origin: Origin): AppThunk<Promise<boolean>> =>
+  (shop: Business, origin: Origin, opened: MenuItem | undefined): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) return false;
     const page = getState().ui.editMenuPage;
     const input = toInput(userId, shop, page);
-    const item = page.params?.item;
     if (!dispatch(checkItem(input, page, shop))) return false;
 
     trackDefaultPhoto(page);
-    const [saved, error] = await execPromise(
-      dispatch(item ? change(input, page, shop, item) : create(input, page, shop)),
-    );
+    const [saved, error] = await execPromise(dispatch(opened ? change(page, shop, opened) : create(input, page, shop)));
     if (isCreateMenuItem(input)) {
       trackNewItem(input, saved, {...origin, isDiscounted: Boolean(page.smpPromotion)});
       if (saved) dispatch(actionsToast.show(t('menu.addNewMenuToast')));

@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {isSame, type Together} from '@/base/mergeChanges';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
@@ -8,10 +9,10 @@ import type {MenuOption} from '@/shared/menu/menuRecords';
 import {isValidName} from '@/shared/menu/names';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {actionsAlert} from '@/store/operations/alert';
-import {mergeIntoNewest} from '@/store/operations/newestRecord';
+import {saveChanges} from '@/store/operations/newestRecord';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {type EditOptionPage, eventEditOptionPage} from '../../state/editOptionPage';
+import {type EditOptionPage, type EditPropertyValue, eventEditOptionPage} from '../../state/editOptionPage';
 import {loadOption} from './loadOption';
 import {fillForm, type OptionSubject, toOptionInput} from './optionForm';
 import {isNameOfPreset} from './presets';
@@ -69,19 +70,46 @@ const tellFailure =
     }
   };
 
-/** The server takes the choices whole. */
+/** What the form says of its option. Whether a choice is sold out isn't for this form to say. */
+function toFields(page: EditOptionPage, subject: OptionSubject) {
+  const {propertyValues, ...fields} = toOptionInput(page, subject);
+  const choices = propertyValues.map(({name, price, selfPickupPrice, offlinePrice}) => {
+    // The form opens with an empty price for either.
+    return {name, price, selfPickupPrice: selfPickupPrice || undefined, offlinePrice: offlinePrice || undefined};
+  });
+  return {...fields, choices};
+}
+
+/** How many are chosen depends on what there is. The server takes the choices whole, and may give them new ids. */
+const together: Together<ReturnType<typeof toFields>> = [['type', 'min', 'max', 'choices']];
+
+/** The choices, each as available as it is by now. */
+const withStock = (choices: EditPropertyValue[], stored: EditPropertyValue[]) =>
+  choices.map(choice => {
+    const isNamed = ({primaryName}: EditPropertyValue) => primaryName.value === choice.primaryName.value;
+    const {outOfStock, status} = stored.find(({id}) => id === choice.id) ?? stored.find(isNamed) ?? choice;
+    return {...choice, outOfStock, status};
+  });
+
 const sendChanges =
   (opened: MenuOption, page: EditOptionPage, subject: OptionSubject): AppThunk<Promise<MenuOption>> =>
-  async dispatch => {
-    const {request: form} = await dispatch(
-      mergeIntoNewest({
-        read: loadOption(opened.id, subject.restaurantId),
-        opened,
-        edited: page,
-        untouched: option => ({...page, ...fillForm(option, subject.isTranslated)}),
-      }),
-    );
-    return dispatch(actionsMenuOption.updateMenuProperty({...toOptionInput(form, subject), id: opened.id}));
+  dispatch => {
+    const filled = (option: MenuOption) => ({...page, ...fillForm(option, subject.isTranslated)});
+    const edited = toFields(page, subject);
+    const save = saveChanges({
+      read: loadOption(opened.id, subject.restaurantId),
+      opened,
+      edited,
+      untouched: option => toFields(filled(option), subject),
+      together,
+      send({choices, ...fields}, newest) {
+        const {values: stored} = filled(newest);
+        const values = withStock(isSame(choices, edited.choices) ? page.values : stored, stored);
+        const {propertyValues} = toOptionInput({...page, values}, subject);
+        return actionsMenuOption.updateMenuProperty({...fields, propertyValues, id: opened.id});
+      },
+    });
+    return dispatch(save);
   };
 
 /** Creates the option of the form, or changes the one that it was opened for. Tells whether that is done. */

@@ -29,7 +29,7 @@ import {NoRows} from '@/ui/NoRows';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Column, Gray, Orange, Red, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
-import {mergeLinks, trackOptionClick} from '../../../options/linkItems';
+import {saveLinks, trackOptionClick} from '../../../options/linkItems';
 import {EmptyMenuPicture} from '../../../pictures';
 
 type Params = {menuProperty?: Pick<MenuOption, 'id' | 'name'>};
@@ -98,11 +98,10 @@ function LinkedItems({navigation, route}: ScreenProps<Params>) {
       menuPropertyMenuItems: linked.map(({gid, menuGroupIds}) => ({gid, menuGroupIds})),
       async onSave(picked) {
         trackOptionClick('addMenusToOption');
-        const save = async () => {
-          const menuItemIds = await dispatch(mergeLinks(option, restaurantId, picked));
-          return dispatch(actionsMenuOption.addMenuItemsToOption({id, restaurantId, menuItemIds}));
-        };
-        const [saved] = await execPromise(save());
+        const save = saveLinks(option, restaurantId, picked, menuItemIds =>
+          actionsMenuOption.addMenuItemsToOption({id, restaurantId, menuItemIds}),
+        );
+        const [saved] = await execPromise(dispatch(save));
         return Boolean(saved);
       },
     });

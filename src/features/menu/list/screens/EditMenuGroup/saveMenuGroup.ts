@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import type {Together} from '@/base/mergeChanges';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
@@ -10,7 +11,7 @@ import {getGroupById} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {actionsAlert} from '@/store/operations/alert';
-import {mergeIntoNewest} from '@/store/operations/newestRecord';
+import {saveChanges} from '@/store/operations/newestRecord';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -63,19 +64,22 @@ const tellFailure =
     else showFailure(error);
   };
 
+const together: Together<MenuGroupInput> = [['useSellingTime', 'startSellingTime', 'endSellingTime']];
+
 const sendChanges =
   (opened: MenuGroup, edited: MenuGroupInput, subject: GroupSubject): AppThunk<Promise<MenuGroup>> =>
-  async (dispatch, getState) => {
+  (dispatch, getState) => {
     const page = getState().ui.editMenuGroupPage;
-    const {request: menuGroup} = await dispatch(
-      mergeIntoNewest({
-        read: async () => getGroupById(await dispatch(actionsMenu.readMenuGroups(subject.restaurantId)), opened.id),
-        opened,
-        edited,
-        untouched: group => toGroupInput({...page, ...fillForm(group, subject.isTranslated)}, {...subject, group}),
-      }),
-    );
-    return dispatch(actionsMenu.updateMenuGroup({menuGroup}));
+    const save = saveChanges({
+      read: async () => getGroupById(await dispatch(actionsMenu.readMenuGroups(subject.restaurantId)), opened.id),
+      opened,
+      edited,
+      untouched: group => toGroupInput({...page, ...fillForm(group, subject.isTranslated)}, {...subject, group}),
+      together,
+      send: menuGroup => actionsMenu.updateMenuGroup({menuGroup}),
+      reload: () => actionsMenu.getMenuGroup(subject.restaurantId),
+    });
+    return dispatch(save);
   };
 
 /** Creates the group of the form, or changes the one that it was opened for. Tells whether that is done. */

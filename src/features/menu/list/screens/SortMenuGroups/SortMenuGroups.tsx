@@ -11,7 +11,7 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
 import {usePromotionBundleMenuGroupKeywords} from '@/shared/promotions/bundleNames';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {mergeIntoNewest} from '@/store/operations/newestRecord';
+import {saveChanges} from '@/store/operations/newestRecord';
 import type {AppThunk} from '@/store/types';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
@@ -55,12 +55,18 @@ function inOrder(groups: MenuGroupInput[]): MenuGroupInput[] {
 /** All but the order goes out as the server has it by now. Groups that the page didn't show stay behind the others. */
 const saveOrder =
   (opened: readonly MenuGroup[], sorted: MenuGroup[], restaurantId: number): AppThunk<Promise<MenuGroup[]>> =>
-  async dispatch => {
+  dispatch => {
     const untouched = (groups: readonly MenuGroup[]) =>
       groups.filter(({id}) => getGroupById(sorted, id)).map(group => toInput(group, restaurantId));
-    const read = actionsMenu.readMenuGroups(restaurantId);
-    const {request} = await dispatch(mergeIntoNewest({read, opened, edited: untouched(sorted), untouched}));
-    return dispatch(actionsMenu.updateMultipleMenuGroup({restaurantId, menuGroups: inOrder(request)}));
+    const save = saveChanges({
+      read: actionsMenu.readMenuGroups(restaurantId),
+      opened,
+      edited: untouched(sorted),
+      untouched,
+      send: groups => actionsMenu.updateMultipleMenuGroup({restaurantId, menuGroups: inOrder(groups)}),
+      reload: () => actionsMenu.getMenuGroup(restaurantId),
+    });
+    return dispatch(save);
   };
 
 /** Sorts the groups of the menu. */

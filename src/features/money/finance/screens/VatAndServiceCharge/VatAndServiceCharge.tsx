@@ -7,7 +7,7 @@ import {useHasServiceCharge} from '@/shared/finance/useHasServiceCharge';
 import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
-import {mergeIntoShop} from '@/store/operations/shopForm';
+import {saveShop} from '@/store/operations/shopForm';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -57,17 +57,14 @@ export default function VatAndServiceCharge() {
     const id = opened?.businessInformation.id;
     if (!id) return;
     change({isFetching: true});
-    const update = async () => {
-      const {request} = await dispatch(
-        mergeIntoShop({
-          opened,
-          edited: toSettingInput(id, page),
-          untouched: newest => storedSettingInput(id, newest),
-        }),
-      );
-      return dispatch(actionsChain.restaurantSettingUpdate(request));
-    };
-    const [, failure] = await execPromise(update());
+    const update = saveShop({
+      opened,
+      edited: toSettingInput(id, page),
+      untouched: newest => storedSettingInput(id, newest),
+      together: [['vat', 'vatType']],
+      send: actionsChain.restaurantSettingUpdate,
+    });
+    const [, failure] = await execPromise(dispatch(update));
     change({isFetching: false});
     if (!failure) guard.current?.back();
   });

@@ -59,6 +59,8 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
   const form = useAppSelector(state => state.ui.editEmployeePage);
   const mayManage = useMayInNamespace('EMPLOYEE_EMPLOYEE');
   const guard = useRef<ConfirmBack>(null);
+  // Without an answer nobody knows whether they have arrived.
+  const tries = useRef<EmployeeDetails[]>([]);
 
   const isChanged = fields.some(({field}) => form[field].value !== (employeeDetail[field] ?? ''));
 
@@ -79,7 +81,8 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
     }
     const details = {name: name.value, phone: phone.value, email: email.value};
     const stored = {name: employeeDetail.name, phone: employeeDetail.phone ?? '', email: employeeDetail.email ?? ''};
-    const employee = changedFields([stored], details);
+    const employee = changedFields([stored, ...tries.current], details);
+    tries.current.push(details);
     const update = actionsNamespace.setEmployee(employeeDetail.userId, {employee});
     const [, failure] = await execPromise(dispatch(update));
     if (failure) return;

@@ -12,13 +12,14 @@ import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {mapEmployeeRole} from '@/shared/namespaces/role';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {mergeIntoNewest} from '@/store/operations/newestRecord';
+import {saveChanges} from '@/store/operations/newestRecord';
 import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
+import {Saving} from '@/ui/Saving';
 import {SectionList} from '@/ui/SectionList';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -53,20 +54,20 @@ const change =
     opened: RoleFragment,
     namespaceId: string,
     edited: Pick<RoleFragment, 'name' | 'permissions'>,
-  ): AppThunk<Promise<void>> =>
-  async dispatch => {
-    const {request} = await dispatch(
-      mergeIntoNewest({
+  ): AppThunk<Promise<unknown>> =>
+  dispatch =>
+    dispatch(
+      saveChanges({
         read: async () => (await dispatch(actionsNamespace.readRoles(namespaceId))).find(({id}) => id === opened.id),
         opened,
         edited,
         untouched: ({name, permissions}) => ({name, permissions}),
+        send: role => actionsNamespace.updateRole({role: {...role, namespaceId, id: opened.id}}),
+        reload: () => actionsNamespace.getRoles(namespaceId),
       }),
     );
-    await dispatch(actionsNamespace.updateRole({role: {...request, namespaceId, id: opened.id}}));
-  };
 
-/** Saves the role and closes the form at once: a failure is told wherever the user is by then. */
+/** Saves the role and closes the form. After a failure it stays, with what was typed. */
 const save =
   (leave: () => void, showFaults: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -84,8 +85,8 @@ const save =
     const saved = selectedRole
       ? dispatch(change(selectedRole, namespaceId, role))
       : dispatch(actionsNamespace.createRole({role: {...role, namespaceId}}));
-    leave();
-    await execPromise(saved);
+    const [, failure] = await execPromise(saved);
+    if (!failure) leave();
   };
 
 type Params = {selectedRole?: RoleFragment};
@@ -109,7 +110,7 @@ function Form({selectedRole}: Params) {
   const list = useRef<SectionList<PermissionItem, RoleSection>>(null);
   // What is wrong stands above all permissions.
   const showFaults = () => list.current?.getScrollResponder()?.scrollTo({y: 0});
-  const [onSubmit] = useOneAtATime(() => dispatch(save(leave, showFaults)));
+  const [onSubmit, isSaving] = useOneAtATime(() => dispatch(save(leave, showFaults)));
 
   const [loadGroups, hasFailed] = useLoad(() => dispatch(actionsPermissionGroup.getAllPermissions()));
 
@@ -128,6 +129,7 @@ function Form({selectedRole}: Params) {
   return (
     <CustomSafeAreaView style={styles.page} testID="roleCreate">
       <BackConfirmGuard ref={guard} enabled={isChanged} />
+      <Saving visible={isSaving} />
       <SectionList
         ref={list}
         contentContainerStyle={styles.list}

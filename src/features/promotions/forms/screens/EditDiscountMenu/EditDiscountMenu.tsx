@@ -4,7 +4,7 @@ import {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {changedFields} from '@/base/mergeChanges';
+import type {Together} from '@/base/mergeChanges';
 import type {Screen} from '@/base/screen';
 import {tryRead} from '@/base/shape';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -18,6 +18,7 @@ import {promotionRecord} from '@/shared/promotions/restRecords';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
+import {saveChanges} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -51,13 +52,19 @@ const tooMuch = /The discount \d+(\.\d+)? is invalid\. Valid value must be less 
 const isDiscountRefused = (failure: unknown) =>
   isAxiosError(failure) && tooMuch.test(tryRead(refusal, failure.response?.data)?.message ?? '');
 
+/** The limits count for as long as the discount runs. */
+const together: Together<ReturnType<typeof toUpdate>> = [
+  ['discountType', 'discountAmount'],
+  ['startDate', 'endDate', 'noExpired', 'quota', 'limitPerOrder', 'limitPerUser'],
+];
+
 function Editor({opened}: {opened: RestPromotion}) {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
   const {form, placeOf, showPart} = useWayToFaults();
   // The form stays with the promotion and the shop for which it was opened.
   const shop = useRestaurant();
-  const [promotion] = useState(opened);
+  const [promotion, setPromotion] = useState(opened);
   const [fields] = useState(() => fieldsOf(opened));
   const [original] = useState(() => toDraft(fields));
   const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
@@ -81,12 +88,22 @@ function Editor({opened}: {opened: RestPromotion}) {
       else form.current?.scrollToEnd();
       return;
     }
-    const changes = changedFields([toUpdate(original, fields.noExpired === true)], toUpdate(draft, noExpired));
-    const body = {...changes, menuItemId: promotion.menuItemId};
-    const [updated, failure] = await execPromise(
-      dispatch(actionsPromotion.updateSMPPromotion(promotion.id, body, shop)),
-    );
+    const {id, menuItemId} = promotion;
+    const update = saveChanges({
+      read: actionsPromotion.readSMPPromotion(id, shop),
+      opened: promotion,
+      edited: toUpdate(draft, noExpired),
+      untouched(stored) {
+        const held = fieldsOf(stored);
+        return toUpdate(toDraft(held), held.noExpired === true);
+      },
+      together,
+      send: terms => actionsPromotion.updateSMPPromotion(id, {...terms, menuItemId}, shop),
+      reload: actionsPromotion.getSMPPromotion,
+    });
+    const [updated, failure] = await execPromise(dispatch(update));
     if (updated) {
+      setPromotion(updated);
       setIsChanged(false);
       const showDetail = () => guard.current?.navigate('smpPromotionDetail', {promotionDetail: updated});
       dispatch(

@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
+import type {Together} from '@/base/mergeChanges';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -17,7 +18,7 @@ import {isManaged} from '@/store/forManaged';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsImage} from '@/store/operations/image';
-import {mergeIntoNewest} from '@/store/operations/newestRecord';
+import {saveChanges} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
@@ -86,11 +87,18 @@ function usePromotionForm(shop: Business, promotion?: RoamlyPromotion) {
   return {form, setForm, percent, pickPhoto};
 }
 
-function Editor({shop, promotion}: {shop: Business; promotion?: RoamlyPromotion}) {
+const together: Together<DeliveryPromotionForm> = [
+  ['discountedPrice', 'originalPrice'],
+  ['startDate', 'endDate'],
+  ['photo'],
+];
+
+function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
   const {form: scroll, placeOf, showPart} = useWayToFaults();
-  const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, promotion);
+  const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, opened);
+  const [promotion, setPromotion] = useState(opened);
   const [isChanged, setChanged] = useState(false);
   const highestPrice = shop.businessInformation.deliveryCartSize?.tvw ?? Infinity;
 
@@ -107,21 +115,20 @@ function Editor({shop, promotion}: {shop: Business; promotion?: RoamlyPromotion}
     guard.current?.back();
   };
   const update = async (held: RoamlyPromotion, sent: DeliveryPromotionForm) => {
-    const save = async () => {
-      const {request, newest} = await dispatch(
-        mergeIntoNewest({
-          read: actionsPromotion.readRoamlyPromotion(held.id, shop.businessInformation.publicId),
-          opened: held,
-          edited: sent,
-          untouched: stored => toPromotion(toForm(stored)),
-        }),
-      );
-      return dispatch(actionsPromotion.updateSelfPromotion(held.id, request, newest, shop));
-    };
-    const [saved] = await execPromise(save());
+    const save = saveChanges({
+      read: actionsPromotion.readRoamlyPromotion(held.id, shop.businessInformation.publicId),
+      opened: held,
+      edited: sent,
+      untouched: stored => toPromotion(toForm(stored)),
+      together,
+      send: (request, newest) => actionsPromotion.updateSelfPromotion(held.id, request, newest, shop),
+      reload: actionsPromotion.getRoamlyPromotion,
+    });
+    const [saved] = await execPromise(dispatch(save));
     // What wasn't saved is guarded, also the days and the photo.
     setChanged(!saved);
     if (!saved) return;
+    setPromotion(saved);
     const showDetail = () => setTimeout(() => navigate('roamlyPromotionDetail', {promotionDetail: saved}), 500);
     dispatch(actionsAlert.setCustomAlert(t('common.saved'), '', [{text: t('common.ok'), onPress: showDetail}]));
   };
@@ -200,7 +207,7 @@ function HeldEditor({navigation, route}: ScreenProps<Params>) {
 
   if (edit && !editData?.id) return <GiveWay to="promotionList" />;
   if (!shop) return <WaitingPage />;
-  return <Editor shop={shop} promotion={edit ? editData : undefined} />;
+  return <Editor shop={shop} opened={edit ? editData : undefined} />;
 }
 
 /** Creates and changes the restaurant's own promotion on the delivery service. */
