@@ -2,6 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import type {MenuGroup} from '@/shared/menu/state/menu';
@@ -9,6 +10,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
+import type {Fault} from '../../../backend/server/faults';
 import type {MenuDiscount} from '../../../backend/world/menuDiscounts';
 import CreateMultiChannel from './channels/screens/CreateMultiChannel/CreateMultiChannel';
 import ManageMultiChannel from './channels/screens/ManageMultiChannel/ManageMultiChannel';
@@ -263,10 +265,11 @@ const clashes: Record<string, Case> = {
     ...openOption,
     colleague: () => option().values.splice(1),
     async edit() {
-      await press('editOption_needToChoose');
       await press('editOption_mostToChoose');
+      await press('editOption_max_more');
+      await press('editOption_min_more');
     },
-    expected: () => [option(), {min: 1, values: [{}, {}, {}]}],
+    expected: () => [option(), {min: 2, values: [{}, {}, {}]}],
   },
 };
 
@@ -282,6 +285,15 @@ test.each(Object.entries(clashes))('%s: what both have changed is saved when sta
   const [found, wanted] = form.expected();
   expect(found).toMatchObject(wanted as object);
 });
+
+/** Saves, but the answer never comes. */
+async function loseAnswer(request: Fault, save: string) {
+  backend.fail({...request, lose: true});
+  await press(save);
+  await waitFor(() => expect(getState().errorPopup.apiError).toBeTruthy());
+  act(() => dispatch(actionsErrorPopup.resetApiError()));
+  await act(() => settled(backend, 20));
+}
 
 type Lost = {open: () => void; operation: string; save: string; field: string; saved: () => unknown};
 
@@ -320,8 +332,7 @@ test.each(Object.entries(lost))('%s: what is taken back after a lost answer goes
   const before: string = screen.getByTestId(form.field).props.value.replace('฿', '');
   for (const typed of ['77', '78', before]) {
     await type(form.field, typed);
-    backend.fail({operation: form.operation, lose: true});
-    await press(form.save);
+    await loseAnswer({operation: form.operation}, form.save);
     expect([getState().customAlert.title, String(form.saved())]).toEqual([undefined, typed]);
   }
 });
@@ -333,8 +344,7 @@ test('a choice that is sent again after a lost answer is there once', async () =
   await press('editOption_addChoice');
   await type('editProperty_name', 'ใหม่');
   await press('editProperty_save');
-  backend.fail({operation: 'menuPropertyUpdate', lose: true});
-  await press(openOption.save);
+  await loseAnswer({operation: 'menuPropertyUpdate'}, openOption.save);
   // The server makes the choices anew at every save.
   for (const choice of option().values) choice.id += '0';
   await press(openOption.save);

@@ -1,4 +1,5 @@
 import type {UpdateMenuInput} from '@/services/graphql/types.generated';
+import type {WholeItem} from '@/shared/menu/menuRecords';
 import {sanitizeName} from '@/shared/menu/names';
 import {getComboKeyword, getExpatTranslationCokeMenuEnabled} from '@/shared/promotions/combos';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
@@ -62,7 +63,7 @@ export function mapEditMenuPageStateToUpdateMenuItem(
       propertyIds: page.properties.value.map(({gid}) => gid),
       menuStatus: item?.availableStatus,
       unit: unit && {unitCount: unit.unitCount, unitId: unit.unitId, unitSize: unit.unitSize},
-    },
+    } satisfies WholeItem,
     channels: page.menuMultiChannelPrices.map(({multiChannelId = '', currentPrice, active}) => ({
       id: multiChannelId,
       price: Number(currentPrice),

@@ -1,5 +1,5 @@
 import type {MenuItemInput, UpdateMenuInput} from '@/services/graphql/types.generated';
-import type {MenuItem} from '@/shared/menu/menuRecords';
+import type {MenuItem, WholeItem} from '@/shared/menu/menuRecords';
 
 type Change = Partial<Omit<MenuItemInput, 'id' | 'restaurantId' | 'name' | 'description'>> & {
   name?: Partial<MenuItemInput['name']>;
@@ -41,10 +41,12 @@ export function mapUpdateMenuItemInput({
       propertyIds: menuItem.properties?.map(({id}) => id) ?? [],
       menuStatus: menuItem.availableStatus,
       unit: unit ? {unitCount: unit.unitCount, unitId: unit.unitId, unitSize: unit.unitSize} : undefined,
+      photoId: undefined,
+      selectedDefaultPhotoId: undefined,
       ...newMenuItem,
       name: {...menuItem.name, ...newMenuItem.name},
       description: {primary: '', ...menuItem.description, ...newMenuItem.description},
-    },
+    } satisfies WholeItem,
     channels:
       newChannels ?? menuItem.multiChannels?.map(({id, active, channelPrice: price}) => ({id, active, price})) ?? [],
   };

@@ -1,7 +1,8 @@
-import {act, fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import {changeLanguage, t} from '@/i18n/i18n';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';
@@ -166,6 +167,15 @@ test.each(clashes)(
   },
 );
 
+/** Saves, but the answer never comes. */
+async function loseAnswer(request: Fault, save: string) {
+  backend.fail({...request, lose: true});
+  await press(save);
+  await waitFor(() => expect(getState().errorPopup.apiError).toBeTruthy());
+  act(() => dispatch(actionsErrorPopup.resetApiError()));
+  await act(() => settled(backend, 60));
+}
+
 const lost: [what: string, request: Fault, field: string, saved: string][] = [
   [
     'a discount on orders',
@@ -184,8 +194,7 @@ test.each(lost)('%s: a value that is taken back after a lost answer goes back', 
   const values = () => Object.entries(held()).find(([name]) => name === saved)?.[1];
   for (const typed of ['777', '778', before]) {
     type(field, typed);
-    backend.fail({...request, lose: true});
-    await press(form.save);
+    await loseAnswer(request, form.save);
     expect([getState().customAlert.title, String(values())]).toEqual([undefined, typed]);
   }
   await press(form.save);

@@ -1,3 +1,4 @@
+import type {EachNamed} from '@/base/eachNamed';
 import {getCokeComboCorrectPrefixEnabled} from '@/config/flags';
 import {currentLocale, t} from '@/i18n/i18n';
 import type {MenuItem} from '@/shared/menu/menuRecords';
@@ -46,9 +47,11 @@ export const discountOf = (
 export const kindOf = ({discountType}: {discountType: string | number}) =>
   discountType === DiscountType.Percentage || discountType === 1 ? DiscountType.Percentage : DiscountType.Amount;
 
-export function fillDiscount(item: MenuItem): Partial<EditMenuPage> {
+type ShownDiscount = EachNamed<Pick<EditMenuPage, 'smpPromotion' | 'smpPromotionDiscountType' | 'incomingSMP'>>;
+
+function fillDiscount(item: MenuItem): ShownDiscount {
   const discount = discountOf(item);
-  if (!discount) return {};
+  if (!discount) return {smpPromotion: undefined, smpPromotionDiscountType: undefined, incomingSMP: undefined};
   const {discountAmount, startDate, endDate, noExpired} = discount;
   return {
     smpPromotion: {
@@ -64,8 +67,13 @@ export function fillDiscount(item: MenuItem): Partial<EditMenuPage> {
   };
 }
 
+/** All but what the form shows by itself. */
+type FilledForm = EachNamed<
+  Omit<EditMenuPage, 'smpPromotionError' | 'salesChannelErrorMessage' | 'visibleMultiChannelDescriptionModal'>
+>;
+
 /** The editor's form as it opens for an item. */
-export function fillForm(item: MenuItem, shop: Shop): Partial<EditMenuPage> {
+export function fillForm(item: MenuItem, shop: Shop): FilledForm {
   const {comboConfig, isComboMenu} = findCombo(item, shop);
   const [thaiKeyword, englishKeyword] = [getComboKeyword('th', comboConfig), getComboKeyword('en', comboConfig)];
   /** Without the partner's words, which are put back when it is saved. */

@@ -45,7 +45,8 @@ function toFields(userId: number, shop: Business, page: EditMenuPage) {
 type ItemFields = ReturnType<typeof toFields>;
 
 /** A discount is chosen for the prices that it lowers. */
-const together: Together<ItemFields> = [['discount', 'price', 'selfPickupPrice'], ['unit']];
+const together = ({smpPromotion}: EditMenuPage): Together<ItemFields> =>
+  smpPromotion ? [['unit'], ['discount', 'price', 'selfPickupPrice']] : [['unit']];
 
 /** The same of an item that nobody has touched in it. */
 const untouched =
@@ -58,7 +59,7 @@ const untouched =
       isPharmacy: page.isMartPharmacy,
       isBundle: () => page.isBundleMenu,
     });
-    return toFields(userId, shop, {...page, smpPromotion: undefined, ...form});
+    return toFields(userId, shop, {...page, ...form});
   };
 
 /** Marks what is wrong in the form, and tells whether it can be saved. */
@@ -123,10 +124,14 @@ const change =
       opened,
       edited: toFields(userId, shop, page),
       untouched: untouched(userId, shop, page, getState()),
-      together,
+      together: together(page),
       send({photo, channels, discount, ...fields}, newest) {
         const isOfLibrary = photo === page.photo.selectedDefaultPhotoId;
-        const menu = {...fields, [isOfLibrary ? 'selectedDefaultPhotoId' : 'photoId']: photo};
+        const menu = {
+          ...fields,
+          photoId: isOfLibrary ? undefined : photo,
+          selectedDefaultPhotoId: isOfLibrary ? photo : undefined,
+        };
         const input = {userId, menu, channels};
         if (!discount) return actionsMenu.updateMenu(input);
         if (!discountOf(newest)) return saveWithNewDiscount(input, opened, discount, shop);
