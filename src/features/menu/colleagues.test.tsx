@@ -337,6 +337,32 @@ test.each(Object.entries(lost))('%s: what is taken back after a lost answer goes
   }
 });
 
+const requests = [
+  'menuItemWithSelfMenuPromotionUpdate',
+  'menuPropertyUpdate',
+  'menuItemInPropertyUpdate',
+  'menugroupUpdate',
+  'menuGroupUpdateAll',
+  'menuOfMultiChannelUpdate',
+  'multiChannelUpdate',
+];
+
+test.each(Object.entries(cases))('%s: saved again after a lost answer, nobody is blamed', async (_, form) => {
+  await act(async () => form.open());
+  await act(() => settled(backend, 20));
+  await form.edit();
+  const ends = requests.map(operation => backend.fail({operation, lose: true}));
+  await press(form.save);
+  await waitFor(() => expect(getState().errorPopup.apiError).toBeTruthy());
+  const screens = openScreens();
+  await act(() => settled(backend, 20));
+  for (const end of ends) end();
+  act(() => dispatch(actionsErrorPopup.resetApiError()));
+  await press(form.save);
+  await waitFor(() => expect(openScreens()).not.toBe(screens));
+  expect(getState().customAlert.title).toBeUndefined();
+});
+
 test('a choice that is sent again after a lost answer is there once', async () => {
   await act(async () => openOption.open());
   await act(() => settled(backend, 20));

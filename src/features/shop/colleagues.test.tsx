@@ -1,9 +1,10 @@
-import {act, fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import VatAndServiceCharge from '@/features/money/finance/screens/VatAndServiceCharge/VatAndServiceCharge';
 import ContactInfo from '@/features/settings/screens/ContactInfo/ContactInfo';
 import {t} from '@/i18n/i18n';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {actionsChain} from '@/store/operations/chain';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';
@@ -67,7 +68,7 @@ type Case = [
   expected: () => [found: object, wanted: object],
 ];
 
-test.each<Case>([
+const cases: Case[] = [
   [
     'one day of the opening hours',
     'workingHour',
@@ -143,14 +144,39 @@ test.each<Case>([
     'contactInfo_save',
     () => [shop().businessSetting, {voiceNotificationNumber: '0811111111', voiceNotificationNumber2: '0898765432'}],
   ],
-])('%s: what a colleague has changed meanwhile stays', async (_, route, edit, colleague, save, expected) => {
+];
+
+test.each(cases)(
+  '%s: what a colleague has changed meanwhile stays',
+  async (_, route, edit, colleague, save, expected) => {
+    await act(async () => (navigate as (name: string, params: object) => void)(route, {}));
+    await settle();
+    await edit();
+    colleague();
+    await press(save);
+    const [found, wanted] = expected();
+    expect(found).toMatchObject(wanted);
+  },
+);
+
+test.each(cases)('%s: saved again after a lost answer, nobody is blamed', async (_, route, edit, __, save) => {
   await act(async () => (navigate as (name: string, params: object) => void)(route, {}));
   await settle();
   await edit();
-  colleague();
+  const requests = [
+    'businessUpdate',
+    'restaurantInformationUpdate',
+    'restaurantSettingUpdate',
+    'businessSettingUpdate',
+  ];
+  const ends = requests.map(operation => backend.fail({operation, lose: true}));
   await press(save);
-  const [found, wanted] = expected();
-  expect(found).toMatchObject(wanted);
+  await waitFor(() => expect(getState().errorPopup.apiError).toBeTruthy());
+  for (const end of ends) end();
+  act(() => dispatch(actionsErrorPopup.resetApiError()));
+  await settle();
+  await press(save);
+  expect([undefined, t('common.saved')]).toContain(getState().customAlert.title);
 });
 
 test.each<Case>([

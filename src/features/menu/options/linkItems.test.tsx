@@ -81,10 +81,11 @@ test('a dish from which a colleague has taken the option stays without it, also 
   const inGroup = menu().items.filter(({id}) => group?.itemIds.includes(id));
   for (const item of inGroup) item.optionIds = [optionId];
   await press(/^expandedHeader_link/);
+  await screen.findByTestId(`menuGroup_${group?.id}`);
+  await act(() => settled(backend, 50));
   const [taken, ...others] = inGroup;
   if (taken) taken.optionIds = [];
   await press('selectMultipleMenu_save');
-  await answer(1);
   await isLeft();
   expect([taken, ...others].map(item => item?.optionIds.length)).toEqual([0, ...others.map(() => 1)]);
 });

@@ -200,3 +200,12 @@ test.each(lost)('%s: a value that is taken back after a lost answer goes back', 
   await press(form.save);
   expect(getState().customAlert.title).toBe(t('common.saved'));
 });
+
+test('a discount of a dish that can no longer be read is not saved, and that is told', async () => {
+  const form = cases['a discount of a dish'] as Case;
+  const held = await open(form);
+  type('discount_quota_amount', '80');
+  backend.fail({path: 'restaurants/1001/self-menu-promotions', status: 500, times: 3});
+  await press(form.save);
+  expect([getState().errorPopup.apiError?.code, held()]).toEqual(['500', expect.objectContaining({quota: 100})]);
+});
