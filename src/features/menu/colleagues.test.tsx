@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {navigate} from '@/base/navigate';
+import {goBack, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {actionsMenu} from '@/shared/menu/operations/menu';
@@ -84,7 +84,8 @@ const notLinked = () => menu().items.slice(-2);
 
 const press = async (testID: string) => {
   fireEvent.press(await screen.findByTestId(testID));
-  await act(() => settled(backend, 20));
+  // Buttons drop a second press that follows too soon.
+  await act(() => settled(backend, 60));
 };
 const type = async (testID: string, text: string) => {
   const field = await screen.findByTestId(testID);
@@ -361,6 +362,18 @@ test.each(Object.entries(cases))('%s: saved again after a lost answer, nobody is
   await press(form.save);
   await waitFor(() => expect(openScreens()).not.toBe(screens));
   expect(getState().customAlert.title).toBeUndefined();
+});
+
+test('the form of a channel, which stays open behind its items, goes on from what it has saved', async () => {
+  const {name} = channel();
+  await act(async () => navigate('createMultiChannel', {multiChannel: listedChannel()}));
+  for (const typed of ['ใหม่', name]) {
+    await type('createMultiChannel_name', typed);
+    await press('createMultiChannel_next');
+    await waitFor(() => expect(openScreens()).toContain('manageMultiChannel'));
+    expect(channel().name).toBe(typed);
+    await act(async () => goBack());
+  }
 });
 
 test('a choice that is sent again after a lost answer is there once', async () => {

@@ -27,7 +27,8 @@ const shop = () => {
 };
 const info = () => shop().businessInformation;
 const categories = () => info().categories as {main: {id: number}; all: {id: number}[]};
-const settle = () => act(() => settled(backend, 20));
+// Buttons drop a second press that follows too soon.
+const settle = () => act(() => settled(backend, 60));
 const press = async (testID: string) => {
   fireEvent.press(screen.getAllByTestId(testID)[0] ?? screen.getByTestId(testID));
   await settle();

@@ -372,6 +372,23 @@ test('what arrived while its answer was lost is changed to what the form says no
   expect(front()).toBe('onboardingEnd');
 });
 
+test('a name that is taken back after a lost answer goes back', async () => {
+  await open('onboardingMenuGroup');
+  type('onboardingMenuGroup_group_0', 'Soups');
+  await press('onboardingMenuGroup_continue');
+  await act(async () => goBack());
+  const names = () => menuFor(backend.world, shop().id).groups.map(({name}) => name.primary);
+  for (const name of ['Broths', 'Stews']) {
+    type('onboardingMenuGroup_group_0', name);
+    backend.fail({operation: 'menuGroupUpdateAll', lose: true});
+    await press('onboardingMenuGroup_continue');
+    expect([front(), names()]).toEqual(['onboardingMenuGroup', [name]]);
+  }
+  type('onboardingMenuGroup_group_0', 'Soups');
+  await press('onboardingMenuGroup_continue');
+  expect([front(), names()]).toEqual(['onboardingAddMenu', ['Soups']]);
+});
+
 test('sends the first item once its photo has arrived', async () => {
   await open('onboardingMenuGroup');
   type('onboardingMenuGroup_group_0', 'Soups');

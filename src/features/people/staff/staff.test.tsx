@@ -287,6 +287,19 @@ it('what a colleague has changed of a role or an employee meanwhile stays', asyn
   expect(chain().roles).toMatchObject([{id: '71', name: 'Kitchen', permissions: ['ONLINEORDER_VIEW']}]);
 });
 
+it('a phone number that is taken back after a lost answer goes back', async () => {
+  await openStaff();
+  await press('employee_106', 'editEmployee_detail_edit');
+  const before: string = screen.getByTestId('editEmployeeDetail_phone').props.value;
+  type('editEmployeeDetail_phone', '0899998888');
+  backend.fail({operation: 'updateBusiness', lose: true});
+  await press('editEmployeeDetail_save');
+  expect(colleague(106)).toMatchObject({phone: '0899998888'});
+  type('editEmployeeDetail_phone', before);
+  await press('editEmployeeDetail_save');
+  expect(colleague(106)).toMatchObject({phone: before});
+});
+
 it('two who each take one of the last two rights leave no role without any', async () => {
   Object.assign(chain().roles.at(-1) ?? {}, {permissions: ['EMPLOYEE_EMPLOYEE', 'EMPLOYEE_PERMISSION_MANAGEMENT']});
   await openStaff();
