@@ -9,6 +9,9 @@ const shared = {
 
 // Packages that ship modules which Node can't load as they are.
 const transformed = [
+  // Of the broker that tests talk to.
+  'uuid',
+  '[^/]+/node_modules/uuid',
   '@reduxjs/toolkit',
   'immer',
   'react-redux',
