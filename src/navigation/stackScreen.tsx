@@ -1,12 +1,17 @@
-import type {NavigationProp, ParamListBase} from '@react-navigation/native';
-import type {createNativeStackNavigator, NativeStackNavigationOptions} from '@react-navigation/native-stack';
-import {type ReactElement, useState} from 'react';
+import type {NavigationProp, NavigationState, ParamListBase} from '@react-navigation/native';
+import type {
+  createNativeStackNavigator,
+  NativeStackNavigationEventMap,
+  NativeStackNavigationOptions,
+} from '@react-navigation/native-stack';
+import {type ReactElement, useEffect, useState} from 'react';
 import type {AnyScreen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import type {TextPath} from '@/i18n/paths';
 import type {Permission} from '@/store/permission';
 import {ErrorBoundary} from '@/ui/ErrorBoundary';
 import {onFirstUse} from '@/ui/onFirstUse';
+import {changeFront, useCoversAll} from '@/ui/useAimedPress';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 // The sign-in, which starts the app, needs neither.
@@ -37,9 +42,19 @@ export type Route = InnerRoute & {
 
 type Layout = {
   children: ReactElement;
-  navigation: Pick<NavigationProp<ParamListBase>, 'canGoBack' | 'goBack'>;
+  navigation: Pick<
+    NavigationProp<ParamListBase, string, undefined, NavigationState, object, NativeStackNavigationEventMap>,
+    'addListener' | 'canGoBack' | 'goBack'
+  >;
   route: {path?: string};
 };
+
+/** It covers the other screens. On phones it slides for a while, and nobody can aim before it stands still. */
+function Covering({children, navigation}: Pick<Layout, 'children' | 'navigation'>) {
+  useCoversAll();
+  useEffect(() => navigation.addListener('transitionEnd', () => changeFront()), [navigation]);
+  return children;
+}
 
 /** A link can open a screen without what it needs. One that can't be drawn takes nothing else along: orders still ring. */
 function contained({children, navigation}: Layout) {
@@ -48,7 +63,11 @@ function contained({children, navigation}: Layout) {
     navigation.goBack();
     return true;
   };
-  return <ErrorBoundary leave={leave}>{children}</ErrorBoundary>;
+  return (
+    <Covering navigation={navigation}>
+      <ErrorBoundary leave={leave}>{children}</ErrorBoundary>
+    </Covering>
+  );
 }
 
 /** The same for screens that belong to one shop. */

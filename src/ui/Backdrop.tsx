@@ -1,4 +1,4 @@
-import {type ReactNode, useState} from 'react';
+import {type ReactNode, useRef} from 'react';
 import {
   type GestureResponderEvent,
   KeyboardAvoidingView,
@@ -9,6 +9,7 @@ import {
 
 import {isTextField} from './press';
 import {Opacity} from './tokens';
+import {useAimedPress} from './useAimedPress';
 
 type Props = {onPress?: () => void; style?: StyleProp<ViewStyle>; testID?: string; children: ReactNode};
 
@@ -17,22 +18,20 @@ const take = (event?: GestureResponderEvent) => !isTextField(event?.target);
 /** Spread over a card that keeps the presses beside its controls for itself. */
 export const takesPresses = {onStartShouldSetResponder: take};
 
-/** The second press of a double tap was meant for what the dialog now covers, in milliseconds. */
-const DOUBLE_TAP = 300;
-
 /**
  * The dimmed screen around a dialog. It takes every press that nothing inside takes, but the keyboard and screen
  * readers pass it by: for them the dialog has its buttons and the back key. What lies inside keeps above the keyboard.
  */
 export function Backdrop({onPress, style, testID, children}: Props) {
-  const [openedAt] = useState(Date.now);
+  const {begin, isAimed} = useAimedPress(useRef(null), undefined);
   return (
     <KeyboardAvoidingView
       behavior="padding"
       style={[styles.backdrop, style]}
       testID={testID}
       onStartShouldSetResponder={take}
-      onResponderRelease={() => Date.now() - openedAt > DOUBLE_TAP && onPress?.()}
+      onResponderGrant={begin}
+      onResponderRelease={() => isAimed() && onPress?.()}
     >
       {children}
     </KeyboardAvoidingView>

@@ -5,6 +5,7 @@ import {FullWindowOverlay} from 'react-native-screens';
 import {facts} from '@/device/facts';
 
 import {takesPresses} from './Backdrop';
+import {useCoversAll} from './useAimedPress';
 
 /** Like a dialog of the system's it sends the keyboard away, and keeps its presses from what it was opened in. */
 function WindowLayer({children}: {children: ReactNode}) {
@@ -24,6 +25,7 @@ function WindowLayer({children}: {children: ReactNode}) {
  * before.
  */
 export const OverApp = ({visible = true, children, ...modal}: ModalProps) => {
+  useCoversAll(visible);
   if (facts.os === 'ios') return visible && <WindowLayer>{children}</WindowLayer>;
   return (
     <Modal transparent statusBarTranslucent navigationBarTranslucent visible={visible} {...modal}>

@@ -3,6 +3,8 @@ import {Modal, type ModalProps} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 
+import {useCoversAll} from './useAimedPress';
+
 /**
  * Counts how often a dialog opened. One that opens again while it still fades away starts anew: its buttons would take
  * the first press for the second half of a double tap.
@@ -16,6 +18,7 @@ function useOpenings(visible: boolean) {
 /** A layer over everything, in which dialogs lie. Its first heading names it, and Escape does what its "Close" does. */
 export function OverApp({onRequestClose, children, ...modal}: ModalProps) {
   const openings = useOpenings(modal.visible ?? true);
+  useCoversAll(modal.visible);
   const dialog = useRef<HTMLElement>(null);
   const name = modal.accessibilityLabel;
   const setDialog = useCallback(

@@ -1,7 +1,7 @@
 import {useIsFocused} from '@react-navigation/native';
-import {type ReactNode, useEffect, useState, useSyncExternalStore} from 'react';
+import {type ReactNode, use, useEffect, useState, useSyncExternalStore} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 
 import {TABBAR_HEIGHT, TABBAR_SPACE} from '@/base/constants/tabBar';
 
@@ -60,14 +60,17 @@ export function Foot({style, children}: {style?: StyleProp<ViewStyle>; children:
 /** Clear of the tab bar, and of most feet: so they stay in their place while screens change. */
 const LOWEST = TABBAR_HEIGHT + TABBAR_SPACE;
 
+/** How high notices stand: above the tab bar, and above the foot of the screen in front. */
+export const useAboveFoot = () =>
+  Math.max(LOWEST, feet.useHighest() + Space.S8) + (use(SafeAreaInsetsContext)?.bottom ?? 0);
+
 /**
  * What stands over the foot of all screens, one above the other, so that nothing covers anything else. It keeps above the
  * tab bar and the buttons at a page's foot: a new order must not keep staff from accepting or saving.
  */
 export function OverScreens({children}: {children: ReactNode}) {
-  const insets = useSafeAreaInsets();
   const [height, setHeight] = useState(0);
-  const bottom = Math.max(LOWEST, feet.useHighest() + Space.S8) + insets.bottom;
+  const bottom = useAboveFoot();
   useCoversFoot(height && height + bottom + Space.S8);
   return (
     <View

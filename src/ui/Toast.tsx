@@ -7,10 +7,11 @@ import type {AppThunk} from '@/store/types';
 import {AppText} from './AppText';
 import {motion, useAnimatedNumber} from './animation';
 import {OverDialogs} from './OverApp';
-import {useCoveredFoot} from './OverScreens';
+import {useAboveFoot, useCoveredFoot} from './OverScreens';
 import {eventToast} from './state/toast';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Radius, Space} from './tokens';
+import {takesAway} from './useAimedPress';
 
 /** The action may show the next toast, which stays. */
 const pressToast = (): AppThunk => (dispatch, getState) => {
@@ -19,8 +20,6 @@ const pressToast = (): AppThunk => (dispatch, getState) => {
   if (getState().toast === toast) dispatch(eventToast.closeToast());
 };
 
-const LOWEST = 50;
-
 /** Draws the toast that `actionsToast.show` raises. The root mounts it once. */
 export function Toast() {
   const toast = useAppSelector(state => state.toast);
@@ -28,7 +27,7 @@ export function Toast() {
   const {width} = useWindowDimensions();
   const opacity = useAnimatedNumber(1);
   // A new order's notice can still be read and pressed.
-  const bottom = Math.max(LOWEST, useCoveredFoot());
+  const bottom = Math.max(useAboveFoot(), useCoveredFoot());
   const {text, iconLeft, iconRight, onPress, style} = toast;
 
   // The time runs from the text's appearance. The same text again doesn't prolong it, unless it was already fading.
@@ -62,7 +61,7 @@ export function Toast() {
       >
         <TouchableOpacity
           disabled={!onPress}
-          onPress={() => dispatch(pressToast())}
+          onPress={takesAway(() => dispatch(pressToast()))}
           style={styles.content}
           testID="toast"
         >
@@ -81,7 +80,6 @@ const styles = StyleSheet.create({
   bar: {
     position: 'absolute',
     alignSelf: 'center',
-    marginBottom: Space.S16,
     padding: Space.S12,
     borderRadius: Radius.R8,
     backgroundColor: Gray[700],

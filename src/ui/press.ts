@@ -25,6 +25,9 @@ export const swipesByMouse = (_view: unknown, _turn: (by: 1 | -1) => unknown) =>
 /** Phones can't: there a button has to drop what wasn't meant for it. */
 export const letPressesThrough = (_pressable: unknown, _time: number) => false;
 
+/** Phones have to drop each press that comes too early. */
+export const holdPresses = (_time: number, _isUncovered: boolean) => false;
+
 /** Without a Tab key there is nothing to skip. */
 export const skipsFocus = (_view: unknown) => {};
 

@@ -41,31 +41,10 @@ rules.textContent = `
   [data-field]:focus-within { outline: 2px solid ${Orange[600]}; outline-offset: -1px; }
   /* What scrolls takes the focus too, for the arrow keys. In a sheet that opens, its frame would go through the text. */
   div:not([tabindex]):focus-visible { outline: none; }
+  /* See holdPresses. Lists scroll all the same. */
+  [data-held] [tabindex], [data-held] [role="switch"] { pointer-events: none !important; }
 `;
 document.head.append(rules);
-
-// The second press of a double tap was meant for what the first one took away: a dialog's button, a header's arrow.
-const DOUBLE_TAP = 300;
-let latest = {time: Number.NEGATIVE_INFINITY, x: 0, y: 0, pressable: null as Element | null};
-window.addEventListener(
-  'click',
-  event => {
-    const {timeStamp: time, clientX: x, clientY: y, detail, target} = event;
-    // Pressed by a key.
-    if (detail === 0) return;
-    // The system knows what its mouse's double click is. Taps aren't counted everywhere.
-    const isCountedOnce = detail === 1 && event instanceof PointerEvent && event.pointerType === 'mouse';
-    const pressable = target instanceof Element ? target.closest('[tabindex]') : null;
-    const isSamePlace = Math.hypot(x - latest.x, y - latest.y) < 20;
-    if (!isCountedOnce && isSamePlace && time - latest.time < DOUBLE_TAP && pressable !== latest.pressable) {
-      event.preventDefault();
-      event.stopPropagation();
-    } else {
-      latest = {time, x, y, pressable};
-    }
-  },
-  {capture: true},
-);
 
 /** Takes the presses around a small pressable too. */
 export function takeNearPresses(pressable: unknown) {
@@ -151,6 +130,41 @@ export function letPressesThrough(pressable: unknown, time: number): boolean {
   if (!(pressable instanceof HTMLElement)) return false;
   // What waits to begin costs nothing.
   pressable.animate({pointerEvents: ['none', 'none']}, {delay: time, duration: 1, fill: 'backwards'});
+  return true;
+}
+
+/** What was pressed last, and where. Keys press nothing by mistake. */
+let latest = {x: 0, y: 0, testID: undefined as string | undefined};
+window.addEventListener(
+  'pointerdown',
+  ({target, clientX: x, clientY: y}) => {
+    const pressable = target instanceof Element ? target.closest<HTMLElement>('[tabindex]') : null;
+    if (pressable) latest = {x, y, testID: pressable.dataset.testid};
+  },
+  {capture: true},
+);
+
+/** What has come under the finger waits once more. Back after back means back. */
+function holdLatestPlace(time: number) {
+  const {x, y, testID} = latest;
+  const there = document.elementsFromPoint(x, y).filter(element => element.matches('[tabindex]'));
+  if (there[0]?.getAttribute('data-testid') === testID) return;
+  for (const pressable of there) letPressesThrough(pressable, time);
+}
+
+let hold: Animation | undefined;
+
+/** For so many milliseconds nothing can be pressed, and where something `isUncovered` the place pressed last twice as long. */
+export function holdPresses(time: number, isUncovered: boolean): boolean {
+  const root = document.documentElement;
+  hold?.cancel();
+  root.dataset.held = '';
+  // It moves nothing, but its time runs from when the page is drawn, however busy the machine is.
+  hold = root.animate(null, time);
+  hold.onfinish = () => {
+    delete root.dataset.held;
+    if (isUncovered) holdLatestPlace(time);
+  };
   return true;
 }
 

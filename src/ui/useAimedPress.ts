@@ -1,7 +1,7 @@
 import {createContext, type RefObject, use, useLayoutEffect, useRef} from 'react';
 import type {ScrollView, View} from 'react-native';
 
-import {letPressesThrough} from './press';
+import {holdPresses, letPressesThrough} from './press';
 
 /** Milliseconds. A finger that is on its way can't be called back: it means what it has seen. */
 const ON_ITS_WAY = 350;
@@ -42,6 +42,33 @@ export function useSteadyFrom(scrollView: RefObject<ScrollView | null>) {
   return [isSteadyFrom, follow] as const;
 }
 
+/** From when whatever is in front takes presses. Browsers know it by themselves. */
+let isFrontSteadyFrom = 0;
+
+/**
+ * What covered all the rest has just come, or gone (`isUncovered`): what is in front now takes no press for a moment. Who
+ * pressed something away may press once more, so there the place under the finger waits longer.
+ */
+export function changeFront(isUncovered = false) {
+  if (!hasButtons || holdPresses(ON_ITS_WAY, isUncovered)) return;
+  isFrontSteadyFrom = performance.now() + ON_ITS_WAY;
+}
+
+/** For the press that takes a notice away: what lies under it is uncovered. */
+export const takesAway = (press?: () => void) => () => {
+  changeFront(true);
+  press?.();
+};
+
+/** For whatever covers all the rest while it is `visible`. */
+export function useCoversAll(visible = true) {
+  useLayoutEffect(() => {
+    if (!visible) return undefined;
+    changeFront();
+    return () => changeFront(true);
+  }, [visible]);
+}
+
 /**
  * A button that has just appeared, moved or changed its meaning takes no press for a moment. `isAimed` says whether a
  * press is meant for it, and has to hear where each begins.
@@ -73,7 +100,7 @@ export function useAimedPress(view: RefObject<View | null>, meaning: unknown) {
       // Screen readers and keys press without a finger.
       const began = beganAt.current ?? Number.POSITIVE_INFINITY;
       beganAt.current = undefined;
-      return began >= Math.max(isSteadyFrom.current, pageSteadyFrom.current);
+      return began >= Math.max(isSteadyFrom.current, pageSteadyFrom.current, isFrontSteadyFrom);
     },
   };
 }
