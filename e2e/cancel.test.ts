@@ -62,8 +62,6 @@ test('swaps a dish that has run out in place of a cancellation, and takes it off
   await page.getByTestId('selectMenu_search').fill('ข้าวผัดกุ้ง');
   await page.getByTestId(/^selectMenu_item/).click();
   await page.getByTestId('editOrderOption_save').click();
-  // Two quick presses at one place are one press.
-  await page.waitForTimeout(500);
   await page.getByTestId('editOrder_save').click();
 
   await page.getByTestId('disableOrderItemConfirmation_page').getByRole('switch').first().click();

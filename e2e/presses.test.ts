@@ -1,0 +1,75 @@
+import type {Page} from 'playwright-core';
+
+import {accept, customerOrders} from '../backend/world/orders';
+import {until} from '../src/testing/waiting';
+import {openApp, signIn} from './browser';
+
+const businessId = 1001;
+
+async function openOrders(count: number) {
+  const app = await openApp({language: 'en'});
+  await signIn(app.page);
+  await app.page.waitForURL('**/manageBranch');
+  const orders = Array.from({length: count}, () => customerOrders(app.backend.world, {businessId}));
+  for (const order of orders) accept(app.backend.world, order.id, 'A colleague');
+  await app.page.getByTestId('order_tab').click();
+  await app.page.getByTestId('orderList_working').click();
+  await app.page.getByTestId('readyToPickupIntroduction_understood').click();
+  return {...app, orders};
+}
+
+/** Staff press again as soon as the page has gone: what lies behind it is none of their business. */
+async function pressAgain(page: Page, testID: string, behind: string, answer: () => void) {
+  const button = page.getByTestId(testID);
+  await button.click({trial: true});
+  const box = await button.boundingBox();
+  // Towards the end, where the orders of the list have their buttons.
+  const place = [(box?.x ?? 0) + 0.9 * (box?.width ?? 0), (box?.y ?? 0) + (box?.height ?? 0) / 2] as const;
+  await page.touchscreen.tap(...place);
+  await page.waitForTimeout(500);
+  answer();
+  await page.waitForURL(behind);
+  await page.touchscreen.tap(...place);
+  // What that one does would be done by then.
+  await page.waitForTimeout(1000);
+  return place;
+}
+
+test('"Save" of an edit, pressed again, calls no rider for food that nobody has cooked', async () => {
+  const {page, backend, orders, errors} = await openOrders(1);
+  const [order] = orders;
+  await page.getByTestId(`thumbnailOrderId_${order?.code}`).click();
+  await page.getByTestId('editOrCancelOrderButton').click();
+  await page.getByTestId('orderDetail_editSomeItemsButton').click();
+  await page.getByTestId('editOrder_structuredItem0_quantity_more').click();
+  const place = await pressAgain(
+    page,
+    'editOrder_save',
+    '**/orderDetail',
+    backend.hold({operation: 'updateFoodOrderItem'}),
+  );
+  expect(order?.status).toBe('IN_PROGRESS');
+  await page.touchscreen.tap(...place);
+  await page.waitForURL('**/order');
+  expect([order?.status, errors]).toEqual(['READY_TO_PICK_UP', []]);
+});
+
+test('"Ready" in an order, pressed again, leaves the others alone, and those of the list take quick presses', async () => {
+  const {page, backend, orders, errors} = await openOrders(12);
+  const ready = () => orders.filter(({status}) => status === 'READY_TO_PICK_UP').length;
+  await page
+    .getByTestId(/^thumbnailOrderId_/)
+    .first()
+    .click();
+  await pressAgain(page, 'readyToServeButton', '**/order', backend.hold({operation: 'orderStatusMarkReadyToPickUp'}));
+  expect([ready(), new URL(page.url()).pathname]).toEqual([1, '/order']);
+
+  const places: [number, number][] = [];
+  for (const {code} of orders.filter(({status}) => status === 'IN_PROGRESS').slice(0, 3)) {
+    const box = await page.getByTestId(`ready-to-pickup-button-${code}`).boundingBox();
+    places.push([(box?.x ?? 0) + 20, (box?.y ?? 0) + 20]);
+  }
+  for (const place of places) await page.touchscreen.tap(...place);
+  await until(() => ready() === 4);
+  expect(errors).toEqual([]);
+});
