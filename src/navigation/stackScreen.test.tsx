@@ -12,6 +12,7 @@ import type {Business} from '@/store/business';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventUserSettings} from '@/store/state/userSettings';
+import {AppButton} from '@/ui/AppButton';
 import {backTo} from './header';
 import {type InnerRoute, type Route, stackScreens} from './stackScreen';
 
@@ -25,12 +26,16 @@ const Counter = () => <Text>The counter</Text>;
 const Dish: Screen<{dish: {name: string}}> = ({route}) => <Text>{route.params.dish.name}</Text>;
 const Member: Screen<{phone?: string}> = ({route}) => <Text>{`Phone: ${route.params.phone ?? 'none'}`}</Text>;
 
+const pressed = jest.fn();
+const Button = () => <AppButton onPress={pressed} text="Press" />;
+
 const routes = {
   homepage: {screen: Counter},
   dish: {screen: Dish},
   member: {screen: Member},
   receipt: {screen: Member, options: {headerLeft: backTo('counter')}},
   counter: {screen: Counter},
+  button: {screen: Button},
   money: {right: 'FINANCE_FINANCE', screen: Counter},
 } satisfies Record<string, InnerRoute & Partial<Route>>;
 
@@ -58,6 +63,23 @@ test("a screen that can't be drawn without its parameters leaves the rest alone,
 test('a screen that is opened without parameters finds none in them', () => {
   act(() => openRoute('member'));
   expect(screen.getByText('Phone: none')).toBeVisible();
+});
+
+test('a screen takes no press before it has stood still for a moment', () => {
+  let now = 10_000;
+  const clock = jest.spyOn(performance, 'now').mockImplementation(() => now);
+  const button = () => screen.getByText('Press');
+  const pressAfter = (milliseconds: number) => {
+    now += milliseconds;
+    fireEvent(button(), 'pressIn');
+    fireEvent.press(button());
+    return pressed.mock.calls.length;
+  };
+  act(() => openRoute('button'));
+  now += 500;
+  fireEvent(button(), 'appear');
+  expect([pressAfter(200), pressAfter(200)]).toEqual([0, 1]);
+  clock.mockRestore();
 });
 
 test('an arrow to a screen that is not open puts it in place of its own', async () => {

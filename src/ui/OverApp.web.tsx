@@ -5,10 +5,7 @@ import {t} from '@/i18n/i18n';
 
 import {useCoversAll} from './useAimedPress';
 
-/**
- * Counts how often a dialog opened. One that opens again while it still fades away starts anew: its buttons would take
- * the first press for the second half of a double tap.
- */
+/** Counts how often a dialog opened. One that opens again while it still fades away starts anew, as on phones. */
 function useOpenings(visible: boolean) {
   const [state, setState] = useState({visible, count: 0});
   if (state.visible !== visible) setState({visible, count: state.count + Number(visible)});

@@ -133,7 +133,7 @@ export function letPressesThrough(pressable: unknown, time: number): boolean {
   return true;
 }
 
-/** What was pressed last, and where. Keys press nothing by mistake. */
+/** What a finger or mouse pressed last, and where. */
 let latest = {x: 0, y: 0, testID: undefined as string | undefined};
 window.addEventListener(
   'pointerdown',
@@ -154,12 +154,12 @@ function holdLatestPlace(time: number) {
 
 let hold: Animation | undefined;
 
-/** For so many milliseconds nothing can be pressed, and where something `isUncovered` the place pressed last twice as long. */
+/** For so many milliseconds nothing can be pressed, and after something `isUncovered` the place pressed last for twice as long. */
 export function holdPresses(time: number, isUncovered: boolean): boolean {
   const root = document.documentElement;
   hold?.cancel();
   root.dataset.held = '';
-  // It moves nothing, but its time runs from when the page is drawn, however busy the machine is.
+  // It moves nothing. Unlike a timer's, its time begins when the page is drawn, however busy the machine is.
   hold = root.animate(null, time);
   hold.onfinish = () => {
     delete root.dataset.held;

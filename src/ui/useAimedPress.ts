@@ -46,8 +46,8 @@ export function useSteadyFrom(scrollView: RefObject<ScrollView | null>) {
 let isFrontSteadyFrom = 0;
 
 /**
- * What covered all the rest has just come, or gone (`isUncovered`): what is in front now takes no press for a moment. Who
- * pressed something away may press once more, so there the place under the finger waits longer.
+ * Something that covers all the rest has come, or gone (`isUncovered`): whatever is in front now takes no press for a
+ * moment. Staff who have pressed something away may press once more, so the place under their finger waits longer.
  */
 export function changeFront(isUncovered = false) {
   if (!hasButtons || holdPresses(ON_ITS_WAY, isUncovered)) return;
@@ -60,7 +60,7 @@ export const takesAway = (press?: () => void) => () => {
   press?.();
 };
 
-/** For whatever covers all the rest while it is `visible`. */
+/** For what covers all the rest while it is `visible`. */
 export function useCoversAll(visible = true) {
   useLayoutEffect(() => {
     if (!visible) return undefined;

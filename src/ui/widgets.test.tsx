@@ -5,6 +5,7 @@ import {ScrollView as PlainScrollView, StyleSheet} from 'react-native';
 import {t} from '@/i18n/i18n';
 
 import {AppButton} from './AppButton';
+import {AppModal} from './AppModal';
 import {AppText} from './AppText';
 import {Box} from './Box';
 import {CheckBox} from './CheckBox';
@@ -77,6 +78,26 @@ describe('TouchableOpacity', () => {
     now += 400;
     screen.rerender(draw('Ready (2/3)', 0));
     expect(pressAfter(0)).toBe(4);
+  });
+
+  it('takes no press that was meant for the dialog over it', () => {
+    const press = jest.fn();
+    const draw = (isVisible: boolean) => (
+      <>
+        <AppButton testID="button" onPress={press} />
+        <AppModal isVisible={isVisible} />
+      </>
+    );
+    const pressAfter = (milliseconds: number) => {
+      now += milliseconds;
+      fireEvent(screen.getByTestId('button'), 'pressIn');
+      fireEvent.press(screen.getByTestId('button'));
+      return press.mock.calls.length;
+    };
+    render(draw(true));
+    now += 1000;
+    screen.rerender(draw(false));
+    expect([pressAfter(200), pressAfter(200)]).toEqual([0, 1]);
   });
 
   it.each([
