@@ -184,30 +184,38 @@ export async function withNote<Result>(
   }
 }
 
-/** The orders that the app has left in one of these states at its end. Each is told once. */
-async function takeNotes(isWanted: (progress: string) => boolean): Promise<[number, string][]> {
+const readNote = async (orderId: number) => (await execPromise(storage.getItem(`${PREFIX}${orderId}`)))[0];
+
+/** Whether this device has begun to accept or to print the order, be it before the app ended. */
+export async function isBegun(orderId: number): Promise<boolean> {
+  const {acceptance, tickets = []} = knownOrder(orderId);
+  return Boolean(acceptance) || tickets.length > 0 || typeof (await readNote(orderId)) === 'string';
+}
+
+/** What the app has left at its end, by order. */
+async function readInterrupted(): Promise<[number, string][]> {
   const [stored = []] = await execPromise(storage.getAllKeys());
   const ids = stored.filter(key => key.startsWith(PREFIX)).map(key => Number(key.slice(PREFIX.length)));
   const interrupted = ids.filter(orderId => !atWork.has(orderId) && !isOwed(knownOrder(orderId)));
-  const entries = interrupted.map(async (orderId): Promise<[number, string][]> => {
-    const key = `${PREFIX}${orderId}`;
-    const [progress] = await execPromise(storage.getItem(key));
-    if (!isWanted(progress ?? '')) return [];
-    await execPromise(storage.removeItem(key));
-    return [[orderId, progress ?? '']];
-  });
-  return (await Promise.all(entries)).flat();
+  return Promise.all(
+    interrupted.map(async (orderId): Promise<[number, string]> => [orderId, (await readNote(orderId)) ?? '']),
+  );
 }
 
 const ASKED = /^(asked|pressed) (\d+)$/;
 
-/** How far the tickets had come. */
-export const takeInterrupted = async () => new Map(await takeNotes(progress => !ASKED.test(progress)));
+/** How far the tickets had come. Each is told once. */
+export async function takeInterrupted(): Promise<Map<number, string>> {
+  const tickets = (await readInterrupted()).filter(([, progress]) => !ASKED.test(progress));
+  await Promise.all(tickets.map(([orderId]) => execPromise(storage.removeItem(`${PREFIX}${orderId}`))));
+  return new Map(tickets);
+}
 
-/** What the server was asked to accept before the app ended is owed anew. */
+/** What the server was asked to accept before the app ended is owed anew. The notes stay: the app may end again before that. */
 export async function oweInterrupted(): Promise<void> {
-  for (const [orderId, progress] of await takeNotes(text => ASKED.test(text))) {
+  for (const [orderId, progress] of await readInterrupted()) {
     const [, by, businessId] = ASKED.exec(progress) ?? [];
+    if (!by) continue;
     const unanswered = {from: 0, to: Date.now()};
     note({orderId, businessId: Number(businessId)}, {acceptance: 'owed', isPressed: by === 'pressed', unanswered});
   }

@@ -7,6 +7,8 @@ import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
+import {isAnythingOwed} from '@/shared/orders/knownOrders';
+import {hasOtherTerminal} from '@/shared/orders/seenOrders';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {isPrintedOrder, recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {printTicket} from '@/shared/printing/printTicket';
@@ -227,6 +229,57 @@ it.each([
   await until(() => order.printedTime !== null && !stored.has(`acceptedHere/${order.id}`));
   expect([order.status, papers.length]).toEqual(['IN_PROGRESS', 1]);
 });
+
+it('still accepts what staff have pressed for when the app was started twice before the server is back', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  const order = customerOrders(backend.world, {businessId: 1001});
+  order.isRead = true;
+  await storage.setItem(`acceptedHere/${order.id}`, 'pressed 1001');
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  const isBack = backend.fail({path: 'graphql', status: 503, times: 99});
+  stop = followMissedOrders(client);
+  await settled(backend, 10);
+  // A sign-out forgets what a new process wouldn't know.
+  store.dispatch({type: 'RESET'});
+  stop();
+  isBack();
+  await loadShopsAt(backend);
+  plugged.sunmi = sunmiPrinter();
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  stop = followMissedOrders(client);
+  await until(() => order.printedTime !== null && !stored.has(`acceptedHere/${order.id}`));
+  expect(order.status).toBe('IN_PROGRESS');
+});
+
+it('drops the note of an acceptance that the server knows nothing of for this user', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning', email: 'kitchen@example.com'});
+  await storage.setItem('acceptedHere/1', 'pressed 1001');
+  backend.fail({operation: 'getOnlineOrderDetailById', message: '403 Not yours'});
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  stop = followMissedOrders(client);
+  await until(() => !stored.has('acceptedHere/1'));
+  expect(isAnythingOwed()).toBe(false);
+});
+
+it.each([true, false])(
+  'takes nobody else for a terminal by what it has accepted itself (printer known: %s)',
+  async isKnown => {
+    await startOverAt(backend, {situation: 'quiet-morning'});
+    const {world} = backend;
+    Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'CLIENT'});
+    await store.dispatch(actionsChain.update());
+    plugged.sunmi = {...sunmiPrinter(), enterPrinterBuffer: () => Promise.reject(new Error('No paper'))};
+    await store.dispatch(actionsPrinter.setSunmiHasPrinter(isKnown));
+    const {id} = customerOrders(world, {businessId: 1001});
+    accept(world, id, 'This terminal');
+    await storage.setItem(`acceptedHere/${id}`, '');
+    store.dispatch(eventAppReady.setMainMenuReady(true));
+    stop = followMissedOrders(client);
+    await until(() => stored.has('seenOrders'));
+    expect(await hasOtherTerminal(1001)).toBe(false);
+  },
+);
 
 it('rings for and prints what a phone has accepted while the terminal was away', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});

@@ -21,6 +21,7 @@ import {
   forgetAtSignOut,
   hear,
   isAnythingOwed,
+  isBegun,
   knownOrder,
   note,
   type OrderIds,
@@ -91,7 +92,7 @@ async function isAcceptedByOthers(event: OrderEvent, {options}: OrderDetail): Pr
   const {orderId} = event;
   if (options?.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER) return true;
   // What this device has begun with is no news, nor what it had printed before it was ended.
-  if (knownOrder(orderId).acceptance || (await isPrintedOrder(orderId, {}))) return false;
+  if ((await isBegun(orderId)) || (await isPrintedOrder(orderId, {}))) return false;
   oweAcceptance(event);
   return knownOrder(orderId).acceptance === 'owed';
 }

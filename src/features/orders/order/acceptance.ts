@@ -171,5 +171,8 @@ export function acceptOwed(listed: readonly ListedOrder[]) {
 async function findAndAccept(ids: OrderIds, listed?: ListedOrder) {
   const [order, failure] = await execPromise(listed ? Promise.resolve(listed) : loadOrder(ids));
   if (order) await acceptIfOwed(ids, order);
-  else if (failure ? !isAway(failure) : !mayStillCome(ids.orderId)) note(ids, {acceptance: undefined});
+  else if (failure ? !isAway(failure) : !mayStillCome(ids.orderId)) {
+    // An earlier run of the app may have left a note.
+    await withNote(ids, async () => note(ids, {acceptance: undefined}));
+  }
 }
