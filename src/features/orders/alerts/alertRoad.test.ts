@@ -19,6 +19,7 @@ import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
 import {type Client, getClientSingleton} from '@/shared/orderChannel/client';
 import {isAnythingOwed} from '@/shared/orders/knownOrders';
+import {noticeTerminal} from '@/shared/orders/seenOrders';
 import {printMutex} from '@/shared/printing/locks';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsBranch} from '@/store/operations/branch';
@@ -916,6 +917,18 @@ describe('an order that this device accepts', () => {
     expect(statusOf(alone.id)).toBe('CREATED');
     endWaits(60_000);
     await until(() => statusOf(alone.id) === 'IN_PROGRESS');
+  });
+
+  it('is accepted by a terminal as soon as it finds its printer, which may start later than the app', async () => {
+    await noticeTerminal(businessId, true);
+    await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    await allIsHandled();
+    await dispatch(actionsPrinter.setSunmiHasPrinter(true));
+    endWaits(1000);
+    await until(() => papers.length === 1);
+    expect(statusOf(id)).toBe('IN_PROGRESS');
   });
 
   it('is left to the terminals of its branch, too, and printed by this one when there are none', async () => {

@@ -17,6 +17,7 @@ import {
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {hasOtherTerminal} from '@/shared/orders/seenOrders';
+import {findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {printTicket} from '@/shared/printing/printTicket';
 import {getStore} from '@/store/current';
@@ -119,10 +120,12 @@ const isTerminalOf = (businessId: number) => hasPrinter() && isListed(getStore()
 
 /** The order as it is when its turn has come for this device. */
 async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
-  if (order.orderStatus !== ORDER_STATUS.CREATED || knownOrder(ids.orderId).isPressed || isTerminalOf(ids.businessId)) {
-    return order;
-  }
-  await wait(headStart(await hasOtherTerminal(ids.businessId)));
+  const {businessId, orderId} = ids;
+  const isNew = order.orderStatus === ORDER_STATUS.CREATED;
+  if (!isNew || knownOrder(orderId).isPressed || isTerminalOf(businessId)) return order;
+  const isOver = wait(headStart(await hasOtherTerminal(businessId)));
+  // A terminal may find its printer a moment after its start. Two that restart together would wait for each other.
+  await Promise.race([isOver, findPrinter().then(() => (isTerminalOf(businessId) ? undefined : isOver))]);
   const [now] = await execPromise(loadOrder(ids));
   return now ?? order;
 }
