@@ -149,6 +149,9 @@ async function signIn() {
 
 // The connections end before the backend does.
 afterAll(async () => {
+  // It may still look for a printer, and for what that has missed.
+  endWaits();
+  await settled(backend, 10);
   client.end();
   await closePush();
 });
