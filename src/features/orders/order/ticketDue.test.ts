@@ -6,7 +6,7 @@ import {hasOtherTerminal, noticeTerminal} from '@/shared/orders/seenOrders';
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {backend, runBackend} from '@/testing/backend';
-import {startOverAt} from '@/testing/session';
+import {loadShopsAt, startOverAt} from '@/testing/session';
 import {accept, customerOrders} from '../../../../backend/world/orders';
 import {loadOrder} from './loadOrder';
 import {isTicketDue} from './ticketDue';
@@ -69,6 +69,15 @@ it.each<[string, boolean, number, Parameters<typeof note>[1], boolean, 'printed'
     expect(isDue ? 'printed' : isAsked ? 'asked' : 'silent').toBe(expected);
   },
 );
+
+it('asks nobody who signs in while it waits for the printer', async () => {
+  dispatch(eventPrinter.setSunmiPrinterState(false));
+  const order = await acceptedAfter(6);
+  const isDue = isTicketDue({orderId: order.id, businessId}, order);
+  await loadShopsAt(backend, 'chain@example.com');
+  dispatch(eventPrinter.setSunmiPrinterState(true));
+  expect([await isDue, getState().customAlert.message]).toEqual([false, undefined]);
+});
 
 it('is not printed anew, and a terminal is not taken for another one by what it has asked for itself', async () => {
   const order = await acceptedAfter(1);

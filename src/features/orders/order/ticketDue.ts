@@ -1,5 +1,6 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {rememberUser} from '@/services/api/sessionEnd';
 import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -55,6 +56,7 @@ export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false
   const {isPressed, since = 0, tickets, unanswered} = knownOrder(orderId);
   const hasAsked = isRefused || unanswered !== undefined;
   const delay = delayOf(order);
+  const isStillSignedIn = rememberUser();
   if (!unanswered && delay < FASTEST) await noticeTerminal(businessId, !isRefused);
 
   const leave = (silence: string) => {
@@ -69,6 +71,8 @@ export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false
   if (!isTicketWanted(ids, order) || !(await findPrinter(isPressed))) return leave('no printer');
 
   const isKnown = await hasOtherTerminal(businessId);
+  // A printer may take its time. The note on the device waits for who signs in again.
+  if (!isStillSignedIn()) return false;
   const isLikely = isRefused || (!unanswered && delay < headStart(isKnown));
   if (isKnown && isLikely) return leave('printed by another terminal');
   const acceptedAt = Math.min(since + delay, Date.now());
