@@ -14,12 +14,14 @@ export function tellNotPrinted() {
 const withoutTicket = new Map<string, boolean>();
 let isStillSignedIn = () => true;
 
+const isCertain = () => ![...withoutTicket.values()].includes(false);
+const titleNow = () => t(`${texts}.noTicket.${isCertain() ? 'title' : 'questionTitle'}`);
+
 function show() {
-  const isCertain = ![...withoutTicket.values()].includes(false);
   const orders = [...withoutTicket.keys()].join(', ');
-  const description = t(`${texts}.noTicket.${isCertain ? 'description' : 'question'}`, {orders});
+  const description = t(`${texts}.noTicket.${isCertain() ? 'description' : 'question'}`, {orders});
   const buttons = [{text: t('common.close'), onPress: () => withoutTicket.clear()}];
-  getStore().dispatch(actionsAlert.setCustomAlert(t(`${texts}.noTicket.title`), description, buttons));
+  getStore().dispatch(actionsAlert.setCustomAlert(titleNow(), description, buttons));
 }
 
 /** Names an order that should have printed by itself. One by one the alerts would cover each other. */
@@ -39,7 +41,8 @@ function name(orderNumber: string, isCertain: boolean) {
 /** It came out after all. Whoever reads the alert now would print it a second time. */
 export function takeBackNoTicket(orderNumber: string) {
   const {dispatch, getState} = getStore();
-  if (!withoutTicket.delete(orderNumber) || getState().customAlert.title !== t(`${texts}.noTicket.title`)) return;
+  const isShown = getState().customAlert.title === titleNow();
+  if (!withoutTicket.delete(orderNumber) || !isShown) return;
   if (withoutTicket.size > 0) show();
   else dispatch(actionsAlert.resetCustomAlert());
 }
