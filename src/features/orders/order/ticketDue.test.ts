@@ -46,7 +46,7 @@ it.each<[string, boolean, number, Parameters<typeof note>[1], boolean, 'printed'
   ['a phone, though there is another terminal', true, 61, {}, false, 'asked'],
   ['another terminal', false, 1, {}, false, 'silent'],
   ['a person, maybe at another terminal', false, 6, {}, false, 'asked'],
-  ['another terminal, a little late', true, 30, {}, false, 'silent'],
+  ['staff on a phone, or another terminal a little late', true, 30, {}, false, 'asked'],
   // This one has asked, too.
   ['this terminal, whose answer got lost', false, 1, lost, false, 'printed'],
   ['either of two terminals', true, 1, lost, false, 'asked'],

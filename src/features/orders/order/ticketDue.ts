@@ -73,7 +73,8 @@ export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false
   const isKnown = await hasOtherTerminal(businessId);
   // A printer may take its time. The note on the device waits for who signs in again.
   if (!isStillSignedIn()) return false;
-  const isLikely = isRefused || (!unanswered && delay < headStart(isKnown));
+  // Staff may have accepted it on a phone while all terminals were away.
+  const isLikely = isRefused || (!unanswered && delay < (isKnown ? FASTEST : headStart(false)));
   if (isKnown && isLikely) return leave('printed by another terminal');
   const acceptedAt = Math.min(since + delay, Date.now());
   const isColleaguesSince = isPressed && unanswered && acceptedAt > unanswered.to + LATEST;
