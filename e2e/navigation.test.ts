@@ -77,13 +77,10 @@ test('the way back from a new order leads through the form that staff were in, a
   await page.mouse.wheel(0, 1200);
   // Until the list stands still.
   await page.waitForTimeout(500);
-  const dishAt = () =>
-    page.evaluate(() => document.elementFromPoint(100, 500)?.closest('[data-testid]')?.getAttribute('data-testid'));
-  const dish = await dishAt();
-  await page
-    .getByTestId(dish ?? '')
-    .last()
-    .click();
+  const findDish = () =>
+    document.elementFromPoint(100, 500)?.closest('[data-testid^="1"]')?.getAttribute('data-testid') ?? '';
+  const dish = await page.evaluate(findDish);
+  await page.getByTestId(dish).last().click();
   const price = page.getByTestId('editMenu_onlinePrice');
   await price.fill('99');
   const typed = await price.inputValue();
@@ -99,7 +96,9 @@ test('the way back from a new order leads through the form that staff were in, a
   await page.goBack();
   await page.getByTestId('customAlert_primary').click();
   await price.waitFor({state: 'detached'});
-  expect([await dishAt(), errors]).toEqual([dish, []]);
+  // For a moment nothing there takes a press.
+  await page.waitForFunction(findDish);
+  expect([await page.evaluate(findDish), errors]).toEqual([dish, []]);
 });
 
 test('the way back from a new order leaves out a form whose save has ended meanwhile', async () => {

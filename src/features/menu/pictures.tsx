@@ -1,6 +1,7 @@
 import Svg, {Circle, G, Path, Rect} from 'react-native-svg';
 
-import {Dish, Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Dish} from '@/ui/pictures/places';
 import type {SvgProps} from '@/ui/svgProps';
 import {Blue, FETCHO_BLUE, Gray, Green, Orange, Red, Yellow} from '@/ui/tokens';
 

@@ -1,4 +1,5 @@
-import {Building, Scene, Shop, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Building, Shop} from '@/ui/pictures/places';
 import {Green, Orange} from '@/ui/tokens';
 
 /** A shop that waits for delivery to open in its area. */

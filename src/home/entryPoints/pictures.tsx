@@ -1,7 +1,8 @@
 import type {ReactNode} from 'react';
 import Svg, {Circle, G, Path, Rect} from 'react-native-svg';
 
-import {Shop, Tree} from '@/ui/pictures/parts';
+import {Tree} from '@/ui/pictures/parts';
+import {Shop} from '@/ui/pictures/places';
 import {Blue, Gray, Green, Orange, Yellow} from '@/ui/tokens';
 
 /** The head of a card: as wide as the card is, with its middle always in sight. */

@@ -1,6 +1,7 @@
 import {Circle, G, Path, Rect} from 'react-native-svg';
 
-import {Building, Cloud, Receipt, Scene, Shop, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Cloud, Receipt, Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Building, Shop} from '@/ui/pictures/places';
 import {Blue, Gray, Green, Orange, Red} from '@/ui/tokens';
 
 const size = {width: 204, height: 136};

@@ -67,6 +67,3 @@ export type IOrderPrinter = {
   endTransactionPrinting: () => Promise<void>;
   getPrinterPaper: () => PrinterPaper;
 };
-
-export const isIOrderPrinter = (candidate: unknown): candidate is IOrderPrinter =>
-  typeof candidate === 'object' && candidate !== null && 'printReceiptWithText' in candidate;

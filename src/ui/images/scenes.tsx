@@ -1,6 +1,7 @@
 import {Circle, G, Path, Rect} from 'react-native-svg';
 
-import {Scene, Shop, Sign, signs, Tree} from '../pictures/parts';
+import {Scene, Sign, signs, Tree} from '../pictures/parts';
+import {Shop} from '../pictures/places';
 import type {SvgProps} from '../svgProps';
 import {Blue, Gray, Green, Orange, Red, Yellow} from '../tokens';
 import {Bear} from './Bear';

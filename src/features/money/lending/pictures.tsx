@@ -1,6 +1,7 @@
 import {Circle, G, Path, Rect, Svg} from 'react-native-svg';
 
-import {Building, Cloud, Receipt, Scene, Shop, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Cloud, Receipt, Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Building, Shop} from '@/ui/pictures/places';
 import type {SvgProps} from '@/ui/svgProps';
 import {Gray, Green, Orange, Red, Yellow} from '@/ui/tokens';
 

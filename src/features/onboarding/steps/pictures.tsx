@@ -1,6 +1,7 @@
 import {Circle, Path, Rect} from 'react-native-svg';
 
-import {Building, Dish, Receipt, Scene, Shop, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Receipt, Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Building, Dish, Shop} from '@/ui/pictures/places';
 import type {SvgProps} from '@/ui/svgProps';
 import {Gray, Green, Orange, Yellow} from '@/ui/tokens';
 

@@ -1,7 +1,8 @@
 import Svg, {Circle, G, Path, Rect} from 'react-native-svg';
 
 import {Bear} from '@/ui/images/Bear';
-import {Building, Scene, Shop, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Building, Shop} from '@/ui/pictures/places';
 import type {SvgProps} from '@/ui/svgProps';
 import {Blue, Gray, Green, MxBlue, Orange, Red, Yellow} from '@/ui/tokens';
 

@@ -1,6 +1,7 @@
 import {Path, Rect} from 'react-native-svg';
 
-import {Receipt, Scene, Shop, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Receipt, Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Shop} from '@/ui/pictures/places';
 import {Gray, Green, Orange, Yellow} from '@/ui/tokens';
 
 const size = {width: 240, height: 160};

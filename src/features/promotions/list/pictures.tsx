@@ -1,4 +1,5 @@
-import {Dish, Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Dish} from '@/ui/pictures/places';
 import type {SvgProps} from '@/ui/svgProps';
 import {Green, Orange, Yellow} from '@/ui/tokens';
 

@@ -1,7 +1,8 @@
 import {StyleSheet, View} from 'react-native';
 import Svg, {G, Path, Rect} from 'react-native-svg';
 
-import {Building, Shop, Tree} from '@/ui/pictures/parts';
+import {Tree} from '@/ui/pictures/parts';
+import {Building, Shop} from '@/ui/pictures/places';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
 /** As wide as the widest screen: narrow ones see its middle. */

@@ -15,7 +15,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {appLogo} from '@/ui/pictures/logo';
-import {Shop} from '@/ui/pictures/parts';
+import {Shop} from '@/ui/pictures/places';
 import {ScrollView} from '@/ui/ScrollView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space, Yellow} from '@/ui/tokens';

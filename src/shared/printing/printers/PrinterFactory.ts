@@ -1,7 +1,10 @@
 import {getStore} from '@/store/current';
 
-import {type IOrderPrinter, isIOrderPrinter} from '../orderPrinter';
+import type {IOrderPrinter} from '../orderPrinter';
 import {isIMin, isSunmi} from './presence';
+
+const isIOrderPrinter = (candidate: unknown): candidate is IOrderPrinter =>
+  typeof candidate === 'object' && candidate !== null && 'printReceiptWithText' in candidate;
 
 /** One printer for the life of the process. */
 let printer: Promise<IOrderPrinter> | undefined;

@@ -1,4 +1,5 @@
-import {Receipt, Scene, Shop, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Receipt, Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Shop} from '@/ui/pictures/places';
 import {Orange} from '@/ui/tokens';
 
 /** A shop, and the paper that says what will change for it. */

@@ -1,6 +1,7 @@
 import {Circle, G, Path, Rect} from 'react-native-svg';
 
-import {Receipt, Scene, Shop, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Receipt, Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Shop} from '@/ui/pictures/places';
 import type {SvgProps} from '@/ui/svgProps';
 import {Blue, Gray, Green, Orange, Red} from '@/ui/tokens';
 

@@ -5,7 +5,8 @@ import {t} from '@/i18n/i18n';
 import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {Scene, Shop, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Shop} from '@/ui/pictures/places';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Green, Orange, Space} from '@/ui/tokens';
 

@@ -1,6 +1,7 @@
 import {G, Path, Rect} from 'react-native-svg';
 
-import {Building, Scene, Shop, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
+import {Building, Shop} from '@/ui/pictures/places';
 import type {SvgProps} from '@/ui/svgProps';
 import {Gray, Orange} from '@/ui/tokens';
 

@@ -5,7 +5,8 @@ import {t} from '@/i18n/i18n';
 import {AppModal} from '@/ui/AppModal';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {Message} from '@/ui/Message';
-import {Scene, Shop, Sign} from '@/ui/pictures/parts';
+import {Scene, Sign} from '@/ui/pictures/parts';
+import {Shop} from '@/ui/pictures/places';
 import {Orange, Space} from '@/ui/tokens';
 
 const handset =
