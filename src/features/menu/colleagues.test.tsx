@@ -256,6 +256,19 @@ const clashes: Record<string, Case> = {
       [{selfPickupPrice: 50}, {discountAmount: 8}],
     ],
   },
+  'a price, and a new discount on it': {
+    open() {
+      menu().discounts.length = 0;
+      dish.open();
+    },
+    save: dish.save,
+    colleague: () => menu().discounts.push({...discount(), discountAmount: 40}),
+    edit: () => type('editMenu_onlinePrice', '45'),
+    expected: () => [
+      [first(menu().items), first(menu().discounts)],
+      [{price: 45}, {discountAmount: 40}],
+    ],
+  },
   'the same choice, which was sold out meanwhile': {
     ...openOption,
     colleague: () => Object.assign(first(option().values), {name: {primary: 'เล็ก'}, status: 'SOLD_OUT_TODAY'}),

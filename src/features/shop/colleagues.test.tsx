@@ -160,10 +160,8 @@ test.each(cases)(
   },
 );
 
-test.each(cases)('%s: saved again after a lost answer, nobody is blamed', async (_, route, edit, __, save) => {
-  await act(async () => (navigate as (name: string, params: object) => void)(route, {}));
-  await settle();
-  await edit();
+/** Saves, but the answer never comes. */
+async function loseAnswer(save: string) {
   const requests = [
     'businessUpdate',
     'restaurantInformationUpdate',
@@ -176,6 +174,13 @@ test.each(cases)('%s: saved again after a lost answer, nobody is blamed', async 
   for (const end of ends) end();
   act(() => dispatch(actionsErrorPopup.resetApiError()));
   await settle();
+}
+
+test.each(cases)('%s: saved again after a lost answer, nobody is blamed', async (_, route, edit, __, save) => {
+  await act(async () => (navigate as (name: string, params: object) => void)(route, {}));
+  await settle();
+  await edit();
+  await loseAnswer(save);
   await press(save);
   expect([undefined, t('common.saved')]).toContain(getState().customAlert.title);
 });
@@ -221,4 +226,26 @@ test('hours of a shop that is out of reach by now are not saved, and that is tol
   await press('timePicker_save');
   expect([info().workingHours, getState().errorPopup.apiError?.code]).toEqual([[monday, tuesday], '500']);
   expect(getState().customAlert.title).not.toBe(t('common.saved'));
+});
+
+test('a number to call that is taken back after a lost answer goes back', async () => {
+  await act(async () => navigate('contactInfo'));
+  await type('contactInfo_voiceNotificationNumber2', '0898765432');
+  await loseAnswer('contactInfo_save');
+  expect(shop().businessSetting).toMatchObject({voiceNotificationNumber2: '0898765432'});
+  await type('contactInfo_voiceNotificationNumber2', '');
+  await press('contactInfo_save');
+  expect(shop().businessSetting).toMatchObject({voiceNotificationNumber2: ''});
+});
+
+test('what one form of a shop has tried says nothing about its next one', async () => {
+  await act(async () => navigate('workingHour'));
+  await press('workingHour_workingTime');
+  await press('myRestaurant_timepicker_checkbox_SUNDAY');
+  await loseAnswer('timePicker_save');
+  await act(async () => navigate('vatAndServiceCharge'));
+  Object.assign(shop().posSetting, {serviceCharge: 8});
+  fireEvent(screen.getByTestId('vatAndServiceCharge_vat'), 'valueChange');
+  await press('vatAndServiceCharge_save');
+  expect([getState().customAlert.title, shop().posSetting]).toMatchObject([undefined, {vat: 0, serviceCharge: 8}]);
 });

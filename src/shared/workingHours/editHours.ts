@@ -32,10 +32,11 @@ export const editHours =
   (shop: Business, list: HoursList): AppThunk =>
   dispatch => {
     const confirmBack = createRef<ConfirmBack>();
-    const opened = shop.businessInformation[list] ?? [];
+    const opened = {...shop};
+    const times = shop.businessInformation[list] ?? [];
     const save = (edited: EditedSlot[]) =>
       saveShop({
-        opened: shop,
+        opened,
         edited: byDay(edited),
         untouched: ({businessInformation}) => byDay(businessInformation[list] ?? []),
         together: DAYS.map(day => [day]),
@@ -49,5 +50,5 @@ export const editHours =
       const [, failure] = await execPromise(dispatch(save(edited)));
       if (!failure) dispatch(actionsAlert.tellSaved(() => confirmBack.current?.back()));
     };
-    navigate('openingTimePicker', {times: opened, onSave, confirmBack});
+    navigate('openingTimePicker', {times, onSave, confirmBack});
   };

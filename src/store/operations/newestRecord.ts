@@ -34,7 +34,7 @@ export const readNewest =
 
 export type Form<Stored, Request, Saved> = {
   read: Read<Stored>;
-  /** The record as it was when the form was filled: the same object at each try. */
+  /** The record as it was when the form was filled: the same object at each try, and no other form's. */
   opened: Stored;
   /** What the form sends by itself. */
   edited: Request;
@@ -73,14 +73,14 @@ export const saveChanges =
     const request = mergeChanges([untouched(opened), ...(held as Request[])], edited, latest, together, () => {
       isClash = true;
     });
-    if (isClash && !isSame(told, latest)) {
-      triesOf.set(opened, {held, told: latest});
+    const isNews = isClash && !isSame(told, latest);
+    // Also what wasn't sent, or has no answer: whoever goes back to an earlier value from here means that.
+    triesOf.set(opened, {held: [...held, edited], told: isNews ? latest : told});
+    if (isNews) {
       dispatch(actionsAlert.setCustomAlert(t('error.changed.title'), t('error.changed.message')));
       if (reload) fireAndForget(dispatch(reload()));
       throw new NotSaved();
     }
-    // Without an answer nobody knows whether it has arrived.
-    triesOf.set(opened, {held: [...held, edited], told});
     const saved = await dispatch(send(request, newest));
     triesOf.delete(opened);
     return saved;

@@ -209,3 +209,16 @@ test('a discount of a dish that can no longer be read is not saved, and that is 
   await press(form.save);
   expect([getState().errorPopup.apiError?.code, held()]).toEqual(['500', expect.objectContaining({quota: 100})]);
 });
+
+test('whoever was told of a colleague and then types the value of before gets that', async () => {
+  const form = cases['a discount on orders'] as Case;
+  const held = await open(form);
+  const before = screen.getByTestId('orderDiscount_discount').props.value;
+  Object.assign(held(), {discount: 70});
+  type('orderDiscount_discount', '50');
+  await press(form.save);
+  expect(getState().customAlert.title).toBe(t('error.changed.title'));
+  type('orderDiscount_discount', before);
+  await press(form.save);
+  expect(held()).toMatchObject({discount: Number(before)});
+});

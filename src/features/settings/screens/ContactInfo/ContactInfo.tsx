@@ -9,6 +9,7 @@ import type {Business} from '@/store/business';
 import {useMay} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
+import {saveShop} from '@/store/operations/shopForm';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
@@ -31,6 +32,12 @@ const fields = [
 type Name = (typeof fields)[number]['name'];
 type Numbers = Record<Name, string>;
 
+const numbersOf = ({businessSetting}: Business): Numbers => ({
+  voiceNotificationNumber: businessSetting?.voiceNotificationNumber ?? '',
+  voiceNotificationNumber2: businessSetting?.voiceNotificationNumber2 ?? '',
+  voiceNotificationNumber3: businessSetting?.voiceNotificationNumber3 ?? '',
+});
+
 async function findError(name: Name, number: string) {
   if (!number) return name === 'voiceNotificationNumber' ? 'my_restaurant.error_mainphone' : undefined;
   return (await isPhoneNumberValid(number)) ? undefined : 'my_restaurant.error_phone';
@@ -50,18 +57,11 @@ function NumbersForm({business}: {business: Business}) {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
   const mayEdit = useMay('BIZINFO_MANAGE');
-  const [opened] = useState<Numbers>(() => {
-    const {voiceNotificationNumber, voiceNotificationNumber2, voiceNotificationNumber3} =
-      business.businessSetting ?? {};
-    return {
-      voiceNotificationNumber: voiceNotificationNumber ?? '',
-      voiceNotificationNumber2: voiceNotificationNumber2 ?? '',
-      voiceNotificationNumber3: voiceNotificationNumber3 ?? '',
-    };
-  });
-  const [numbers, setNumbers] = useState(opened);
+  const [opened] = useState({...business});
+  const [stored] = useState(() => numbersOf(opened));
+  const [numbers, setNumbers] = useState(stored);
   const [errors, setErrors] = useState<{[name in Name]?: Awaited<ReturnType<typeof findError>>}>({});
-  const isChanged = fields.some(({name}) => numbers[name] !== opened[name]);
+  const isChanged = fields.some(({name}) => numbers[name] !== stored[name]);
 
   const change = (name: Name, number: string) => {
     setNumbers(before => ({...before, [name]: number}));
@@ -74,10 +74,13 @@ function NumbersForm({business}: {business: Business}) {
     );
     setErrors(Object.fromEntries(found));
     if (found.some(([, error]) => error)) return;
-    // Others may have changed the rest. An empty text takes a stored number away.
-    const sent = fields.filter(({name}) => numbers[name] !== opened[name]);
-    const changes = Object.fromEntries(sent.map(({name}) => [name, numbers[name]]));
-    const update = actionsChain.businessSettingUpdate({id: business.id, ...changes});
+    const update = saveShop({
+      opened,
+      edited: numbers,
+      untouched: numbersOf,
+      // An empty text takes a stored number away.
+      send: (changed, {id}) => actionsChain.businessSettingUpdate({id, ...changed}),
+    });
     const [, failure] = await execPromise(dispatch(update));
     if (!failure) guard.current?.back();
   });

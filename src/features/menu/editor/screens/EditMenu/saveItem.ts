@@ -44,9 +44,8 @@ function toFields(userId: number, shop: Business, page: EditMenuPage) {
 }
 type ItemFields = ReturnType<typeof toFields>;
 
-/** A discount is chosen for the prices that it lowers. */
-const together = ({smpPromotion}: EditMenuPage): Together<ItemFields> =>
-  smpPromotion ? [['unit'], ['discount', 'price', 'selfPickupPrice']] : [['unit']];
+/** A discount is chosen for the prices that it lowers, and a price for what is left of it. */
+const together: Together<ItemFields> = [['unit'], ['discount', 'price', 'selfPickupPrice']];
 
 /** The same of an item that nobody has touched in it. */
 const untouched =
@@ -119,12 +118,13 @@ const change =
   (dispatch, getState) => {
     const userId = requireUserId(getState());
     const restaurantId = shop.businessInformation.id;
+    const toStored = untouched(userId, shop, page, getState());
     const save = saveChanges({
       read: actionsMenu.getSingleMenuItemById(opened.id, restaurantId),
       opened,
       edited: toFields(userId, shop, page),
-      untouched: untouched(userId, shop, page, getState()),
-      together: together(page),
+      untouched: toStored,
+      together,
       send({photo, channels, discount, ...fields}, newest) {
         const isOfLibrary = photo === page.photo.selectedDefaultPhotoId;
         const menu = {
@@ -133,9 +133,11 @@ const change =
           selectedDefaultPhotoId: isOfLibrary ? photo : undefined,
         };
         const input = {userId, menu, channels};
-        if (!discount) return actionsMenu.updateMenu(input);
-        if (!discountOf(newest)) return saveWithNewDiscount(input, opened, discount, shop);
-        return actionsMenu.updatePromotionMenu(input, discountInput(discount, restaurantId, newest));
+        // One that a colleague has made stays: only its own button removes a discount.
+        const terms = discount ?? toStored(newest).discount;
+        if (!terms) return actionsMenu.updateMenu(input);
+        if (!discountOf(newest)) return saveWithNewDiscount(input, opened, terms, shop);
+        return actionsMenu.updatePromotionMenu(input, discountInput(terms, restaurantId, newest));
       },
     });
     return dispatch(save);
