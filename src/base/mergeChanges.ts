@@ -14,7 +14,7 @@ export function isSame(one: unknown, other: unknown): boolean {
 }
 
 type Values = {
-  /** All that the form has stood for: what it was filled with, and what it tried to save since without a clear answer. */
+  /** All that the form has stood for: what it was filled with, and what it tried to save since. */
   held: readonly unknown[];
   edited: unknown;
   latest: unknown;

@@ -74,7 +74,7 @@ export const saveChanges =
       isClash = true;
     });
     const isNews = isClash && !isSame(told, latest);
-    // Also what wasn't sent, or has no answer: whoever goes back to an earlier value from here means that.
+    // Nobody knows whether it will arrive, and whoever goes back to an earlier value after this means that one.
     triesOf.set(opened, {held: [...held, edited], told: isNews ? latest : told});
     if (isNews) {
       dispatch(actionsAlert.setCustomAlert(t('error.changed.title'), t('error.changed.message')));
