@@ -1,6 +1,7 @@
 import {tryAgain} from '@/base/tryAgain';
 import {withinTime} from '@/base/withinTime';
 import {rememberUser} from '@/services/api/sessionEnd';
+import {isAway} from '@/services/graphql/errors';
 import type {OrderIds} from '@/shared/orders/knownOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getStore} from '@/store/current';
@@ -8,9 +9,20 @@ import {actionsOrderDetail} from './operations/orderDetail';
 
 type Answer = Promise<OrderDetail | undefined>;
 
+/** When this device was last without the server, as far as it has tried. Before the app started it was away, too. */
+let latestAbsence = Date.now();
+
+export const wasAwayAt = (time: number) => time <= latestAbsence;
+
 /** Also files the order into its list. */
-export const loadOrder = ({orderId, businessId}: OrderIds): Answer =>
-  getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId}));
+export async function loadOrder({orderId, businessId}: OrderIds): Answer {
+  try {
+    return await getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId}));
+  } catch (failure) {
+    if (isAway(failure)) latestAbsence = Date.now();
+    throw failure;
+  }
+}
 
 /** For a minute: fast at first, since most of what goes wrong is over at once. */
 const PAUSES = [500, 1000, 1500, 2000, 6000, 12_000, 18_000, 20_000];

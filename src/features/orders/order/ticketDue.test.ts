@@ -36,9 +36,9 @@ async function acceptedAfter(seconds: number) {
 }
 
 const now = Date.now() - 30_000;
-const lost = {unanswered: {from: now, to: now}};
+const lost = {since: now, unanswered: {from: now, to: now}};
 /** The first word of the order came 20 seconds before the press. */
-const pressed = {isPressed: true, arrival: 'event', since: now - 20_000, ...lost} as const;
+const pressed = {...lost, isPressed: true, arrival: 'event', since: now - 20_000} as const;
 
 it.each<[string, boolean, number, Parameters<typeof note>[1], boolean, 'printed' | 'asked' | 'silent']>([
   // After an outage, or a restart.
@@ -47,6 +47,7 @@ it.each<[string, boolean, number, Parameters<typeof note>[1], boolean, 'printed'
   ['another terminal', false, 1, {}, false, 'silent'],
   ['a person, maybe at another terminal', false, 6, {}, false, 'asked'],
   ['staff on a phone, or another terminal a little late', true, 30, {}, false, 'asked'],
+  ['whoever was faster than this terminal, which was there', false, 20, {arrival: 'event'}, false, 'asked'],
   // This one has asked, too.
   ['this terminal, whose answer got lost', false, 1, lost, false, 'printed'],
   ['either of two terminals', true, 1, lost, false, 'asked'],

@@ -11,6 +11,7 @@ import {findPrinter} from '@/shared/printing/printers/findPrinter';
 import {askForTicket} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/orderEvents';
+import {wasAwayAt} from './loadOrder';
 import {isListed} from './operations/orderDetail';
 
 // Whoever accepts an order prints it. Often no answer says who has: it got lost, or this device was away. "Was it me?" is the
@@ -53,7 +54,7 @@ export function isColleagues({orderId}: OrderIds, order: Known, isRefused = fals
  */
 export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false): Promise<boolean> {
   const {orderId, businessId} = ids;
-  const {isPressed, since = 0, tickets, unanswered} = knownOrder(orderId);
+  const {arrival, isPressed, since = 0, tickets, unanswered} = knownOrder(orderId);
   const hasAsked = isRefused || unanswered !== undefined;
   const delay = delayOf(order);
   const isStillSignedIn = rememberUser();
@@ -76,9 +77,11 @@ export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false
   // Staff may have accepted it on a phone while all terminals were away.
   const isLikely = isRefused || (!unanswered && delay < (isKnown ? FASTEST : headStart(false)));
   if (isKnown && isLikely) return leave('printed by another terminal');
+  // The device's clock goes by the first word of the order, where that came at once. Who accepts an order that this terminal
+  // could have accepted is another terminal, too, or a person: phones would have left it time.
   const acceptedAt = Math.min(since + delay, Date.now());
-  const isColleaguesSince = isPressed && unanswered && acceptedAt > unanswered.to + LATEST;
-  if (!isKnown && !isColleaguesSince && (!isLikely || unanswered)) return true;
+  const isOvertaken = unanswered ? acceptedAt > unanswered.to + LATEST : arrival === 'event' && !wasAwayAt(acceptedAt);
+  if (!isKnown && !isOvertaken && (!isLikely || unanswered)) return true;
   askForTicket(getShortOrderNumber(order.orderId, orderId));
   return leave('staff are asked');
 }
