@@ -73,3 +73,52 @@ test('"Ready" in an order, pressed again, leaves the others alone, and those of 
   await until(() => ready() === 4);
   expect(errors).toEqual([]);
 });
+
+test('a press beside a sheet, made again, leaves the orders behind it alone; an order pressed again after the way back opens', async () => {
+  const {page, orders, errors} = await openOrders(3);
+  const takesPresses = () => page.waitForFunction(() => document.documentElement.dataset.held === undefined);
+  const ready = await page.getByTestId(`ready-to-pickup-button-${orders[0]?.code}`).boundingBox();
+  const besideSheet = [(ready?.x ?? 0) + 20, (ready?.y ?? 0) + 20] as const;
+  await page.getByTestId('orderList_shopCloseOpen').click();
+  await page.getByTestId('shopCloseOpen_confirm').waitFor();
+  await page.waitForTimeout(500);
+  await page.touchscreen.tap(...besideSheet);
+  await page.getByRole('dialog').waitFor({state: 'detached'});
+  await takesPresses();
+  await page.touchscreen.tap(...besideSheet);
+  // What that one does would be done by then.
+  await page.waitForTimeout(1000);
+  expect(orders.map(({status}) => status)).toEqual(orders.map(() => 'IN_PROGRESS'));
+
+  const row = await page.getByTestId(`thumbnailOrderId_${orders[0]?.code}`).boundingBox();
+  const order = [(row?.x ?? 0) + 20, (row?.y ?? 0) + 20] as const;
+  await page.touchscreen.tap(...order);
+  await page.waitForURL('**/orderDetail');
+  await takesPresses();
+  await page.goBack();
+  await page.waitForURL('**/order');
+  await takesPresses();
+  await page.touchscreen.tap(...order);
+  await page.waitForURL('**/orderDetail', {timeout: 5000});
+  expect(errors).toEqual([]);
+});
+
+test('"OK" of an alert, pressed again, leaves the sheet below it open', async () => {
+  const {page, errors} = await openApp({language: 'en', path: '?link=dpq://gallery'});
+  await signIn(page);
+  await page.getByRole('button', {name: 'Sheet', exact: true}).click();
+  // An alert comes by itself, too: nothing has to be pressed behind the sheet.
+  await page.getByText('Alert', {exact: true}).first().dispatchEvent('click');
+  const button = page.getByTestId('customAlert_primary');
+  await button.click({trial: true});
+  const box = await button.boundingBox();
+  const place = [(box?.x ?? 0) + 20, (box?.y ?? 0) + 10] as const;
+  for (let press = 0; press < 2; press++) await page.touchscreen.tap(...place);
+  await button.waitFor({state: 'detached'});
+  // A sheet takes a moment to slide out.
+  await page.waitForTimeout(1000);
+  expect(await page.getByRole('dialog').count()).toBe(1);
+  await page.touchscreen.tap(...place);
+  await page.getByRole('dialog').waitFor({state: 'detached'});
+  expect(errors).toEqual([]);
+});

@@ -133,19 +133,22 @@ export function letPressesThrough(pressable: unknown, time: number): boolean {
   return true;
 }
 
-/** What a finger or mouse pressed last, and where. */
-let latest = {x: 0, y: 0, testID: undefined as string | undefined};
+/** Where a finger or mouse pressed last, and what. It may have been a sheet's surroundings, but not what covers all now. */
+let latest: {x: number; y: number; testID?: string} | undefined;
 window.addEventListener(
-  'pointerdown',
+  // None comes from a finger that scrolls.
+  'pointerup',
   ({target, clientX: x, clientY: y}) => {
+    if (document.documentElement.dataset.held !== undefined) return;
     const pressable = target instanceof Element ? target.closest<HTMLElement>('[tabindex]') : null;
-    if (pressable) latest = {x, y, testID: pressable.dataset.testid};
+    latest = {x, y, testID: pressable?.dataset.testid};
   },
   {capture: true},
 );
 
 /** What has come under the finger waits once more. Back after back means back. */
 function holdLatestPlace(time: number) {
+  if (!latest) return;
   const {x, y, testID} = latest;
   const there = document.elementsFromPoint(x, y).filter(element => element.matches('[tabindex]'));
   if (there[0]?.getAttribute('data-testid') === testID) return;
@@ -159,6 +162,8 @@ export function holdPresses(time: number, isUncovered: boolean): boolean {
   const root = document.documentElement;
   hold?.cancel();
   root.dataset.held = '';
+  // What was pressed before is no way out of what has come.
+  if (!isUncovered) latest = undefined;
   // It moves nothing. Unlike a timer's, its time begins when the page is drawn, however busy the machine is.
   hold = root.animate(null, time);
   hold.onfinish = () => {

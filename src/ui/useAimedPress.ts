@@ -42,15 +42,19 @@ export function useSteadyFrom(scrollView: RefObject<ScrollView | null>) {
   return [isSteadyFrom, follow] as const;
 }
 
-/** From when whatever is in front takes presses. Browsers know it by themselves. */
+/** From when whatever is in front takes presses. */
 let isFrontSteadyFrom = 0;
+
+/** Browsers hold back all buttons by themselves. What lies around a dialog is none, and asks. */
+let areButtonsHeld = false;
 
 /**
  * Something that covers all the rest has come, or gone (`isUncovered`): whatever is in front now takes no press for a
  * moment. Staff who have pressed something away may press once more, so the place under their finger waits longer.
  */
 export function changeFront(isUncovered = false) {
-  if (!hasButtons || holdPresses(ON_ITS_WAY, isUncovered)) return;
+  if (!hasButtons) return;
+  areButtonsHeld = holdPresses(ON_ITS_WAY, isUncovered);
   isFrontSteadyFrom = performance.now() + ON_ITS_WAY;
 }
 
@@ -100,7 +104,8 @@ export function useAimedPress(view: RefObject<View | null>, meaning: unknown) {
       // Screen readers and keys press without a finger.
       const began = beganAt.current ?? Number.POSITIVE_INFINITY;
       beganAt.current = undefined;
-      return began >= Math.max(isSteadyFrom.current, pageSteadyFrom.current, isFrontSteadyFrom);
+      const isFrontSteady = (areButtonsHeld && view.current) || began >= isFrontSteadyFrom;
+      return isFrontSteady && began >= Math.max(isSteadyFrom.current, pageSteadyFrom.current);
     },
   };
 }
