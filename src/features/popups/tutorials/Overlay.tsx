@@ -5,7 +5,7 @@ import {useNewOrderWaits} from '@/store/newOrders';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-/** A second tap of an impatient finger would close the screen below as well. */
+/** Milliseconds. A second tap of an impatient finger would skip the next step. */
 const TAP_PAUSE = 500;
 
 /** Lies over a whole screen and takes every tap. A new order sends it away. */

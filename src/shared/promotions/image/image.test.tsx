@@ -3,6 +3,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {picker} from '@/device/photos/index.memory';
 import {PickerClosed} from '@/device/photos/types';
 import {t} from '@/i18n/i18n';
+import {AppButton} from '@/ui/AppButton';
 
 import {ImagePickerModal} from './ImagePickerModal';
 
@@ -25,4 +26,26 @@ test('a promotion gets a colour or a photo, and nothing from a closed sheet or l
   await act(async () => void fireEvent.press(screen.getByText(t('createPromotionStoreFront.takePhoto'))));
   expect(onSelectImage).toHaveBeenLastCalledWith({imageUrl: 'file:///camera.jpg', color: ''});
   expect(onCloseModal).toHaveBeenCalledTimes(3);
+});
+
+test('a second press on what has closed the sheet leaves the form behind it alone', () => {
+  const save = jest.fn();
+  const draw = (visible: boolean) => (
+    <>
+      <AppButton onPress={save} testID="save" />
+      <ImagePickerModal onCloseModal={jest.fn()} onSelectImage={jest.fn()} visible={visible} />
+    </>
+  );
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(10_000);
+  const pressAt = (now: number) => {
+    clock.mockReturnValue(now);
+    fireEvent(screen.getByTestId('save'), 'pressIn');
+    fireEvent.press(screen.getByTestId('save'));
+    return save.mock.calls.length;
+  };
+  render(draw(true));
+  clock.mockReturnValue(20_000);
+  screen.rerender(draw(false));
+  expect([pressAt(20_200), pressAt(20_400)]).toEqual([0, 1]);
+  clock.mockRestore();
 });

@@ -17,7 +17,6 @@ export const RowFrame = ({item, place, goToOrderDetail, style, children}: Props)
     // On iOS a screen reader can't reach a button inside another one.
     accessible={facts.os !== 'ios'}
     activeOpacity={0.6}
-    delay={500}
     onPress={() => goToOrderDetail(item, place.current)}
     style={style}
   >
