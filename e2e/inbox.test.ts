@@ -29,6 +29,11 @@ test('shows the orders of each status, follows what happens to them, and marks o
   await order(page, '5005').waitFor();
   expect(await orders(page).count()).toBe(8);
   const ready = page.getByTestId(/^ready-to-pickup-button-.*5005$/);
+  // Keys and screen readers pass by what lies inside a button.
+  expect(await page.locator('[role="button"] [role="button"]').count()).toBe(0);
+  await page.getByRole('button', {name: 'ID5005'}).press('Enter');
+  await page.waitForURL('**/orderDetail');
+  await page.goBack();
   await ready.click();
   await ready.waitFor({state: 'detached'});
   expect(findOrder(backend.world, 5005).status).toBe('READY_TO_PICK_UP');
