@@ -26,13 +26,14 @@ const stayOpen = (): AppThunk => dispatch => {
   dispatch(actionsPopup.close());
 };
 
-/** The holiday's screen lets the other popups go on, and notes the answer when it was left open here. */
+/** The holiday's screen notes the answer when it was left open here. */
 const setHoliday = (): AppThunk => (dispatch, getState) => {
   trackAnswer('closeDuringHoliday');
   const {start, end} = holidayOf(getState().restaurant.value);
   const isAnswered = !isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version') || (start && end);
   if (isAnswered) dispatch(actionsHolidayPopup.recordAnswer(false));
-  dispatch(actionsPopup.setDisable(true, 'holiday'));
+  // The home lets the others go on when it is in front again, also after a user who may not open that screen.
+  dispatch(actionsPopup.setDisable(true, 'home'));
   dispatch(actionsPopup.close());
   navigate('holiday', {noBackButton: true, updateHolidayStorage: true, fromHolidayPopup: true});
 };

@@ -1,10 +1,12 @@
 import {CommonActions, StackActions} from '@react-navigation/native';
-import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
+import {Provider} from 'react-redux';
 import {store} from '@/app/store';
 import {goBack, navigate, navigationRef} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {tellLineBack} from '@/base/useLineBack';
 import {eventOrders} from '@/features/orders/order/state/orders';
+import HolidayPopup from '@/features/popups/queued/HolidayPopup';
 import DeliveryDisallowedDetail from '@/features/shop/status/screens/DeliveryDisallowedDetail/DeliveryDisallowedDetail';
 import {eventNotification} from '@/shared/alerts/state/notification';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -56,6 +58,7 @@ async function openHome(id: number, {situation, isNew = false, slow = []}: Morni
     tutorialManageBranch: blank,
     onboarding: blank,
     gpContractVersion: blank,
+    holiday: blank,
     omxCampaign: blank,
     omxWebview: blank,
   });
@@ -150,6 +153,21 @@ it('asks whether the shop opens today, and holds the popups back meanwhile', asy
   expect(getState().popup.disable).toBe(true);
   act(goBack);
   await until(() => !getState().popup.disable);
+  unmount();
+});
+
+it('lets popups go on after the question about a holiday, also for whom its page is closed', async () => {
+  const {unmount} = await openHome(2001);
+  const popup = render(
+    <Provider store={store}>
+      <HolidayPopup />
+    </Provider>,
+  );
+  await act(async () => fireEvent.press(popup.getByTestId('holidayPopup_close')));
+  expect([openScreens(), getState().popup.disable]).toEqual([expect.stringMatching(/holiday$/), true]);
+  await act(async () => goBack());
+  await until(() => !getState().popup.disable);
+  popup.unmount();
   unmount();
 });
 

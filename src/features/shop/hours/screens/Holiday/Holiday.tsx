@@ -1,5 +1,5 @@
 import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {useCallback, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
@@ -13,7 +13,6 @@ import {actionsHolidayPopup} from '@/shared/shop/operations/holidayPopup';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
-import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
@@ -77,9 +76,6 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
       });
     }, [dispatch, id, navigation, params]),
   );
-
-  // The popup that led here holds back the others.
-  useEffect(() => () => void dispatch(actionsPopup.setDisable(false, 'holiday')), [dispatch]);
 
   const [save, isSaving] = useOneAtATime(async () => {
     setIsChecked(true);
