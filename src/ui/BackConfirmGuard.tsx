@@ -9,7 +9,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {manageAgain} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
 import {beginChoice} from '@/store/operations/manageBusiness';
-import type {AlertButton} from '@/store/state/customAlert';
+import {type AlertButton, isUnanswered} from '@/store/state/customAlert';
 import {useRestaurant} from '@/store/useRestaurant';
 import {useLeaveScreen, useLeaveSteps} from './useLeaveScreen';
 
@@ -44,8 +44,8 @@ export function BackConfirmGuard({enabled, ref}: Props) {
     dispatch(manageAgain(shop));
   };
   const withdraw = useEffectEvent(() => {
-    if (!question.current || getStore().getState().customAlert.buttons !== question.current) return;
-    dispatch(actionsAlert.resetCustomAlert());
+    if (!question.current || !isUnanswered(getStore().getState().customAlert, question.current)) return;
+    dispatch(actionsAlert.closeCustomAlert(question.current));
     stay();
   });
   useEffect(() => {

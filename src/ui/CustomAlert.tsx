@@ -5,8 +5,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {type CustomAlert as Alert, type AlertButton, eventCustomAlert} from '@/store/state/customAlert';
-import type {AppThunk, RootState} from '@/store/types';
+import {type CustomAlert as Alert, type AlertButton, eventCustomAlert, isAlert} from '@/store/state/customAlert';
 
 import {AppButton, type AppButtonProps} from './AppButton';
 import {AppText} from './AppText';
@@ -17,17 +16,6 @@ import {OverApp} from './OverApp';
 import {TouchableOpacity} from './TouchableOpacity';
 import {FontSize, Gray, Orange, Radius, Space} from './tokens';
 import {PressSubject} from './useAimedPress';
-
-/** The button may raise the next alert, which stays. */
-const pressButton =
-  ({onPress}: AlertButton): AppThunk =>
-  (dispatch, getState) => {
-    const {customAlert} = getState();
-    onPress?.();
-    if (getState().customAlert === customAlert) dispatch(eventCustomAlert.resetCustomAlert());
-  };
-
-const isAlert = (state: RootState['customAlert']): state is Alert => 'title' in state;
 
 /** Draws the alert that `actionsAlert.setCustomAlert` raises. The root mounts it once. */
 export function CustomAlert() {
@@ -51,7 +39,13 @@ function AlertLayer({alert}: {alert: Alert}) {
     impressionTracker?.();
   }, [impressionTracker]);
 
-  const close = () => dispatch(eventCustomAlert.resetCustomAlert());
+  const close = () => dispatch(eventCustomAlert.closeCustomAlert(alert.buttons));
+
+  const press = ({onPress}: AlertButton) => {
+    // First: the button may raise the next alert, which stays.
+    close();
+    onPress?.();
+  };
 
   const openLink = () => {
     if (footerUrl.url) fireAndForget(links.open(footerUrl.url));
@@ -96,7 +90,7 @@ function AlertLayer({alert}: {alert: Alert}) {
             </AppText>
           </ScrollView>
           <PressSubject value={alert}>
-            <AlertButtons buttons={alert.buttons} onPress={button => dispatch(pressButton(button))} />
+            <AlertButtons buttons={alert.buttons} onPress={press} />
           </PressSubject>
         </Animated.View>
       </Backdrop>

@@ -38,6 +38,28 @@ it('keeps the alert that an alert’s own button raises', () => {
   expect(screen.queryByTestId('customAlert_view')).toBeNull();
 });
 
+it('shows again what another alert came over, once, unless that was taken back meanwhile', () => {
+  const title = () => screen.queryByTestId('customAlert_title')?.props.children;
+  const close = () => {
+    // What has just come takes no press.
+    act(() => jest.advanceTimersByTime(1000));
+    fireEvent.press(screen.getByTestId('customAlert_primary'));
+  };
+  const question = [{text: 'Stay'}, {text: 'Leave'}];
+  raise('Changed by a colleague');
+  raise('Leave?', '', question);
+  raise('No ticket');
+  raise('No paper');
+  raise('No paper');
+  act(() => store.dispatch(actionsAlert.closeCustomAlert(question)));
+  const seen = [title()];
+  for (let left = 3; left > 0; left--) {
+    close();
+    seen.push(title());
+  }
+  expect(seen).toEqual(['No paper', 'No ticket', 'Changed by a colleague', undefined]);
+});
+
 it('closes an alert by the back key only where that is allowed', () => {
   const goBack = () => act(() => screen.UNSAFE_getByType(Modal).props.onRequestClose());
   raise('Stays');

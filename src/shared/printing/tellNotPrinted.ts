@@ -2,6 +2,7 @@ import {t} from '@/i18n/i18n';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
+import {type AlertButton, isUnanswered} from '@/store/state/customAlert';
 
 const texts = 'printer.alert';
 
@@ -13,15 +14,18 @@ export function tellNotPrinted() {
 /** The orders of the alert, until somebody has read it, and whether it is certain that they have no ticket. */
 const withoutTicket = new Map<string, boolean>();
 let isStillSignedIn = () => true;
+let shown: AlertButton[] = [];
 
 const isCertain = () => ![...withoutTicket.values()].includes(false);
-const titleNow = () => t(`${texts}.noTicket.${isCertain() ? 'title' : 'questionTitle'}`);
 
 function show() {
+  const {dispatch} = getStore();
   const orders = [...withoutTicket.keys()].join(', ');
+  const title = t(`${texts}.noTicket.${isCertain() ? 'title' : 'questionTitle'}`);
   const description = t(`${texts}.noTicket.${isCertain() ? 'description' : 'question'}`, {orders});
-  const buttons = [{text: t('common.close'), onPress: () => withoutTicket.clear()}];
-  getStore().dispatch(actionsAlert.setCustomAlert(titleNow(), description, buttons));
+  dispatch(actionsAlert.closeCustomAlert(shown));
+  shown = [{text: t('common.close'), onPress: () => withoutTicket.clear()}];
+  dispatch(actionsAlert.setCustomAlert(title, description, shown));
 }
 
 /** Names an order that should have printed by itself. One by one the alerts would cover each other. */
@@ -41,8 +45,8 @@ function name(orderNumber: string, isCertain: boolean) {
 /** It came out after all. Whoever reads the alert now would print it a second time. */
 export function takeBackNoTicket(orderNumber: string) {
   const {dispatch, getState} = getStore();
-  const isShown = getState().customAlert.title === titleNow();
+  const isShown = isUnanswered(getState().customAlert, shown);
   if (!withoutTicket.delete(orderNumber) || !isShown) return;
   if (withoutTicket.size > 0) show();
-  else dispatch(actionsAlert.resetCustomAlert());
+  else dispatch(actionsAlert.closeCustomAlert(shown));
 }

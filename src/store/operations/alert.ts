@@ -3,7 +3,7 @@ import type {ReactNode} from 'react';
 import {showSystemAlert} from '@/device/systemAlert';
 import {t} from '@/i18n/i18n';
 
-import {type CustomAlert, eventCustomAlert} from '../state/customAlert';
+import {type AlertButton, type CustomAlert, eventCustomAlert} from '../state/customAlert';
 import {isPopupInFront} from '../state/popup';
 import type {AppThunk} from '../types';
 
@@ -63,6 +63,13 @@ export const actionsAlert = {
     dispatch => {
       const ok = {text: t('common.ok'), onPress: leave};
       dispatch(actionsAlert.setCustomAlert(t('common.saved'), t('common.save_description'), [ok]));
+    },
+
+  /** Takes back the alert with these buttons. */
+  closeCustomAlert:
+    (buttons: AlertButton[]): AppThunk =>
+    dispatch => {
+      dispatch(eventCustomAlert.closeCustomAlert(buttons));
     },
 
   resetCustomAlert: (): AppThunk => dispatch => {
