@@ -20,7 +20,7 @@ const ONE_MINUTE = 60 * 1000;
 
 /**
  * The same every hour: a terminal runs for weeks, and with a record for each event the 6 MB that Android gives the app
- * would be full. Not at once: automatic tickets want the same lock, and one may be what has started the app.
+ * would be full. Not at once: a ticket may be what has started the app, and goes first.
  */
 export function keepRecordsClean() {
   backgroundTimer.setTimeout(cleanUpRecords, ONE_MINUTE);
