@@ -9,6 +9,16 @@ async function skipIntroductions(page: Page) {
   await page.addLocatorHandler(page.getByTestId('popularPicks_closeIntroduction'), button => button.click());
 }
 
+async function openFirstGroup() {
+  const {page, backend} = await openApp({language: 'th'});
+  await skipIntroductions(page);
+  const [group] = backend.world.menus.get(1001)?.groups ?? [];
+  await signIn(page);
+  await page.getByTestId('manageMenu_tab').click();
+  await page.getByTestId(`menuGroup_${group?.id}`).click();
+  return {page, firstSwitch: page.getByTestId(`menuItem_switch${group?.itemIds[0]}`)};
+}
+
 test('finds a dish among a thousand, and switches it off and on in its group', async () => {
   const {page, backend, errors} = await openApp({language: 'th', situation: 'large-menu'});
   await skipIntroductions(page);
@@ -33,13 +43,8 @@ test('finds a dish among a thousand, and switches it off and on in its group', a
 });
 
 test('a question that is called off gives the focus back to the switch of its dish', async () => {
-  const {page, backend} = await openApp({language: 'th'});
-  await skipIntroductions(page);
-  const [group] = backend.world.menus.get(1001)?.groups ?? [];
-  await signIn(page);
-  await page.getByTestId('manageMenu_tab').click();
-  await page.getByTestId(`menuGroup_${group?.id}`).click();
-  const dishSwitch = page.getByTestId(`menuItem_switch${group?.itemIds[0]}`).getByRole('switch');
+  const {page, firstSwitch} = await openFirstGroup();
+  const dishSwitch = firstSwitch.getByRole('switch');
   await dishSwitch.press('Space');
   // A dialog that is still coming takes no key.
   await page.locator('[data-testid="manageMenu_soldOut"]:focus').waitFor();
@@ -49,13 +54,8 @@ test('a question that is called off gives the focus back to the switch of its di
 });
 
 test('the rows of an opened group follow each other for the Tab key as on the screen', async () => {
-  const {page, backend} = await openApp({language: 'th'});
-  await skipIntroductions(page);
-  const [group] = backend.world.menus.get(1001)?.groups ?? [];
-  await signIn(page);
-  await page.getByTestId('manageMenu_tab').click();
-  await page.getByTestId(`menuGroup_${group?.id}`).click();
-  await page.getByTestId(`menuItem_switch${group?.itemIds[0]}`).waitFor();
+  const {page, firstSwitch} = await openFirstGroup();
+  await firstSwitch.waitFor();
   const rows = page.getByTestId(/^(menuGroup_|menuItem_switch)/);
   const places = await rows.evaluateAll(elements => elements.map(element => element.getBoundingClientRect().top));
   expect(places).toEqual(places.toSorted((one, other) => one - other));

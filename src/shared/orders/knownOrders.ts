@@ -155,7 +155,7 @@ const PREFIX = 'acceptedHere/';
  * How far an order has come: the server was asked to accept it for a business, it is accepted, and so on. Of a ticket in the
  * printer nobody can tell after a restart whether there is paper.
  */
-export type Progress = `${'asked' | 'pressed'} ${number}` | '' | 'in the printer' | 'on paper';
+type Progress = `${'asked' | 'pressed'} ${number}` | '' | 'in the printer' | 'on paper';
 
 export const noteProgress = ({orderId}: OrderIds, progress: Progress) =>
   execPromise(storage.setItem(`${PREFIX}${orderId}`, progress));

@@ -28,7 +28,6 @@ import {
   oweInterrupted,
   takeInterrupted,
 } from '@/shared/orders/knownOrders';
-import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {keepSeen, lastSeen, wasAttended} from '@/shared/orders/seenOrders';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
@@ -87,22 +86,20 @@ function eventOf({id, business, customerType, orderStatus}: ListedOrder): OrderE
 
 const isOfKitchen = ({customerType}: {customerType?: string}) => customerType === CUSTOMER_TYPE.CLOUD_KITCHEN;
 
-/** Whether the server has accepted the order by itself, or another device: then its ticket may be due here. */
-async function isAcceptedByOthers(event: OrderEvent, {options}: OrderDetail): Promise<boolean> {
-  const {orderId} = event;
-  if (options?.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER) return true;
-  // What this device has begun with is no news, nor what it had printed before it was ended.
-  if ((await isBegun(orderId)) || (await isPrintedOrder(orderId, {}))) return false;
-  oweAcceptance(event);
-  return knownOrder(orderId).acceptance === 'owed';
-}
+/** Whether this device has begun with the order itself, or had printed it before it was ended. */
+const isOwn = async ({acceptedBy: by, orderId}: OrderEvent) =>
+  by === 'device' && ((await isBegun(orderId)) || (await isPrintedOrder(orderId, {})));
 
 /** What is accepted without staff isn't among the new orders any more, and has to ring and to be printed, too. */
 async function catchUpAccepted(event: OrderEvent) {
+  if (await isOwn(event)) return;
   const {orderId} = event;
   const isStillSignedIn = rememberUser();
   const order = await findOrder(event);
-  if (order && (await isAcceptedByOthers(event, order))) {
+  // Another device has accepted it: then its ticket may be due here.
+  if (order) oweAcceptance(event);
+  const isOfServer = order?.options?.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
+  if (order && (isOfServer || knownOrder(orderId).acceptance === 'owed')) {
     const isAttended = await wasAttended(orderId);
     if (hear(event, 'arrival', 'look') && !isAttended) void alertNewOrder(event, Promise.resolve(order));
     await acceptIfOwed(event, order);

@@ -27,7 +27,9 @@ import {inTime, loadOrder} from './loadOrder';
 import {oneChangeAtATime} from './oneChangeAtATime';
 import {actionsOrder} from './operations/order';
 import {isListed} from './operations/orderDetail';
+import {tellNotAccepted} from './operations/orderStatus';
 import {trackAcceptOrder} from './orderTracking';
+import {tellOvertaken} from './overtaken';
 import {headStart, isColleagues, isTicketDue, isTicketWanted, type Known} from './ticketDue';
 
 // How this device accepts an order, by itself or because staff have pressed the button. That is owed until the server has
@@ -94,13 +96,21 @@ async function accept(ids: OrderIds): Promise<Accepted> {
 const askedNote = ({businessId}: OrderIds, isPressed = false) =>
   `${isPressed ? 'pressed' : 'asked'} ${businessId}` as const;
 
-/** For a press on the button. `goOn` begins with what follows. Fails when the order isn't accepted, or a colleague was faster. */
+/** For a press on the button. `goOn` begins with what follows. Where nothing does, it tells staff why, and fails. */
 export function acceptByHand<Result>(order: OrderDetail, goOn: (accepted: Accepted) => Result): Promise<Result> {
   const ids = idsOf(order);
+  const {dispatch} = getStore();
   note(ids, {isPressed: true});
   const work = async () => {
-    const accepted = await accept(ids);
-    if (accepted.refusal) throw accepted.refusal;
+    const [accepted, failure] = await execPromise(accept(ids));
+    if (!accepted) {
+      dispatch(tellNotAccepted(order, failure));
+      throw failure;
+    }
+    if (accepted.order && accepted.refusal) {
+      dispatch(tellOvertaken(accepted.order));
+      throw accepted.refusal;
+    }
     return goOn(accepted);
   };
   return withNote(ids, work, askedNote(ids, true));

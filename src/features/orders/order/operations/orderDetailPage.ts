@@ -20,7 +20,7 @@ import {eventOrderDetailPage} from '../state/orderDetailPage';
 import {actionsOrder} from './order';
 import {actionsOrderDetail} from './orderDetail';
 import {orderGates} from './orderGates';
-import {tellNotAccepted, waitFor} from './orderStatus';
+import {waitFor} from './orderStatus';
 
 /** How long the print buttons say "printed". */
 const PRINTED_MARK = 4000;
@@ -130,19 +130,18 @@ export const actionsOrderDetailPage = {
             return accepted;
           });
         const change = async () => {
-          const changed = await dispatch(actionsOrder.updateStatus(order.id, {status}));
+          const [changed, failure] = await execPromise(dispatch(actionsOrder.updateStatus(order.id, {status})));
+          if (failure) {
+            // Staff go on from what the order is now.
+            await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
+            throw failure;
+          }
           if (changed) dispatch(goOn(order, changed, status, toEditor));
           return changed ?? null;
         };
         const isAccepting =
           isCreated(order) && (status === ORDER_STATUS.IN_PROGRESS || status === ORDER_STATUS.CK_IN_PROGRESS);
-        const [changed = null, failure] = await execPromise(isAccepting ? accept() : change());
-        if (failure) {
-          // Staff go on from what the order is now.
-          const [now] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
-          if (isAccepting) dispatch(tellNotAccepted(order, now, failure));
-          throw failure;
-        }
+        const changed = await (isAccepting ? accept() : change());
         void turnToOthers();
         return changed;
       });

@@ -148,12 +148,11 @@ const offerRetry = (retry: () => void) =>
     {text: t('common.try_again'), onPress: retry},
   ]);
 
-/** For an order that staff have tried to accept. `now`: as it is after that, where it could be loaded. */
+/** For an order that staff have tried to accept. */
 export const tellNotAccepted =
-  (order: OrderDetail, now: OrderDetail | undefined, failure: unknown): AppThunk =>
+  (order: OrderDetail, failure: unknown): AppThunk =>
   dispatch => {
-    if (now && now.orderStatus !== order.orderStatus) dispatch(tellOvertaken(now));
-    else if (isAway(failure)) {
+    if (isAway(failure)) {
       const description = t('order.acceptLater.description', {value: getOrderLabel(order)});
       dispatch(actionsAlert.setCustomAlert(t('order.acceptLater.title'), description, [{text: t('common.close')}]));
     } else if (failure instanceof THandleErrorResponse) {
