@@ -77,8 +77,12 @@ test('the way back from a new order leads through the form that staff were in, a
   await page.mouse.wheel(0, 1200);
   // Until the list stands still.
   await page.waitForTimeout(500);
+  /** A row that is still being drawn has none, nor has what lies between two groups. */
   const findDish = () =>
-    document.elementFromPoint(100, 500)?.closest('[data-testid^="1"]')?.getAttribute('data-testid') ?? '';
+    [500, 520, 540, 560]
+      .map(y => document.elementFromPoint(100, y)?.closest('[data-testid^="1"]')?.getAttribute('data-testid'))
+      .find(Boolean) ?? '';
+  await page.waitForFunction(findDish);
   const dish = await page.evaluate(findDish);
   await page.getByTestId(dish).last().click();
   const price = page.getByTestId('editMenu_onlinePrice');

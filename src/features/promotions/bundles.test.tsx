@@ -67,7 +67,7 @@ test('a suggested set is made once, and the next one offered', async () => {
   allow('PROMOTION_EDIT');
   const [first, second, third] = suggestedBundles(backend.world, 1001);
   await open('bundlePromotionList');
-  expect(screen.getByTestId('bundleList_empty')).toBeTruthy();
+  await screen.findByTestId('bundleList_empty');
   await press('bundleList_create');
   await press(`promotionBundle_${second?.bundleId}`);
   await press('promotionBundle_next');
