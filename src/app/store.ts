@@ -94,6 +94,7 @@ import popup from '@/store/state/popup';
 import restaurant from '@/store/state/restaurant';
 import restaurantPhotoSuggestion from '@/store/state/restaurantPhotoSuggestion';
 import storage from '@/store/state/storage';
+import tries from '@/store/state/tries';
 import tutorial from '@/store/state/tutorial';
 import userSettings from '@/store/state/userSettings';
 import toast from '@/ui/state/toast';
@@ -185,6 +186,7 @@ const combinedReducer = combineReducers({
   appealDetail,
   restaurantPhotoSuggestion,
   tutorial,
+  tries,
   adsStatus,
   todaySales,
   notReadyToPickUpOrders,

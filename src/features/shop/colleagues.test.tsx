@@ -1,10 +1,11 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {navigate} from '@/base/navigate';
+import {goBack, navigate} from '@/base/navigate';
 import VatAndServiceCharge from '@/features/money/finance/screens/VatAndServiceCharge/VatAndServiceCharge';
 import ContactInfo from '@/features/settings/screens/ContactInfo/ContactInfo';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';
@@ -31,6 +32,10 @@ const categories = () => info().categories as {main: {id: number}; all: {id: num
 const settle = () => act(() => settled(backend, 60));
 const press = async (testID: string) => {
   fireEvent.press(screen.getAllByTestId(testID)[0] ?? screen.getByTestId(testID));
+  await settle();
+};
+const open = async (route: string) => {
+  await act(async () => (navigate as (name: string, params: object) => void)(route, {}));
   await settle();
 };
 const type = async (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
@@ -177,12 +182,41 @@ async function loseAnswer(save: string) {
 }
 
 test.each(cases)('%s: saved again after a lost answer, nobody is blamed', async (_, route, edit, __, save) => {
-  await act(async () => (navigate as (name: string, params: object) => void)(route, {}));
-  await settle();
+  await open(route);
   await edit();
   await loseAnswer(save);
   await press(save);
   expect([undefined, t('common.saved')]).toContain(getState().customAlert.title);
+});
+
+/** Leaves the form after a lost answer, and opens it again. */
+async function comeBack(route: string, save: string, isReloaded: boolean) {
+  // The save itself still reads the shop.
+  if (!isReloaded) backend.fail({operation: 'getBusiness', delay: 1});
+  const end = isReloaded ? undefined : backend.fail({operation: 'getBusiness', status: 500, times: 100});
+  await loseAnswer(save);
+  end?.();
+  await act(async () => goBack());
+  await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
+  act(() => dispatch(actionsAlert.resetCustomAlert()));
+  await settle();
+  await open(route);
+}
+
+test.each(cases)('%s: saved as it is shown after a lost answer', async (_, route, edit, __, save, expected) => {
+  // The server numbers some things anew.
+  const stored = () => JSON.stringify(expected()[0]).replace(/"id":\d+/g, '');
+  for (const isReloaded of [false, true]) {
+    const before = stored();
+    await open(route);
+    await edit();
+    await comeBack(route, save, isReloaded);
+    const sent = stored();
+    expect(sent).not.toBe(before);
+    if (route === 'workingHour') await press('workingHour_workingTime');
+    await press(save);
+    expect(stored()).toBe(isReloaded ? sent : before);
+  }
 });
 
 test.each<Case>([
@@ -206,8 +240,7 @@ test.each<Case>([
     () => [shop().posSetting, {vat: 0}],
   ],
 ])('%s: what both have changed is saved when staff save again', async (_, route, edit, colleague, save, expected) => {
-  await act(async () => (navigate as (name: string, params: object) => void)(route, {}));
-  await settle();
+  await open(route);
   await edit();
   colleague();
   const before = structuredClone(shop());
@@ -228,14 +261,38 @@ test('hours of a shop that is out of reach by now are not saved, and that is tol
   expect(getState().customAlert.title).not.toBe(t('common.saved'));
 });
 
-test('a number to call that is taken back after a lost answer goes back', async () => {
-  await act(async () => navigate('contactInfo'));
-  await type('contactInfo_voiceNotificationNumber2', '0898765432');
-  await loseAnswer('contactInfo_save');
-  expect(shop().businessSetting).toMatchObject({voiceNotificationNumber2: '0898765432'});
-  await type('contactInfo_voiceNotificationNumber2', '');
+const second = 'contactInfo_voiceNotificationNumber2';
+
+test.each(['', '0811111111'])('a number to call that becomes %j after a lost answer is saved so', async number => {
+  await open('contactInfo');
+  for (const comesBack of [false, true]) {
+    await type(second, '0898765432');
+    await (comesBack ? comeBack('contactInfo', 'contactInfo_save', false) : loseAnswer('contactInfo_save'));
+    expect(shop().businessSetting).toMatchObject({voiceNotificationNumber2: '0898765432'});
+    await type(second, number);
+    await press('contactInfo_save');
+    expect([getState().customAlert.title, shop().businessSetting]).toMatchObject([
+      undefined,
+      {voiceNotificationNumber2: number},
+    ]);
+    await open('contactInfo');
+  }
+});
+
+test('what was saved and taken back says nothing about a later change of a colleague', async () => {
+  for (const number of ['0898765432', '']) {
+    await open('contactInfo');
+    await type(second, number);
+    await press('contactInfo_save');
+  }
+  await open('contactInfo');
+  shop().businessSetting.voiceNotificationNumber2 = '0898765432';
+  await type('contactInfo_voiceNotificationNumber3', '0811111111');
   await press('contactInfo_save');
-  expect(shop().businessSetting).toMatchObject({voiceNotificationNumber2: ''});
+  expect(shop().businessSetting).toMatchObject({
+    voiceNotificationNumber2: '0898765432',
+    voiceNotificationNumber3: '0811111111',
+  });
 });
 
 test('what one form of a shop has tried says nothing about its next one', async () => {

@@ -17,9 +17,9 @@ import {type EditedSlot, validateSelectedTime} from './week';
 /** When the shop is open, and when it takes delivery orders. */
 export type HoursList = 'workingHours' | 'deliveryHours';
 
-/** Each day by itself: its periods only mean something together. */
-function byDay(times: EditedSlot[]) {
-  const week: Partial<Record<TimeSlot['day'], TimeSlot[]>> = {};
+/** Each day by itself: its periods only mean something together. An empty entry tells the shop's two weeks apart. */
+function byDay(list: HoursList, times: EditedSlot[]) {
+  const week: {[day in TimeSlot['day'] | HoursList]?: TimeSlot[]} = {[list]: []};
   for (const slot of validateSelectedTime(times)) week[slot.day] = [...(week[slot.day] ?? []), slot];
   return week;
 }
@@ -32,13 +32,12 @@ export const editHours =
   (shop: Business, list: HoursList): AppThunk =>
   dispatch => {
     const confirmBack = createRef<ConfirmBack>();
-    const opened = {...shop};
     const times = shop.businessInformation[list] ?? [];
     const save = (edited: EditedSlot[]) =>
       saveShop({
-        opened,
-        edited: byDay(edited),
-        untouched: ({businessInformation}) => byDay(businessInformation[list] ?? []),
+        opened: shop,
+        edited: byDay(list, edited),
+        untouched: ({businessInformation}) => byDay(list, businessInformation[list] ?? []),
         together: DAYS.map(day => [day]),
         send: (days, {id}) => actionsRestaurant.updateBusinessById({id, [list]: Object.values(days).flat()}),
       });

@@ -3,6 +3,7 @@ import type {Business} from '../business';
 import type {AppThunk} from '../types';
 import {actionsChain} from './chain';
 import {type Form, saveChanges} from './newestRecord';
+import {refreshBusiness} from './reloadBusiness';
 
 /** A form of a shop. Which one is managed stays as it is. */
 type ShopForm<Request, Saved> = Omit<Form<Business, Request, Saved>, 'read' | 'reload'>;
@@ -12,7 +13,7 @@ export const saveShop = <Request extends object, Saved>(form: ShopForm<Request, 
   return saveChanges({
     ...form,
     read: actionsChain.getBusinessDataById(id, namespace?.id ?? ''),
-    reload: () => actionsChain.getBusinessById(id),
+    reload: () => refreshBusiness(id),
   });
 };
 

@@ -4,6 +4,7 @@ import {openRoute} from '@/base/navigate';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {actionsAlert} from '@/store/operations/alert';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -208,6 +209,23 @@ test('a discount of a dish that can no longer be read is not saved, and that is 
   backend.fail({path: 'restaurants/1001/self-menu-promotions', status: 500, times: 3});
   await press(form.save);
   expect([getState().errorPopup.apiError?.code, held()]).toEqual(['500', expect.objectContaining({quota: 100})]);
+});
+
+test("whoever was told of a colleague is told of that one's next change, too", async () => {
+  const form = cases['a discount on orders'] as Case;
+  const held = await open(form);
+  type('orderDiscount_discount', '50');
+  for (const discount of [70, 80]) {
+    act(() => dispatch(actionsAlert.resetCustomAlert()));
+    Object.assign(held(), {discount});
+    await press(form.save);
+    expect([getState().customAlert.title, held()]).toEqual([
+      t('error.changed.title'),
+      expect.objectContaining({discount}),
+    ]);
+  }
+  await press(form.save);
+  expect(held()).toMatchObject({discount: 50});
 });
 
 test('whoever was told of a colleague and then types the value of before gets that', async () => {

@@ -69,14 +69,18 @@ export const saveChannelItems =
   async (dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) return false;
-    const untouched = (menus: ChannelItem[]) =>
-      menus.map(({channel: {menuId, channelPrice, active}}) => ({id: menuId, price: channelPrice, active}));
+    const untouched = (stored: ChannelItem[]) => {
+      const menus = stored.map(({channel: {menuId, channelPrice, active}}) => {
+        return {id: menuId, price: channelPrice, active};
+      });
+      return {channelId, menus};
+    };
     const save = saveChanges({
       read: async () => (await dispatch(actionsMultiChannel.getMultiChannelById(restaurantId, channelId))).menus,
       opened,
       edited: untouched(items),
       untouched,
-      send: menus => actionsMultiChannel.menuOfMultiChannelUpdate({channelId, restaurantId, userId, menus}),
+      send: request => actionsMultiChannel.menuOfMultiChannelUpdate({...request, restaurantId, userId}),
     });
     const [answer] = await execPromise(dispatch(save));
     return Boolean(answer);

@@ -95,6 +95,7 @@ export function toForms({info, quota, date, isNoExpired}: MinimumPurchasePromoti
       noExpired: {value: Boolean(isNoExpired)},
       isAdvanceSetting: hasDays,
       daysOfWeek: hasDays ? getDayOfWeekInNumber(date.daysOfWeek) : [...DEFAULT_ALL_WEEK],
+      availableDayOfWeek: [...DEFAULT_ALL_WEEK],
       timePeriods: {
         begin: period?.begin ?? DEFAULT_PROMOTION_TIME.START,
         end: period?.end ?? DEFAULT_PROMOTION_TIME.END,

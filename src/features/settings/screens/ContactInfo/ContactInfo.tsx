@@ -57,7 +57,7 @@ function NumbersForm({business}: {business: Business}) {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
   const mayEdit = useMay('BIZINFO_MANAGE');
-  const [opened] = useState({...business});
+  const [opened] = useState(business);
   const [stored] = useState(() => numbersOf(opened));
   const [numbers, setNumbers] = useState(stored);
   const [errors, setErrors] = useState<{[name in Name]?: Awaited<ReturnType<typeof findError>>}>({});

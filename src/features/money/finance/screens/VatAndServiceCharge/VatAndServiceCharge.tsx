@@ -38,8 +38,8 @@ export default function VatAndServiceCharge() {
   const hasServiceCharge = useHasServiceCharge();
   const maySave = useMay('BIZINFO_MANAGE');
 
-  const [opened, setOpened] = useState(shop && {...shop});
-  if (shop?.id !== opened?.id) setOpened(shop && {...shop});
+  const [opened, setOpened] = useState(shop);
+  if (shop?.id !== opened?.id) setOpened(shop);
   const isChanged = JSON.stringify(toSettingInput(0, page)) !== JSON.stringify(storedSettingInput(0, opened));
 
   const fill = useEffectEvent(() => {

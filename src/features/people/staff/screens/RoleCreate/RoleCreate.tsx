@@ -48,6 +48,12 @@ const validate = (): AppThunk<boolean> => (dispatch, getState) => {
   return !errorMessage.name && !errorMessage.permissions;
 };
 
+/** The list may be another group's by now. */
+const reloadRoles =
+  (namespaceId: string): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) =>
+    getState().namespace.namespaceList.current?.id === namespaceId && dispatch(actionsNamespace.getRoles(namespaceId));
+
 /** Rights that others have given or taken away since the form was opened stay so. */
 const change =
   (
@@ -63,7 +69,7 @@ const change =
         edited,
         untouched: ({name, permissions}) => ({name, permissions}),
         send: role => actionsNamespace.updateRole({role: {...role, namespaceId, id: opened.id}}),
-        reload: () => actionsNamespace.getRoles(namespaceId),
+        reload: () => reloadRoles(namespaceId),
       }),
     );
 

@@ -33,9 +33,18 @@ import {actionsMinimumPurchasePromotionPage, findMarkedPart} from '../../orderDi
 
 const {validateForm, validateQuota} = actionsMinimumPurchasePromotionPage;
 
-function toFlat(...forms: Parameters<typeof toOrderDiscount>) {
+function toFlat(id: MinimumPurchasePromotion['promotionId'], ...forms: Parameters<typeof toOrderDiscount>) {
   const {quota, date, ...terms} = toOrderDiscount(...forms);
-  return {...terms, ...quota, ...date};
+  return {id, ...terms, ...quota, ...date};
+}
+
+function fromFlat({maxQuota, maxUserQuota, maxDailyQuota, ...request}: ReturnType<typeof toFlat>) {
+  const {startDate, endDate, daysOfWeek, timePeriods, ...terms} = request;
+  return {
+    ...terms,
+    quota: {maxQuota, maxUserQuota, maxDailyQuota},
+    date: {startDate, endDate, daysOfWeek, timePeriods},
+  };
 }
 
 /** "10 off" says nothing without its kind and its smallest bill. The total counts only up to the end. */
@@ -66,24 +75,13 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
     const update = saveChanges({
       read: actionsPromotion.readMinimumPurchasePromotion(id, businessId),
       opened: promotion,
-      edited: toFlat(page, quotas),
+      edited: toFlat(id, page, quotas),
       untouched(stored) {
         const filled = toForms(stored);
-        return toFlat({...page, ...filled.page}, {...quotas, ...filled.quotas});
+        return toFlat(id, {...page, ...filled.page}, {...quotas, ...filled.quotas});
       },
       together,
-      send: ({title, promotionType, info, maxQuota, maxUserQuota, maxDailyQuota, ...date}) => {
-        const quota = {maxQuota, maxUserQuota, maxDailyQuota};
-        return actionsPromotion.updateMinimumPurchasePromotion({
-          id,
-          businessId,
-          title,
-          promotionType,
-          info,
-          quota,
-          date,
-        });
-      },
+      send: request => actionsPromotion.updateMinimumPurchasePromotion({...fromFlat(request), businessId}),
       reload: actionsPromotion.getMinimumPurchasePromotionList,
     });
     const [, failure] = await execPromise(dispatch(update));

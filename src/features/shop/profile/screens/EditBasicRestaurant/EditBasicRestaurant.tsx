@@ -53,7 +53,7 @@ function BasicInformation({shop}: {shop: Business}) {
   const nameInput = useRef<TextInput>(null);
   const branchInput = useRef<TextInput>(null);
   const [isTranslated] = useState(getExpatTranslationEnabled);
-  const [opened] = useState({...shop});
+  const [opened] = useState(shop);
   const [form, setForm] = useState(() => fillBasicForm(opened, isTranslated));
   const [isChanged, setIsChanged] = useState(false);
   const [invalid, setInvalid] = useState<'name' | 'branch'>();

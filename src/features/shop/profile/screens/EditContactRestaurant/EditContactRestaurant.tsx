@@ -69,7 +69,7 @@ function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: bo
   const scroll = useRef<ScrollView>(null);
   const inputs = useRef<{[name in keyof EditContactPage]?: TextInput | null}>({});
   const [form, change] = useContactForm();
-  const [opened] = useState({...shop});
+  const [opened] = useState(shop);
   const [phonesAt, setPhonesAt] = useState(0);
   const [isEmailTouched, setIsEmailTouched] = useState(false);
   const checksEmail = useFeatureFlagEnabled('dpq.omx-app.revise-email-validation.allowed-version');

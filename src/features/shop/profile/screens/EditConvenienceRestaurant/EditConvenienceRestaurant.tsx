@@ -58,7 +58,7 @@ export default function EditConvenienceRestaurant() {
   if (!form) return null;
   const answer = (changes: Partial<ConvenienceForm>) => {
     setEdited({...form, ...changes});
-    if (!opened) setOpened(shop && {...shop});
+    if (!opened) setOpened(shop);
   };
   const change = (changes: Partial<ConvenienceForm>) => {
     answer(changes);
