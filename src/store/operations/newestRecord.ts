@@ -12,8 +12,8 @@ import {actionsAlert} from './alert';
 
 type Read<Stored> = AppThunk<Promise<Stored | null | undefined>>;
 
-/** The record was not saved, and the user knows why. */
-class NotSaved extends Error {}
+/** Nothing was sent, and the user knows why. */
+export class NotSaved extends Error {}
 
 /** A record right before it is changed. Where it can't be read, or is gone, it tells so and fails. */
 export const readNewest =

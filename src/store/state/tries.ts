@@ -4,7 +4,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 type Tries = {sent: object[]; told?: object};
 
 /** By form. They outlive it: whoever leaves it after a lost answer may open it again. */
-const initialState: {[form: string]: Tries | undefined} = {};
+const initialState: Record<string, Tries> = {};
 
 const slice = createSlice({
   name: 'tries',

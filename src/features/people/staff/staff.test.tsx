@@ -123,6 +123,39 @@ describe('an invitation', () => {
     await press('employeeTab_1');
     expect(screen.getByTestId('role_3')).toHaveTextContent(/1 Accounts/);
   });
+
+  it.each([
+    ['is there once', '7654', false],
+    ['has one PIN, when another was typed', '8765', false],
+    ['is there once, when the form was left and filled in again', '7654', true],
+  ])('whose answer got lost: somebody with a PIN alone %s', async (_, pin, isLeft) => {
+    await fillIn();
+    await press('addEmployee_modePOS');
+    backend.fail({operation: 'employeeInvite', lose: true});
+    await press('addEmployee_save');
+    if (isLeft) {
+      await act(async () => goBack());
+      await answer(1);
+      await press('employee_add', 'addEmployee_role', 'dropdown_2', 'addEmployee_modePOS');
+      type('addEmployee_name', 'Nok');
+    }
+    type('addEmployee_pin', pin);
+    await press('addEmployee_save');
+    expect(openScreens()).toBe('main mainMenu employeeAndRoleManage');
+    expect(chain().employees.filter(({name}) => name === 'Nok')).toMatchObject([{pin, roleId: '3'}]);
+  });
+
+  it('whose request got lost leaves a namesake alone', async () => {
+    const namesake = {name: 'Nok', email: null, phone: null, roleId: '3', businessIds: [2001, 2002]};
+    chain().employees.push({...namesake, pin: '1212', userId: 900});
+    await fillIn();
+    await press('addEmployee_modePOS');
+    backend.fail({operation: 'employeeInvite', drop: true});
+    await press('addEmployee_save');
+    type('addEmployee_pin', '8765');
+    await press('addEmployee_save');
+    expect(chain().employees.filter(({name}) => name === 'Nok')).toMatchObject([{pin: '1212'}, {pin: '8765'}]);
+  });
 });
 
 describe('an employee', () => {

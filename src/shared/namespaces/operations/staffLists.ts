@@ -8,6 +8,7 @@ import type {LoadAllBusinessInNamespaceFragment, RoleFragment} from '@/services/
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import {
+  type Employee,
   eventBusinessList,
   eventEmployeeList,
   eventNamespaceList,
@@ -79,9 +80,11 @@ function pagedList<Item>({ask, select, setFetching, clear, set, add}: List<Item>
 /** So many of an employee's shops, and of a namespace's, come at once. */
 const businessSize = () => getRemoteConfigValue('namespaceBusinessAccessibleSize');
 
+const askEmployees = async (question: Question) =>
+  (await getGraphqlSdk().employeeQuery({...question, businessSize: businessSize()})).my?.namespace?.employees;
+
 const employees = pagedList({
-  ask: async question =>
-    (await getGraphqlSdk().employeeQuery({...question, businessSize: businessSize()})).my?.namespace?.employees,
+  ask: askEmployees,
   setFetching: eventEmployeeList.isFetching,
   clear: eventEmployeeList.resetEmployees,
   set: eventEmployeeList.setEmployees,
@@ -140,6 +143,13 @@ export const staffLists = {
   loadMoreEmployees: employees.more,
   getPendingEmployees: invitations.first,
   loadMorePendingEmployees: invitations.more,
+  /** All employees as the server has them now. */
+  readEmployees:
+    (id: string): AppThunk<Promise<Employee[]>> =>
+    async (_dispatch, getState) => {
+      const userId = requireUserId(getState(), 'User id not found');
+      return allPages(async token => required(await askEmployees({userId, id, token})));
+    },
   /** All roles as the server has them now, for those who are about to change one. */
   readRoles:
     (id: string): AppThunk<Promise<RoleFragment[]>> =>

@@ -83,9 +83,9 @@ export const minimumPurchase = {
     () =>
       currentStatus(promotion),
 
-  /** A promotion as the server has it now; nothing where it is gone. It can't be asked for by itself. */
-  readMinimumPurchasePromotion:
-    (id: string | number, publicId: string): AppThunk<Promise<MinimumPurchasePromotion | undefined>> =>
+  /** All promotions of these tabs as the server has them now. None can be asked for by itself. */
+  readMinimumPurchasePromotions:
+    (publicId: string, tabs = Object.values(PromotionStatus)): AppThunk<Promise<MinimumPurchasePromotion[]>> =>
     async (_dispatch, getState) => {
       const shop = queryOf(getState(), publicId);
       const readTab = (status: PromotionStatus) =>
@@ -95,8 +95,7 @@ export const minimumPurchase = {
           const {data} = required(my.promotion?.minimumPurchasePromotions);
           return {data, nextPage: data.length < PAGE_SIZE ? undefined : String(pageNumber + 1)};
         });
-      const tabs = await Promise.all(Object.values(PromotionStatus).map(readTab));
-      return tabs.flat().find(({promotionId}) => String(promotionId) === String(id));
+      return (await Promise.all(tabs.map(readTab))).flat();
     },
 
   createMinimumPurchasePromotionList: (input: CreatePromotionInput) =>
@@ -110,12 +109,13 @@ export const minimumPurchase = {
       return answer;
     }),
 
-  /** A failure has been shown by the end. */
+  /** Tells whether that is done. A failure has been shown by the end. */
   updateMinimumPurchasePromotionStatus: ({promotionId: id}: MinimumPurchasePromotion, status: PromotionStatus) =>
-    busy(async ({dispatch}): Promise<void> => {
+    busy(async ({dispatch}): Promise<boolean> => {
       const [answer] = await execPromise(getGraphqlSdk().minimumPurchasePromotionsUpdateStatus({id, status}));
-      if (!answer?.minimumPurchasePromotionsUpdateStatus) return;
+      if (!answer?.minimumPurchasePromotionsUpdateStatus) return false;
       dispatch(changeListed(id, promotion => ({...promotion, status})));
+      return true;
     }),
 
   updateMinimumPurchasePromotion: (input: UpdatePromotionInput) =>

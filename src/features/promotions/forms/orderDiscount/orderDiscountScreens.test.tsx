@@ -1,7 +1,8 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {openRoute} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
 import {changeLanguage} from '@/i18n/i18n';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {eventPromotion} from '@/shared/promotions/state/promotion';
 import type {Permission} from '@/store/permission';
@@ -14,6 +15,7 @@ import {promotionsOf} from '../../../../../backend/world/promotions';
 import MinimumPurchasePromotionCreate from '../screens/MinimumPurchasePromotionCreate/MinimumPurchasePromotionCreate';
 import MinimumPurchasePromotionEdit from '../screens/MinimumPurchasePromotionEdit/MinimumPurchasePromotionEdit';
 import MinimumPurchasePromotionQuotaForm from '../screens/MinimumPurchasePromotionQuotaForm/MinimumPurchasePromotionQuotaForm';
+import {eventMinimumPurchasePromotionPage} from '../state/minimumPurchasePromotionPage';
 
 const {dispatch, getState} = store;
 
@@ -70,7 +72,9 @@ it('makes a discount in two pages, after a look at its terms, and leads to where
   await press('orderDiscount_amountPerUser_2');
   await press('orderDiscount_review');
   expect(screen.getByText('Min. spend ฿200, Get ฿91 off')).toBeTruthy();
+  const before = backend.requests.length;
   await press('orderDiscount_confirm');
+  expect(backend.requests[before]?.operation).toBe('minimumPurchasePromotionsCreate');
   await waitFor(() => expect(openScreens()).toBe('main promotionList'));
   expect(frontParams()).toEqual({createdSuccess: true});
   expect(discounts()[0]).toMatchObject({minimumAmount: 200, discount: 91, quota: {maxUserQuota: 2}});
@@ -78,6 +82,95 @@ it('makes a discount in two pages, after a look at its terms, and leads to where
   expect(getState().promotion.ui.type).toBe('MINIMUM_PURCHASE_PROMOTION');
   const listed = () => getState().promotion.minimumPurchasePromotions.data.map(({info}) => info.discount);
   await waitFor(() => expect(listed()).toContain(91));
+});
+
+describe('a discount whose answer got lost', () => {
+  const made = () => discounts().filter(({discount}) => discount === 50);
+
+  async function fillIn(minimum = '200') {
+    await act(async () => openRoute('minimumPurchasePromotionCreate', {}));
+    await press('orderDiscount_minimum_custom');
+    await type('orderDiscount_minimum_field', minimum);
+    await type('orderDiscount_discount', '50');
+    await press('orderDiscount_next');
+  }
+  async function loseAnswer() {
+    backend.fail({operation: 'minimumPurchasePromotionsCreate', lose: true});
+    await press('orderDiscount_review');
+    await press('orderDiscount_confirm');
+    act(() => dispatch(actionsErrorPopup.resetApiError()));
+    expect(made()).toHaveLength(1);
+  }
+  async function saveAgain() {
+    await press('orderDiscount_review');
+    await press('orderDiscount_confirm');
+    await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+  }
+
+  it.each<[string, () => Promise<unknown>, object[]]>([
+    ['saved again', async () => {}, [{minimumAmount: 200, isOn: true}]],
+    [
+      'corrected on the first page',
+      async () => {
+        await act(async () => goBack());
+        await type('orderDiscount_minimum_field', '300');
+        await press('orderDiscount_next');
+      },
+      [{minimumAmount: 300, isOn: true}],
+    ],
+    [
+      'given an end',
+      async () => {
+        await act(async () => goBack());
+        fireEvent(screen.getByTestId('orderDiscount_stayActive'), 'valueChange', false);
+        const endDate = {value: Date.now() + 864_000_000};
+        act(() => void dispatch(eventMinimumPurchasePromotionPage.setMinimumPurchasePromotion({endDate})));
+        await press('orderDiscount_next');
+      },
+      [
+        {endDate: expect.any(Number), isOn: true},
+        {endDate: null, isOn: false},
+      ],
+    ],
+    [
+      'typed once more after the form was left',
+      async () => {
+        await act(async () => goBack());
+        await act(async () => goBack());
+        await fillIn();
+      },
+      [{minimumAmount: 200, isOn: true}],
+    ],
+  ])('and that is %s runs once', async (_, correct, expected) => {
+    await open('promotionList');
+    await fillIn();
+    await loseAnswer();
+    await correct();
+    await saveAgain();
+    expect(made()).toMatchObject(expected);
+  });
+
+  it('is not made again while nobody can tell whether it is there', async () => {
+    await open('promotionList');
+    await fillIn();
+    await loseAnswer();
+    const end = backend.fail({operation: 'getMinimumPurchasePromotion', status: 500, times: 100});
+    await press('orderDiscount_review');
+    await press('orderDiscount_confirm');
+    expect([getState().errorPopup.apiError?.code, made().length]).toEqual(['500', 1]);
+    end();
+  });
+
+  it('stays as it is when the next form makes another one', async () => {
+    await open('promotionList');
+    await fillIn();
+    await loseAnswer();
+    await act(async () => goBack());
+    await act(async () => goBack());
+    await fillIn('300');
+    await saveAgain();
+    expect(made()).toMatchObject([{minimumAmount: 300}, {minimumAmount: 200}]);
+  });
 });
 
 it('changes a discount, and keeps the input after a refusal', async () => {

@@ -17,8 +17,13 @@ const DAY_NAMES = ['SUN', 'MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT'];
 export const getDayOfWeekInNumber = (names: string[] | null | undefined) =>
   DAY_NAMES.flatMap((name, day) => (names?.includes(name) ? day : []));
 
+/** What the forms say of a discount. */
+type Forms = ReturnType<typeof toForms>;
+type Page = Pick<MinimumPurchasePromotionPage, keyof Forms['page']>;
+type Quotas = Pick<EnablePromotionManagePage, keyof Forms['quotas']>;
+
 /** What customers read, by default in the app's language. */
-export function getPromotionTitle(page: MinimumPurchasePromotionPage, locale?: Locale): string {
+export function getPromotionTitle(page: Page, locale?: Locale): string {
   const minimumAmount = Number(page.minimumAmount.value);
   const discount = Number(page.discount.value);
   const texts = 'minimumPurchasePromotion.promotionName';
@@ -30,18 +35,18 @@ export function getPromotionTitle(page: MinimumPurchasePromotionPage, locale?: L
 }
 
 /** The weekdays that were chosen; none where the discount holds on every day of its period. */
-const chosenDays = ({daysOfWeek, availableDayOfWeek}: MinimumPurchasePromotionPage) =>
+const chosenDays = ({daysOfWeek, availableDayOfWeek}: Page) =>
   availableDayOfWeek.length < 7 || daysOfWeek.length === 7 ? [] : daysOfWeek;
 
 /** The hours that were chosen; none for the whole day. */
-const chosenHours = ({timePeriods: {begin, end}}: MinimumPurchasePromotionPage) =>
+const chosenHours = ({timePeriods: {begin, end}}: Page) =>
   begin === DEFAULT_PROMOTION_TIME.START && end === DEFAULT_PROMOTION_TIME.END ? [] : [{begin, end}];
 
 /** 0 stands for no limit. */
 const limit = (isLimited: boolean, amount: string) => (isLimited ? Number(amount) : 0);
 
 /** What is sent of both forms. */
-export function toOrderDiscount(page: MinimumPurchasePromotionPage, quotas: EnablePromotionManagePage) {
+export function toOrderDiscount(page: Page, quotas: Quotas) {
   const isRatio = page.discountType === RatioDiscount;
   const discount = Number(page.discount.value);
   return {
@@ -72,6 +77,14 @@ const toText = (amount: number | null | undefined) => (amount ? String(amount) :
 
 /** The server may give its times as texts. */
 const toTime = (date: number | null | undefined) => (date ? dateLib(date).valueOf() : undefined);
+
+const dayOf = (time: number | undefined) => time && dateLib(time).startOf('day').valueOf();
+
+/** What tells one discount from another. A new one starts at the moment at which its form was opened. */
+export function toTerms({page, quotas}: {page: Page; quotas: Quotas}) {
+  const {date, ...terms} = toOrderDiscount(page, quotas);
+  return {...terms, date: {...date, startDate: dayOf(date.startDate), endDate: dayOf(date.endDate)}};
+}
 
 /** The forms as they show a promotion that exists. */
 export function toForms({info, quota, date, isNoExpired}: MinimumPurchasePromotion) {

@@ -46,7 +46,7 @@ export function invitationOf(form: AddEmployeePage, namespaceId: string): Invite
     email: email.value,
     namespaceId,
     roleId: role.value?.id,
-    businessIds: realIds(businessIds.value.map(({id}) => id)),
+    businessIds: realIds(businessIds.value.map(({id}) => id)).sort(),
     pin: pin.value,
     ...(mode === 'ALL' && {
       userPhone: invitationType === 'PHONE' ? userPhone.value : '',

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent} from 'react';
+import {useEffect, useEffectEvent, useId} from 'react';
 import {View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
@@ -31,7 +31,8 @@ type Params = {bundlePromotion?: boolean};
 function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   const dispatch = useAppDispatch();
   const [{minimumAmount}] = useOrderDiscount();
-  const {form, placeOf, showPart} = useWayToFaults();
+  const {form: scroll, placeOf, showPart} = useWayToFaults();
+  const form = useId();
   const suggested = shop.dpqInformation?.suggestBasketSizes ?? [];
   useFreshForms();
 
@@ -51,10 +52,10 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
       return;
     }
     const {publicId: businessId} = shop.businessInformation;
-    navigate('minimumPurchasePromotionQuotaForm', {bundlePromotion, businessId});
+    navigate('minimumPurchasePromotionQuotaForm', {bundlePromotion, businessId, form});
   };
   return (
-    <FormPage ref={form} button={t('common.next')} onPress={goOn} testID="orderDiscount_next">
+    <FormPage ref={scroll} button={t('common.next')} onPress={goOn} testID="orderDiscount_next">
       <MinimumAmount hasChoices suggested={suggested} />
       <View onLayout={placeOf('discount')}>
         <DiscountForm />

@@ -31,6 +31,7 @@ import {useFreshForms} from '../../orderDiscount/useFreshForms';
 import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
 import {actionsMinimumPurchasePromotionPage, findMarkedPart} from '../../orderDiscount/validation';
 
+const {readMinimumPurchasePromotions} = actionsPromotion;
 const {validateForm, validateQuota} = actionsMinimumPurchasePromotionPage;
 
 function toFlat(id: MinimumPurchasePromotion['promotionId'], ...forms: Parameters<typeof toOrderDiscount>) {
@@ -73,12 +74,13 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
     const {publicId: businessId} = shop.businessInformation;
     const {promotionId: id} = promotion;
     const update = saveChanges({
-      read: actionsPromotion.readMinimumPurchasePromotion(id, businessId),
+      read: async () =>
+        (await dispatch(readMinimumPurchasePromotions(businessId))).find(({promotionId}) => promotionId === id),
       opened: promotion,
       edited: toFlat(id, page, quotas),
       untouched(stored) {
         const filled = toForms(stored);
-        return toFlat(id, {...page, ...filled.page}, {...quotas, ...filled.quotas});
+        return toFlat(id, filled.page, filled.quotas);
       },
       together,
       send: request => actionsPromotion.updateMinimumPurchasePromotion({...fromFlat(request), businessId}),
@@ -95,7 +97,7 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
   if (form.minimumAmount.value === undefined) return null;
   const opened = toForms(promotion);
   const content = JSON.stringify(toOrderDiscount(form, limits));
-  const openedContent = JSON.stringify(toOrderDiscount({...form, ...opened.page}, {...limits, ...opened.quotas}));
+  const openedContent = JSON.stringify(toOrderDiscount(opened.page, opened.quotas));
   return (
     <FormPage ref={scroll} button={t('promotion.edit_promotion')} onPress={save} testID="orderDiscount_save">
       <BackConfirmGuard ref={guard} enabled={content !== openedContent} />

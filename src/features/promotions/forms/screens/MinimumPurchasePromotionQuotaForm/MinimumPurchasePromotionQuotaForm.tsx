@@ -5,7 +5,6 @@ import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {PromotionType} from '@/shared/promotions/kinds';
-import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -15,17 +14,17 @@ import {Saving} from '@/ui/Saving';
 import {promotionList} from '../../../list/operations/promotionList';
 import {GiveWay} from '../../components/GiveWay';
 import {useBackToList} from '../../components/useBackToList';
+import {makeOrderDiscount} from '../../orderDiscount/makeOrderDiscount';
 import {Quotas} from '../../orderDiscount/Quotas';
-import {toOrderDiscount} from '../../orderDiscount/request';
 import {trackOrderDiscount} from '../../orderDiscount/trackOrderDiscount';
 import {emptyForms} from '../../orderDiscount/useFreshForms';
 import {actionsMinimumPurchasePromotionPage} from '../../orderDiscount/validation';
 import {MinimumPurchaseConfirmSheet} from './MinimumPurchaseConfirmSheet';
 
-/** The first page tells the shop for which it was opened. */
-type Params = {bundlePromotion?: boolean; businessId?: string};
+/** The first page tells itself, and the shop for which it was opened. */
+type Params = {bundlePromotion?: boolean; businessId?: string; form?: string};
 
-function QuotaForm({businessId, bundlePromotion}: Params & {businessId: string}) {
+function QuotaForm({businessId, bundlePromotion, form = ''}: Params & {businessId: string}) {
   const dispatch = useAppDispatch();
   const backToList = useBackToList();
   const [isConfirming, setConfirming] = useState(false);
@@ -38,19 +37,11 @@ function QuotaForm({businessId, bundlePromotion}: Params & {businessId: string})
     setConfirming(true);
   };
   const [create, isCreating] = useOneAtATime(async () => {
-    const {minimumPurchasePromotionPage: page, enablePromotionManagePage: quotas} = getStore().getState().ui;
-    const {date, ...terms} = toOrderDiscount(page, quotas);
-    const start = date.startDate;
-    const input = {
-      ...terms,
-      businessId,
-      date: {...date, endDate: page.endDate.value ?? start},
-      isNoExpired: page.noExpired.value,
-    };
+    const {minimumPurchasePromotionPage: page} = getStore().getState().ui;
     trackOrderDiscount('createMinPurchaseProFinish', bundlePromotion);
-    const [, failure] = await execPromise(dispatch(actionsPromotion.createMinimumPurchasePromotionList(input)));
+    const [, failure] = await execPromise(dispatch(makeOrderDiscount(form, businessId)));
     if (failure) return;
-    if (shop) dispatch(promotionList.showNew(shop.id, PromotionType.MINIMUM_PURCHASE_PROMOTION, start));
+    if (shop) dispatch(promotionList.showNew(shop.id, PromotionType.MINIMUM_PURCHASE_PROMOTION, page.startDate.value));
     // By now the user may have begun another one.
     if (getStore().getState().ui.minimumPurchasePromotionPage === page) dispatch(emptyForms());
     backToList({createdSuccess: true});
@@ -70,7 +61,7 @@ const MinimumPurchasePromotionQuotaForm: Screen<Params> = ({route: {params}}) =>
   // A link may name a shop, but brings no first page.
   const [isBegun] = useState(minimumAmount !== undefined);
   return isBegun && params.businessId ? (
-    <QuotaForm bundlePromotion={params.bundlePromotion} businessId={params.businessId} />
+    <QuotaForm {...params} businessId={params.businessId} />
   ) : (
     <GiveWay to="promotionList" />
   );

@@ -1,0 +1,37 @@
+import {PromotionStatus} from '@/shared/promotions/kinds';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {NotSaved} from '@/store/operations/newestRecord';
+import {saveNew} from '@/store/operations/newRecord';
+import type {AppThunk} from '@/store/types';
+import {toForms, toOrderDiscount, toTerms} from './request';
+
+const {Active, ComingSoon, Inactive} = PromotionStatus;
+
+/** Makes the discount that the two pages hold. `form`: the first one's. */
+export const makeOrderDiscount =
+  (form: string, businessId: string): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const {minimumPurchasePromotionPage: page, enablePromotionManagePage: quotas} = getState().ui;
+    const {date, ...terms} = toOrderDiscount(page, quotas);
+    const isNoExpired = page.noExpired.value;
+    const making = saveNew({
+      form,
+      read: () => actionsPromotion.readMinimumPurchasePromotions(businessId, [Active, ComingSoon]),
+      edited: toTerms({page, quotas}),
+      untouched: stored => toTerms(toForms(stored)),
+      save: made => async () => {
+        if (made && Boolean(made.isNoExpired) === isNoExpired) {
+          const change = {...terms, businessId, date, id: made.promotionId};
+          return dispatch(actionsPromotion.updateMinimumPurchasePromotion(change));
+        }
+        // Whether a discount ends is decided when it is made.
+        const isOff = !made || (await dispatch(actionsPromotion.updateMinimumPurchasePromotionStatus(made, Inactive)));
+        if (!isOff) throw new NotSaved();
+        const endDate = page.endDate.value ?? date.startDate;
+        const input = {...terms, businessId, date: {...date, endDate}, isNoExpired};
+        return dispatch(actionsPromotion.createMinimumPurchasePromotionList(input));
+      },
+      reload: actionsPromotion.getMinimumPurchasePromotionList,
+    });
+    return dispatch(making);
+  };
