@@ -141,9 +141,14 @@ test("the app's own groups are there while they have something", async () => {
 
   backend.fail({operation: 'getPopularItems', status: 500});
   await expect(dispatch(actionsMenu.getPopularMenuPick(picks))).rejects.toMatchObject({statusCode: '500'});
+  const own = () => menu().value.groups.filter(({id}) => [PopularPicksId, UncategorizedId].includes(id));
+  // The dishes are still there, whether they load again or not.
+  backend.fail({operation: 'getMenuItemsUncategory', status: 500});
+  await expect(dispatch(actionsMenu.getMenuItemsUncategory(OWNER))).rejects.toMatchObject({statusCode: '500'});
+  expect(own()).toMatchObject([{id: UncategorizedId}]);
   backend.reset('quiet-morning');
   await dispatch(actionsMenu.getMenuItemsUncategory(OWNER));
-  expect(menu().value.groups.filter(({id}) => [PopularPicksId, UncategorizedId].includes(id))).toEqual([]);
+  expect(own()).toEqual([]);
 });
 
 test('an item that is read by itself has all that belongs to it', async () => {

@@ -247,8 +247,8 @@ export const menuLoading = {
         const {groups, items} = getState().menu.value;
         const listed = getGroupById(groups, UncategorizedId)?.menuGids ?? [];
         const [page, error] = await execPromise(loadFirst({userId, businessId}, UncategorizedId, listed.length));
-        if (holdsMenuOf(getState(), businessId)) {
-          if (page?.data.length) {
+        if (page && holdsMenuOf(getState(), businessId)) {
+          if (page.data.length > 0) {
             const menuGroup = createUncategoryGroup(idsOf(page.data));
             dispatch(eventMenu.createUpdateMenuGroupById({groupId: UncategorizedId, menuGroup}));
             dispatch(fileItems(page, items));
