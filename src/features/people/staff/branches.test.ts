@@ -1,4 +1,4 @@
-import {branchChoices, toggleBranch} from './branches';
+import {branchChoices, changedBranches, toggleBranch} from './branches';
 
 const all = [-1, 1, 2, 3];
 
@@ -18,4 +18,8 @@ it('a single shop has no row for all branches', () => {
   expect(toggleBranch([], 1, [1])).toEqual([1]);
   expect(branchChoices([shop])).toEqual([shop]);
   expect(branchChoices([shop, {...shop, id: 2}]).map(({id}) => id)).toEqual([-1, 1, 2]);
+});
+
+it('a branch that is ticked again after its removal got no answer is given again', () => {
+  expect(changedBranches([[1, 2], [1]], [1, 2])).toEqual({added: [2], removed: []});
 });

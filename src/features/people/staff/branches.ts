@@ -27,6 +27,15 @@ export function toggleBranch(chosen: number[], id: number, all: number[]): numbe
   return id === ALL_BRANCHES ? [] : realIds(chosen).filter(each => each !== id);
 }
 
+/**
+ * What was ticked and unticked. The rest isn't sent: a colleague may have changed it since. `held` is all that the page
+ * has stood for: where the employee works, and what was tried without success, which may have arrived all the same.
+ */
+export const changedBranches = (held: number[][], chosen: number[]) => ({
+  added: chosen.filter(id => !held.every(ids => ids.includes(id))),
+  removed: [...new Set(held.flat())].filter(id => !chosen.includes(id)),
+});
+
 const selectPosBusinesses = (state: RootState) => state.namespace.posBusinessList.value.data;
 
 /** Whether the staff of the namespace can work at a point-of-sale terminal. */

@@ -201,6 +201,42 @@ describe('an employee', () => {
     expect(colleague(106)?.businessIds).toEqual([2002]);
   });
 
+  it('gets only the branches that are ticked here, and loses only those that are unticked', async () => {
+    Object.assign(colleague(106) ?? {}, {businessIds: [2001]});
+    await openStaff();
+    await press('employee_106');
+    // A colleague takes that one away.
+    Object.assign(colleague(106) ?? {}, {businessIds: []});
+    await press('editEmployee_branches_edit', 'employeeSelectBranch_2', 'employeeSelectBranch_save');
+    expect(colleague(106)?.businessIds).toEqual([2002]);
+
+    backend.fail({operation: 'addEmployeeBusiness', lose: true});
+    await press('editEmployee_branches_edit', 'employeeSelectBranch_3', 'employeeSelectBranch_save');
+    expect(colleague(106)?.businessIds).toEqual([2002, 2003]);
+    // Unticked after the lost answer, it goes.
+    await press('employeeSelectBranch_3', 'employeeSelectBranch_save');
+    expect(colleague(106)?.businessIds).toEqual([2002]);
+  });
+
+  it('stays in the list as the server has it by now, also when that fails to load again', async () => {
+    await openStaff();
+    await press('employee_106', 'editEmployee_role_edit');
+    fireEvent.press(screen.getByRole('radio', {name: 'Staff'}));
+    backend.fail({operation: 'employeeQuery', status: 500, times: 3});
+    await press('rolePicker_confirm');
+    const removal = ['employeeSelectBranch_1', 'employeeSelectBranch_save'];
+    backend.fail({operation: 'removeEmployeeBusiness', status: 500});
+    await press('editEmployee_branches_edit', ...removal);
+    act(() => goBack());
+    expect(screen.getByTestId('employee_102')).toBeTruthy();
+    expect(screen.getByTestId('employee_106')).toHaveTextContent(/Staff/);
+    await press('employee_106');
+    expect(screen.getByTestId('editEmployee_branches')).toHaveTextContent(/สยาม/);
+    await press('editEmployee_remove');
+    await answer(1);
+    expect(screen.queryByTestId('employee_106')).toBeNull();
+  });
+
   it('works where the last change says, though the page was left before an earlier one was answered', async () => {
     await openStaff();
     await press('employee_106', 'editEmployee_branches_edit', 'employeeSelectBranch_1');

@@ -3,6 +3,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {withinTime} from '@/base/withinTime';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
+  AddEmployeeBusinessMutationVariables,
   EmployeeInviteMutation,
   InviteEmployeeInput,
   UpdateBusinessMutation,
@@ -53,22 +54,20 @@ const change =
     }
   };
 
-const updateListed =
-  (userId: number | undefined, edit: (employee: Employee) => Employee): AppThunk =>
+/** Changes the list as the server has it by now, unless it is another namespace's. It may not load again. */
+const updateList =
+  (namespaceId: string, change: (employees: Employee[]) => Employee[]): AppThunk =>
   (dispatch, getState) => {
+    if (currentId(getState()) !== namespaceId) return;
     const {value} = getState().namespace.employeeList;
-    const data = value.data.map(each => (each.userId === userId ? edit(each) : each));
-    dispatch(eventEmployeeList.setEmployees({...value, data}));
+    dispatch(eventEmployeeList.setEmployees({...value, data: change(value.data)}));
   };
 
-/** Users who changed themselves may not be allowed to load the list again. The answer may lack some of their shops. */
-const updateSelf = ({employeeUpdate}: UpdateBusinessMutation): AppThunk => {
-  const changed = employeeUpdate?.employee;
-  return updateListed(changed?.userId, each => ({...each, ...changed, businesses: each.businesses}));
-};
+const updateListed = (namespaceId: string, userId: number, edit: (employee: Employee) => Employee) =>
+  updateList(namespaceId, employees => employees.map(each => (each.userId === userId ? edit(each) : each)));
 
 const listBusinesses =
-  (userId: number, ids: number[]): AppThunk =>
+  (namespaceId: string, userId: number, ids: number[]): AppThunk =>
   (dispatch, getState) => {
     const shops = getState().namespace.businessList.value.data.filter(({id}) => ids.includes(id));
     const data = shops.map(({id, name, checker, branch}) => ({
@@ -77,7 +76,7 @@ const listBusinesses =
       businessChecker: checker,
       businessBranch: branch,
     }));
-    dispatch(updateListed(userId, each => ({...each, businesses: {data}})));
+    dispatch(updateListed(namespaceId, userId, each => ({...each, businesses: {data}})));
   };
 
 /** Users who changed their own role may do other things from now on. */
@@ -89,6 +88,7 @@ const reloadOwnPermissions =
     if (failure) throw failure;
   };
 
+type BusinessesChange = AddEmployeeBusinessMutationVariables;
 type EmployeeChange = Omit<UpdateBusinessMutationVariables, 'namespaceId' | 'userId' | 'pin'>;
 
 /** The newest change of each employee. The next one waits for its answer: a late one would win over it. */
@@ -103,25 +103,33 @@ function inTurn<Answer>(userId: number, send: () => Promise<Answer>): Promise<An
 
 /** Who works in the namespace whose staff is managed. */
 export const employeeChanges = {
-  /** Gives an employee shops and takes others away, and tells which of the two went well. */
-  chooseBusinesses:
-    (userId: number, businessIds: number[], removedIds: number[]): AppThunk<Promise<[boolean, boolean]>> =>
+  /** Gives an employee shops and takes others away. Tells where they work then, and whether all of it was done. */
+  changeBusinesses:
+    (
+      userId: number,
+      {before, added, removed}: Record<'before' | 'added' | 'removed', number[]>,
+    ): AppThunk<Promise<{businessIds: number[]; isDone: boolean}>> =>
     async (dispatch, getState) => {
       const namespaceId = requireNamespaceId(getState());
       const {addEmployeeBusiness, removeEmployeeBusiness} = getGraphqlSdk();
-      const isDone = async (answer: Promise<unknown>) => !(await execPromise(answer))[1];
+      const isDone = async (businessIds: number[], send: (change: BusinessesChange) => Promise<unknown>) =>
+        businessIds.length === 0 || !(await execPromise(send({namespaceId, userId, businessIds})))[1];
+      const list = (hasAdded: boolean, hasRemoved: boolean) => {
+        const kept = hasRemoved ? before.filter(id => !removed.includes(id)) : before;
+        const businessIds = hasAdded ? [...kept, ...added] : kept;
+        dispatch(listBusinesses(namespaceId, userId, businessIds));
+        return {businessIds, isDone: hasAdded && hasRemoved};
+      };
       // Whoever opens the employee before the answer sees what was chosen.
-      dispatch(listBusinesses(userId, businessIds));
+      list(true, true);
       const done = await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
         inTurn(userId, () =>
-          Promise.all([
-            isDone(addEmployeeBusiness({namespaceId, userId, businessIds})),
-            removedIds.length === 0 || isDone(removeEmployeeBusiness({namespaceId, userId, businessIds: removedIds})),
-          ]),
+          Promise.all([isDone(added, addEmployeeBusiness), isDone(removed, removeEmployeeBusiness)]),
         ),
       );
+      const outcome = list(...done);
       dispatch(reload(getEmployees));
-      return done;
+      return outcome;
     },
 
   /** Whoever has an account works there at once; others get an invitation. */
@@ -157,10 +165,10 @@ export const employeeChanges = {
       const answer = await whileFetching(dispatch, eventEmployeeList.isFetching, async () => {
         const send = () => getGraphqlSdk().updateBusiness(sent, {showDefaultAlert: false});
         const saved = await dispatch(change(() => inTurn(userId, send)));
-        if (isSelf) {
-          dispatch(updateSelf(saved));
-          await dispatch(reloadOwnPermissions(namespaceId));
-        }
+        const changed = saved.employeeUpdate?.employee;
+        // The answer may lack some of the shops.
+        dispatch(updateListed(namespaceId, userId, each => ({...each, ...changed, businesses: each.businesses})));
+        if (isSelf) await dispatch(reloadOwnPermissions(namespaceId));
         return saved;
       });
       if (!isSelf) dispatch(reload(getEmployees, getRoles));
@@ -176,6 +184,7 @@ export const employeeChanges = {
       await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
         dispatch(change(() => getGraphqlSdk().removeEmployee({namespaceId, userId}, {showDefaultAlert: false}))),
       );
+      dispatch(updateList(namespaceId, employees => employees.filter(each => each.userId !== userId)));
       if (userId !== selectUserId(getState())) dispatch(reload(getEmployees, getRoles));
       return true;
     },

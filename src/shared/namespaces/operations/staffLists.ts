@@ -27,8 +27,7 @@ type List<Item> = {
   ask: (question: Question) => Promise<Answer<Item>>;
   select: (state: RootState) => {value: Page<Item>; isFetching: boolean};
   setFetching: (isFetching: boolean) => UnknownAction;
-  /** Empties the list before its first page. */
-  clear?: () => UnknownAction;
+  clear: () => UnknownAction;
   set: (page: Answer<Item>) => UnknownAction;
   add: (page: Answer<Item>) => UnknownAction;
 };
@@ -37,10 +36,11 @@ type Load<Item> = AppThunk<Promise<Page<Item> | undefined>>;
 
 /**
  * A list of a namespace, loaded page by page. Whoever asks for its first page anew, for this namespace or another, wants
- * no earlier answer any more: it gives nothing then.
+ * no earlier answer any more: it gives nothing then. What is listed stays until the answer, but for another namespace's.
  */
 function pagedList<Item>({ask, select, setFetching, clear, set, add}: List<Item>) {
   let newest = 0;
+  let listed: string | undefined;
 
   const load =
     (question: Question, number: number): Load<Item> =>
@@ -60,7 +60,8 @@ function pagedList<Item>({ask, select, setFetching, clear, set, add}: List<Item>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
       dispatch(setFetching(true));
-      if (clear) dispatch(clear());
+      if (id !== listed) dispatch(clear());
+      listed = id;
       return dispatch(load({userId, id}, ++newest));
     };
 

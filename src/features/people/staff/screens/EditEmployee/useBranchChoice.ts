@@ -1,11 +1,11 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {Employee} from '@/store/state/namespace';
 
-import {ALL_BRANCHES, type BranchEntry, realIds} from '../../branches';
+import {ALL_BRANCHES, type BranchEntry, changedBranches, realIds} from '../../branches';
 
 const entriesOf = ({businesses}: Employee): BranchEntry[] =>
   businesses.data.map(({businessId, businessName, businessChecker, businessBranch}) => ({
@@ -22,14 +22,15 @@ export function useBranchChoice(employee: Employee, onSaved: () => void) {
   const businesses = useAppSelector(state => state.namespace.businessList.value.data);
   const [selected, setSelected] = useState(() => entriesOf(employee));
   const ids = selected.map(({id}) => id);
+  const tries = useRef<number[][]>([]);
 
   const [choose, isSaving] = useOneAtATime(async (confirmed: number[]) => {
-    const removed = ids.filter(id => !confirmed.includes(id));
-    const {chooseBusinesses} = actionsNamespace;
-    const [hasAdded, hasRemoved] = await dispatch(chooseBusinesses(employee.userId, realIds(confirmed), removed));
-    const chosen = (hasAdded ? businesses : selected).filter(({id}) => confirmed.includes(id));
-    setSelected(hasRemoved ? chosen : [...chosen, ...selected.filter(({id}) => removed.includes(id))]);
-    if (hasAdded && hasRemoved) onSaved();
+    const chosen = realIds(confirmed);
+    const change = {before: ids, ...changedBranches([ids, ...tries.current], chosen)};
+    const {businessIds, isDone} = await dispatch(actionsNamespace.changeBusinesses(employee.userId, change));
+    setSelected(businesses.filter(({id}) => businessIds.includes(id)));
+    tries.current = isDone ? [] : [...tries.current, chosen];
+    if (isDone) onSaved();
   });
 
   const hasAll = selected.length === businesses.length;
