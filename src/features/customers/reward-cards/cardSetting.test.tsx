@@ -64,6 +64,17 @@ it('an amount takes nothing back that a colleague has changed meanwhile', async 
   expect(card()).toMatchObject({bahtToPointRatio: 40, welcomeBonus: 8, cover: {id: 'card-cover'}});
 });
 
+it('an amount that a colleague has changed, too, is saved once more or not at all', async () => {
+  await open('rewardPoint');
+  Object.assign(card() ?? {}, {bahtToPointRatio: 30});
+  type('40');
+  await press('rewardCard_save');
+  expect([getState().customAlert.title, card()?.bahtToPointRatio]).toEqual(['Somebody else has changed this, too', 30]);
+  await press('rewardCard_save');
+  expect(card()?.bahtToPointRatio).toBe(40);
+  expect(openScreens()).toBe('main home');
+});
+
 async function sendCover(meanwhile: () => unknown) {
   const arrives = backend.hold({path: 'photos'});
   fireEvent.press(screen.getByTestId('rewardCard_cover'));

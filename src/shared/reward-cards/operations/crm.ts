@@ -12,7 +12,7 @@ import type {
 import type {Business} from '@/store/business';
 import {forManaged} from '@/store/forManaged';
 import {actionsImage, imageForm, type SentPhoto} from '@/store/operations/image';
-import {readNewest} from '@/store/operations/newestRecord';
+import {readNewest, saveChanges} from '@/store/operations/newestRecord';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
@@ -24,6 +24,21 @@ const fetching =
   <Result>(call: () => Promise<Result>): AppThunk<Promise<Result>> =>
   dispatch =>
     whileFetching(dispatch, eventCrm.setCRMFetching, call);
+
+const readSetting =
+  (restaurantId: string): AppThunk<Promise<CrmSetting | null | undefined>> =>
+  async (_dispatch, getState) => {
+    const userId = requireUserId(getState(), 'User id not found');
+    return (await getGraphqlSdk().getCRMSetting({userId, restaurantId})).my.crmSetting;
+  };
+
+/** The server takes the card whole. */
+const toInput = (restaurantId: string, {bahtToPointRatio, welcomeBonus, cover}: CrmSetting): UpdateCrmSettingInput => ({
+  bahtToPointRatio,
+  welcomeBonus,
+  coverId: cover?.id,
+  restaurantId,
+});
 
 export const actionsCRM = {
   /** Resolves with nothing for a restaurant without a programme. `refresh` forgets the held setting first. */
@@ -60,15 +75,28 @@ export const actionsCRM = {
         }),
       ),
 
-  /** Changes a part of the card. The server takes it whole: the rest goes out as others have set it by now. */
-  changeCRMSetting:
-    (restaurantId: string, changes: Partial<UpdateCrmSettingInput>): AppThunk<Promise<CrmSetting>> =>
+  /** Saves an amount of the card. `opened`: the card as it was when its form was filled. */
+  saveAmount:
+    (restaurantId: string, opened: CrmSetting, amount: Partial<UpdateCrmSettingInput>): AppThunk<Promise<CrmSetting>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
-      const read = async () => (await getGraphqlSdk().getCRMSetting({userId, restaurantId})).my.crmSetting;
-      const {bahtToPointRatio, welcomeBonus, cover} = await dispatch(readNewest(read));
-      const stored = {bahtToPointRatio, welcomeBonus, coverId: cover?.id, restaurantId};
-      return dispatch(actionsCRM.updateCRMSetting({...stored, ...changes}));
+      const save = saveChanges({
+        read: readSetting(restaurantId),
+        opened,
+        edited: {...toInput(restaurantId, opened), ...amount},
+        untouched: setting => toInput(restaurantId, setting),
+        send: actionsCRM.updateCRMSetting,
+        reload: () => actionsCRM.getCRMSetting({userId, restaurantId}),
+      });
+      return dispatch(save);
+    },
+
+  /** Gives the card another cover. */
+  changeCover:
+    (restaurantId: string, coverId: UpdateCrmSettingInput['coverId']): AppThunk<Promise<CrmSetting>> =>
+    async dispatch => {
+      const newest = await dispatch(readNewest(readSetting(restaurantId)));
+      return dispatch(actionsCRM.updateCRMSetting({...toInput(restaurantId, newest), coverId}));
     },
 
   /** Switches the programme on or off; load the setting again to see it there. */

@@ -35,6 +35,7 @@ type Props = {
 export function AmountForm({card, heading, label, unit, initialText, accepts, read}: Props) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
+  const [opened] = useState(card.setting);
   const [text, setText] = useState(initialText);
   const [isChanged, setChanged] = useState(false);
 
@@ -51,7 +52,7 @@ export function AmountForm({card, heading, label, unit, initialText, accepts, re
       return;
     }
     const {publicId} = card.shop.businessInformation;
-    const [saved] = await execPromise(dispatch(actionsCRM.changeCRMSetting(publicId, changes)));
+    const [saved] = await execPromise(dispatch(actionsCRM.saveAmount(publicId, opened, changes)));
     // A failure has been shown.
     if (saved) leave();
   });

@@ -63,7 +63,7 @@ function CardPhotos() {
     async onCover({id: coverId}, {id, businessInformation}) {
       // The upload takes long.
       if (!isManaged(id)) return;
-      await execPromise(dispatch(actionsCRM.changeCRMSetting(businessInformation.publicId, {coverId})));
+      await execPromise(dispatch(actionsCRM.changeCover(businessInformation.publicId, coverId)));
     },
     async onLogo({id: logoId}, _address, {id}) {
       const gallery = {logo: {id: logoId}};
