@@ -6,6 +6,7 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
 
 import {isSameDayClose} from './deliveryStatus';
+import {saveHoliday} from './operations/holiday';
 
 /** What the place that asks reports of the question and its answers. */
 export type Trackers = {shown: () => void; back: () => void; confirm: () => void};
@@ -61,10 +62,5 @@ export const askToEndHoliday =
       confirm: t('common.confirm'),
       trackers,
     };
-    const noHoliday = {
-      id: business.businessInformation.id,
-      temporaryCloseStartDate: -1,
-      temporaryCloseEndDate: -1,
-    };
-    dispatch(ask(question, () => fireAndForget(dispatch(actionsRestaurant.updateBusinessById(noHoliday)))));
+    dispatch(ask(question, () => fireAndForget(dispatch(saveHoliday(business)))));
   };

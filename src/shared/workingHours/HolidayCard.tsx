@@ -5,9 +5,10 @@ import {navigate} from '@/base/navigate';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {holidayOf} from '@/shared/shop/deliveryStatus';
+import {saveHoliday} from '@/shared/shop/operations/holiday';
+import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
@@ -25,14 +26,10 @@ const goToHolidayPage = () => {
 
 const isAhead = (date = 0) => date > Date.now();
 
-/** The server's way to say that there is no holiday. */
-const NONE = -1;
-
 const cancelHoliday =
-  (id: number): AppThunk =>
+  (shop: Business): AppThunk =>
   dispatch => {
-    const change = {id, temporaryCloseStartDate: NONE, temporaryCloseEndDate: NONE};
-    const confirm = () => fireAndForget(dispatch(actionsRestaurant.updateBusinessById(change)));
+    const confirm = () => fireAndForget(dispatch(saveHoliday(shop)));
     dispatch(
       actionsAlert.setCustomAlert(
         t('workingHour.holiday.cancelAlert.title'),
@@ -73,7 +70,7 @@ export function HolidayCard() {
               />
               <AppButton
                 mode="flat"
-                onPress={() => dispatch(cancelHoliday(business.id))}
+                onPress={() => dispatch(cancelHoliday(business))}
                 startIcon={<Icon name="Bin" width={20} height={20} color={Gray[700]} />}
                 style={styles.button}
                 testID="workingHour_holidayDelete"

@@ -59,6 +59,24 @@ it('gives the holiday to the shop for which the form was opened', async () => {
   expect(openScreens()).toBe('main workingHour');
 });
 
+it('tells of the holiday that a colleague has given the shop meanwhile, and takes it only when saved again', async () => {
+  await manage(shop().id);
+  renderNavigation({workingHour: blank, holiday: Holiday});
+  await act(async () => navigate('holiday'));
+  const theirs = {temporaryCloseStartDate: inDays(7).valueOf(), temporaryCloseEndDate: inDays(9).valueOf()};
+  Object.assign(shop().businessInformation, theirs);
+  await pick(0, inDays(2).toDate());
+  await manage(shop(1).id);
+  await press('holiday_save');
+  expect(getState().restaurant.value?.id).toBe(shop(1).id);
+  expect(getState().customAlert.title).toBe('Somebody else has changed this, too');
+  expect(shop().businessInformation).toMatchObject(theirs);
+  expect(openScreens()).toBe('main workingHour holiday');
+  await press('holiday_save');
+  expect(shop().businessInformation.temporaryCloseEndDate).toBe(inDays(2).endOf('day').valueOf());
+  expect(openScreens()).toBe('main workingHour');
+});
+
 it('keeps the back key only while it is in front', async () => {
   await startOverAt(backend);
   renderNavigation({manageBranch: blank, holiday: Holiday, orderDetail: blank});

@@ -102,9 +102,17 @@ it('cancels a holiday that is still to come', async () => {
   await open([]);
   const dates = {temporaryCloseStartDate: Date.now() + 7 * day, temporaryCloseEndDate: Date.now() + 9 * day};
   await act(() => dispatch(actionsRestaurant.updateBusinessById({id: shop().id, ...dates})));
-  await press('workingHour_holidayDelete');
-  await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
-  await settle();
+  const cancel = async () => {
+    await press('workingHour_holidayDelete');
+    await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
+    await settle();
+  };
+  // Not the one that a colleague has made of it.
+  const theirs = {...dates, temporaryCloseEndDate: Date.now() + 20 * day};
+  Object.assign(shop().businessInformation, theirs);
+  await cancel();
+  expect(shop().businessInformation).toMatchObject(theirs);
+  await cancel();
   expect(shop().businessInformation).toMatchObject({temporaryCloseStartDate: -1, temporaryCloseEndDate: -1});
   expect(screen.getByTestId('workingHour_setHoliday')).toBeTruthy();
 });

@@ -9,11 +9,11 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {backKey} from '@/device/backKey';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
+import {saveHoliday} from '@/shared/shop/operations/holiday';
 import {actionsHolidayPopup} from '@/shared/shop/operations/holidayPopup';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
-import {actionsRestaurant} from '@/store/operations/restaurant';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -23,7 +23,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {DayField} from '../../DayField';
 import {ShopName} from '../../ShopName';
-import {currentHoliday, getHolidayDate, type Period, seasonPeriod} from './holidayPeriod';
+import {currentHoliday, type Period, seasonPeriod, wholeDays} from './holidayPeriod';
 
 type Params = {
   /** The step can't be skipped: no way back but the device's own key. */
@@ -54,6 +54,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
   // A notice may make another one the managed shop while the form is open.
   const shop = useRestaurant();
   const id = shop?.id;
+  const [opened] = useState(shop);
   const [{start, end}, setPeriod] = useState(() => firstPeriod(params));
   const [isChecked, setIsChecked] = useState(false);
   const guard = useRef<ConfirmBack>(null);
@@ -79,9 +80,9 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
 
   const [save, isSaving] = useOneAtATime(async () => {
     setIsChecked(true);
-    if (!start || !end || !id) return;
-    const change = actionsRestaurant.updateBusinessById(getHolidayDate(id, start, end));
-    const [, failure] = await execPromise(dispatch(change));
+    const before = opened ?? shop;
+    if (!start || !end || !before) return;
+    const [, failure] = await execPromise(dispatch(saveHoliday(before, wholeDays(start, end))));
     if (failure) return;
     if (isImproved()) dispatch(actionsHolidayPopup.recordAnswer(false, id));
     if (params.popTo) guard.current?.navigate(params.popTo);

@@ -8,10 +8,9 @@ export type Period = {start?: Date; end?: Date};
 type Season = {startDate: string; endDate: string};
 
 /** What the server gets: from the first moment of the first day to the last one of the last. */
-export const getHolidayDate = (id: number, start: Date, end: Date) => ({
-  id,
-  temporaryCloseStartDate: dateLib(start).startOf('day').valueOf(),
-  temporaryCloseEndDate: dateLib(end).endOf('day').valueOf(),
+export const wholeDays = (start: Date, end: Date) => ({
+  start: dateLib(start).startOf('day').valueOf(),
+  end: dateLib(end).endOf('day').valueOf(),
 });
 
 /** The holiday that the shop has, unless it is over. */
