@@ -170,6 +170,10 @@ test('saves the same hours for some days, and others for the rest', async () => 
   fireEvent(screen.getByTestId('workingHourPicker_24hours'), 'valueChange', true);
   await press('dateTimePicker_ok');
   await press('onboardingDeliveryTime_day_0', 1);
+  // Hours that never arrive can still be sent again.
+  backend.fail({operation: 'businessUpdate', drop: true});
+  await press('onboarding_business_hours_save');
+  expect([front(), isTold(), information().deliveryHours]).toEqual(['onboardingDeliveryTime', true, []]);
   await press('onboarding_business_hours_save');
   expect(information().deliveryHours).toEqual([
     {day: 'MONDAY', from: '09:00', to: '17:00'},

@@ -1,8 +1,10 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {fireAndForget} from '@/base/fireAndForget';
 
+import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import type {ScreenProps} from '@/base/screen';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {DEFAULT_PERIOD, type Period} from '@/shared/workingHours/periods';
 import {usePeriodPicker} from '@/shared/workingHours/usePeriodPicker';
@@ -14,6 +16,7 @@ import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {Saving} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {trackOnboardingDeliveryTime} from '../../steps/trackers';
@@ -22,23 +25,26 @@ import {DateRow} from './DateRow';
 import {groupDays, NO_GROUP, setGroup, toggleDay, toHours} from './dayGroups';
 
 /** Asks when the shop delivers: the same hours for some days, others for the rest. */
-export default function DeliveryTime() {
+export default function DeliveryTime({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
   const [groups, setGroups] = useState(() => groupDays(shop?.businessInformation.deliveryHours ?? []));
   const [pick, dialog] = usePeriodPicker();
   useStep();
 
-  const save = () => {
+  const [save, isSaving] = useOneAtATime(async () => {
     const deliveryHours = toHours(groups);
     if (deliveryHours.length === 0) {
       dispatch(actionsAlert.setCustomAlert(t('workingHour.alertSelectTime')));
     } else if (shop) {
-      fireAndForget(dispatch(actionsRestaurant.updateBusinessById({id: shop.id, deliveryHours})));
+      const update = actionsRestaurant.updateBusinessById({id: shop.id, deliveryHours});
+      // Without hours the shop would never open. A failure has been shown.
+      const [, failure] = await execPromise(dispatch(update));
+      if (failure) return;
       trackOnboardingDeliveryTime.next();
-      navigate('onboardingAutoCall');
+      if (navigation.isFocused()) navigate('onboardingAutoCall');
     }
-  };
+  });
   return (
     <CustomSafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.groups}>
@@ -59,7 +65,11 @@ export default function DeliveryTime() {
           );
         })}
       </ScrollView>
-      <ButtonBar onPress={save} testID="onboarding_business_hours_save" text={t('onboarding.delivery_time.save')}>
+      <ButtonBar
+        onPress={() => save()}
+        testID="onboarding_business_hours_save"
+        text={t('onboarding.delivery_time.save')}
+      >
         <View style={styles.note}>
           <Icon name="InfoCircle" width={20} height={20} color={Gray[500]} />
           <AppText color={Gray[550]} style={styles.fill}>
@@ -68,6 +78,7 @@ export default function DeliveryTime() {
         </View>
       </ButtonBar>
       {dialog}
+      <Saving visible={isSaving} />
     </CustomSafeAreaView>
   );
 }
