@@ -173,6 +173,19 @@ it('goes on with the words that it began with when a rider is found', async () =
   expect(order.status).toBe('IN_PROGRESS');
 });
 
+it.each([
+  ['OUT_OF_STOCK', true],
+  ['ALMOST_CLOSE', false],
+])('cancels an accepted pick-up for %s; asks first: %s', async (reason, asks) => {
+  const taken = backend.world.orders.find(({customer}) => customer.name === 'Accepted pick-up');
+  Object.assign(taken ?? {}, {autoAcceptType: 'SERVER'});
+  const order = await open('orderCancel', {of: 'Accepted pick-up'});
+  fireEvent.press(await screen.findByTestId(`orderCancel_${reason}`));
+  expect('title' in alert()).toBe(asks);
+  if (asks) await pressAlert(1);
+  await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
+});
+
 it('says that the customer was faster, and leaves', async () => {
   const order = await open('orderCancel', {of: 'New delivery'});
   fireEvent.press(await screen.findByTestId('orderCancel_SHOP_CLOSED'));

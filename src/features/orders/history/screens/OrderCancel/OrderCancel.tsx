@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
+import {PREDEFINED_REASONS_AUTO_ACCEPT} from '@/base/constants/cancelReasons';
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
@@ -8,7 +9,7 @@ import {trackEvent} from '@/base/tracking';
 import {getRemoveCancelOrderLimitEnabled, useRemoveCancelOrderLimitEnabled} from '@/config/flags';
 import {isWithinCancelWindow, selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
-import {directRequest, isHalfHalfReason} from '@/features/orders/order/cancelReasons';
+import {directRequest, isHalfHalfReason, isTyped} from '@/features/orders/order/cancelReasons';
 import {getIsInProgressDeliveryCancel, isHalfHalf, isLimited} from '@/features/orders/order/cancelTerms';
 import {trackInProgressCancel} from '@/features/orders/order/orderTracking';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
@@ -79,7 +80,7 @@ const tellTimeIsOver =
     );
   };
 
-const asksFirst = new Set(['SHOP_CLOSED', 'NOT_AVAILABLE', 'OUT_OF_STOCK']);
+const cancelsAtOnce = (reason: string) => isTyped(reason) || reason === PREDEFINED_REASONS_AUTO_ACCEPT.ALMOST_CLOSE;
 
 /** Coming from the help centre, the order has no detail below that would close it in the end. */
 function useClosedAtEnd({popTo}: CancelFlow) {
@@ -135,8 +136,8 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
       return;
     }
     trackCancelOrderReasonPress(reason);
-    if (asksFirst.has(reason)) dispatch(askBeforeCancel(flow, reason));
-    else void dispatch(cancelNow(flow, reason));
+    if (cancelsAtOnce(reason)) void dispatch(cancelNow(flow, reason));
+    else dispatch(askBeforeCancel(flow, reason));
   };
 
   return (
