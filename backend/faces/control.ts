@@ -17,7 +17,7 @@ const failure = number().assert(status => Number.isInteger(status) && status >= 
 
 const bodies = {
   reset: v.object({situation: v.string().optional()}),
-  outside: v.record(v.string()),
+  outside: v.record(v.union(v.string(), number().map(String))),
   flag: v.object({name: text, value: v.union(v.boolean(), v.string(), v.record())}),
   remoteValue: v.object({key: text, value: v.unknown().optional()}),
   fault: v

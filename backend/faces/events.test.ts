@@ -111,7 +111,7 @@ test('an order that a customer places and staff accept is heard of on the order 
     const headers = {'Content-Type': 'application/json', authorization: `Bearer ${backend.signIn().accessToken}`};
     return (await fetch(backend.url + path, {method: 'POST', headers, body: JSON.stringify(body)})).json();
   };
-  const {orderId, businessId} = await post('control/outside/order', {customerType: 'PICKUP'});
+  const {orderId, businessId} = await post('control/outside/order', {businessId: 1001, customerType: 'PICKUP'});
   await post('graphql', {
     query: 'mutation($in: OrderStatusMarkInProgressInput) { orderStatusMarkInProgress(in: $in) { __typename } }',
     variables: {in: {id: orderId}},
