@@ -84,4 +84,5 @@ console.log(`
 Make an order:  ${backendUrl} has a button for it
 Sign in with:   ${people[0].email}  ${people[0].password}
 The app:        ${appUrl}
+See tickets:    ${appUrl}?printer=58mm puts a printer into the page
 `);
