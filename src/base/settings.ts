@@ -7,6 +7,9 @@ const flagProxy = process.env.EXPO_PUBLIC_FLAG_PROXY_PROD || `${developmentBacke
  * `npm start`; keys are empty until a deployment brings its own. Expo replaces each `process.env.EXPO_PUBLIC_…`
  * by its value at build time, so each must stand here in full. Those that a production build can't do without are also
  * in `app.config.ts`.
+ *
+ * Three more stand in `src/device`, which can't read this file: `EXPO_PUBLIC_BACKEND` is the address of `npm start`'s
+ * backend, `EXPO_PUBLIC_REMOTE_CONFIG` and `EXPO_PUBLIC_PUSH` are where browsers get remote values and push messages.
  */
 export const settings = {
   /** Base addresses of the gateway, each ending in "/". */
