@@ -38,6 +38,13 @@ const missing = Object.entries(needed).flatMap(([name, use]) => (process.env[nam
 if (kind === 'production' && missing.length) {
   throw new Error(`A production build also needs ${missing.join(', ')}: see docs/releases.md`);
 }
+// Only a gateway on this domain has the flags of production (`src/config/flagClient.ts`).
+const {EXPO_PUBLIC_GATEWAY_PROD: gateway, EXPO_PUBLIC_DOMAIN_PRODUCTION: domain} = process.env;
+if (kind === 'production' && !gateway?.includes(`${domain}/`)) {
+  throw new Error(
+    `EXPO_PUBLIC_GATEWAY_PROD (${gateway}) must hold EXPO_PUBLIC_DOMAIN_PRODUCTION and "/": "${domain}/"`,
+  );
+}
 
 const fontFile = (face: keyof typeof font.faces) => `./node_modules/${font.faces[face]}`;
 const faces = Object.keys(font.faces) as (keyof typeof font.faces)[];

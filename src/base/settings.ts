@@ -18,7 +18,10 @@ export const settings = {
     dev: process.env.EXPO_PUBLIC_GATEWAY_DEV || developmentBackend,
     prod: process.env.EXPO_PUBLIC_GATEWAY_PROD || developmentBackend,
   },
-  /** The platform's domains, by which a gateway's address tells its environment. */
+  /**
+   * The platform's domains, by which a gateway's address tells its environment: "platform.example" for
+   * "https://api.platform.example/".
+   */
   domain: {
     production: process.env.EXPO_PUBLIC_DOMAIN_PRODUCTION || '',
     development: process.env.EXPO_PUBLIC_DOMAIN_DEVELOPMENT || '',
