@@ -112,6 +112,7 @@ it.each([
   ['rewardPoint', '', 'Warning'],
   ['welcomeBonus', '2.5', 'Warning'],
   ['welcomeBonus', '', 'Warning'],
+  ['welcomeBonus', '1e5', 'Warning'],
 ])('%s refuses "%s", opened by a link', async (route, text, title) => {
   await open(route);
   type('7');
@@ -119,6 +120,14 @@ it.each([
   await press('rewardCard_save');
   expect(getState().customAlert.title).toBe(title);
   expect(card()).toMatchObject({bahtToPointRatio: 25, welcomeBonus: 5});
+});
+
+it('takes no bonus that is too large for the server', async () => {
+  await open('welcomeBonus');
+  type('9999999');
+  type('99999999999');
+  await press('rewardCard_save');
+  await waitFor(() => expect(card()?.welcomeBonus).toBe(9_999_999));
 });
 
 it('closes where there is no card to change', async () => {

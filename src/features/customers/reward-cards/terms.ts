@@ -10,10 +10,13 @@ export const noWholeNumber = (): Fault => ({
   message: t('rewardCard.rewardPoint.err_desc'),
 });
 
+/** How long the text of a bonus may be. The server can't count much further. */
+export const BONUS_LENGTH = 7;
+
 /** The bonus on a new card as typed, where it is a whole number. */
 export function readBonus(text: string): number | undefined {
   const bonus = Number.parseInt(text, 10);
-  return bonus >= 0 && Number.isInteger(Number(text)) ? bonus : undefined;
+  return bonus >= 0 && bonus === Number(text) ? bonus : undefined;
 }
 
 /** What the first set-up asks for. The last of its pages, the form for the first redeemable item, saves it. */

@@ -36,6 +36,7 @@ test.each([
 
 test.each([
   ['nothing', {}, ['errDiscount', 'errStartDate', 'errEndDate']],
+  ['a discount of 0', {discount: '0'}, ['errDiscount']],
   ['more than it costs', {discount: '101'}, ['errNumber']],
   ['an end before the start', {endDate: new Date(2030, 0, 1)}, ['errValidDate']],
   ['an old end that no longer counts', {endDate: new Date(2030, 0, 1), noExpired: true}, []],

@@ -26,7 +26,8 @@ export type DiscountErrors = Partial<
 >;
 
 export const validateDiscountForm = ({discount, discountType, originalPrice = 0, selfPickupPrice}: DiscountFields) => ({
-  errDiscount: !discount,
+  // The field shows nothing for 0.
+  errDiscount: !(Number(discount) > 0),
   errNumber: getIsDiscountMoreThanOrigin({
     onlinePrice: originalPrice,
     selfPickupPrice,

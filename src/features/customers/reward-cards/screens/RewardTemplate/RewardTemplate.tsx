@@ -25,7 +25,7 @@ import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {RewardCardCover} from '../../components/RewardCardCover';
 import {useCardPhotos} from '../../components/useCardPhotos';
-import {readBonus} from '../../terms';
+import {BONUS_LENGTH, readBonus} from '../../terms';
 import {AboutCard} from './AboutCard';
 import {findFault} from './findFault';
 
@@ -149,7 +149,7 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
                 $width={120}
                 accessibilityLabel={t('rewardCard.welcomeBonus')}
                 keyboardType="number-pad"
-                maxLength={7}
+                maxLength={BONUS_LENGTH}
                 onChangeText={text => {
                   setBonus(text);
                   setChanged(true);

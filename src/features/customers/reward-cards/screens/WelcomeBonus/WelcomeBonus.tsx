@@ -4,7 +4,7 @@ import {AppText} from '@/ui/AppText';
 
 import {AmountForm} from '../../components/AmountForm';
 import {HeldSetting} from '../../components/HeldSetting';
-import {noWholeNumber, readBonus} from '../../terms';
+import {BONUS_LENGTH, noWholeNumber, readBonus} from '../../terms';
 
 function read(text: string) {
   const welcomeBonus = readBonus(text);
@@ -16,6 +16,7 @@ const WelcomeBonus: Screen = () => (
   <HeldSetting scope="CRM_ADJUST_POINT">
     {card => (
       <AmountForm
+        accepts={text => text.length <= BONUS_LENGTH}
         card={card}
         heading={<AppText>{t('rewardCard.welcomebonus.description')}</AppText>}
         initialText={String(card.setting.welcomeBonus || 0)}

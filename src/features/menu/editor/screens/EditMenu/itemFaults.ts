@@ -4,9 +4,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import type {UpdateMenuInput} from '@/services/graphql/types.generated';
-import {DiscountType} from '@/shared/promotions/kinds';
-import {getIsDiscountMoreThanOrigin} from '@/shared/promotions/menuDiscount/priceRules';
-import {type DiscountErrors, validateDurationForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
+import {validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
 import {nameFault} from '../../nameFault';
 import {namesToSend} from '../../savedItem';
 import type {EditMenuPage} from '../../state/editMenuPage';
@@ -71,18 +69,15 @@ function markPrices(menu: Item, page: EditMenuPage, {isMart, highestPrice}: Shop
 
 function markDiscount({onlinePrice, selfPickupPrice, smpPromotion, smpPromotionDiscountType}: EditMenuPage): Marks {
   if (!smpPromotion) return {};
-  const discount = Number(smpPromotion.discount);
-  const errors: DiscountErrors = {
-    ...validateDurationForm({...discountDays(smpPromotion), noExpired: smpPromotion.noExpired.value}),
-    errDiscount: !(discount > 0),
-    errNumber: getIsDiscountMoreThanOrigin({
-      onlinePrice: Number(onlinePrice.value),
-      selfPickupPrice: selfPickupPrice.value === '' ? undefined : Number(selfPickupPrice.value),
-      discount,
-      discountType: smpPromotionDiscountType ?? DiscountType.Empty,
-    }),
-  };
-  return Object.values(errors).includes(true) ? {smpPromotionError: errors} : {};
+  const {hasErrors, errors} = validateSmpForm({
+    ...discountDays(smpPromotion),
+    noExpired: smpPromotion.noExpired.value,
+    discount: smpPromotion.discount,
+    discountType: smpPromotionDiscountType,
+    originalPrice: Number(onlinePrice.value),
+    selfPickupPrice: selfPickupPrice.value === '' ? undefined : Number(selfPickupPrice.value),
+  });
+  return hasErrors ? {smpPromotionError: errors} : {};
 }
 
 /** What has to be mended before the item can be saved, for the fields of the form. Nothing when all is well. */
