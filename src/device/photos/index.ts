@@ -1,7 +1,7 @@
 import {Platform} from 'react-native';
 import ImagePicker, {type Image, type Options} from 'react-native-image-crop-picker';
 
-import {type Photo, type PhotoSource, type Photos, PickerClosed} from './types';
+import {NoPicture, type Photo, type PhotoSource, type Photos, PickerClosed} from './types';
 
 type PhotoOptions = Extract<Options, {mediaType: 'photo'}> & {multiple?: false};
 
@@ -9,8 +9,9 @@ async function open(source: PhotoSource, options: PhotoOptions): Promise<Image> 
   try {
     return await (source === 'camera' ? ImagePicker.openCamera(options) : ImagePicker.openPicker(options));
   } catch (failure) {
-    const isClosed = failure instanceof Error && 'code' in failure && failure.code === 'E_PICKER_CANCELLED';
-    throw isClosed ? new PickerClosed(failure.message) : failure;
+    const code = failure instanceof Error && 'code' in failure && failure.code;
+    if (code === 'E_PICKER_CANCELLED') throw new PickerClosed();
+    throw code === 'E_NO_IMAGE_DATA_FOUND' ? new NoPicture() : failure;
   }
 }
 

@@ -1,4 +1,4 @@
-import {type CroppedPhoto, type PhotoSource, type Photos, PickerClosed, type Size} from './types';
+import {type CroppedPhoto, NoPicture, type PhotoSource, type Photos, PickerClosed, type Size} from './types';
 
 const TYPE = 'image/jpeg';
 
@@ -28,6 +28,8 @@ async function open(file: Blob) {
   picture.src = URL.createObjectURL(file);
   try {
     await picture.decode();
+  } catch {
+    throw new NoPicture();
   } finally {
     URL.revokeObjectURL(picture.src);
   }
@@ -48,7 +50,7 @@ async function draw(picture: HTMLImageElement, size: Size, quality: number): Pro
     context.drawImage(picture, (size.width - width) / 2, (size.height - height) / 2, width, height);
   }
   return new Promise((resolve, reject) =>
-    canvas.toBlob(blob => (blob ? resolve(blob) : reject(new Error('The picture is too large'))), TYPE, quality),
+    canvas.toBlob(blob => (blob ? resolve(blob) : reject(new NoPicture('It is too large'))), TYPE, quality),
   );
 }
 

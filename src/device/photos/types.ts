@@ -18,9 +18,14 @@ export type CroppedPhoto = Size & {
 
 export type PhotoSource = 'camera' | 'library';
 
-/** Fails a picking that the user closed. All other failures say that the device gave no access. */
+/** Fails a picking that the user closed. */
 export class PickerClosed extends Error {
   override name = 'PickerClosed';
+}
+
+/** Fails a picking whose file can't be read as a picture. All other failures say that the device gave no access. */
+export class NoPicture extends Error {
+  override name = 'NoPicture';
 }
 
 /** Pictures from the camera, from the device's library, and cut to size. */

@@ -3,7 +3,7 @@ import {user} from '@/device/chooser/index.memory';
 import {opened} from '@/device/links/index.memory';
 import {answers} from '@/device/permissions/index.memory';
 import {picker} from '@/device/photos/index.memory';
-import {PickerClosed} from '@/device/photos/types';
+import {NoPicture, PickerClosed} from '@/device/photos/types';
 import {changeLanguage} from '@/i18n/i18n';
 
 import {AppPermission, permissionMessage, requestAppPermission} from '../appPermission';
@@ -50,6 +50,12 @@ it('asks for the access that was missing', async () => {
   void imageCropPicker('logo');
   await new Promise(setImmediate);
   expect(alert().title).toBe('"OMX" would like to access photos, media, and files on your device');
+});
+
+it('asks for no access when the file is no picture', async () => {
+  picker.failure = new NoPicture();
+  expect(await imagePicker()).toBeUndefined();
+  expect(alert().title).toBe("This file can't be used");
 });
 
 it('leads to the settings when the camera was refused', async () => {

@@ -1,10 +1,13 @@
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
+import {execPromise} from '@/base/execPromise';
 import {goBack, navigate} from '@/base/navigate';
 import {choose} from '@/device/chooser';
 import {facts} from '@/device/facts';
 import {photos} from '@/device/photos';
-import {type CroppedPhoto, type Photo, type PhotoSource, PickerClosed} from '@/device/photos/types';
+import {type CroppedPhoto, NoPicture, type Photo, type PhotoSource, PickerClosed} from '@/device/photos/types';
 import {t} from '@/i18n/i18n';
+import {getStore} from '@/store/current';
+import {actionsAlert} from '@/store/operations/alert';
 
 import {AppPermission, permissionMessage, requestAppPermission} from '../appPermission';
 import {askForSettings, cameraAccess} from './cameraAccess';
@@ -20,6 +23,19 @@ async function chooseSource(): Promise<PhotoSource | undefined> {
   return place === undefined ? undefined : sources[place];
 }
 
+/** Says why there is no picture, unless the user has closed the picker. */
+async function told<Result>(picking: Promise<Result>, source?: PhotoSource): Promise<Result> {
+  try {
+    return await picking;
+  } catch (failure) {
+    const texts = 'imagepicker.noPicture';
+    if (failure instanceof NoPicture) {
+      getStore().dispatch(actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.message`)));
+    } else if (!(failure instanceof PickerClosed)) cameraAccess(source);
+    throw failure;
+  }
+}
+
 /** For callers that only go on with a picture: a closed picker never answers. */
 const noAnswer = () => new Promise<never>(() => {});
 
@@ -28,24 +44,17 @@ export async function imagePicker(photoType?: PhotoType): Promise<string | undef
   const source = await chooseSource();
   if (!source) return undefined;
   if (source === 'camera' && !(await mayUseCamera())) return undefined;
-  try {
-    return (await photos.pick(source, {limit: photoType && imageSize[photoType], quality: 0.8})).uri;
-  } catch (failure) {
-    if (!(failure instanceof PickerClosed)) cameraAccess();
-    return undefined;
-  }
+  const picking = photos.pick(source, {limit: photoType && imageSize[photoType], quality: 0.8});
+  const [photo] = await execPromise(told(picking));
+  return photo?.uri;
 }
 
 /** The same, cut to the size of its kind. Answers only with a picture. */
 export async function imageCropPicker(photoType?: PhotoType): Promise<CroppedPhoto> {
   const source = await chooseSource();
   if (!source) return noAnswer();
-  try {
-    return await photos.pickCropped(source, {size: photoType && imageSize[photoType], quality: 0.8});
-  } catch (failure) {
-    if (!(failure instanceof PickerClosed)) cameraAccess(source);
-    return noAnswer();
-  }
+  const picking = photos.pickCropped(source, {size: photoType && imageSize[photoType], quality: 0.8});
+  return told(picking, source).catch(noAnswer);
 }
 
 type Options = {
@@ -59,7 +68,7 @@ type Options = {
 function pick(source: PhotoSource, options: Options): Promise<Photo> {
   const {photoType = PHOTO_UPLOAD_TYPE.COVER, quality = 1, maxWidth, maxHeight} = options;
   const limit = maxWidth && maxHeight ? {width: maxWidth, height: maxHeight} : imageSize[photoType];
-  return photos.pick(source, {limit, quality});
+  return told(photos.pick(source, {limit, quality}), source);
 }
 
 /** Fails when the user closes the library. */
@@ -88,12 +97,7 @@ export async function shareImagePicker(): Promise<Photo | string> {
   const place = await choose({title: t('imagepicker.title'), options, cancel: t('imagepicker.cancel')});
   if (place === 1) return chooseMenuPhoto();
   if (place !== 0) return noAnswer();
-  try {
-    return await photos.pick('library', {limit: {width: 1900, height: 1900}, quality: 1});
-  } catch (failure) {
-    if (!(failure instanceof PickerClosed)) cameraAccess();
-    return noAnswer();
-  }
+  return told(photos.pick('library', {limit: {width: 1900, height: 1900}, quality: 1})).catch(noAnswer);
 }
 
 /** Lets the user cut a picture. Fails when they close it. */
