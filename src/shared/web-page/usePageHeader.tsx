@@ -54,8 +54,10 @@ export function usePageHeader({
   const [customRightButton, setCustomRightButton] = useState<CustomButton | null>();
   const [keepsHeader, setIsVisible] = useState(true);
   const isOwnWay = wayBack !== undefined;
-  // What has been taken away from one of our pages is back when it leads on to a stranger's.
-  const hasBackButton = (isOwnWay ? wayBack !== null : keepsBackButton) || isStrange;
+  // What has been taken away from one of our pages is back when it leads on to a stranger's. Where the screen has no way
+  // back, only one in the page is left.
+  const hasBackButton =
+    (isOwnWay ? wayBack !== null : keepsBackButton) || (isStrange && (wayBack !== null || canGoBack));
   const isVisible = keepsHeader || isStrange;
   const onBack = useEffectEvent(wayBack ?? options.onBack);
   const onClose = useEffectEvent(options.onClose);

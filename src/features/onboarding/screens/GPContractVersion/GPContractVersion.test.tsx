@@ -85,8 +85,13 @@ test.each([true, false])('in a browser a page counts as loaded once it speaks: %
   jest.useFakeTimers();
   act(() => openRoute('homepage'));
   act(() => openRoute('gpContractVersion'));
+  // An error page, too, has loaded without a word. An arrow over it would do nothing yet.
+  act(() => page().onState?.({url: '', canGoBack: false, isLoading: false}));
+  const hasArrow = () => screen.queryByTestId('header_back_button') !== null;
+  expect(hasArrow()).toBe(false);
   if (speaks) await act(async () => void page().onMessage?.('{"action": "GET_CONTEXT"}', SITE));
   act(() => jest.advanceTimersByTime(10_000));
+  expect(hasArrow()).toBe(!speaks);
   jest.useRealTimers();
   facts.os = 'android';
   act(goBack);
