@@ -38,6 +38,7 @@ test.each<[string, Partial<PromotionForm>, string[], string?]>([
   ['too high a price', {originalPrice: '2000.5'}, ['isExceedDeliveryCartSize'], 'no more than ฿2,000'],
   ['equal prices', {originalPrice: '45.5'}, ['greaterPrice'], 'greater price than discount price'],
   ['a limit of 0', {limit: true, amount: '0'}, ['validAmount'], 'Invalid limit promotion amount'],
+  ['a limit below what was bought', {limit: true, amount: '4', used: 5}, ['validAmount'], 'more than 5 quota'],
   ['half a customer limit', {limitPerPerson: true, amountPerPerson: '1.5'}, ['validAmountPerPerson'], 'per customer'],
   ['an end before the start', {startDate: day(4)}, ['validEndDate'], 'Invalid Promotion Duration'],
 ])('%s', (_, change, errors, text = '') => {

@@ -1,4 +1,3 @@
-import {moreThanZero} from '@/base/validators';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
@@ -6,6 +5,8 @@ import {TGenRoamlyPromotionStatus} from '@/services/graphql/enums';
 import {isValidName} from '@/shared/menu/names';
 import type {DeliveryPromotionForm} from '@/shared/promotions/deliveryPromotionForm';
 import type {RoamlyPromotion} from '@/shared/promotions/state/promotion';
+
+import {limitFault} from '../../limitFault';
 
 /** What is wrong with the form: `field…` is missing, `valid…` can't be. */
 export type FormErrors = Partial<
@@ -45,6 +46,8 @@ export type PromotionForm = {
   endDate?: Date;
   limit: boolean;
   amount: string;
+  /** How many have been bought. */
+  used: number;
   limitPerPerson: boolean;
   amountPerPerson: string;
   active: boolean;
@@ -62,6 +65,7 @@ const emptyForm: PromotionForm = {
   imgLoading: false,
   limit: false,
   amount: '',
+  used: 0,
   limitPerPerson: false,
   amountPerPerson: '',
   active: true,
@@ -89,6 +93,7 @@ export function toForm(promotion?: RoamlyPromotion): PromotionForm {
     endDate: dayOf(promotion.endDate),
     limit: amount !== '',
     amount,
+    used: promotion.claim ?? 0,
     limitPerPerson: amountPerPerson !== '',
     amountPerPerson,
     active: status !== TGenRoamlyPromotionStatus.Unavailable,
@@ -181,8 +186,11 @@ export function findFault(form: PromotionForm, isNew: boolean, highestPrice: num
   if (Number(originalPrice) <= Number(discountedPrice)) {
     return warn('greaterPrice', t('promotion.error.greater_price'));
   }
-  if (form.limit && !moreThanZero(form.amount)) return warn('validAmount', t('promotion.error.amount'));
-  if (form.limitPerPerson && !moreThanZero(form.amountPerPerson)) {
+  if (limitFault(form.limit, form.amount, form.used)) {
+    const {used} = form;
+    return warn('validAmount', used ? t('promotion.requiredMoreThanUsedQuota', {used}) : t('promotion.error.amount'));
+  }
+  if (limitFault(form.limitPerPerson, form.amountPerPerson)) {
     return warn('validAmountPerPerson', t('promotion.error.amountPerPerson'));
   }
   if (dateLib(endDate).isBefore(startDate, 'day')) {
