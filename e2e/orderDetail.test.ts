@@ -74,11 +74,14 @@ test('a press that was meant for "Accept order" calls no rider for food that nob
   accept(backend.world, order.id, 'A colleague');
   const ready = page.getByTestId('readyToServeButton');
   await ready.waitFor();
-  await finger();
-  // Its answer would be here by then.
-  await page.waitForTimeout(1000);
+  for (let press = 0; press < 3; press++) {
+    await finger();
+    // Its answer would be here by then.
+    await page.waitForTimeout(600);
+  }
   expect(order.status).toBe('IN_PROGRESS');
-  await finger();
+  await page.getByRole('dialog', {name: 'has been accepted already'}).getByRole('button').click();
+  await ready.click();
   await ready.waitFor({state: 'detached'});
   expect(order.status).toBe('READY_TO_PICK_UP');
 });

@@ -1,8 +1,9 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
-import {isCancelled} from '@/shared/orders/orderEnd';
+import {hasLeft, isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
+import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
@@ -14,8 +15,13 @@ function whatHappened({orderStatus}: OrderDetail) {
   return orderStatus === ORDER_STATUS.FINISH ? 'finished' : 'accepted';
 }
 
-/** A colleague, the customer or the rider was faster. Staff read what the order is now: there is nothing to report. */
+/**
+ * A colleague, the customer or the rider was faster. Staff read what the order is now: there is nothing to report. What
+ * they were about to press may mean something else by now, so they answer first. An order that has left has no such button.
+ */
 export const tellOvertaken =
   (order: OrderDetail): AppThunk =>
-  dispatch =>
-    dispatch(actionsToast.show(t(`order.overtaken.${whatHappened(order)}`, {value: getOrderLabel(order)})));
+  dispatch => {
+    const text = t(`order.overtaken.${whatHappened(order)}`, {value: getOrderLabel(order)});
+    dispatch(hasLeft(order.orderStatus) ? actionsToast.show(text) : actionsAlert.setCustomAlert(text));
+  };

@@ -116,7 +116,7 @@ describe('accepting an order', () => {
     await expect(press('IN_PROGRESS')).rejects.toThrow("can't become IN_PROGRESS");
     await until(() => getState().orderDetail.value?.orderStatus === 'IN_PROGRESS');
     // There is nothing to report.
-    expect([getState().toast.text, getState().errorPopup.apiError]).toEqual([
+    expect([getState().customAlert.title, getState().errorPopup.apiError]).toEqual([
       t('order.overtaken.accepted', {value: getOrderLabel({id: order.id, orderId: order.code})}),
       undefined,
     ]);
@@ -349,7 +349,7 @@ it.each<[OrderStatus, string]>([
   const order = await open('READY_TO_PICK_UP');
   Object.assign(order, {status, customerType: 'PICKUP'});
   await expect(press('FINISH')).rejects.toThrow("can't become FINISH");
-  expect([getState().toast.text, getState().errorPopup.apiError]).toEqual([
+  expect([getState().toast.text ?? getState().customAlert.title, getState().errorPopup.apiError]).toEqual([
     t(`order.overtaken.${told}` as 'order.overtaken.added', {
       value: getOrderLabel({id: order.id, orderId: order.code}),
     }),

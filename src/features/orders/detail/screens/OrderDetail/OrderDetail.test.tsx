@@ -226,6 +226,22 @@ it('shows by itself what a colleague has changed in the open order', async () =>
   expect(await screen.findByText(/Something else/)).toBeTruthy();
 });
 
+it.each<[string, Partial<Order>, object, boolean]>([
+  ['by a colleague', {}, {}, true],
+  ['by itself', {options: {autoAcceptType: 'SERVER'} as Order['options']}, {}, false],
+  ['and is only looked at', {}, {readonly: true}, false],
+])('tells whoever is about to accept an order that it has been accepted %s: %#', async (_, changes, params, isTold) => {
+  const order = find('Food coupon');
+  await open(order, params);
+  change({orderStatus: 'CREATED', ...changes});
+  // Another screen lies over it: nobody would read it there.
+  act(() => navigate('salesforceChat'));
+  change({orderStatus: 'IN_PROGRESS'});
+  expect(alertTitle()).toBeUndefined();
+  await act(async () => goBack());
+  expect(alertTitle()).toBe(isTold ? 'ID5001 has been accepted already' : undefined);
+});
+
 it('tells of a cancellation that came while another screen lay over the order', async () => {
   const order = find('In a hurry');
   await open(order);

@@ -1,19 +1,22 @@
 import {useIsFocused} from '@react-navigation/native';
-import {useEffect, useLayoutEffect, useState} from 'react';
+import {useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useRefactorShowErrorPopupLogicEnabled, useReviseOrderDetailEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {isAutoAccepted} from '@/features/orders/order/cancelTerms';
 import {OrderError} from '@/features/orders/order/components/OrderError';
 import {isChanging} from '@/features/orders/order/oneChangeAtATime';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
+import {tellOvertaken} from '@/features/orders/order/overtaken';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {ConnectionBar} from '@/shared/orderChannel/ConnectionBar';
 import {useMqttLost} from '@/shared/orderChannel/useMqtt';
+import {knownOrder} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
@@ -71,6 +74,23 @@ function useChangesMeanwhile({orderId, readonly}: Params) {
   }, [dispatch, isToBeTold]);
 }
 
+/**
+ * "Accept order" turns into "Ready" in the same place when a colleague has accepted the order, and whoever presses on calls
+ * a rider for food that nobody cooks. So staff who have seen the order as a new one are told first.
+ */
+function useAcceptedMeanwhile(order: Order | undefined, {readonly}: Params) {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  const wasNew = useRef(false);
+  useEffect(() => {
+    if (!order || !isFocused) return;
+    const isNew = order.orderStatus === ORDER_STATUS.CREATED;
+    const isOthers = !isAutoAccepted(order) && !knownOrder(order.id).isPressed && !isCancelled(order.orderStatus);
+    if (wasNew.current && !isNew && isOthers && !readonly) dispatch(tellOvertaken(order));
+    wasNew.current = isNew;
+  }, [dispatch, order, isFocused, readonly]);
+}
+
 /** Some cancelled orders still have a story: who pays, and what was wrong. */
 const isWorthShowing = ({orderStatus, options, governmentCampaign}: Order) =>
   !isCancelled(orderStatus) ||
@@ -90,6 +110,7 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
   const isRefactored = useRefactorShowErrorPopupLogicEnabled();
   const isRevised = useReviseOrderDetailEnabled();
   useChangesMeanwhile(params);
+  useAcceptedMeanwhile(order, params);
 
   useEffect(() => {
     if (business) dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: business}));
