@@ -40,8 +40,8 @@ type KnownOrder = OrderIds & {
   acceptance?: 'owed' | 'under way' | 'settled';
   /** Staff have pressed the button: the order is left to no other device. */
   isPressed?: boolean;
-  /** When the server was first and last asked to accept it, and gave no answer: it may have done so all the same. */
-  unanswered?: {from: number; to: number};
+  /** When the server was last asked to accept it, and gave no answer: it may have done so all the same. */
+  unanswered?: number;
   /** Automatic ones that are not on paper yet. */
   tickets?: OwedTicket[];
   /** There is paper, and the server doesn't know it yet. */
@@ -76,7 +76,7 @@ const ONE_DAY = 24 * 60 * 60 * 1000;
 /** A terminal runs for weeks. */
 export function forgetOldOrders() {
   for (const order of orders.values()) {
-    if (Date.now() - order.since > ONE_DAY && !order.isRinging && !isOwed(order)) orders.delete(order.orderId);
+    if (Date.now() - order.since > ONE_DAY && !order.isRinging) orders.delete(order.orderId);
   }
 }
 
@@ -160,9 +160,6 @@ type Progress = `${'asked' | 'pressed'} ${number}` | '' | 'in the printer' | 'on
 export const noteProgress = ({orderId}: OrderIds, progress: Progress) =>
   execPromise(storage.setItem(`${PREFIX}${orderId}`, progress));
 
-/** The orders whose notes are in use. */
-const atWork = new Set<number>();
-
 /** Accepts the order, prints it, or tells the server that it is out. The note goes when there is nothing left of that. */
 export async function withNote<Result>(
   ids: OrderIds,
@@ -171,12 +168,10 @@ export async function withNote<Result>(
 ): Promise<Result> {
   const {orderId} = ids;
   const isStillSignedIn = rememberUser();
-  atWork.add(orderId);
   await noteProgress(ids, progress);
   try {
     return await work();
   } finally {
-    atWork.delete(orderId);
     // A sign-out breaks it off: then it waits for who signs in again.
     if (isStillSignedIn() && !isOwed(knownOrder(orderId))) {
       await execPromise(storage.removeItem(`${PREFIX}${orderId}`));
@@ -196,7 +191,7 @@ export async function isBegun(orderId: number): Promise<boolean> {
 async function readInterrupted(): Promise<[number, string][]> {
   const [stored = []] = await execPromise(storage.getAllKeys());
   const ids = stored.filter(key => key.startsWith(PREFIX)).map(key => Number(key.slice(PREFIX.length)));
-  const interrupted = ids.filter(orderId => !atWork.has(orderId) && !isOwed(knownOrder(orderId)));
+  const interrupted = ids.filter(orderId => !isOwed(knownOrder(orderId)));
   return Promise.all(
     interrupted.map(async (orderId): Promise<[number, string]> => [orderId, (await readNote(orderId)) ?? '']),
   );
@@ -216,7 +211,7 @@ export async function oweInterrupted(): Promise<void> {
   for (const [orderId, progress] of await readInterrupted()) {
     const [, by, businessId] = ASKED.exec(progress) ?? [];
     if (!by) continue;
-    const unanswered = {from: 0, to: Date.now()};
-    note({orderId, businessId: Number(businessId)}, {acceptance: 'owed', isPressed: by === 'pressed', unanswered});
+    const known = {acceptance: 'owed', isPressed: by === 'pressed', unanswered: Date.now()} as const;
+    note({orderId, businessId: Number(businessId)}, known);
   }
 }

@@ -1,5 +1,6 @@
 import {WebSocket} from 'ws';
 import {store} from '@/app/store';
+import {execPromise} from '@/base/execPromise';
 import {eventConfig} from '@/config/state/config';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
@@ -8,6 +9,7 @@ import {setConnected} from '@/device/reachability/index.memory';
 import {said} from '@/device/screenReader/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
+import {acceptByHand} from '@/features/orders/order/acceptance';
 import {attendTo, turnToOthers} from '@/features/orders/order/attention';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
@@ -19,6 +21,7 @@ import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
 import {type Client, getClientSingleton} from '@/shared/orderChannel/client';
 import {isAnythingOwed} from '@/shared/orders/knownOrders';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {noticeTerminal} from '@/shared/orders/seenOrders';
 import {printMutex} from '@/shared/printing/locks';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
@@ -149,9 +152,11 @@ async function signIn() {
 
 // The connections end before the backend does.
 afterAll(async () => {
-  // It may still look for a printer, and for what that has missed.
-  endWaits();
-  await settled(backend, 10);
+  // It may still look for a printer, four times, and for what that has missed.
+  for (let tries = 0; tries < 4; tries++) {
+    endWaits();
+    await settled(backend, 10);
+  }
   client.end();
   await closePush();
 });
@@ -187,7 +192,6 @@ beforeEach(async () => {
   // It looks for what it has missed.
   await allIsHandled();
   stopAllSound();
-  jest.mocked(backgroundTimer.setTimeout).mockClear();
   for (const list of [played, papers, said, backend.requests, pushed]) list.length = 0;
 });
 afterEach(() => void jest.useRealTimers());
@@ -600,6 +604,8 @@ describe('the connection comes back', () => {
     await until(isRinging);
     expect(toasts()).toEqual([id]);
     expect(getState().orders.created.items.map(order => order.id)).toContain(id);
+    // Somebody has come for it when its event arrives after all.
+    stopAllSound();
     await onIncomingNotification(await nextPush());
     await allIsHandled();
     expect([toasts(), played.length]).toEqual([[id], 1]);
@@ -740,7 +746,6 @@ describe('while the gateway is away', () => {
     // All that is tried again within a minute.
     for (let tries = 0; tries < 12; tries++) {
       endWaits();
-      jest.mocked(backgroundTimer.setTimeout).mockClear();
       await settled(backend, 10);
     }
     expect([isRinging(), papers.length]).toEqual([true, 0]);
@@ -994,6 +999,39 @@ describe('an order that this device accepts', () => {
     await expect(dispatch(actionsOrderDetailPage.updateOrderStatusById(id, 'IN_PROGRESS'))).rejects.toBeUndefined();
     expect(calls('orderStatusMarkInProgress')).toBe(1);
     answer();
+    await until(() => papers.length === 1);
+  });
+
+  it('has nothing to tell when staff press the button while it is left to a terminal', async () => {
+    // Alerts would be the system's own.
+    dispatch(eventPopup.resetPopup());
+    await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    await allIsHandled();
+    const order = await dispatch(actionsOrderDetail.getOnlineOrderDetailById({businessId, orderId: id}));
+    await acceptByHand(order as OrderDetail, () => {});
+    endWaits(10_000);
+    await allIsHandled();
+    expect([calls('orderStatusMarkInProgress'), getState().customAlert.title]).toEqual([1, undefined]);
+  });
+
+  it('is accepted after all when staff fail to cancel it just as its turn has come', async () => {
+    plugged.sunmi = undefined;
+    await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    await allIsHandled();
+    const answer = backend.hold({operation: 'orderStatusMarkCanceledOwner', drop: true});
+    const cancelled = execPromise(dispatch(actionsOrderDetailPage.updateOrderStatusById(id, 'CANCELED_OWNER')));
+    await until(() => calls('orderStatusMarkCanceledOwner') === 1);
+    const before = calls('getOnlineOrderDetailById');
+    endWaits(10_000);
+    await until(() => calls('getOnlineOrderDetailById') > before);
+    answer();
+    await cancelled;
+    await plugInPrinter();
+    halfAMinutePasses();
     await until(() => papers.length === 1);
   });
 

@@ -222,7 +222,7 @@ it.each([
   papers.length = 0;
   const order = customerOrders(backend.world, {businessId: 1001});
   order.isRead = true;
-  if (state === 'accepted') accept(backend.world, order.id, 'This terminal');
+  if (state === 'accepted') accept(backend.world, order.id, null);
   await storage.setItem(`acceptedHere/${order.id}`, `${how} 1001`);
   store.dispatch(eventAppReady.setMainMenuReady(true));
   stop = followMissedOrders(client);

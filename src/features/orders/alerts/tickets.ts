@@ -1,7 +1,7 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {getIsGovernmentCampaignEnabled, isAutoPrintReceiptClientEnabled} from '@/config/flags';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
-import type {OrderIds} from '@/shared/orders/knownOrders';
+import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {forgetPrintedOrder} from '@/shared/printing/printedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
@@ -11,6 +11,14 @@ import type {OrderEvent} from './orderEvent';
 
 // Which events ask for a ticket, with a screen or without one. Whoever accepts an order prints it, too: this is about what
 // others have accepted.
+
+/** For the log: why there is no ticket of an accepted order here. */
+function silenceOf(orderId: number, isOfServer: boolean) {
+  if (!hasPrinter()) return 'no printer here';
+  const {acceptance, isPressed} = knownOrder(orderId);
+  if (!isOfServer && !acceptance) return 'accepted by others';
+  return isPressed && !getStore().getState().storage.auto_print_receipt ? '"print automatically" is off' : undefined;
+}
 
 /**
  * Prints what the server has accepted, and an order of the government's campaign that the restaurant has confirmed.
@@ -22,6 +30,8 @@ export async function followTicket(event: OrderEvent): Promise<void> {
   const isOfServer = acceptedBy === 'server' || isRestaurantConfirmedGovernmentOrder;
   const isOfDevice = acceptedBy === 'device' && isAutoPrintReceiptClientEnabled();
 
+  const silence = status === ORDER_STATUS.IN_PROGRESS && silenceOf(orderId, isOfServer);
+  if (silence) note(event, {silence});
   if (status === ORDER_STATUS.IN_PROGRESS && isOfServer) {
     await printTicket({...event, isRestaurantConfirmedGovernmentOrder});
   } else if (status === ORDER_STATUS.FINISH && (isOfServer || isOfDevice) && hasPrinter()) {

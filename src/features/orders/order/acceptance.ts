@@ -14,23 +14,23 @@ import {
   owedAcceptances,
   withNote,
 } from '@/shared/orders/knownOrders';
-import {isCancelled} from '@/shared/orders/orderEnd';
+import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {hasOtherTerminal} from '@/shared/orders/seenOrders';
 import {findPrinter} from '@/shared/printing/printers/findPrinter';
-import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
+import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {printTicket} from '@/shared/printing/printTicket';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/orderEvents';
 import {selectUserId} from '@/store/selectUserId';
 import {inTime, loadOrder} from './loadOrder';
-import {oneChangeAtATime} from './oneChangeAtATime';
+import {isChanging, oneChangeAtATime} from './oneChangeAtATime';
 import {actionsOrder} from './operations/order';
 import {isListed} from './operations/orderDetail';
 import {tellNotAccepted} from './operations/orderStatus';
 import {trackAcceptOrder} from './orderTracking';
 import {tellOvertaken} from './overtaken';
-import {headStart, isColleagues, isTicketDue, isTicketWanted, type Known} from './ticketDue';
+import {headStart, isAcceptedByUser, isTicketDue, isTicketWanted, type Known} from './ticketDue';
 
 // How this device accepts an order, by itself or because staff have pressed the button. That is owed until the server has
 // answered. Whoever accepts an order prints it; where no answer says who has, `ticketDue.ts` decides.
@@ -45,15 +45,12 @@ type Accepted = {
 
 async function ask(ids: OrderIds): Promise<Accepted> {
   const {dispatch, getState} = getStore();
-  const {isOver, isPressed, unanswered} = knownOrder(ids.orderId);
-  // Whoever had heard of a colleague's acceptance pressed too late, whatever the clocks say.
-  const from = unanswered?.from ?? (isOver ? Number.POSITIVE_INFINITY : Date.now());
+  const {isPressed} = knownOrder(ids.orderId);
   const request = {status: ORDER_STATUS.IN_PROGRESS};
   const change = dispatch(actionsOrder.updateStatus(ids.orderId, request, {showDefaultAlert: false}));
   const [order, failure] = await execPromise(change);
   if (failure) {
-    // Networks may repeat a request by themselves: a refusal can mean that the first copy has got through.
-    if (isAway(failure) || isPressed) note(ids, {unanswered: {from, to: Date.now()}});
+    if (isAway(failure)) note(ids, {unanswered: Date.now()});
     throw failure;
   }
   await noteProgress(ids, '');
@@ -63,6 +60,25 @@ async function ask(ids: OrderIds): Promise<Accepted> {
   }
   // What staff read then says that it will show later: nothing else follows their press.
   return {order: order ?? null, isTicketDue: isPressed ? Boolean(order && isTicketWanted(ids, order)) : true};
+}
+
+/**
+ * What follows where the order is new no more, and no answer says that this device has accepted it. Of what others were
+ * faster with staff are told who have pressed the button. Their shop may use one account on all devices, and a network may
+ * repeat a request by itself: then the refusal doesn't say whether there is a ticket, and staff look.
+ */
+async function goOnFrom(ids: OrderIds, order: Known, failure?: unknown): Promise<Omit<Accepted, 'order'>> {
+  const {isPressed, unanswered} = knownOrder(ids.orderId);
+  const isByUser = isAcceptedByUser(order);
+  const isOver = isCancelled(order.orderStatus) || isCooked(order.orderStatus);
+  const isOvertaken = isOver || !unanswered || isByUser === false;
+  if (!isPressed || !isOvertaken) {
+    return {isTicketDue: await isTicketDue(ids, order, failure !== undefined && !isAway(failure))};
+  }
+  note(ids, {silence: 'others were faster'});
+  const isTicketInDoubt = isByUser && !isOver && isTicketWanted(ids, order) && PrinterFactory.hasPrinter();
+  getStore().dispatch(tellOvertaken(order, isTicketInDoubt));
+  return {isTicketDue: false, refusal: failure};
 }
 
 /** Accepts the order. Without an answer it goes on from what has happened, or asks once more; after that it stays owed. */
@@ -77,14 +93,8 @@ async function accept(ids: OrderIds): Promise<Accepted> {
       if (isLast || !isAway(failure)) throw failure;
       return tryToAccept(true);
     }
-    const {isPressed} = knownOrder(ids.orderId);
-    const isRefused = !isAway(failure);
-    if (isPressed && (isCancelled(order.orderStatus) || isColleagues(ids, order, isRefused))) {
-      return {order, isTicketDue: false, refusal: failure};
-    }
-    return {order, isTicketDue: await isTicketDue(ids, order, !isPressed && isRefused)};
+    return {order, ...(await goOnFrom(ids, order, failure))};
   };
-  note(ids, {acceptance: 'under way'});
   const [accepted, failure] = await execPromise(tryToAccept());
   // Whoever signs in next inherits nothing.
   if (!isStillSignedIn()) note(ids, {acceptance: undefined, unanswered: undefined});
@@ -100,17 +110,14 @@ const askedNote = ({businessId}: OrderIds, isPressed = false) =>
 export function acceptByHand<Result>(order: OrderDetail, goOn: (accepted: Accepted) => Result): Promise<Result> {
   const ids = idsOf(order);
   const {dispatch} = getStore();
-  note(ids, {isPressed: true});
+  note(ids, {isPressed: true, acceptance: 'under way'});
   const work = async () => {
     const [accepted, failure] = await execPromise(accept(ids));
     if (!accepted) {
       dispatch(tellNotAccepted(order, failure));
       throw failure;
     }
-    if (accepted.order && accepted.refusal) {
-      dispatch(tellOvertaken(accepted.order));
-      throw accepted.refusal;
-    }
+    if (accepted.refusal) throw accepted.refusal;
     return goOn(accepted);
   };
   return withNote(ids, work, askedNote(ids, true));
@@ -142,10 +149,7 @@ async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
 
 /** Whether the ticket is to come out here. What the server refuses is told; without an answer the acceptance stays owed. */
 async function acceptAlone(ids: OrderIds): Promise<boolean> {
-  const answer = await oneChangeAtATime(ids.orderId, () => execPromise(accept(ids)));
-  // Staff are at it, be it to accept the order or to cancel it.
-  if (!answer) note(ids, {acceptance: 'owed'});
-  const [accepted, failure] = answer ?? [];
+  const [accepted, failure] = (await oneChangeAtATime(ids.orderId, () => execPromise(accept(ids)))) ?? [];
   if (failure instanceof THandleErrorResponse && !isAway(failure)) {
     getStore().dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
   }
@@ -164,8 +168,10 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
   if (stateOf() !== 'under way') return;
   const {isPressed} = knownOrder(ids.orderId);
   const work = async () => {
+    // Staff are at it, be it to accept the order or to cancel it.
+    if (isChanging(ids.orderId)) return note(ids, {acceptance: 'owed'});
     const isNew = order.orderStatus === ORDER_STATUS.CREATED;
-    const isDue = await (isNew ? acceptAlone(ids) : isTicketDue(ids, order));
+    const isDue = isNew ? await acceptAlone(ids) : (await goOnFrom(ids, order)).isTicketDue;
     if (!isNew) note(ids, {acceptance: isStillSignedIn() ? 'settled' : undefined});
     if (isDue) await printTicket({...ids, isOfAnyMode: true, isBuiltIn: isPressed});
   };

@@ -5,6 +5,7 @@ import {forgetAtSignOut, note} from '@/shared/orders/knownOrders';
 import {hasOtherTerminal, noticeTerminal} from '@/shared/orders/seenOrders';
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
+import {actionsBranch} from '@/store/operations/branch';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, startOverAt} from '@/testing/session';
 import {accept, customerOrders} from '../../../../backend/world/orders';
@@ -26,17 +27,17 @@ beforeEach(async () => {
 });
 
 /** An order that somebody has accepted so long after it was placed, in seconds. */
-async function acceptedAfter(seconds: number) {
-  const order = customerOrders(backend.world, {businessId});
+async function acceptedAfter(seconds: number, wanted: Partial<Parameters<typeof customerOrders>[1]> = {}) {
+  const order = customerOrders(backend.world, {businessId, ...wanted});
   accept(backend.world, order.id, null);
   order.acceptedTime = order.placedTime + seconds * 1000;
-  const loaded = await loadOrder({orderId: order.id, businessId});
+  const loaded = await loadOrder({orderId: order.id, businessId: order.businessId});
   if (!loaded) throw new Error('No order');
   return loaded;
 }
 
 const now = Date.now() - 30_000;
-const lost = {since: now, unanswered: {from: now, to: now}};
+const lost = {since: now, unanswered: now};
 /** The first word of the order came 20 seconds before the press. */
 const pressed = {...lost, isPressed: true, arrival: 'event', since: now - 20_000} as const;
 
@@ -48,16 +49,18 @@ it.each<[string, boolean, number, Parameters<typeof note>[1], boolean, 'printed'
   ['a person, maybe at another terminal', false, 6, {}, false, 'asked'],
   ['staff on a phone, or another terminal a little late', true, 30, {}, false, 'asked'],
   ['whoever was faster than this terminal, which was there', false, 20, {arrival: 'event'}, false, 'asked'],
+  ['a phone, while this terminal was away', false, 20, {arrival: 'event', since: now - 30_000}, false, 'printed'],
   // This one has asked, too.
   ['this terminal, whose answer got lost', false, 1, lost, false, 'printed'],
+  ['this terminal, long before it started anew', false, 20, {...lost, arrival: 'look'}, false, 'printed'],
   ['either of two terminals', true, 1, lost, false, 'asked'],
   ['somebody a moment before this terminal', false, 1, {}, true, 'asked'],
   ['the other terminal a moment before this one', true, 1, {}, true, 'silent'],
   ['an earlier request of this terminal', false, 1, lost, true, 'printed'],
   // Staff have pressed the button.
   ['staff here, whose answer got lost', false, 20, pressed, false, 'printed'],
-  ['a colleague long before staff here', false, 10, pressed, false, 'silent'],
-  ['a colleague long after staff here', false, 40, pressed, false, 'asked'],
+  ['staff here, whose answer got lost, in a shop with another terminal', true, 20, pressed, false, 'printed'],
+  ['somebody long after staff here', false, 40, pressed, false, 'asked'],
 ])(
   'an order that was accepted by %s (others known: %s, after %i s)',
   async (_by, isKnown, delay, known, isRefused, expected) => {
@@ -70,6 +73,20 @@ it.each<[string, boolean, number, Parameters<typeof note>[1], boolean, 'printed'
     expect(isDue ? 'printed' : isAsked ? 'asked' : 'silent').toBe(expected);
   },
 );
+
+it.each<[string, Parameters<typeof acceptedAfter>[1], number, string?]>([
+  ['that prints when its kitchen begins', {customerType: 'CLOUD_KITCHEN'}, 6],
+  ['of a branch that the lists here do not show', {businessId: 2002}, 20],
+  ['that is ready by now', {}, 20, 'READY_TO_PICK_UP'],
+])('an order %s needs nothing here', async (_which, wanted, delay, orderStatus = 'IN_PROGRESS') => {
+  await loadShopsAt(backend, 'chain@example.com');
+  dispatch(actionsBranch.update({id: 2001, name: '', publicId: ''}));
+  dispatch(eventPrinter.setSunmiPrinterState(true));
+  const order = await acceptedAfter(delay, {businessId: 2001, ...wanted});
+  const ids = {orderId: order.id, businessId: order.restaurantId};
+  expect(await isTicketDue(ids, {...order, orderStatus})).toBe(false);
+  expect(getState().customAlert.message).toBeUndefined();
+});
 
 it('asks nobody who signs in while it waits for the printer', async () => {
   dispatch(eventPrinter.setSunmiPrinterState(false));

@@ -40,12 +40,11 @@ export function isTicketWanted({orderId}: OrderIds, order: Known) {
   return !knownOrder(orderId).isPressed || (storage.auto_print_receipt && !isOfKitchen);
 }
 
-/** Whether a colleague had accepted the order before staff pressed the button here. */
-export function isColleagues({orderId}: OrderIds, order: Known, isRefused = false): boolean {
-  const {arrival, isPressed, since = 0, unanswered} = knownOrder(orderId);
-  if (!isPressed || !unanswered) return false;
-  // By its first word of an order the device compares its clock with the server's. Without one it believes the refusal.
-  return arrival ? since + delayOf(order) < unanswered.from : isRefused;
+/** Whether the server names this user as who has accepted the order, maybe on another device. It needn't name anybody. */
+export function isAcceptedByUser(order: Known): boolean | undefined {
+  const name = getStore().getState().userSettings.value?.name;
+  const acceptedBy = 'acceptedBy' in order ? order.acceptedBy : undefined;
+  return name && acceptedBy ? name === acceptedBy : undefined;
 }
 
 /**
@@ -54,8 +53,7 @@ export function isColleagues({orderId}: OrderIds, order: Known, isRefused = fals
  */
 export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false): Promise<boolean> {
   const {orderId, businessId} = ids;
-  const {arrival, isPressed, since = 0, tickets, unanswered} = knownOrder(orderId);
-  const hasAsked = isRefused || unanswered !== undefined;
+  const {arrival, isPressed, since = 0, unanswered} = knownOrder(orderId);
   const delay = delayOf(order);
   const isStillSignedIn = rememberUser();
   if (!unanswered && delay < FASTEST) await noticeTerminal(businessId, !isRefused);
@@ -66,22 +64,26 @@ export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false
   };
   if (isCancelled(order.orderStatus) || isCooked(order.orderStatus)) return leave('over');
   if (order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN) return leave('printed when the kitchen begins');
-  if (isColleagues(ids, order)) return leave('accepted by a colleague');
-  if (!hasAsked && !isListed(getStore().getState(), businessId)) return leave('of another branch');
-  if (tickets?.length || (await isPrintedOrder(orderId, {}))) return leave('printed here');
-  if (!isTicketWanted(ids, order) || !(await findPrinter(isPressed))) return leave('no printer');
-
-  const isKnown = await hasOtherTerminal(businessId);
+  if (!unanswered && !isRefused && !isListed(getStore().getState(), businessId)) return leave('of another branch');
+  if (await isPrintedOrder(orderId, {})) return leave('printed here');
+  if (!isTicketWanted(ids, order)) return leave('"print automatically" is off');
+  if (!(await findPrinter(isPressed))) return leave('no printer here');
+  const hasOther = await hasOtherTerminal(businessId);
   // A printer may take its time. The note on the device waits for who signs in again.
   if (!isStillSignedIn()) return false;
-  // Staff may have accepted it on a phone while all terminals were away.
-  const isLikely = isRefused || (!unanswered && delay < (isKnown ? FASTEST : headStart(false)));
-  if (isKnown && isLikely) return leave('printed by another terminal');
-  // The device's clock goes by the first word of the order, where that came at once. Who accepts an order that this terminal
-  // could have accepted is another terminal, too, or a person: phones would have left it time.
-  const acceptedAt = Math.min(since + delay, Date.now());
-  const isOvertaken = unanswered ? acceptedAt > unanswered.to + LATEST : arrival === 'event' && !wasAwayAt(acceptedAt);
-  if (!isKnown && !isOvertaken && (!isLikely || unanswered)) return true;
+
+  // An event comes as soon as an order is placed, and so compares the device's clock with the server's. A look may come later.
+  const acceptedAt = arrival === 'event' ? since + delay : undefined;
+  if (unanswered) {
+    const isTooLate = acceptedAt !== undefined && acceptedAt > unanswered + LATEST;
+    if (!isTooLate && (isPressed || !hasOther)) return true;
+  } else if (hasOther) {
+    if (isRefused || delay < FASTEST) return leave('printed by another terminal');
+  } else if (!isRefused && delay >= headStart(false)) {
+    // It was left to terminals until then, so a phone has accepted it. Had this one been there, it would have been faster.
+    const wasThere = acceptedAt !== undefined && !wasAwayAt(acceptedAt);
+    if (!wasThere) return true;
+  }
   askForTicket(getShortOrderNumber(order.orderId, orderId));
   return leave('staff are asked');
 }

@@ -43,6 +43,8 @@ jest.mock('@/base/tracking', () => ({
 const {dispatch, getState} = store;
 const page = () => getState().ui.orderDetailPage;
 const openedModals = () => Object.entries(page()).flatMap(([name, value]) => (value === true ? name : []));
+/** The signed-in user, who may be on several devices. */
+const user = () => getState().userSettings.value?.name ?? '';
 const press = (status: string) => dispatch(actionsOrderDetailPage.updateOrderStatus(status));
 
 runBackend();
@@ -110,16 +112,26 @@ describe('accepting an order', () => {
     expect(order.history.map(({status}) => status)).toEqual(['CREATED', 'IN_PROGRESS']);
   });
 
-  it('shows the order as it is when the answer was lost or a colleague was faster', async () => {
+  it.each([
+    ['a colleague', 'was faster', false],
+    ['a colleague', 'was faster than a request that got lost', false],
+    ['the same user', 'was faster on another device', true],
+  ])('%s %s: nothing is printed, and staff are told instead of sent to cook', async (by, how, isAsked) => {
+    plugIn();
     const order = await open('CREATED');
-    accept(backend.world, order.id, 'A colleague');
-    await expect(press('IN_PROGRESS')).rejects.toThrow("can't become IN_PROGRESS");
+    accept(backend.world, order.id, by === 'a colleague' ? 'มาลี' : user());
+    if (how.includes('lost')) backend.fail({operation: 'orderStatusMarkInProgress', drop: true});
+    await expect(press('IN_PROGRESS')).rejects.toBeDefined();
     await until(() => getState().orderDetail.value?.orderStatus === 'IN_PROGRESS');
-    // There is nothing to report.
-    expect([getState().customAlert.title, getState().errorPopup.apiError]).toEqual([
-      t('order.overtaken.accepted', {value: getOrderLabel({id: order.id, orderId: order.code})}),
+    const value = getOrderLabel({id: order.id, orderId: order.code});
+    const {customAlert, errorPopup} = getState();
+    expect([customAlert.title, customAlert.message, errorPopup.apiError]).toEqual([
+      t('order.overtaken.accepted', {value}),
+      isAsked ? t('printer.alert.noTicket.question', {orders: value.slice(2)}) : '',
       undefined,
     ]);
+    await settled(backend, 10);
+    expect([papers, openedModals()]).toEqual([[], []]);
   });
 
   it('prints nothing and sends nobody to cook when the platform cancels it at the same moment', async () => {
@@ -208,7 +220,7 @@ describe('accepting an order', () => {
   ])('has all that follows, too, when only the %s was lost (%j)', async (lost, how) => {
     plugIn();
     const order = await open('CREATED');
-    if (lost === 'answer') accept(backend.world, order.id, 'This terminal');
+    if (lost === 'answer') accept(backend.world, order.id, user());
     backend.fail({operation: 'orderStatusMarkInProgress', ...how});
     await expect(press('IN_PROGRESS')).resolves.toMatchObject({orderStatus: 'IN_PROGRESS'});
     await until(() => order.printedTime !== null);
