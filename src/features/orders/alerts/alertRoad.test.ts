@@ -1033,6 +1033,7 @@ describe('an order that this device accepts', () => {
     await plugInPrinter();
     halfAMinutePasses();
     await until(() => papers.length === 1);
+    expect(statusOf(id)).toBe('IN_PROGRESS');
   });
 
   it('is a failure to tell of only while no other terminal of the shop has accepted it', async () => {
