@@ -65,6 +65,17 @@ export const restPromotions = {
   getPromotion,
   getSMPPromotion,
 
+  /** All of one kind that the shop has at the counter, running or not, the newest first. */
+  readCounterPromotions: (kind: typeof PromotionType.Offline | typeof PromotionType.CRM, forShop?: Shop) =>
+    inShop(forShop, NO_SHOP, async (shop, {api}) => {
+      const readTab = async (isActive: boolean) =>
+        read(counterPromotions, await api.getPromotion(shop.id, isActive))[
+          kind === PromotionType.CRM ? 'crmPromotions' : 'offlinePromotions'
+        ] ?? [];
+      const tabs = await Promise.all([true, false].map(readTab));
+      return tabs.flat().sort((one, other) => Number(other.id) - Number(one.id));
+    }),
+
   createOfflinePromotion: (body: object, forShop?: Shop) =>
     inShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
       const created = read(promotionRecord, await api.createOfflinePromotion(shop.id, body));

@@ -109,6 +109,44 @@ it('keeps everything when the photo fails to arrive, and sends it with the next 
   expect(promotionsOf(backend.world, 1001).counter[0]?.image?.id).toBeTruthy();
 });
 
+describe('a promotion whose answer got lost', () => {
+  const path = 'restaurants/1001/offline-promotions';
+  const there = () => promotionsOf(backend.world, 1001).counter;
+
+  async function fillIn() {
+    type('storeFront_name', 'Happy hour');
+    await press('storeFront_PER_BILL');
+    await press('discount_AMOUNT');
+    type('discount_AMOUNT_amount', '20');
+    await chooseItem();
+    await press('promotionImage');
+    await press('promotionImage_album');
+  }
+  async function save() {
+    await press('storeFront_confirm');
+    await act(() => settled(backend, 60));
+  }
+
+  it.each<[string, () => unknown, object]>([
+    ['saved again', () => {}, {discountAmount: 20}],
+    ['corrected', () => type('discount_AMOUNT_amount', '30'), {discountAmount: 30}],
+  ])('and that is %s is there once, beside that of a colleague', async (_, correct, expected) => {
+    await open(['PROMOTION_EDIT']);
+    await fillIn();
+    backend.fail({path, lose: true});
+    const before = backend.requests.length;
+    await save();
+    expect(backend.requests.slice(before, before + 2)).toMatchObject([{path: 'photos'}, {path}]);
+    const [made] = there();
+    if (made) there().push({...made, id: 99_999, menuItemIds: ['18']});
+
+    correct();
+    await save();
+    expect(openScreens()).toBe('main promotionList');
+    expect(there()).toMatchObject([expected, {id: 99_999, discountAmount: 20}]);
+  });
+});
+
 it('stays closed without the right', async () => {
   await open([]);
   expect(openScreens()).toBe('main promotionList noPermissionScreen');

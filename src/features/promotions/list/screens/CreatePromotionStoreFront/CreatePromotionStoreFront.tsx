@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useId, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
@@ -13,6 +13,7 @@ import {EligibleMenu} from '@/shared/promotions/counter/EligibleMenu';
 import {ImagePickerModal} from '@/shared/promotions/image/ImagePickerModal';
 import {ImagePickerView} from '@/shared/promotions/image/ImagePickerView';
 import {DiscountType, PromotionType, Type} from '@/shared/promotions/kinds';
+import {makeCounterPromotion} from '@/shared/promotions/operations/makeCounterPromotion';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
@@ -60,6 +61,7 @@ const TypeChoice = ({type, isMissing, onChange}: TypeChoiceProps) => (
 
 function Form({shop}: {shop: Business}) {
   const dispatch = useAppDispatch();
+  const id = useId();
   const backToList = useBackToList();
   const guard = useRef<ConfirmBack>(null);
   const [form, setForm] = useState(emptyForm);
@@ -82,8 +84,8 @@ function Form({shop}: {shop: Business}) {
     const upload = imageUrl && actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.PROMOTION, shop);
     const [photo] = upload ? await execPromise(waitFor(dispatch(upload))) : [];
     if (upload && !photo) return;
-    const create = actionsPromotion.createOfflinePromotion(toPromotion(form, photo), shop);
-    const [created] = await execPromise(dispatch(create));
+    const promotion = {kind: PromotionType.Offline, body: toPromotion(form, photo), imageUrl, shop};
+    const [created] = await execPromise(dispatch(makeCounterPromotion(id, promotion)));
     if (!created) return;
     guard.current?.release();
     backToList({promotionType: PromotionType.Offline});

@@ -1,0 +1,58 @@
+import {dateLib} from '@/i18n/dates';
+import {saveNew} from '@/store/operations/newRecord';
+import type {AppThunk} from '@/store/types';
+
+import {PromotionType} from '../kinds';
+import type {RestPromotion} from '../state/promotion';
+import {restPromotions} from './restPromotions';
+import type {Shop} from './shop';
+
+type Body = {menuItemIds: string[]; photoId?: number | string; quotaLimit?: number; [field: string]: unknown};
+
+type NewPromotion = {
+  kind: typeof PromotionType.Offline | typeof PromotionType.CRM;
+  /** What is sent. */
+  body: Body;
+  /** Of the photo in the form: each try sends it anew, and the server gives it another id. */
+  imageUrl: string;
+  shop: Shop;
+};
+
+const words = ['name', 'description', 'type', 'color', 'discountType', 'discountAmount', 'point'];
+const timeOf = (time: unknown) => (time ? dateLib(time as number | string).valueOf() : undefined);
+
+/** What a request and a record say, alike. The server may have nothing, null or an empty text for what wasn't sent. */
+const termsOf = (said: {[field: string]: unknown}, quotaLimit: unknown) => ({
+  ...Object.fromEntries(words.map(word => [word, said[word] || undefined])),
+  startDate: timeOf(said.startDate),
+  endDate: timeOf(said.endDate),
+  menuItemIds: Array.isArray(said.menuItemIds) ? said.menuItemIds.map(String).sort() : undefined,
+  quotaLimit: quotaLimit || undefined,
+});
+
+/**
+ * Makes a promotion of the store front, or an item of the reward card, for the form with this `useId()`. Neither can be
+ * changed: what an earlier try has made, and says something else by now, is taken away first.
+ */
+export const makeCounterPromotion = (
+  form: string,
+  {kind, body, imageUrl, shop}: NewPromotion,
+): AppThunk<Promise<RestPromotion>> =>
+  saveNew({
+    form,
+    read: () => restPromotions.readCounterPromotions(kind, shop),
+    edited: {...termsOf(body, body.quotaLimit), isOn: body.active !== false, imageUrl, shopId: shop.id},
+    untouched: (stored: RestPromotion, sent) => ({
+      ...sent,
+      ...termsOf(stored, (stored.quota as {limit?: unknown} | undefined)?.limit),
+      // One that is to wait may be switched off only after it was made.
+      isOn: sent.isOn && stored.active !== false,
+    }),
+    save: made => async dispatch => {
+      if (made) await dispatch(restPromotions.deletePromotion(made.id, kind, shop));
+      const create =
+        kind === PromotionType.CRM ? restPromotions.createCRMPromotion : restPromotions.createOfflinePromotion;
+      return dispatch(create(body, shop));
+    },
+    reload: restPromotions.getPromotion,
+  });
