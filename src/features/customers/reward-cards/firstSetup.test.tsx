@@ -118,3 +118,40 @@ it('with the point-of-sale service an item has a rule, and can begin switched of
     }),
   ]);
 });
+
+describe('an item whose answer got lost', () => {
+  const path = 'restaurants/1001/crm/redeemable-items';
+
+  it.each<[string, () => unknown, object]>([
+    ['saved again', () => {}, {discountAmount: 30, active: false}],
+    ['corrected', () => type('discount_AMOUNT_amount', '40'), {discountAmount: 40, active: false}],
+    ['switched on', () => press('item_active'), {discountAmount: 30, active: true}],
+  ])('and that is %s is there once, beside that of a colleague', async (_, correct, expected) => {
+    await open('reward-cards', 'createCRMPromotion', {});
+    type('item_name', 'Money off');
+    type('item_point', '20');
+    await press('item_BILL');
+    await press('discount_AMOUNT');
+    type('discount_AMOUNT_amount', '30');
+    await press('item_advanced');
+    await press('item_active');
+    await press('quota_limited');
+    type('quota_number', '50');
+
+    backend.fail({path, lose: true});
+    const before = backend.requests.length;
+    await press('item_confirm');
+    expect(backend.requests[before]).toMatchObject({path});
+    const [made] = items();
+    // Not every server takes a new one that is switched off.
+    if (made) items().splice(0, 1, {...made, active: true}, {...made, id: 99_999, point: 10});
+
+    await correct();
+    await press('item_confirm');
+    await waitFor(() => expect(openScreens()).toBe('main rewardcardMain promotionList'));
+    expect(items()).toMatchObject([
+      {...expected, quota: {limit: 50}},
+      {id: 99_999, point: 10},
+    ]);
+  });
+});

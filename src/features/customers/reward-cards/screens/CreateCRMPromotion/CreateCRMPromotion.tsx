@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useId, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
@@ -42,6 +42,7 @@ const texts = 'createCRMPromotion';
 
 function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   const dispatch = useAppDispatch();
+  const id = useId();
   const backToList = useBackTo('promotionList');
   const backToCounter = useBackTo('rewardcardMain');
   const guard = useRef<ConfirmBack>(null);
@@ -71,7 +72,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
     const upload = imageUrl && actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.REDEEMABLE_ITEM, shop);
     const [photo] = upload ? await execPromise(waitFor(dispatch(upload))) : [];
     if (upload && !photo) return;
-    const [, failure] = await execPromise(dispatch(saveItem(shop, {form, photo, isPos, cardSetup})));
+    const [, failure] = await execPromise(dispatch(saveItem(shop, {id, form, photo, isPos, cardSetup})));
     if (failure) return;
     guard.current?.release();
     if (cardSetup) backToCounter();

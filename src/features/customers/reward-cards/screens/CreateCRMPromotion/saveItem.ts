@@ -1,4 +1,6 @@
 import {execPromise} from '@/base/execPromise';
+import {PromotionType} from '@/shared/promotions/kinds';
+import {makeCounterPromotion} from '@/shared/promotions/operations/makeCounterPromotion';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import type {Business} from '@/store/business';
@@ -20,14 +22,24 @@ const setUpCard =
     if (userId) await execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
   };
 
-type Saved = {form: ItemForm; photo?: SentPhoto; isPos: boolean; cardSetup?: CardSetup};
+type Saved = {
+  /** The `useId()` of the page. */
+  id: string;
+  form: ItemForm;
+  photo?: SentPhoto;
+  isPos: boolean;
+  cardSetup?: CardSetup;
+};
 
 /** Makes a redeemable item, after the card itself where this is its first one. Fails at what fails first. */
 export const saveItem =
-  (shop: Business, {form, photo, isPos, cardSetup}: Saved): AppThunk<Promise<void>> =>
+  (shop: Business, {id, form, photo, isPos, cardSetup}: Saved): AppThunk<Promise<void>> =>
   async dispatch => {
     if (cardSetup) await dispatch(setUpCard(shop, cardSetup));
-    const item = await dispatch(actionsPromotion.createCRMPromotion(toItem(form, isPos, photo), shop));
+    const {imageUrl} = form;
+    const item = await dispatch(
+      makeCounterPromotion(id, {kind: PromotionType.CRM, body: toItem(form, isPos, photo), imageUrl, shop}),
+    );
     // From here on the item is there, whatever becomes of the rest.
     if (!form.active) await execPromise(dispatch(actionsPromotion.setActivePromotion(item, false, shop)));
     await execPromise(dispatch(actionsPromotion.getPromotion()));
