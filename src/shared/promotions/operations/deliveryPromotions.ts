@@ -70,6 +70,21 @@ const getActiveRoamlyPromotionCount = (): AppThunk<Promise<void>> => async (disp
   });
 };
 
+/** All promotions of a shop, whatever their status. */
+const readRoamlyPromotions =
+  (publicId: string): AppThunk<Promise<RoamlyPromotion[]>> =>
+  async (_dispatch, getState) => {
+    const shop = queryOf(getState(), publicId);
+    const readTab = (status: TGenRoamlyPromotionStatusFilter) =>
+      allPages(async token => {
+        const {my} = await getGraphqlSdk().getRoamlyPromotions({...shop, status, token});
+        const {items: data, nextPage} = required(my.promotion?.roamlyPromotions);
+        return {data, nextPage};
+      });
+    const tabs = await Promise.all(Object.values(TGenRoamlyPromotionStatusFilter).map(readTab));
+    return tabs.flat();
+  };
+
 const reload = (): AppThunk<Promise<void>> => async dispatch => {
   await execPromise(dispatch(getRoamlyPromotion()));
   await execPromise(dispatch(getActiveRoamlyPromotionCount()));
@@ -116,6 +131,7 @@ export const deliveryPromotions = {
   loadMoreRoamlyPromotion,
   getActiveRoamlyPromotionCount,
   updateSelfPromotionStatus,
+  readRoamlyPromotions,
 
   /** Loads what customers choose with a promotion, by default one of the managed shop; gives nothing when that fails. */
   getRoamlyPromotionOptions:
@@ -135,17 +151,8 @@ export const deliveryPromotions = {
   /** A promotion as the server has it now; nothing where it is gone. It can't be asked for by itself. */
   readRoamlyPromotion:
     (promotionId: string, publicId: string): AppThunk<Promise<RoamlyPromotion | undefined>> =>
-    async (_dispatch, getState) => {
-      const shop = queryOf(getState(), publicId);
-      const readTab = (status: TGenRoamlyPromotionStatusFilter) =>
-        allPages(async token => {
-          const {my} = await getGraphqlSdk().getRoamlyPromotions({...shop, status, token});
-          const {items: data, nextPage} = required(my.promotion?.roamlyPromotions);
-          return {data, nextPage};
-        });
-      const tabs = await Promise.all(Object.values(TGenRoamlyPromotionStatusFilter).map(readTab));
-      return tabs.flat().find(({id}) => id === promotionId);
-    },
+    async dispatch =>
+      (await dispatch(readRoamlyPromotions(publicId))).find(({id}) => id === promotionId),
 
   /** Every new promotion runs: one that is to wait is switched off right away. */
   createSelfPromotion: (form: DeliveryPromotionForm, forShop?: Shop) =>

@@ -43,16 +43,11 @@ const press = async (testID: string) => fireEvent.press(await screen.findByTestI
 const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
 const answer = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
 
-it('creates one promotion, also when the press comes twice', async () => {
+async function fillIn() {
   const event = {nativeEvent: {timestamp: 0, utcOffset: 0}};
   jest
     .spyOn(DateTimePickerAndroid, 'open')
     .mockImplementation(({value, onValueChange}) => onValueChange?.(event, value));
-  await open('editPromotion');
-  await press('promotion_createPromotionButton');
-  expect(getState().customAlert.title).toBe('Incomplete field');
-  expect(screen.getByText(/Photo required/)).toBeTruthy();
-
   type('promotion_name', 'Set of two');
   type('promotion_discountPrice', '45.50');
   type('promotion_normalPrice', '100');
@@ -60,6 +55,15 @@ it('creates one promotion, also when the press comes twice', async () => {
   await act(() => settled(backend, 20));
   await press('pickStartDate');
   await press('pickEndDate');
+}
+
+it('creates one promotion, also when the press comes twice', async () => {
+  await open('editPromotion');
+  await press('promotion_createPromotionButton');
+  expect(getState().customAlert.title).toBe('Incomplete field');
+  expect(screen.getByText(/Photo required/)).toBeTruthy();
+
+  await fillIn();
   const save = screen.getByTestId('promotion_createPromotionButton');
   const answerNow = backend.hold({operation: 'createSelfPromotion'});
   await act(async () => void fireEvent.press(save));
@@ -69,6 +73,30 @@ it('creates one promotion, also when the press comes twice', async () => {
   const created = delivery().filter(({title}) => title === 'Set of two');
   expect(created).toEqual([expect.objectContaining({unitPrice: 45.5, fullPrice: 100})]);
   expect(getState().promotion.ui.type).toBe('ROAMLY');
+});
+
+it.each<[string, () => unknown, object]>([
+  ['saved again', () => {}, {unitPrice: 45.5, published: false}],
+  ['corrected', () => type('promotion_discountPrice', '50'), {unitPrice: 50, published: false}],
+  ['switched on', () => press('promotion_active'), {unitPrice: 45.5, published: true}],
+])('a promotion whose answer got lost, and that is %s, is there once', async (_, correct, expected) => {
+  const there = () => delivery().filter(({title}) => title === 'Set of two');
+  await open('editPromotion');
+  await fillIn();
+  await press('promotion_active');
+  backend.fail({operation: 'createSelfPromotion', lose: true});
+  const before = backend.requests.length;
+  await press('promotion_createPromotionButton');
+  await act(() => settled(backend, 60));
+  expect([backend.requests[before]?.operation, there().length]).toEqual(['createSelfPromotion', 1]);
+  // A colleague's.
+  const [made] = there();
+  if (made) delivery().unshift({...made, id: 99_999, quota: 5});
+
+  await correct();
+  await press('promotion_createPromotionButton');
+  await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+  expect(there()).toMatchObject([{id: 99_999, unitPrice: 45.5, published: true}, expected]);
 });
 
 it('changes a promotion and brings the saved record back; after a refusal the input is still guarded', async () => {

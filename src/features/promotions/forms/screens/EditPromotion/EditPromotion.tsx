@@ -1,4 +1,4 @@
-import {useLayoutEffect, useRef, useState} from 'react';
+import {useId, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
@@ -38,6 +38,7 @@ import {GiveWay} from '../../components/GiveWay';
 import {DateView} from './DateView';
 import {FieldForm} from './FieldForm';
 import {ImagePickerView} from './ImagePickerView';
+import {makePromotion} from './makePromotion';
 import {
   findFault,
   findWrongPart,
@@ -95,6 +96,7 @@ const together: Together<DeliveryPromotionForm> = [
 
 function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const dispatch = useAppDispatch();
+  const id = useId();
   const guard = useRef<ConfirmBack>(null);
   const {form: scroll, placeOf, showPart} = useWayToFaults();
   const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, opened);
@@ -108,7 +110,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   };
 
   const create = async (sent: DeliveryPromotionForm) => {
-    const [, failure] = await execPromise(dispatch(actionsPromotion.createSelfPromotion(sent, shop)));
+    const [, failure] = await execPromise(dispatch(makePromotion(id, sent, shop)));
     if (failure) return;
     customTrackEvent({ec: 'createPromotionFinish', ea: EVENT_ACTION.click, el: 'promotion', c: listLinkParams()});
     if (isManaged(shop.id)) dispatch(eventPromotion.setCurrentType(PromotionType.ROAMLY));
