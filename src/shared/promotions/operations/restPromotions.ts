@@ -52,6 +52,15 @@ const getSMPPromotion = () =>
     return list;
   });
 
+/** All discounts on menu items, whatever their status. */
+const readSMPPromotions = (forShop?: Shop) =>
+  inShop(forShop, NO_SHOP, async (shop, {api}) => {
+    const readTab = async (status: PromotionStatus) =>
+      read(menuDiscounts, await api.getSMPPromotion(shop.id, status, SMPSubtype.ITEM_DISCOUNT)).data ?? [];
+    const tabs = await Promise.all(Object.values(PromotionStatus).map(readTab));
+    return tabs.flat();
+  });
+
 /** A bundle is a discount on a menu item, too. */
 const reloadMenuDiscounts = (): AppThunk<Promise<void>> => async dispatch => {
   await execPromise(dispatch(getSMPPromotion()));
@@ -64,6 +73,7 @@ const seconds = (time: number | null | undefined) => time && Math.floor(time / 1
 export const restPromotions = {
   getPromotion,
   getSMPPromotion,
+  readSMPPromotions,
 
   /** All of one kind that the shop has at the counter, running or not, the newest first. */
   readCounterPromotions: (kind: typeof PromotionType.Offline | typeof PromotionType.CRM, forShop?: Shop) =>
@@ -94,13 +104,10 @@ export const restPromotions = {
     }),
 
   /** A discount on a menu item as the server has it now; nothing where it is gone. It can't be asked for by itself. */
-  readSMPPromotion: (id: RestPromotion['id'], forShop?: Shop) =>
-    inShop(forShop, NO_SHOP, async (shop, {api}) => {
-      const readTab = async (status: PromotionStatus) =>
-        read(menuDiscounts, await api.getSMPPromotion(shop.id, status, SMPSubtype.ITEM_DISCOUNT)).data ?? [];
-      const tabs = await Promise.all(Object.values(PromotionStatus).map(readTab));
-      return tabs.flat().find(promotion => String(promotion.id) === String(id));
-    }),
+  readSMPPromotion:
+    (id: RestPromotion['id'], forShop?: Shop): AppThunk<Promise<RestPromotion | undefined>> =>
+    async dispatch =>
+      (await dispatch(readSMPPromotions(forShop))).find(promotion => String(promotion.id) === String(id)),
 
   /** The caller says what went wrong: the server's refusals belong to fields of the form. */
   updateSMPPromotion: (promotionId: RestPromotion['id'], body: object, forShop?: Shop) =>

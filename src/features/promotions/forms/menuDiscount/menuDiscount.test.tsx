@@ -90,6 +90,28 @@ test('a discount is checked, and made once however often it is pressed', async (
   ]);
 });
 
+test.each([
+  ['saved again', '12'],
+  ['corrected', '15'],
+])('a discount whose answer got lost, and that is %s, is there once', async (_, amount) => {
+  const item = await open('SelfMenuPromotion');
+  const path = 'restaurants/1001/self-menu-promotions';
+  const before = menu().discounts.map(({id}) => id);
+  type('discount_amount_field', '12');
+  backend.fail({path, lose: true});
+  const first = backend.requests.length;
+  await press('promotionForm_create');
+  await act(() => settled(backend, 60));
+  expect(backend.requests.slice(first).find(request => request.path === path)?.method).toBe('POST');
+
+  type('discount_amount_field', amount);
+  await press('promotionForm_create');
+  await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+  expect(menu().discounts.filter(({id}) => !before.includes(id))).toMatchObject([
+    {itemId: item.id, discountAmount: Number(amount)},
+  ]);
+});
+
 test('a discount from tomorrow on shows in the list of those to come', async () => {
   await open('SelfMenuPromotion');
   await act(async () => {

@@ -1,3 +1,5 @@
+import {useId} from 'react';
+
 import {execPromise} from '@/base/execPromise';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {PromotionType} from '@/shared/promotions/kinds';
@@ -8,6 +10,7 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {promotionList} from '../../list/operations/promotionList';
 import {listLinkParams} from '../../listLinkParams';
 import {useBackToList} from '../components/useBackToList';
+import {makeMenuDiscount} from './makeMenuDiscount';
 import {comboRequest, type DiscountTerms, smpRequest} from './requests';
 
 const {click: ea} = EVENT_ACTION;
@@ -15,6 +18,7 @@ const {click: ea} = EVENT_ACTION;
 /** Sends what the forms hold, and leads to the list. A failure has been shown, and leaves the form as it is. */
 export function useCreateComboPromotion() {
   const {dispatch, getState} = getStore();
+  const id = useId();
   const backToList = useBackToList();
   // The form stays with the shop for which it was opened.
   const shop = useRestaurant();
@@ -23,7 +27,7 @@ export function useCreateComboPromotion() {
     const form = getState().ui.smpPromotionFormPage;
     if (!shop || !form.menu) return;
     const request = smpRequest(form, form.menu, terms);
-    const [created] = await execPromise(dispatch(actionsPromotion.createSMPPromotion(request, shop)));
+    const [created] = await execPromise(dispatch(makeMenuDiscount(id, request, shop)));
     if (!created) return;
 
     const link = listLinkParams();

@@ -1,0 +1,44 @@
+import {isAxiosError} from 'axios';
+
+import {execPromise} from '@/base/execPromise';
+import {errorMessage} from '@/services/api/errorMessage';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import type {RestPromotion} from '@/shared/promotions/state/promotion';
+import type {Business} from '@/store/business';
+import {saveNew} from '@/store/operations/newRecord';
+import type {AppThunk} from '@/store/types';
+
+import {fieldsOf} from '../../list/records';
+import {toDraft, toUpdate} from '../screens/EditDiscountMenu/discountDraft';
+import type {smpRequest} from './requests';
+
+type Request = ReturnType<typeof smpRequest>;
+
+const change =
+  (
+    {id, menuItemId}: RestPromotion,
+    {menuItemGid: _item, ...terms}: Request,
+    shop: Business,
+  ): AppThunk<Promise<RestPromotion>> =>
+  async dispatch => {
+    const update = actionsPromotion.updateSMPPromotion(id, {...terms, menuItemId}, shop);
+    const [updated, failure] = await execPromise(dispatch(update));
+    if (updated) return updated;
+    if (isAxiosError(failure)) errorMessage(failure);
+    throw failure;
+  };
+
+/** Makes the discount of the form with this `useId()`. */
+export const makeMenuDiscount = (form: string, request: Request, shop: Business): AppThunk<Promise<RestPromotion>> =>
+  saveNew<RestPromotion, object, RestPromotion>({
+    form,
+    read: () => actionsPromotion.readSMPPromotions(shop),
+    edited: request,
+    untouched(stored) {
+      const fields = fieldsOf(stored);
+      const terms = toUpdate(toDraft(fields), fields.noExpired === true);
+      return {...terms, enable: fields.enable === true, menuItemGid: String(stored.menuItemId)};
+    },
+    save: made => (made ? change(made, request, shop) : actionsPromotion.createSMPPromotion(request, shop)),
+    reload: actionsPromotion.getSMPPromotion,
+  });
