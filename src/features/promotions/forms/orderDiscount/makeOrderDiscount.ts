@@ -17,8 +17,8 @@ export const makeOrderDiscount =
     const making = saveNew({
       form,
       read: () => actionsPromotion.readMinimumPurchasePromotions(businessId, [Active, ComingSoon]),
-      edited: toTerms({page, quotas}),
-      untouched: stored => toTerms(toForms(stored)),
+      edited: {...toTerms({page, quotas}), businessId},
+      untouched: stored => ({...toTerms(toForms(stored)), businessId}),
       save: made => async () => {
         if (made && Boolean(made.isNoExpired) === isNoExpired) {
           const change = {...terms, businessId, date, id: made.promotionId};

@@ -16,6 +16,7 @@ import MinimumPurchasePromotionCreate from '../screens/MinimumPurchasePromotionC
 import MinimumPurchasePromotionEdit from '../screens/MinimumPurchasePromotionEdit/MinimumPurchasePromotionEdit';
 import MinimumPurchasePromotionQuotaForm from '../screens/MinimumPurchasePromotionQuotaForm/MinimumPurchasePromotionQuotaForm';
 import {eventMinimumPurchasePromotionPage} from '../state/minimumPurchasePromotionPage';
+import {makeOrderDiscount} from './makeOrderDiscount';
 
 const {dispatch, getState} = store;
 
@@ -159,6 +160,17 @@ describe('a discount whose answer got lost', () => {
     await press('orderDiscount_confirm');
     expect([getState().errorPopup.apiError?.code, made().length]).toEqual(['500', 1]);
     end();
+  });
+
+  it('runs once also when the same was made for another branch in between', async () => {
+    const [shop, branch] = [1001, 2001].map(id => backend.world.businesses.find(business => business.id === id));
+    if (shop && branch) branch.namespaceId = shop.namespaceId;
+    await open('promotionList');
+    await fillIn();
+    await loseAnswer();
+    await act(() => dispatch(makeOrderDiscount('another form', 'P2001')));
+    await saveAgain();
+    expect([made().length, promotionsOf(backend.world, 2001).orderDiscounts.length]).toEqual([1, 1]);
   });
 
   it('stays as it is when the next form makes another one', async () => {
