@@ -1,6 +1,7 @@
 import {mergeChanges} from './mergeChanges';
 
 const choice = (name: string, price: number) => ({name: {primary: name}, price});
+const size = (id: number, primary: string, n: number, english = '') => ({id, name: {primary, english}, n});
 
 describe('What a form sends after others have changed its record', () => {
   it.each<[what: string, opened: unknown, edited: unknown, latest: unknown, sent: unknown]>([
@@ -60,6 +61,13 @@ describe('What a form sends after others have changed its record', () => {
       [choice('S', 3), choice('L', 5), choice('XL', 7)],
       [choice('S', 3), choice('L', 9), choice('XL', 7)],
     ],
+    [
+      'entries that the server has given new ids by their names, and no other in the place of one that is gone',
+      {choices: [size(1, 'S', 1), size(2, 'L', 1)], prices: [{id: 1, n: 1}]},
+      {choices: [size(1, 'S', 9), size(2, 'L', 1)], prices: [{id: 1, n: 9}]},
+      {choices: [size(3, 'S', 1, 'small'), size(4, 'L', 5)], prices: [{id: 5, n: 5}]},
+      {choices: [size(3, 'S', 9, 'small'), size(4, 'L', 5)], prices: [{id: 5, n: 5}]},
+    ],
     ['plain entries whole', ['a', 'b'], ['b', 'c'], ['a', 'b', 'd'], ['b', 'c', 'd']],
     [
       'no entry that a colleague took away',
@@ -83,17 +91,32 @@ describe('What a form sends after others have changed its record', () => {
       [choice('S', 4), choice('S', 2)],
       [choice('S', 4), choice('S', 3)],
     ],
+    [
+      'two entries of one name that have ids',
+      [size(1, 'S', 1), size(2, 'S', 2)],
+      [size(1, 'S', 1), size(2, 'S', 3)],
+      [size(2, 'S', 2), size(1, 'S', 4)],
+      [size(2, 'S', 3), size(1, 'S', 4)],
+    ],
+    [
+      'what the form has made more of, where a colleague has none left',
+      {days: ['a'], hours: {from: 1}},
+      {days: ['a', 'b'], hours: {from: 1, to: 2}},
+      {},
+      {days: ['a', 'b'], hours: {from: 1, to: 2}},
+    ],
+    ['what both have begun', {}, {hours: {from: 1}}, {hours: {from: 2, to: 3}}, {hours: {from: 1, to: 3}}],
     ['the whole request, when the record was made by this form', {}, {items: ['a']}, {items: []}, {items: ['a']}],
-    ['a list that each has emptied of the other half', ['a', 'b'], ['a'], ['b'], ['a']],
   ])('holds %s', (_, opened, edited, latest, sent) => {
-    expect(mergeChanges([opened], edited, latest)).toEqual(sent);
+    expect(mergeChanges([opened], edited, latest)).toStrictEqual(sent);
   });
 });
 
-type Discount = {kind: string; amount: number; end?: number; name?: string};
+type Discount = {kind: string; amount: number; end?: number; name?: string; days?: number[]};
 
 describe('What means something only together, and what a form has tried before', () => {
   const ten = {kind: '%', amount: 10};
+  const inDays = (...days: number[]) => ({...ten, days});
   it.each<[what: string, held: Discount[], edited: Discount, latest: Discount, sent: Discount, isClash: boolean]>([
     [
       'a group left alone',
@@ -129,6 +152,27 @@ describe('What means something only together, and what a form has tried before',
       {kind: '%', amount: 5, name: 'b'},
       false,
     ],
+    [
+      "the form's order, beside what both have added and a colleague has taken out",
+      [inDays(1, 2, 3)],
+      inDays(9, 3, 1, 2),
+      inDays(1, 3, 9),
+      inDays(9, 3, 1),
+      false,
+    ],
+    ['an order that both have changed', [inDays(1, 2, 3)], inDays(3, 2, 1), inDays(2, 1, 3), inDays(3, 2, 1), true],
+    ['a list that the form has emptied', [inDays(1)], inDays(), inDays(1), inDays(), false],
+    ['a list that a colleague has emptied', [inDays(1)], inDays(1), inDays(), inDays(), false],
+    ['a list that each has emptied of the other half', [inDays(1, 2)], inDays(1), inDays(2), inDays(1), true],
+    [
+      'what the form has taken out, and puts back',
+      [inDays(1, 2), inDays(1)],
+      inDays(1, 2),
+      inDays(1),
+      inDays(1, 2),
+      false,
+    ],
+    ['what has never arrived', [inDays(1), inDays(1, 2)], inDays(1, 2), inDays(1), inDays(1, 2), false],
   ])('sends %s', (_, held, edited, latest, sent, isClash) => {
     const onClash = jest.fn();
     expect(mergeChanges(held, edited, latest, [['kind', 'amount']], onClash)).toEqual(sent);

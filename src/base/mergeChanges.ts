@@ -3,6 +3,8 @@ import {isPlainRecord} from './shape';
 type PlainRecord = Record<string, unknown>;
 type Entries = Map<string, unknown>;
 
+const fieldOf = (entry: unknown, key: string) => (isPlainRecord(entry) ? entry[key] : undefined);
+
 /** What is missing says the same as what is undefined: neither is sent. */
 export function isSame(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true;
@@ -32,46 +34,55 @@ function pick({held, edited, latest, onClash}: Values): unknown {
 function mergeRecords(held: readonly unknown[], edited: PlainRecord, latest: PlainRecord, onClash: () => void) {
   const merged: PlainRecord = {};
   for (const key of Object.keys({...latest, ...edited})) {
-    const before = held.map(record => (isPlainRecord(record) ? record[key] : undefined));
+    const before = held.map(record => fieldOf(record, key));
     const value = merge({held: before, edited: edited[key], latest: latest[key], onClash});
     if (value !== undefined) merged[key] = value;
   }
   return merged;
 }
 
+const idOf = (entry: unknown) => fieldOf(entry, 'id');
+/** In several languages, the first one counts. */
+const nameOf = (entry: unknown) => fieldOf(fieldOf(entry, 'name'), 'primary') ?? fieldOf(entry, 'name');
+
 /** An entry is known by its id, else by its name; without either, an entry that says something else is another one. */
-function nameOf(entry: unknown): string {
-  const {id, name} = isPlainRecord(entry) ? entry : {};
-  return JSON.stringify(id ?? name ?? entry);
-}
+const keyOf = (entry: unknown) => JSON.stringify(idOf(entry) ?? nameOf(entry) ?? entry);
 
 /** The entries by what they are known by. Two that are called alike are told apart by their turn. */
-function byName(list: unknown[]): Entries {
+function byKey(list: readonly unknown[], toKey = keyOf): Entries {
   const entries: Entries = new Map();
   for (const entry of list) {
-    const name = nameOf(entry);
+    const key = toKey(entry);
     let turn = 1;
-    while (entries.has(`${turn} ${name}`)) turn++;
-    entries.set(`${turn} ${name}`, entry);
+    while (entries.has(`${turn} ${key}`)) turn++;
+    entries.set(`${turn} ${key}`, entry);
   }
   return entries;
+}
+
+/** The newest entries by what the form knows them by. One to which the server has given a new id is known by its name. */
+function findAgain(latest: readonly unknown[], held: readonly unknown[]): Entries {
+  const ids = new Set(held.map(idOf));
+  const named = held.filter(entry => nameOf(entry) !== undefined);
+  return byKey(latest, entry => {
+    const same = ids.has(idOf(entry)) ? entry : named.find(other => nameOf(other) === nameOf(entry));
+    return keyOf(same ?? entry);
+  });
 }
 
 /** The names in the first order; those that only the other list has follow whom they follow there. */
 function joinOrders(first: string[], other: string[]): string[] {
   const joined = [...first];
-  const known = new Set(first);
   for (const [index, name] of other.entries()) {
-    if (known.has(name)) continue;
-    known.add(name);
-    joined.splice(index === 0 ? 0 : joined.indexOf(other[index - 1] as string) + 1, 0, name);
+    if (!joined.includes(name)) joined.splice(joined.indexOf(other[index - 1] as string) + 1, 0, name);
   }
   return joined;
 }
 
 function mergeLists(held: readonly unknown[], edited: unknown[], latest: unknown[], onClash: () => void): unknown[] {
-  const before = held.map(list => byName(Array.isArray(list) ? list : []));
-  const [own, now] = [byName(edited), byName(latest)];
+  const lists = held.map(list => (Array.isArray(list) ? list : []));
+  const before = lists.map(list => byKey(list));
+  const [own, now] = [byKey(edited), findAgain(latest, [...lists.flat(), ...edited])];
   const inAll = (list: Entries) =>
     [...list.keys()].filter(name => [...before, own, now].every(other => other.has(name)));
   const order = pick({held: before.map(inAll), edited: inAll(own), latest: inAll(now), onClash});
@@ -112,13 +123,12 @@ export function mergeChanges<Request>(
   together: Together<Request> = [],
   onClash = () => {},
 ): Request {
-  let [own, now]: unknown[] = [edited, latest];
+  let now = latest;
   for (const fields of together) {
     const of = (request: Request) => Object.fromEntries(fields.map(field => [field, request[field]]));
-    const group = pick({held: held.map(of), edited: of(edited), latest: of(latest), onClash});
-    [own, now] = [Object.assign({}, own, group), Object.assign({}, now, group)];
+    now = Object.assign({}, now, pick({held: held.map(of), edited: of(edited), latest: of(latest), onClash}));
   }
-  return merge({held, edited: own, latest: now, onClash}) as Request;
+  return merge({held, edited, latest: now, onClash}) as Request;
 }
 
 /** The fields that a form has changed, for a record of which each stands alone. */

@@ -94,6 +94,17 @@ const type = async (testID: string, text: string) => {
   await act(async () => {});
 };
 
+const option = () => first(menu().options);
+const renameChoice = async (name: string) => {
+  await press('editOption_choice0');
+  await type('editProperty_name', name);
+  await press('editProperty_save');
+};
+/** The server makes the choices anew at every save. */
+const renewChoices = () => {
+  for (const choice of option().values) choice.id += '0';
+};
+
 type Case = {
   open: () => void;
   /** What somebody else does meanwhile. */
@@ -167,6 +178,17 @@ const cases: Record<string, Case> = {
       },
     ],
   },
+  'a choice, beside the price of another': {
+    open: () => navigate('editOption', {menuProperty: first(getState().menuOption.value?.data)}),
+    colleague() {
+      Object.assign(option().values[1] ?? {}, {additionalPrice: 12});
+      option().values.pop();
+      renewChoices();
+    },
+    edit: () => renameChoice('ใหญ่'),
+    save: 'editOption_save',
+    expected: () => [option().values, [{name: {primary: 'ใหญ่'}}, {additionalPrice: 12}]],
+  },
   'the dishes of an option': {
     open: () => navigate('menuListInOption', {menuProperty: first(menu().options)}),
     colleague: () => {},
@@ -228,12 +250,6 @@ test.each(Object.entries(cases))('%s: what a colleague has changed meanwhile sta
   expect(found).toMatchObject(wanted as object);
 });
 
-const option = () => first(menu().options);
-const renameChoice = async (name: string) => {
-  await press('editOption_choice0');
-  await type('editProperty_name', name);
-  await press('editProperty_save');
-};
 const openDish = {open: dish.open, save: dish.save};
 const openOption = {
   open: () => navigate('editOption', {menuProperty: first(getState().menuOption.value?.data)}),
@@ -269,21 +285,41 @@ const clashes: Record<string, Case> = {
       [{price: 45}, {discountAmount: 40}],
     ],
   },
-  'the same choice, which was sold out meanwhile': {
+  'the same choice, which was sold out meanwhile, beside the price of another': {
     ...openOption,
-    colleague: () => Object.assign(first(option().values), {name: {primary: 'เล็ก'}, status: 'SOLD_OUT_TODAY'}),
+    colleague() {
+      Object.assign(first(option().values), {name: {primary: 'เล็ก'}, status: 'SOLD_OUT_TODAY'});
+      Object.assign(option().values[1] ?? {}, {additionalPrice: 12});
+    },
     edit: () => renameChoice('ใหญ่'),
-    expected: () => [first(option().values), {name: {primary: 'ใหญ่'}, status: 'SOLD_OUT_TODAY'}],
+    expected: () => [option().values, [{name: {primary: 'ใหญ่'}, status: 'SOLD_OUT_TODAY'}, {additionalPrice: 12}, {}]],
   },
-  'how many are chosen, and what there is': {
+  'a choice that a colleague calls otherwise by now': {
     ...openOption,
-    colleague: () => option().values.splice(1),
+    colleague() {
+      Object.assign(first(option().values), {name: {primary: 'เล็ก'}});
+      renewChoices();
+    },
+    edit: () => renameChoice('ใหญ่'),
+    expected: () => [option().values, [{name: {primary: 'ใหญ่'}}, {}, {}]],
+  },
+  'how many are chosen, and what there is, some of it sold out': {
+    ...openOption,
+    open() {
+      Object.assign(option().values[2] ?? {}, {status: 'SUSPENDED'});
+      openOption.open();
+    },
+    colleague() {
+      option().values.splice(1);
+      Object.assign(first(option().values), {status: 'SOLD_OUT_TODAY'});
+      renewChoices();
+    },
     async edit() {
       await press('editOption_mostToChoose');
       await press('editOption_max_more');
       await press('editOption_min_more');
     },
-    expected: () => [option(), {min: 2, values: [{}, {}, {}]}],
+    expected: () => [option(), {min: 2, values: [{status: 'SOLD_OUT_TODAY'}, {}, {status: 'SUSPENDED'}]}],
   },
 };
 
@@ -389,16 +425,17 @@ test('the form of a channel, which stays open behind its items, goes on from wha
   }
 });
 
-test('a choice that is sent again after a lost answer is there once', async () => {
+test('choices that are sent again after a lost answer are there once, as they are called by then', async () => {
   await act(async () => openOption.open());
   await act(() => settled(backend, 20));
   const names = option().values.map(({name}) => name.primary);
   await press('editOption_addChoice');
   await type('editProperty_name', 'ใหม่');
   await press('editProperty_save');
+  await renameChoice('ใหญ่');
   await loseAnswer({operation: 'menuPropertyUpdate'}, openOption.save);
-  // The server makes the choices anew at every save.
-  for (const choice of option().values) choice.id += '0';
+  renewChoices();
+  await renameChoice(names[0] ?? '');
   await press(openOption.save);
   expect([getState().customAlert.title, openScreens()]).toEqual([undefined, 'main home']);
   expect(option().values.map(({name}) => name.primary)).toEqual([...names, 'ใหม่']);

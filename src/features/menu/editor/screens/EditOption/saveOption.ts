@@ -73,40 +73,55 @@ const tellFailure =
 /** What the form says of its option. Whether a choice is sold out isn't for this form to say. */
 function toFields(page: EditOptionPage, subject: OptionSubject) {
   const {propertyValues, ...fields} = toOptionInput(page, subject);
-  const choices = propertyValues.map(({name, price, selfPickupPrice, offlinePrice}) => {
-    // The form opens with an empty price for either.
-    return {name, price, selfPickupPrice: selfPickupPrice || undefined, offlinePrice: offlinePrice || undefined};
-  });
+  const choices = propertyValues.map((choice, index) => ({
+    ...choice,
+    id: page.values[index]?.id,
+    outOfStock: undefined,
+    status: undefined,
+  }));
   return {...fields, choices};
 }
+type OptionFields = ReturnType<typeof toFields>;
 
-/** How many are chosen depends on what there is. The server takes the choices whole, and may give them new ids. */
-const together: Together<ReturnType<typeof toFields>> = [['type', 'min', 'max', 'choices']];
+/** Whether customers can take as many as they must, and all choices that the form has changed are still there. */
+function fits({min, choices}: OptionFields, opened: OptionFields, edited: OptionFields): boolean {
+  const changed = edited.choices.filter(choice => !opened.choices.some(before => isSame(before, choice)));
+  const names = choices.map(({name}) => name.primary);
+  return !findChoiceFault(choices.length, min) && changed.every(({name}) => names.includes(name.primary));
+}
 
-/** The choices, each as available as it is by now. */
-const withStock = (choices: EditPropertyValue[], stored: EditPropertyValue[]) =>
-  choices.map(choice => {
-    const isNamed = ({primaryName}: EditPropertyValue) => primaryName.value === choice.primaryName.value;
-    const {outOfStock, status} = stored.find(({id}) => id === choice.id) ?? stored.find(isNamed) ?? choice;
-    return {...choice, outOfStock, status};
+/** The choices as the server takes them, each as available as it is by now. */
+const withStock = (choices: OptionFields['choices'], stored: EditPropertyValue[], own: EditPropertyValue[]) =>
+  choices.map(({id, ...choice}) => {
+    const isNamed = ({primaryName}: EditPropertyValue) => primaryName.value === choice.name.primary;
+    const {outOfStock, status} = stored.find(value => value.id === id) ?? [...stored, ...own].find(isNamed) ?? {};
+    return {...choice, outOfStock: outOfStock?.value, status};
   });
 
+const numbers = ['type', 'min', 'max'] as const;
+const apart: Together<OptionFields> = [numbers];
+const whole: Together<OptionFields> = [[...numbers, 'choices']];
+
+/** The choices merge one by one. Where what comes out doesn't fit, they go `together` with how many are taken of them. */
 const sendChanges =
-  (opened: MenuOption, page: EditOptionPage, subject: OptionSubject): AppThunk<Promise<MenuOption>> =>
+  (opened: MenuOption, page: EditOptionPage, subject: OptionSubject, together = apart): AppThunk<Promise<MenuOption>> =>
   dispatch => {
     const filled = (option: MenuOption) => ({...page, ...fillForm(option, subject.isTranslated)});
+    const untouched = (option: MenuOption) => toFields(filled(option), subject);
     const edited = toFields(page, subject);
     const save = saveChanges({
       read: loadOption(opened.id, subject.restaurantId),
       opened,
       edited,
-      untouched: option => toFields(filled(option), subject),
+      untouched,
       together,
-      send({choices, ...fields}, newest) {
-        const {values: stored} = filled(newest);
-        const values = withStock(isSame(choices, edited.choices) ? page.values : stored, stored);
-        const {propertyValues} = toOptionInput({...page, values}, subject);
-        return actionsMenuOption.updateMenuProperty({...fields, propertyValues, id: opened.id});
+      send(fields, newest) {
+        if (together === apart && !fits(fields, untouched(opened), edited)) {
+          return sendChanges(opened, page, subject, whole);
+        }
+        const {choices, ...option} = fields;
+        const propertyValues = withStock(choices, filled(newest).values, page.values);
+        return actionsMenuOption.updateMenuProperty({...option, propertyValues, id: opened.id});
       },
     });
     return dispatch(save);
