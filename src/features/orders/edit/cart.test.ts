@@ -5,6 +5,7 @@ import {flagsOn} from '@/testing/session';
 import {type Cart, isWithinLimit, type StructuredItem} from './cart';
 import {addItem, addStructuredItem, changeExtraItem} from './cartChanges';
 import {orderItem, orderStructuredItem} from './menuItems';
+import {keepChanges} from './merging';
 import {getRemovedOrReducedItems} from './missingItems';
 
 type MenuItem = Parameters<typeof orderItem>[0];
@@ -74,17 +75,54 @@ test('a dish is counted with the same one, but not with one that has a memo', ()
   ]);
 });
 
-test.each([
-  [true, [2]],
-  [false, [1, 1]],
-])('with the flag %s, a dish whose choice has another name by now stands in rows of %j', (isOn, quantities) => {
-  if (isOn) flagsOn.add('option-menus-check-is-able-to-merge');
-  else flagsOn.clear();
-  const renamed = withChoices(1, 'egg');
-  for (const {values} of renamed.options) for (const value of values) value.displayName = 'Fried egg';
-  const cart = addStructuredItem(ofDish({...renamed, memo: ''}), withChoices(1, 'egg'));
-  expect(cart.structuredOrderItems.map(({quantity}) => quantity)).toEqual(quantities);
+const egg = {name: 'egg', displayName: 'egg', unitPrice: 10, gid: 'egg'};
+
+test.each<[what: string, ordered: Partial<StructuredItem>]>([
+  ['another dish', {menuItemGid: '8'}],
+  ['a memo', {memo: 'spicy'}],
+  ['another choice', withChoices(1, 'ham')],
+  ['another price of a choice', {options: [{name: 'extra', displayName: 'Extra', values: [{...egg, unitPrice: 5}]}]}],
+  ['the same choice in another option', {options: [{name: 'soup', displayName: 'Extra', values: [egg]}]}],
+])('a dish with its choices is not counted with %s', (_what, ordered) => {
+  for (const isOn of [true, false]) {
+    if (isOn) flagsOn.add('option-menus-check-is-able-to-merge');
+    else flagsOn.clear();
+    const cart = addStructuredItem(ofDish({...withChoices(1, 'egg'), ...ordered}), withChoices(1, 'egg'));
+    expect(cart.structuredOrderItems).toHaveLength(2);
+  }
 });
+
+test.each<[what: string, opened: string[], edited: string[], latest: string[], kept: string[]]>([
+  ['what was added here', ['tea'], ['tea', 'rice'], ['tea'], ['tea', 'rice']],
+  [
+    'no dish that a colleague has taken off, also where it was added once more',
+    ['tea', 'rice'],
+    ['tea', 'rice', 'tea'],
+    ['rice'],
+    ['rice'],
+  ],
+  ['nothing where each has taken off the other half', ['tea', 'rice'], ['tea'], ['rice'], []],
+])('an order that a colleague has changed meanwhile holds %s', (_what, ...names) => {
+  for (const list of Object.keys(empty)) {
+    const [opened, edited, latest, kept] = names.map(of => ({...empty, [list]: of.map(name => ({name}))}) as Cart);
+    expect(keepChanges(opened as Cart, edited as Cart, latest as Cart)).toEqual(kept);
+  }
+});
+
+test.each([
+  [true, '', [2]],
+  [false, undefined, [1, 1]],
+])(
+  'with the flag %s, a dish with the memo %j whose choice has another name by now stands in rows of %j',
+  (isOn, memo, quantities) => {
+    if (isOn) flagsOn.add('option-menus-check-is-able-to-merge');
+    else flagsOn.clear();
+    const renamed = withChoices(1, 'egg');
+    for (const {values} of renamed.options) for (const value of values) value.displayName = 'Fried egg';
+    const cart = addStructuredItem(ofDish({...renamed, memo}), withChoices(1, 'egg'));
+    expect(cart.structuredOrderItems.map(({quantity}) => quantity)).toEqual(quantities);
+  },
+);
 
 test('a dish that was ordered without a memo is counted with the same one', () => {
   const ordered = {...withChoices(1, 'egg'), memo: null};
