@@ -95,7 +95,7 @@ export class API extends UnusedPaths {
   }
 
   deleteOfflinePromotion(restaurantId: Id, promotionId: Id) {
-    return this.api('DELETE', path`restaurants/${restaurantId}/offline-promotions/${promotionId}`);
+    return this.api('DELETE', path`restaurants/${restaurantId}/offline-promotions/${promotionId}`, undefined, false);
   }
 
   createCRMPromotion(restaurantId: Id, body: object) {
@@ -107,7 +107,7 @@ export class API extends UnusedPaths {
   }
 
   deleteCRMPromotion(restaurantId: Id, itemId: Id) {
-    return this.api('DELETE', path`restaurants/${restaurantId}/crm/redeemable-items/${itemId}`);
+    return this.api('DELETE', path`restaurants/${restaurantId}/crm/redeemable-items/${itemId}`, undefined, false);
   }
 
   getSMPPromotion(restaurantId: Id, status: string | undefined, subtype: 'ITEM_DISCOUNT' | 'MENU_BUNDLE') {
@@ -123,7 +123,7 @@ export class API extends UnusedPaths {
   }
 
   deleteSMPPromotion(restaurantId: Id, promotionId: Id) {
-    return this.api('DELETE', path`restaurants/${restaurantId}/self-menu-promotions/${promotionId}`);
+    return this.api('DELETE', path`restaurants/${restaurantId}/self-menu-promotions/${promotionId}`, undefined, false);
   }
 }
 

@@ -85,6 +85,10 @@ export function handleError(failure: unknown, apiRequest = ''): THandleErrorResp
 export const isUnanswered = (failure: unknown) =>
   failure instanceof THandleErrorResponse ? failure.isUnanswered : isRestUnanswered(failure);
 
+/** The server has no such thing. */
+export const isNotFound = (failure: unknown) =>
+  failure instanceof THandleErrorResponse ? failure.statusCode === '404' : statusOf(failure) === 404;
+
 /** No answer of the server itself, be it that the gateway is away: what was asked for is worth another try. */
 export function isAway(failure: unknown): boolean {
   if (!(failure instanceof THandleErrorResponse)) return isRestUnanswered(failure) || Number(statusOf(failure)) >= 500;

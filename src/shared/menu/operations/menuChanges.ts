@@ -24,6 +24,7 @@ import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {AnswerPart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import type {Business} from '@/store/business';
+import {deleteRecord} from '@/store/deleteRecord';
 import {isManaged} from '@/store/forManaged';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
@@ -228,11 +229,12 @@ export const menuChanges = {
     (input: DeleteMenuInput): AppThunk<Promise<{id: string}>> =>
     async (dispatch, getState) => {
       requireUserId(getState(), noUser);
-      const {menuItemDelete} = await getGraphqlSdk().menuItemDelete({in: input});
-      const deleted = required(menuItemDelete);
+      await deleteRecord(async options => {
+        required((await getGraphqlSdk().menuItemDelete({in: input}, options)).menuItemDelete);
+      });
       const id = String(input.id);
       const {restaurant, searchMenuItems} = getState();
-      if (!isManaged(input.restaurantId)) return deleted;
+      if (!isManaged(input.restaurantId)) return {id};
       const data = searchMenuItems.results.filter(item => item.id !== id);
       dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data}));
       dispatch(changeCachedMenuList(menuList => menuList.filter(item => item.id !== id)));
@@ -245,7 +247,7 @@ export const menuChanges = {
         size: 6,
       });
       fireAndForget(dispatch(picks));
-      return deleted;
+      return {id};
     },
 
   sortMenuItemsInMenuGroup:
@@ -305,10 +307,11 @@ export const menuChanges = {
   deleteMenuGroup:
     (id: string, restaurantId: DeleteMenuGroupInput['restaurantId']): AppThunk<Promise<{id: string}>> =>
     async dispatch => {
-      const {menuGroupDelete} = await getGraphqlSdk().menuGroupDelete({in: {id, restaurantId}});
-      const deleted = required(menuGroupDelete);
-      dispatch(eventMenu.removemenuGroupById({id: deleted.id}));
-      return deleted;
+      await deleteRecord(async options => {
+        required((await getGraphqlSdk().menuGroupDelete({in: {id, restaurantId}}, options)).menuGroupDelete);
+      });
+      dispatch(eventMenu.removemenuGroupById({id}));
+      return {id};
     },
 
   /** Uploads a photo for an item: its `id` becomes the item's `photoId`. An editor names the business it was opened for. */

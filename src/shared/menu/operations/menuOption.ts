@@ -14,6 +14,7 @@ import type {
   UpdateSelectAllMenuInGroupMutation,
 } from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
+import {deleteRecord} from '@/store/deleteRecord';
 import {isManaged} from '@/store/forManaged';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
@@ -133,11 +134,12 @@ export const actionsMenuOption = {
   deleteMenuProperty:
     ({id}: {id: string}): AppThunk<Promise<{id: string}>> =>
     async (dispatch, getState) => {
-      const {menuPropertyDelete} = await getGraphqlSdk().menuPropertyDelete({in: {id}});
-      const deleted = required(menuPropertyDelete);
-      const optionIndex = getState().menuOption.value?.data.findIndex(option => option.id === deleted.id) ?? -1;
+      await deleteRecord(async options => {
+        required((await getGraphqlSdk().menuPropertyDelete({in: {id}}, options)).menuPropertyDelete);
+      });
+      const optionIndex = getState().menuOption.value?.data.findIndex(option => option.id === id) ?? -1;
       dispatch(eventMenuOption.removeMenuOption({optionIndex}));
-      return deleted;
+      return {id};
     },
 
   /** Without the option's id only the server learns of it. */

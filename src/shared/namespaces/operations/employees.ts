@@ -9,6 +9,7 @@ import type {
   UpdateBusinessMutation,
   UpdateBusinessMutationVariables,
 } from '@/services/graphql/types.generated';
+import {unlessGone} from '@/store/deleteRecord';
 import {loadPermissions} from '@/store/operations/manageBusiness';
 import {requireUserId} from '@/store/requireUserId';
 import {selectUserId} from '@/store/selectUserId';
@@ -182,7 +183,9 @@ export const employeeChanges = {
       const namespaceId = currentId(getState());
       if (!namespaceId) return false;
       await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
-        dispatch(change(() => getGraphqlSdk().removeEmployee({namespaceId, userId}, {showDefaultAlert: false}))),
+        dispatch(
+          change(() => unlessGone(getGraphqlSdk().removeEmployee({namespaceId, userId}, {showDefaultAlert: false}))),
+        ),
       );
       dispatch(updateList(namespaceId, employees => employees.filter(each => each.userId !== userId)));
       if (userId !== selectUserId(getState())) dispatch(reload(getEmployees, getRoles));

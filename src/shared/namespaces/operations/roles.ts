@@ -1,5 +1,6 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {AddRoleInput, DeleteRoleInput, RoleFragment, UpdateRoleInput} from '@/services/graphql/types.generated';
+import {deleteRecord} from '@/store/deleteRecord';
 import {required} from '@/store/serverAnswer';
 import {eventRoleList} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
@@ -37,7 +38,9 @@ export const roleChanges = {
     (input: DeleteRoleInput): AppThunk<Promise<void>> =>
     dispatch =>
       whileFetching(dispatch, eventRoleList.isFetching, async () => {
-        required((await getGraphqlSdk().roleDelete({in: input})).roleDelete);
+        await deleteRecord(async options => {
+          required((await getGraphqlSdk().roleDelete({in: input}, options)).roleDelete);
+        });
         dispatch(changeRoles(roles => roles.filter(({id}) => id !== input.id)));
       }),
 };

@@ -3,6 +3,7 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {TGenRoamlyPromotionStatus, TGenRoamlyPromotionStatusFilter} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {deleteRecord} from '@/store/deleteRecord';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -191,8 +192,10 @@ export const deliveryPromotions = {
   deleteRoamlyPromotion: (promotionId: string, forShop?: Shop) =>
     inShop(forShop, NO_SHOP, async ({businessInformation}, {dispatch}) => {
       const {publicId: businessId} = businessInformation;
-      const answer = await getGraphqlSdk().deleteSelfPromotion({in: {businessId, promotionId}});
-      required(answer.selfPromotionDelete?.promotionId || undefined);
+      await deleteRecord(async options => {
+        const answer = await getGraphqlSdk().deleteSelfPromotion({in: {businessId, promotionId}}, options);
+        required(answer.selfPromotionDelete?.promotionId || undefined);
+      });
       await dispatch(reload());
       return {success: true};
     }),

@@ -3,6 +3,7 @@ import {execPromise} from '@/base/execPromise';
 import {read} from '@/base/shape';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {CreateMenuComboPromotionItemInput} from '@/services/graphql/types.generated';
+import {deleteRecord} from '@/store/deleteRecord';
 import {isManaged} from '@/store/forManaged';
 import {actionsImage, imageForm, type SentPhoto} from '@/store/operations/image';
 import {accepted, required} from '@/store/serverAnswer';
@@ -133,18 +134,19 @@ export const restPromotions = {
   deletePromotion: (promotionId: RestPromotion['id'], kind: string | null | undefined, forShop?: Shop) =>
     inShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
       if (kind === PromotionType.SMP) {
-        const answer = await api.deleteSMPPromotion(shop.id, promotionId);
+        await deleteRecord(() => api.deleteSMPPromotion(shop.id, promotionId));
         await dispatch(reloadMenuDiscounts());
-        return answer;
+        return;
       }
       if (kind !== PromotionType.Offline && kind !== PromotionType.CRM) {
         throw new Error(`No deletion for promotions of the kind ${kind}`);
       }
-      const answer = await (kind === PromotionType.CRM
-        ? api.deleteCRMPromotion(shop.id, promotionId)
-        : api.deleteOfflinePromotion(shop.id, promotionId));
+      await deleteRecord(() =>
+        kind === PromotionType.CRM
+          ? api.deleteCRMPromotion(shop.id, promotionId)
+          : api.deleteOfflinePromotion(shop.id, promotionId),
+      );
       await execPromise(dispatch(getPromotion()));
-      return answer;
     }),
 
   /** Marks a discount as sold out, or as available again. The restaurant goes by its public id. */

@@ -1,4 +1,5 @@
 import type {OnProgress} from '@/services/api/rest';
+import {isNotFound} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   CrmCardFieldsFragment,
@@ -17,7 +18,6 @@ import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {isNotFound} from '../failures';
 import {type CrmSetting, eventCrm} from '../state/crm';
 
 const fetching =

@@ -9,6 +9,7 @@ import {findMenuItemById, withoutRepeats} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {noUser} from '@/shared/menu/operations/menuLoading';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
+import {deleteRecord} from '@/store/deleteRecord';
 import {isManaged} from '@/store/forManaged';
 import type {SentPhoto} from '@/store/operations/image';
 import {requireUserId} from '@/store/requireUserId';
@@ -111,10 +112,11 @@ export const actionsMultiChannel = {
   deleteMultiChannel:
     (id: string): AppThunk<Promise<{id: string}>> =>
     async dispatch => {
-      const {multiChannelDelete} = await getGraphqlSdk().deleteMultiChannel({in: {id}});
-      const deleted = required(multiChannelDelete);
+      await deleteRecord(async options => {
+        required((await getGraphqlSdk().deleteMultiChannel({in: {id}}, options)).multiChannelDelete);
+      });
       dispatch(eventMultiChannel.deleteMulitChannelById({id}));
-      return deleted;
+      return {id};
     },
 
   /** The channel sells exactly these items from now on. */
