@@ -3,6 +3,7 @@ import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {findMenuItemById} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import type {MenuGroup} from '@/shared/menu/state/menu';
@@ -20,6 +21,7 @@ import EditProperty from './editor/screens/EditProperty/EditProperty';
 import MenuListInOption from './editor/screens/MenuListInOption/MenuListInOption';
 import EditMenuGroup from './list/screens/EditMenuGroup/EditMenuGroup';
 import SelectMultipleMenu from './list/screens/SelectMultipleMenu/SelectMultipleMenu';
+import SortMenu from './list/screens/SortMenu/SortMenu';
 import SortMenuGroups from './list/screens/SortMenuGroups/SortMenuGroups';
 
 const {dispatch, getState} = store;
@@ -38,6 +40,7 @@ beforeEach(async () => {
     editOption: EditOption,
     editProperty: EditProperty,
     editMenuGroup: EditMenuGroup,
+    sortMenu: SortMenu,
     sortMenuGroups: SortMenuGroups,
     menuListInOption: MenuListInOption,
     selectMultipleMenu: SelectMultipleMenu,
@@ -153,6 +156,22 @@ const dish: Case = {
   },
 };
 
+/** As the group had them when its page was opened. */
+let dishes: string[] = [];
+function openDishes() {
+  const {id = '', itemIds = []} = menu().groups[1] ?? {};
+  dishes = [...itemIds];
+  void dispatch(actionsMenu.getMenuItemByGroupId(1001, id)).then(() => navigate('sortMenu', {groupId: id}));
+}
+async function reverseDishes() {
+  const list = await screen.findByTestId('sortPage_list');
+  fireEvent(
+    list,
+    'setData',
+    dishes.toReversed().map(id => findMenuItemById(getState().menu.value.items, id)),
+  );
+}
+
 const cases: Record<string, Case> = {
   'a dish, renamed': dish,
   "a dish's discount, raised": {
@@ -220,6 +239,13 @@ const cases: Record<string, Case> = {
     save: 'sortPage_save',
     expected: () => [menu().groups.at(-1), {name: {primary: 'ชื่อใหม่'}, endSellingTime: 600}],
   },
+  'the order of the dishes in a group': {
+    open: openDishes,
+    colleague: () => void menu().groups[1]?.itemIds.splice(1, 1),
+    edit: reverseDishes,
+    save: 'sortPage_save',
+    expected: () => [menu().groups[1]?.itemIds, dishes.toReversed().filter(id => id !== dishes[1])],
+  },
   'one price of a sales channel': {
     open: () => navigate('manageMultiChannel', {multiChannel: listedChannel()}),
     colleague() {
@@ -257,6 +283,13 @@ const openOption = {
 };
 
 const clashes: Record<string, Case> = {
+  'the order of the dishes in a group': {
+    open: openDishes,
+    save: 'sortPage_save',
+    colleague: () => void menu().groups[1]?.itemIds.push(menu().groups[1]?.itemIds.shift() ?? ''),
+    edit: reverseDishes,
+    expected: () => [menu().groups[1]?.itemIds, dishes.toReversed()],
+  },
   'the number of a discount, and its kind': {
     ...openDish,
     colleague: () => Object.assign(first(menu().discounts), {discountType: 'PERCENTAGE', discountAmount: 10}),
@@ -393,6 +426,7 @@ const requests = [
   'menuItemInPropertyUpdate',
   'menugroupUpdate',
   'menuGroupUpdateAll',
+  'menuItemSeqInMenuGroupUpdate',
   'menuOfMultiChannelUpdate',
   'multiChannelUpdate',
 ];

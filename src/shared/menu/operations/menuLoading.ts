@@ -175,6 +175,14 @@ export const menuLoading = {
       return groups.map(withoutItems);
     },
 
+  /** The same for the items of a group. */
+  readMenuItems:
+    (businessId: number, groupId: string): AppThunk<Promise<ItemPage['data']>> =>
+    async (_dispatch, getState) => {
+      const userId = requireUserId(getState(), noUser);
+      return allPages(token => loadPage({userId, businessId}, groupId, {size: LARGEST_PAGE, token}));
+    },
+
   /** Loads the first items of a group, or all that were there anew. What was made lately stands at its head. */
   getMenuItemByGroupId:
     (businessId: number, groupId: string): AppThunk<Promise<void>> =>

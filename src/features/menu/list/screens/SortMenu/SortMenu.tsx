@@ -11,6 +11,7 @@ import {findMenuItemById, getGroupById} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {saveChanges} from '@/store/operations/newestRecord';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Gray, Orange, Space} from '@/ui/tokens';
@@ -69,10 +70,22 @@ const SortMenu: Screen<Params> = ({route}) => {
   const loadMoreMenu = () => {
     if (restaurantId) fireAndForget(dispatch(actionsMenu.loadmoreMenuItem(restaurantId, groupId)));
   };
-  const save = async () => {
-    if (rows.length === 0 || !dispatch(mayEditGroups())) return false;
-    const items = rows.map(({id}, index) => ({id, seq: index + 1}));
-    const [sorted] = await execPromise(dispatch(actionsMenu.sortMenuItemsInMenuGroup({menuGroupId: groupId, items})));
+  const save = async (before: readonly LoadedMenuItem[]) => {
+    if (!restaurantId || rows.length === 0 || !dispatch(mayEditGroups())) return false;
+    // Items that the page didn't show stay behind the others.
+    const idsIn = (items: readonly {id: string}[]) => items.flatMap(({id}) => (findMenuItemById(rows, id) ? id : []));
+    const update = saveChanges({
+      read: actionsMenu.readMenuItems(restaurantId, groupId),
+      opened: before,
+      edited: idsIn(rows),
+      untouched: idsIn,
+      send: ids => {
+        const items = ids.map((id, index) => ({id, seq: index + 1}));
+        return actionsMenu.sortMenuItemsInMenuGroup({menuGroupId: groupId, items});
+      },
+      reload: () => actionsMenu.getMenuItemByGroupId(restaurantId, groupId),
+    });
+    const [sorted] = await execPromise(dispatch(update));
     return Boolean(sorted);
   };
   return (
