@@ -30,7 +30,7 @@ import {isListed} from './operations/orderDetail';
 import {tellNotAccepted} from './operations/orderStatus';
 import {trackAcceptOrder} from './orderTracking';
 import {tellOvertaken} from './overtaken';
-import {headStart, isAcceptedByUser, isTicketDue, isTicketWanted, type Known} from './ticketDue';
+import {headStart, isTicketDue, isTicketWanted, type Known} from './ticketDue';
 
 // How this device accepts an order, by itself or because staff have pressed the button. That is owed until the server has
 // answered. Whoever accepts an order prints it; where no answer says who has, `ticketDue.ts` decides.
@@ -60,6 +60,13 @@ async function ask(ids: OrderIds): Promise<Accepted> {
   }
   // What staff read then says that it will show later: nothing else follows their press.
   return {order: order ?? null, isTicketDue: isPressed ? Boolean(order && isTicketWanted(ids, order)) : true};
+}
+
+/** Whether the server names this user as who has accepted the order, maybe on another device. It needn't name anybody. */
+function isAcceptedByUser(order: Known): boolean | undefined {
+  const name = getStore().getState().userSettings.value?.name;
+  const acceptedBy = 'acceptedBy' in order ? order.acceptedBy : undefined;
+  return name && acceptedBy ? name === acceptedBy : undefined;
 }
 
 /**

@@ -40,13 +40,6 @@ export function isTicketWanted({orderId}: OrderIds, order: Known) {
   return !knownOrder(orderId).isPressed || (storage.auto_print_receipt && !isOfKitchen);
 }
 
-/** Whether the server names this user as who has accepted the order, maybe on another device. It needn't name anybody. */
-export function isAcceptedByUser(order: Known): boolean | undefined {
-  const name = getStore().getState().userSettings.value?.name;
-  const acceptedBy = 'acceptedBy' in order ? order.acceptedBy : undefined;
-  return name && acceptedBy ? name === acceptedBy : undefined;
-}
-
 /**
  * Whether this device prints an order that is accepted by now, though no answer says by whom. Where nobody can tell, staff
  * are asked. `isRefused`: the order had been new a moment before.
