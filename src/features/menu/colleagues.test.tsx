@@ -488,3 +488,87 @@ test('a dish that a colleague has deleted is told as gone, and stays away', asyn
     false,
   ]);
 });
+
+type New = {
+  open: () => void;
+  fill: () => Promise<void>;
+  save: string;
+  operation: string;
+  /** What is corrected after the lost answer. */
+  correct: () => Promise<void>;
+  records: () => {name: {primary: string}}[];
+  expected: object;
+  /** Makes another one of the same name. */
+  colleague: () => void;
+};
+
+const newName = {primary: 'ใหม่', thai: '', english: ''};
+
+const made: Record<string, New> = {
+  'a dish with its discount': {
+    open: () => navigate('editMenu', {}),
+    async fill() {
+      await type('editMenu_name', 'ใหม่');
+      await type('editMenu_onlinePrice', '120');
+      for (const {id} of menu().groups.slice(1, 3).toReversed()) await press(`editMenu_group_${id}`);
+      await type('editMenu_description', 'เผ็ด');
+      await press('discount_add');
+      await type('discount_percentage_field', '12');
+    },
+    save: 'editMenu_save',
+    operation: 'menuItemWithSelfMenuPromotionCreate',
+    async correct() {
+      await type('editMenu_onlinePrice', '90');
+      await press('discount_close');
+    },
+    records: () => menu().items.map(item => ({...item, discounts: menu().discounts.filter(d => d.itemId === item.id)})),
+    expected: {price: 90, discounts: []},
+    colleague: () => menu().items.push({...first(menu().items), id: '1', name: newName}),
+  },
+};
+
+const called = ({records}: New, name: string) => records().filter(record => record.name.primary === name);
+
+describe.each(Object.entries(made))('%s', (_, form) => {
+  beforeEach(async () => {
+    await act(async () => form.open());
+    await act(() => settled(backend, 20));
+    await form.fill();
+  });
+  const saveAgain = async () => {
+    await press(form.save);
+    await act(() => settled(backend, 20));
+    expect([getState().customAlert.title, openScreens()]).toEqual([undefined, 'main home']);
+  };
+
+  it('is made without a look at the others', async () => {
+    const before = backend.requests.length;
+    await press(form.save);
+    expect([backend.requests[before]?.operation, called(form, 'ใหม่').length]).toEqual([form.operation, 1]);
+  });
+
+  it('is there once when it is saved again after a lost answer', async () => {
+    await loseAnswer({operation: form.operation}, form.save);
+    const stored = called(form, 'ใหม่');
+    await saveAgain();
+    expect([stored.length, called(form, 'ใหม่')]).toEqual([1, stored]);
+  });
+
+  it('is corrected after a lost answer', async () => {
+    await loseAnswer({operation: form.operation}, form.save);
+    await form.correct();
+    await saveAgain();
+    expect(called(form, 'ใหม่')).toEqual([expect.objectContaining(form.expected)]);
+  });
+
+  it("leaves a colleague's of the same name alone", async () => {
+    backend.fail({operation: form.operation, drop: true});
+    await press(form.save);
+    act(() => dispatch(actionsErrorPopup.resetApiError()));
+    form.colleague();
+    const stored = structuredClone(called(form, 'ใหม่'));
+    await press(form.save);
+    expect([stored.length, called(form, 'ใหม่')]).toEqual([1, stored]);
+    expect(openScreens()).not.toBe('main home');
+  });
+});

@@ -1,3 +1,4 @@
+import {allPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {selectUserId} from '@/store/selectUserId';
@@ -44,8 +45,10 @@ export const actionsSearchMenuItems = {
   /** The item that is called exactly so. */
   findByName:
     (businessId: number, name: string): AppThunk<Promise<FoundMenuItem | undefined>> =>
-    async dispatch =>
-      required(await dispatch(search(businessId, name))).data.find(item => item.name.primary === name),
+    async dispatch => {
+      const found = await allPages(async token => required(await dispatch(search(businessId, name, token))));
+      return found.find(item => item.name.primary === name);
+    },
 
   loadMoreSearchMenu:
     (businessId: number, text: string): AppThunk<Promise<void>> =>

@@ -1,3 +1,4 @@
+import {useId} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {goBack} from '@/base/navigate';
@@ -18,11 +19,12 @@ type Props = {shop: Business; item?: MenuItem; origin: Origin; onSaved: () => vo
 
 export function SaveMenuBar({shop, item, origin, onSaved, onRefused}: Props) {
   const dispatch = useAppDispatch();
+  const form = useId();
   const isClosed = useIsClosed();
   const [waitFor, giveUp] = useGivingUp();
   const [save, isSaving] = useOneAtATime(async () => {
     if (!(await waitFor(whenPhotoIsSent())) || isClosed()) return;
-    const isSaved = await dispatch(saveItem(shop, origin, item));
+    const isSaved = await dispatch(saveItem(form, shop, origin, item));
     if (isClosed()) return;
     if (isSaved) onSaved();
     else onRefused();

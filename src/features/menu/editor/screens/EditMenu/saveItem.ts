@@ -9,13 +9,15 @@ import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {actionsMenu} from '@/shared/menu/operations/menu';
-import type {LoadedMenuItem} from '@/shared/menu/state/menu';
+import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
+import {eventMenu, type LoadedMenuItem} from '@/shared/menu/state/menu';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import type {Business} from '@/store/business';
 import {isMart} from '@/store/mart';
 import {actionsAlert} from '@/store/operations/alert';
 import {saveChanges} from '@/store/operations/newestRecord';
+import {saveNew} from '@/store/operations/newRecord';
 import {requireUserId} from '@/store/requireUserId';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk, RootState} from '@/store/types';
@@ -40,7 +42,9 @@ function toInput(userId: number, shop: Business, page: EditMenuPage): UpdateMenu
 function toFields(userId: number, shop: Business, page: EditMenuPage) {
   const {menu, channels} = toInput(userId, shop, page);
   const {photoId, selectedDefaultPhotoId, ...fields} = menu;
-  return {...fields, photo: selectedDefaultPhotoId ?? photoId, channels, discount: discountTerms(page)};
+  const menuGroupIds = [...page.menuGroupIds.value].sort();
+  const photo = selectedDefaultPhotoId ?? photoId;
+  return {...fields, menuGroupIds, photo, channels, discount: discountTerms(page)};
 }
 type ItemFields = ReturnType<typeof toFields>;
 
@@ -105,14 +109,6 @@ const saveWithNewDiscount =
     throw error;
   };
 
-const create =
-  (input: UpdateMenuInput, page: EditMenuPage, shop: Business) =>
-  (dispatch: Parameters<AppThunk>[0]): Promise<LoadedMenuItem> => {
-    const terms = discountTerms(page);
-    if (!terms) return dispatch(actionsMenu.createMenu(input));
-    return dispatch(actionsMenu.createPromotionMenu(input, discountInput(terms, shop.businessInformation.id)));
-  };
-
 const change =
   (page: EditMenuPage, shop: Business, opened: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
   (dispatch, getState) => {
@@ -143,6 +139,61 @@ const change =
     return dispatch(save);
   };
 
+const make =
+  (page: EditMenuPage, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
+  (dispatch, getState) => {
+    const input = toInput(requireUserId(getState()), shop, page);
+    const terms = discountTerms(page);
+    if (!terms) return dispatch(actionsMenu.createMenu(input));
+    return dispatch(actionsMenu.createPromotionMenu(input, discountInput(terms, shop.businessInformation.id)));
+  };
+
+/** Changes the item that an earlier try has made. A discount that the form no longer shows must not go on. */
+const correct =
+  (page: EditMenuPage, shop: Business, made: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
+  async dispatch => {
+    const dropped = page.smpPromotion ? undefined : discountOf(made);
+    if (dropped) await dispatch(actionsMenu.deletePromotion(dropped.id, made.id, shop));
+    const item = dropped ? {...made, appliedSelfMenuPromotion: null, incomingSelfMenuPromotion: null} : made;
+    return dispatch(change({...page, params: {item}}, shop, item));
+  };
+
+/** The items that are called like those that were sent. No two of a menu have one name. */
+const readNamesakes =
+  (restaurantId: number, sent: ItemFields[]): AppThunk<Promise<MenuItem[]>> =>
+  async dispatch => {
+    const find = ({name}: ItemFields) => dispatch(actionsSearchMenuItems.findByName(restaurantId, name.primary ?? ''));
+    const found = (await Promise.all(sent.map(find))).flatMap(item => item ?? []);
+    return Promise.all(found.map(({id}) => dispatch(actionsMenu.getSingleMenuItemById(id, restaurantId))));
+  };
+
+const create =
+  (form: string, page: EditMenuPage, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
+  (dispatch, getState) => {
+    const userId = requireUserId(getState());
+    const restaurantId = shop.businessInformation.id;
+    const toStored = untouched(userId, shop, page, getState());
+    const making = saveNew({
+      form,
+      read: sent => readNamesakes(restaurantId, sent),
+      edited: toFields(userId, shop, page),
+      untouched: (item: MenuItem, {id, nonVat, menuStatus, outOfStock, photo, description, channels}) => ({
+        ...toStored(item),
+        id,
+        nonVat,
+        menuStatus,
+        outOfStock,
+        photo,
+        description,
+        channels,
+      }),
+      save: made => (made ? correct(page, shop, made) : make(page, shop)),
+      // The menu tab loads all anew when it comes to the front.
+      reload: () => async () => dispatch(eventMenu.setIsWhole(false)),
+    });
+    return dispatch(making);
+  };
+
 /** Lists that a changed item may have left, or come into. */
 const reloadLists =
   (userId: number, {businessInformation: {id: businessId, checker: businessChecker}}: Business): AppThunk =>
@@ -164,7 +215,7 @@ const tellTaken =
 
 /** Creates the item of the form, or changes the one that it was filled with. Tells whether that is done. */
 export const saveItem =
-  (shop: Business, origin: Origin, opened: MenuItem | undefined): AppThunk<Promise<boolean>> =>
+  (form: string, shop: Business, origin: Origin, opened: MenuItem | undefined): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) return false;
@@ -173,7 +224,7 @@ export const saveItem =
     if (!dispatch(checkItem(input, page, shop))) return false;
 
     trackDefaultPhoto(page);
-    const [saved, error] = await execPromise(dispatch(opened ? change(page, shop, opened) : create(input, page, shop)));
+    const [saved, error] = await execPromise(dispatch(opened ? change(page, shop, opened) : create(form, page, shop)));
     if (isCreateMenuItem(input)) {
       trackNewItem(input, saved, {...origin, isDiscounted: Boolean(page.smpPromotion)});
       if (saved) dispatch(actionsToast.show(t('menu.addNewMenuToast')));
