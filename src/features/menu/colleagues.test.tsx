@@ -525,6 +525,23 @@ const made: Record<string, New> = {
     expected: {price: 90, discounts: []},
     colleague: () => menu().items.push({...first(menu().items), id: '1', name: newName}),
   },
+  'a group with its selling hours': {
+    open: () => navigate('editMenuGroup', {}),
+    async fill() {
+      await type('editMenuGroup_name', 'ใหม่');
+      fireEvent(screen.getByTestId('editMenuGroup_limitTime'), 'valueChange', true);
+      for (const [end, time] of Object.entries({startTime: '22:00', endTime: '02:00'})) {
+        await press(`editMenuGroup_${end}`);
+        fireEvent.press(await screen.findByText(time));
+      }
+    },
+    save: 'editMenuGroup_save',
+    operation: 'menugroupCreate',
+    correct: async () => void fireEvent(screen.getByTestId('editMenuGroup_limitTime'), 'valueChange', false),
+    records: () => menu().groups,
+    expected: {useSellingTime: false},
+    colleague: () => menu().groups.push({...first(menu().groups), id: '1', name: newName}),
+  },
 };
 
 const called = ({records}: New, name: string) => records().filter(record => record.name.primary === name);

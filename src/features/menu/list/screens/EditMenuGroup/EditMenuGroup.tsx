@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useId, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -43,6 +43,7 @@ function useIsOfPromotion(name: string) {
 /** Creates, changes and deletes a group of the menu. */
 const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const dispatch = useAppDispatch();
+  const form = useId();
   const guard = useRef<ConfirmBack>(null);
   const [group] = useState(typeof route.params.item === 'object' ? route.params.item : undefined);
   const restaurantId = useRestaurantId();
@@ -71,7 +72,9 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   useEffect(() => () => void dispatch(resetEditMenuGroupPage()), [dispatch]);
 
   const [save] = useOneAtATime(async () => {
-    if (restaurantId && (await dispatch(saveMenuGroup({group, restaurantId, isTranslated})))) guard.current?.back();
+    if (!restaurantId) return;
+    const isSaved = await dispatch(saveMenuGroup(form, {group, restaurantId, isTranslated}));
+    if (isSaved) guard.current?.back();
   });
   const [remove] = useOneAtATime(async () => {
     if (group && restaurantId && (await dispatch(deleteMenuGroup(group, restaurantId)))) guard.current?.back();

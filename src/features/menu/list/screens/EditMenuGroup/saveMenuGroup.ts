@@ -11,7 +11,8 @@ import {getGroupById} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {actionsAlert} from '@/store/operations/alert';
-import {saveChanges} from '@/store/operations/newestRecord';
+import {NotSaved, saveChanges} from '@/store/operations/newestRecord';
+import {saveNew} from '@/store/operations/newRecord';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -82,16 +83,37 @@ const sendChanges =
     return dispatch(save);
   };
 
+/** What an earlier try has made may have the name already: it is looked for before the name is checked. */
+const create =
+  (form: string, edited: MenuGroupInput, subject: GroupSubject): AppThunk<Promise<MenuGroup>> =>
+  (dispatch, getState) => {
+    const page = getState().ui.editMenuGroupPage;
+    const {restaurantId, isTranslated} = subject;
+    const making = saveNew({
+      form,
+      read: () => actionsMenu.readMenuGroups(restaurantId),
+      edited,
+      untouched: (stored: MenuGroup) => toGroupInput({...page, ...fillForm(stored, isTranslated)}, subject),
+      save: made => async () => {
+        const current = {...subject, group: made};
+        if (!dispatch(validateMenuGroup(edited.name.primary ?? '', current))) throw new NotSaved();
+        if (made) return dispatch(sendChanges(made, toGroupInput(page, current), current));
+        return dispatch(actionsMenu.createMenuGroup({menuGroup: edited}));
+      },
+      reload: () => actionsMenu.getMenuGroup(restaurantId),
+    });
+    return dispatch(making);
+  };
+
 /** Creates the group of the form, or changes the one that it was opened for. Tells whether that is done. */
 export const saveMenuGroup =
-  (subject: GroupSubject): AppThunk<Promise<boolean>> =>
+  (form: string, subject: GroupSubject): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const menuGroup = toGroupInput(getState().ui.editMenuGroupPage, subject);
     const name = menuGroup.name.primary ?? '';
     const {group} = subject;
-    if (group && !dispatch(mayEditGroups())) return false;
-    if (!dispatch(validateMenuGroup(name, subject))) return false;
-    const save = group ? sendChanges(group, menuGroup, subject) : actionsMenu.createMenuGroup({menuGroup});
+    if (group && !(dispatch(mayEditGroups()) && dispatch(validateMenuGroup(name, subject)))) return false;
+    const save = group ? sendChanges(group, menuGroup, subject) : create(form, menuGroup, subject);
     const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));
     if (error) dispatch(tellFailure(error, name));
     return Boolean(saved);
