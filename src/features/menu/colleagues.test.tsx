@@ -542,6 +542,28 @@ const made: Record<string, New> = {
     expected: {useSellingTime: false},
     colleague: () => menu().groups.push({...first(menu().groups), id: '1', name: newName}),
   },
+  'an option with its choices': {
+    open: () => navigate('editOption', {}),
+    async fill() {
+      await type('editOption_primaryName', 'ใหม่');
+      for (const choice of ['เล็ก', 'กลาง']) {
+        await press('editOption_addChoice');
+        await type('editProperty_name', choice);
+        await press('editProperty_save');
+      }
+    },
+    save: 'editOption_save',
+    operation: 'menuPropertyCreate',
+    correct: () => renameChoice('ใหญ่'),
+    records: () => menu().options,
+    expected: {
+      values: [
+        expect.objectContaining({name: {primary: 'ใหญ่', thai: '', english: ''}}),
+        expect.objectContaining({name: {primary: 'กลาง', thai: '', english: ''}}),
+      ],
+    },
+    colleague: () => menu().options.push({...option(), id: '1', name: newName}),
+  },
 };
 
 const called = ({records}: New, name: string) => records().filter(record => record.name.primary === name);
@@ -559,9 +581,9 @@ describe.each(Object.entries(made))('%s', (_, form) => {
   };
 
   it('is made without a look at the others', async () => {
-    const before = backend.requests.length;
+    backend.requests.length = 0;
     await press(form.save);
-    expect([backend.requests[before]?.operation, called(form, 'ใหม่').length]).toEqual([form.operation, 1]);
+    expect([backend.requests[0]?.operation, called(form, 'ใหม่').length]).toEqual([form.operation, 1]);
   });
 
   it('is there once when it is saved again after a lost answer', async () => {

@@ -1,3 +1,4 @@
+import {allPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {wholeList} from '@/base/wholeList';
@@ -30,14 +31,21 @@ type ChangedChoices = {propertyValues: MenuPropertyValueDtoFieldsFragment[]};
 
 const size = 300;
 
-/** Nothing when the business is no longer managed by then. */
-const loadPage =
-  (businessId: number, token?: string): AppThunk<Promise<OptionPage | undefined>> =>
+const readPage =
+  (businessId: number, token?: string): AppThunk<Promise<OptionPage>> =>
   async (_dispatch, getState) => {
     const userId = requireUserId(getState());
     const {my} = await getGraphqlSdk().getMenuProperties({userId, businessId, page: {size, token}});
-    const page = my.business?.menu?.properties;
-    return page && isManaged(businessId) ? {...page, data: wholeList(page.data).map(wholeOption)} : undefined;
+    const page = required(my.business?.menu?.properties);
+    return {...page, data: wholeList(page.data).map(wholeOption)};
+  };
+
+/** Nothing when the business is no longer managed by then. */
+const loadPage =
+  (businessId: number, token?: string): AppThunk<Promise<OptionPage | undefined>> =>
+  async dispatch => {
+    const page = await dispatch(readPage(businessId, token));
+    return isManaged(businessId) ? page : undefined;
   };
 
 const findIn = (options: LoadedMenuOption[] | undefined, id: string) => options?.find(option => option.id === id);
@@ -109,6 +117,12 @@ export const actionsMenuOption = {
         );
       });
     },
+
+  /** All options as the server has them now. The store keeps its own. */
+  readMenuOptions:
+    (businessId: number): AppThunk<Promise<MenuOption[]>> =>
+    dispatch =>
+      allPages(token => dispatch(readPage(businessId, token))),
 
   /** The caller tells a failure, as does that of `updateMenuProperty`. */
   createMenuProperty:

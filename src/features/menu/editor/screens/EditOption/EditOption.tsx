@@ -1,4 +1,4 @@
-import {useLayoutEffect, useRef, useState} from 'react';
+import {useId, useLayoutEffect, useRef, useState} from 'react';
 import {type ScrollView, StyleSheet, View} from 'react-native';
 
 import type {Screen, ScreenProps} from '@/base/screen';
@@ -68,6 +68,7 @@ function OptionEditor({navigation, route}: ScreenProps<Params>) {
 function OptionForm({subject}: {subject: OptionSubject}) {
   const {option, isTranslated} = subject;
   const dispatch = useAppDispatch();
+  const form = useId();
   const guard = useRef<ConfirmBack>(null);
   const scroll = useRef<ScrollView>(null);
   const page = useAppSelector(({ui}) => ui.editOptionPage);
@@ -78,7 +79,7 @@ function OptionForm({subject}: {subject: OptionSubject}) {
   const [openedContent] = useState(content);
 
   const [save] = useOneAtATime(async () => {
-    if (await dispatch(saveOption(subject))) {
+    if (await dispatch(saveOption(form, subject))) {
       guard.current?.back();
       return;
     }

@@ -10,6 +10,7 @@ import {isValidName} from '@/shared/menu/names';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {actionsAlert} from '@/store/operations/alert';
 import {saveChanges} from '@/store/operations/newestRecord';
+import {saveNew} from '@/store/operations/newRecord';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {type EditOptionPage, type EditPropertyValue, eventEditOptionPage} from '../../state/editOptionPage';
@@ -127,15 +128,34 @@ const sendChanges =
     return dispatch(save);
   };
 
+const create =
+  (form: string, page: EditOptionPage, subject: OptionSubject): AppThunk<Promise<MenuOption>> =>
+  dispatch => {
+    /** The server gives the choices their ids. */
+    const toNew = (filled: EditOptionPage) => {
+      const {choices, ...fields} = toFields(filled, subject);
+      return {...fields, choices: choices.map(choice => ({...choice, id: undefined}))};
+    };
+    const making = saveNew({
+      form,
+      read: () => actionsMenuOption.readMenuOptions(subject.restaurantId),
+      edited: toNew(page),
+      untouched: (option: MenuOption) => toNew({...page, ...fillForm(option, subject.isTranslated)}),
+      save: made =>
+        made ? sendChanges(made, page, subject) : actionsMenuOption.createMenuProperty(toOptionInput(page, subject)),
+      reload: () => actionsMenuOption.getMenuOption(subject.restaurantId),
+    });
+    return dispatch(making);
+  };
+
 /** Creates the option of the form, or changes the one that it was opened for. Tells whether that is done. */
 export const saveOption =
-  (subject: OptionSubject): AppThunk<Promise<boolean>> =>
+  (form: string, subject: OptionSubject): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const page = getState().ui.editOptionPage;
-    const input = toOptionInput(page, subject);
-    if (!dispatch(validateOption(input))) return false;
+    if (!dispatch(validateOption(toOptionInput(page, subject)))) return false;
     const {option} = subject;
-    const save = option ? sendChanges(option, page, subject) : actionsMenuOption.createMenuProperty(input);
+    const save = option ? sendChanges(option, page, subject) : create(form, page, subject);
     const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));
     if (error) dispatch(tellFailure(error, page.primaryName.value));
     return Boolean(saved);
