@@ -1,3 +1,4 @@
+import {allPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
@@ -25,6 +26,12 @@ const size = 20;
 
 const fromList = (channel: CoreMultiChannelFieldsFragment): MultiChannel => ({...channel, menus: []});
 
+async function askPage(userId: number, restaurantId: number, token?: string) {
+  const {my} = await getGraphqlSdk().getMultiChannel({userId, restaurantId, multiChannelPage: {size, token}});
+  const {items, nextPage} = required(my.business?.multiChannels);
+  return {items: items.map(fromList), nextPage};
+}
+
 /** What is known of the channel's items, for those that it has from now on. */
 function changedItems(
   menus: UpdateMenusOfMultiChannelInput['menus'],
@@ -47,11 +54,20 @@ export const actionsMultiChannel = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), noUser);
       return whileFetching(dispatch, eventMultiChannel.isFetching, async () => {
-        const {my} = await getGraphqlSdk().getMultiChannel({userId, restaurantId, multiChannelPage: {size}});
-        const {items, nextPage} = required(my.business?.multiChannels);
-        const page = {items: items.map(fromList), nextPage};
+        const page = await askPage(userId, restaurantId);
         if (isManaged(restaurantId)) dispatch(eventMultiChannel.setMultiChannel(page));
         return page;
+      });
+    },
+
+  /** All channels as the server has them now, without their items. */
+  readMultiChannels:
+    (restaurantId: number): AppThunk<Promise<MultiChannel[]>> =>
+    async (_dispatch, getState) => {
+      const userId = requireUserId(getState(), noUser);
+      return allPages(async token => {
+        const {items, nextPage} = await askPage(userId, restaurantId, token);
+        return {data: items, nextPage};
       });
     },
 
@@ -64,13 +80,10 @@ export const actionsMultiChannel = {
       const token = value?.nextPage;
       if (isFetching || !token) return;
       await whileFetching(dispatch, eventMultiChannel.isFetching, async () => {
-        const [answer] = await execPromise(
-          getGraphqlSdk().getMultiChannel({userId, restaurantId, multiChannelPage: {size, token}}),
-        );
-        const page = answer?.my.business?.multiChannels;
+        const [page] = await execPromise(askPage(userId, restaurantId, token));
         const current = getState().multiChannel.value;
         if (!page || current?.nextPage !== token) return;
-        const items = withoutRepeats([...(current.items ?? []), ...page.items.map(fromList)]);
+        const items = withoutRepeats([...(current.items ?? []), ...page.items]);
         dispatch(eventMultiChannel.setMultiChannel({items, nextPage: page.nextPage}));
       });
     },

@@ -2,6 +2,7 @@ import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
 import type {MultiChannelInput} from '@/services/graphql/types.generated';
 import {saveChanges} from '@/store/operations/newestRecord';
+import {saveNew} from '@/store/operations/newRecord';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import type {WaitFor} from '@/ui/Saving';
@@ -9,8 +10,8 @@ import type {ChannelItem} from '../channelItem';
 import type {MultiChannel} from '../state/multiChannel';
 import {actionsMultiChannel} from './multiChannel';
 
-/** `imageUrl`: as in the form of the name and the photo. */
-export type ChannelForm = {restaurantId: number; name: string; imageUrl: string};
+/** The form of the name and the photo. `id`: its `useId()`. */
+export type ChannelForm = {id: string; restaurantId: number; name: string; imageUrl: string};
 
 const photoOf = ({image}: Pick<MultiChannel, 'image'>) => (Number(image?.id) === 0 ? undefined : image?.id);
 
@@ -36,6 +37,14 @@ const changeChannel = (
     reload: () => actionsMultiChannel.getMultiChannel(opened.restaurantId),
   });
 
+/** The channels among which one would be whose items are yet to follow. */
+const readEmpty =
+  (restaurantId: number): AppThunk<Promise<MultiChannel[]>> =>
+  async dispatch =>
+    (await dispatch(actionsMultiChannel.readMultiChannels(restaurantId))).filter(
+      ({numberOfItems}) => numberOfItems === 0,
+    );
+
 /**
  * Makes a channel, or changes the given one, and hands it back; nothing when that failed. Without its photo, where only
  * that can't be sent. `waitFor` lets the user give it up until the photo is there.
@@ -53,11 +62,26 @@ export const saveChannel =
     const toInput = (photoId?: string, text = name) => {
       return {restaurantId, name: text, delivery: true, takeAway: true, userId, photoId};
     };
-    const save = channel
-      ? changeChannel(channel, toInput(sentId ?? photoOf(channel)), opened => toInput(photoOf(opened), opened.name))
-      : actionsMultiChannel.multiChannelCreate(toInput(sentId));
-    const [answer] = await execPromise(dispatch(save));
-    return answer?.multiChannel ?? undefined;
+    const save =
+      (opened?: MultiChannel): AppThunk<Promise<MultiChannel | undefined>> =>
+      async () => {
+        const answer = opened
+          ? changeChannel(opened, toInput(sentId ?? photoOf(opened)), stored => toInput(photoOf(stored), stored.name))
+          : actionsMultiChannel.multiChannelCreate(toInput(sentId));
+        return (await dispatch(answer)).multiChannel ?? undefined;
+      };
+    const create = saveNew({
+      form: form.id,
+      read: () => readEmpty(restaurantId),
+      edited: {restaurantId, name, imageUrl: sentId && imageUrl},
+      untouched: (stored: MultiChannel, sent) => {
+        return {restaurantId, name: stored.name, imageUrl: photoOf(stored) && sent.imageUrl};
+      },
+      save,
+      reload: () => actionsMultiChannel.getMultiChannel(restaurantId),
+    });
+    const [saved] = await execPromise(dispatch(channel ? save(channel) : create));
+    return saved;
   };
 
 /**

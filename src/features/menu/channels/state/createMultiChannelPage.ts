@@ -1,9 +1,15 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import {type Field, mergeFields} from '@/store/pageForm';
+import type {MultiChannel} from './multiChannel';
 
-/** `imageUrl`: the channel's photo, or the address on the device of one that isn't sent yet. */
-export type CreateMultiChannelPage = {imageUrl: Field<string>; name: Field<string>};
+export type CreateMultiChannelPage = {
+  /** The channel's photo, or the address on the device of one that isn't sent yet. */
+  imageUrl: Field<string>;
+  name: Field<string>;
+  /** The new channel, once it is made: where its items were refused, the next save goes on from it. */
+  made?: MultiChannel;
+};
 
 const initialState: CreateMultiChannelPage = {imageUrl: {value: ''}, name: {value: ''}};
 

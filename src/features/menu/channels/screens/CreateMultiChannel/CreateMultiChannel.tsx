@@ -1,4 +1,4 @@
-import {useLayoutEffect, useState} from 'react';
+import {useId, useLayoutEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
@@ -41,6 +41,7 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
   const {multiChannel} = route.params;
   // A link can only bring a text.
   const [channel, setChannel] = useState(multiChannel?.id ? multiChannel : undefined);
+  const id = useId();
   const shop = useRestaurant();
   const restaurantId = channel?.restaurantId ?? shop?.businessInformation.id;
   const {name, imageUrl} = useAppSelector(({ui}) => ui.createMultiChannelPage);
@@ -71,7 +72,7 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
       return;
     }
     if (!restaurantId) return;
-    const form = {restaurantId, name: name.value, imageUrl: imageUrl.value};
+    const form = {id, restaurantId, name: name.value, imageUrl: imageUrl.value};
     if (!channel) {
       chooseItems(form);
       return;

@@ -64,6 +64,52 @@ test('a channel is made once, also when its items are refused at first', async (
   expect(channelCalled('งานวัด')?.prices).toMatchObject([{itemId: second, price: 12.5}, {itemId: first}]);
 });
 
+describe('a new channel whose answer got lost', () => {
+  const pickItem = async () => {
+    const [group] = menu().groups;
+    await press('createMultiChannel_next');
+    await press(`menuGroup_${group?.id}`);
+    await press(`selectMultipleMenu_item${group?.itemIds[0]}`);
+    await press('selectMultipleMenu_save');
+  };
+  const begin = async (name: string) => {
+    await act(async () => navigate('createMultiChannel', {}));
+    type('createMultiChannel_name', name);
+    await pickItem();
+  };
+  const rename = async (name: string) => {
+    await press('manageMultiChannel_name');
+    type('createMultiChannel_name', name);
+    await pickItem();
+  };
+
+  test.each([
+    ['is there once', 'multiChannelCreate', undefined],
+    ['has the name that was typed last', 'multiChannelCreate', 'งานบุญ'],
+    ['is there once, also when only its items were refused', 'menuOfMultiChannelUpdate', 'งานบุญ'],
+  ])('%s', async (_, operation, renamed) => {
+    const others = menu().channels.length;
+    await begin('งานวัด');
+    backend.fail({operation, lose: true});
+    await press('manageMultiChannel_save');
+    if (renamed) await rename(renamed);
+    await press('manageMultiChannel_save');
+    await isListInFront();
+    expect(menu().channels.slice(others)).toMatchObject([{name: renamed ?? 'งานวัด', prices: [{}]}]);
+  });
+
+  test('leaves the one of a colleague that is called alike as it is', async () => {
+    const colleagues = channelCalled('ตลาดนัดวันศุกร์');
+    const before = structuredClone(colleagues);
+    await begin('ตลาดนัดวันศุกร์');
+    backend.fail({operation: 'multiChannelCreate', drop: true});
+    await press('manageMultiChannel_save');
+    await press('manageMultiChannel_save');
+    await isListInFront();
+    expect(menu().channels.filter(({name}) => name === 'ตลาดนัดวันศุกร์')).toMatchObject([before, {prices: [{}]}]);
+  });
+});
+
 test('a channel whose items could not be read keeps them; renamed and with other items it is deleted', async () => {
   const channel = channelCalled('ตลาดนัดวันศุกร์');
   const before = channel?.prices ?? [];

@@ -5,7 +5,7 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {useAppDispatch} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -20,6 +20,7 @@ import {MultiChannelType} from '../../channelTypes';
 import {ToRoute} from '../../components/ToRoute';
 import {actionsMultiChannel} from '../../operations/multiChannel';
 import {type ChannelForm, saveChannel, saveChannelItems} from '../../operations/saveChannel';
+import {eventCreateMultiChannelPage} from '../../state/createMultiChannelPage';
 import type {MultiChannel} from '../../state/multiChannel';
 import {Header} from './Header';
 import {MenuPriceItem} from './MenuPriceItem';
@@ -41,15 +42,14 @@ function PriceForm({channel, pending}: FormProps) {
   const {restaurantId, name, menus} = channel ?? pending;
   const {items, stored, state, retry, isChanged} = useChannelItems(channel, menus);
   const isThere = state === 'there';
-  // Also of a new channel, once it is made: where its items were refused, the next save sends them alone.
-  const [channelId, setChannelId] = useState(channel?.id);
+  const made = useAppSelector(({ui}) => ui.createMultiChannelPage.made);
 
   const [waitFor, giveUp] = useGivingUp();
   const [save, isSaving] = useOneAtATime(async () => {
-    const id = channelId ?? (pending && (await dispatch(saveChannel(pending, waitFor)))?.id);
-    if (!id) return;
-    setChannelId(id);
-    if (!(await dispatch(saveChannelItems(id, restaurantId, items, stored)))) return;
+    const saved = channel ?? (await dispatch(saveChannel(pending, waitFor, made)));
+    if (!saved) return;
+    if (pending) dispatch(eventCreateMultiChannelPage.setCreateMultiChannelPage({made: saved}));
+    if (!(await dispatch(saveChannelItems(saved.id, restaurantId, items, stored)))) return;
     if (channel) guard.current?.back();
     else guard.current?.navigate('multiChannel');
   });
@@ -62,8 +62,8 @@ function PriceForm({channel, pending}: FormProps) {
     if (isThere) save();
     else if (state === 'failed') retry();
   };
-  const openName = () => navigate('createMultiChannel', channel && {multiChannel: channel});
-  const mayRename = channel ? channel.type !== MultiChannelType.Roamly : !channelId;
+  const openName = () => navigate('createMultiChannel', {multiChannel: channel});
+  const mayRename = channel?.type !== MultiChannelType.Roamly;
   return (
     <CustomSafeAreaView style={styles.page} testID="manageMultiChannel_page">
       <BackConfirmGuard ref={guard} enabled={isChanged} />
