@@ -334,6 +334,25 @@ it('a role is made, changed and deleted', async () => {
   expect(screen.queryByTestId('roleCreate_save')).toBeNull();
 });
 
+it.each([
+  ['is there once', 'Night', []],
+  ['is there as it was corrected', 'Nights', ['roleCreate_EMPLOYEE_EMPLOYEE']],
+])('a new role whose answer got lost %s', async (_, name, unticked) => {
+  await openStaff();
+  await press('employeeTab_1', 'role_create', 'roleCreate_group6', 'roleCreate_all6');
+  type('roleCreate_name', 'Night');
+  const colleagues = {id: '72', namespaceId: chain().id, name: 'Night', permissions: ['ONLINEORDER_VIEW']};
+  chain().roles.push(colleagues);
+  backend.fail({operation: 'roleCreate', lose: true});
+  await press('roleCreate_save');
+  type('roleCreate_name', name);
+  await press(...unticked, 'roleCreate_save');
+  expect(openScreens()).toBe('main mainMenu employeeAndRoleManage');
+  const permissions = ['EMPLOYEE_EMPLOYEE', 'EMPLOYEE_PERMISSION_MANAGEMENT'].slice(unticked.length);
+  expect(chain().roles.slice(1)).toMatchObject([colleagues, {name, permissions}]);
+  expect(screen.getAllByText(name)).toHaveLength(name === colleagues.name ? 2 : 1);
+});
+
 it('what a colleague has changed of a role or an employee meanwhile stays', async () => {
   await openStaff();
   await press('employee_106', 'editEmployee_detail_edit');

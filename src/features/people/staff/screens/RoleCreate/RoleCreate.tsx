@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useId, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -13,6 +13,7 @@ import {mapEmployeeRole} from '@/shared/namespaces/role';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {saveChanges} from '@/store/operations/newestRecord';
+import {saveNew} from '@/store/operations/newRecord';
 import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
@@ -73,9 +74,25 @@ const change =
       }),
     );
 
-/** Saves the role and closes the form. After a failure it stays, with what was typed. */
+const create = (form: string, namespaceId: string, role: Pick<RoleFragment, 'name' | 'permissions'>) => {
+  const saidBy = ({name, permissions}: typeof role) => ({namespaceId, name, permissions: inOrder(permissions)});
+  return saveNew({
+    form,
+    read: () => async dispatch => {
+      const roles = await dispatch(actionsNamespace.readRoles(namespaceId));
+      return roles.filter(each => !isSystemRole(each)).toReversed();
+    },
+    edited: saidBy(role),
+    untouched: saidBy,
+    save: (made?: RoleFragment) =>
+      made ? change(made, namespaceId, role) : actionsNamespace.createRole({role: {...role, namespaceId}}),
+    reload: () => reloadRoles(namespaceId),
+  });
+};
+
+/** Saves the role and closes the form. After a failure it stays, with what was typed. `form`: its `useId()`. */
 const save =
-  (leave: () => void, showFaults: () => void): AppThunk<Promise<void>> =>
+  (form: string, leave: () => void, showFaults: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!dispatch(validate())) {
       showFaults();
@@ -88,10 +105,8 @@ const save =
     }
     const {name, permissions, selectedRole} = getState().ui.createRolePage;
     const role = {name, permissions};
-    const saved = selectedRole
-      ? dispatch(change(selectedRole, namespaceId, role))
-      : dispatch(actionsNamespace.createRole({role: {...role, namespaceId}}));
-    const [, failure] = await execPromise(saved);
+    const saved = selectedRole ? change(selectedRole, namespaceId, role) : create(form, namespaceId, role);
+    const [, failure] = await execPromise<unknown>(dispatch(saved));
     if (!failure) leave();
   };
 
@@ -111,12 +126,13 @@ function Form({selectedRole}: Params) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(state => state.ui.createRolePage);
   const groups = useAppSelector(state => state.permissionGroup.value);
+  const id = useId();
   const guard = useRef<ConfirmBack>(null);
   const leave = () => guard.current?.back();
   const list = useRef<SectionList<PermissionItem, RoleSection>>(null);
   // What is wrong stands above all permissions.
   const showFaults = () => list.current?.getScrollResponder()?.scrollTo({y: 0});
-  const [onSubmit, isSaving] = useOneAtATime(() => dispatch(save(leave, showFaults)));
+  const [onSubmit, isSaving] = useOneAtATime(() => dispatch(save(id, leave, showFaults)));
 
   const [loadGroups, hasFailed] = useLoad(() => dispatch(actionsPermissionGroup.getAllPermissions()));
 
