@@ -109,9 +109,13 @@ describe('an invitation', () => {
     await press('addEmployee_save');
     expect(screen.getByTestId('addEmployee_pin_errorMessage')).toHaveTextContent(/already in use/);
     type('addEmployee_pin', '7654');
-    type('addEmployee_putPhoneLogin', '0811111106');
-    await press('addEmployee_save');
-    expect(screen.getByTestId('addEmployee_putPhoneLogin_errorMessage')).toHaveTextContent(/already registered/);
+    // Somebody who was there before isn't what this form has made, though all but the PIN is the same.
+    Object.assign(colleague(106) ?? {}, {name: 'Nok', roleId: '3', businessIds: null});
+    for (const _ of ['once', 'again']) {
+      type('addEmployee_putPhoneLogin', '0811111106');
+      await press('addEmployee_save');
+      expect(screen.getByTestId('addEmployee_putPhoneLogin_errorMessage')).toHaveTextContent(/already registered/);
+    }
   });
 
   it('is not sent to somebody who has a PIN alone', async () => {
@@ -143,6 +147,41 @@ describe('an invitation', () => {
     await press('addEmployee_save');
     expect(openScreens()).toBe('main mainMenu employeeAndRoleManage');
     expect(chain().employees.filter(({name}) => name === 'Nok')).toMatchObject([{pin, roleId: '3'}]);
+  });
+
+  describe.each([
+    ['Phone', 'Use phone number to login', '0899998888'],
+    // That one has an account already, and works there at once.
+    ['Email', 'Use email to login', 'owner@example.com'],
+  ])('whose answer got lost, by %s,', (login, radio, value) => {
+    const staff = () => [...chain().invitations, ...chain().employees].filter(({name}) => /^Noky?$/.test(name));
+    beforeEach(async () => {
+      await fillIn();
+      fireEvent.press(screen.getByRole('radio', {name: radio}));
+      type(`addEmployee_put${login}Login`, value);
+      backend.fail({operation: 'employeeInvite', lose: true});
+      await press('addEmployee_save');
+    });
+
+    it('counts when it is sent again', async () => {
+      const invitation = chain().invitations[1];
+      // The server writes numbers in its own way.
+      if (invitation) invitation.userPhone = '+66899998888';
+      await press('addEmployee_save');
+      expect(openScreens()).toBe('main mainMenu employeeAndRoleManage');
+      expect(staff()).toHaveLength(1);
+      expect(screen.getByText('Nok')).toBeTruthy();
+    });
+
+    it('is never taken for a corrected one', async () => {
+      type('addEmployee_name', 'Noky');
+      for (const _ of ['once', 'again']) {
+        type(`addEmployee_put${login}Login`, value);
+        await press('addEmployee_save');
+        expect(screen.getByTestId(`addEmployee_put${login}Login_errorMessage`)).toHaveTextContent(/already registered/);
+      }
+      expect(staff()).toMatchObject([{name: 'Nok'}]);
+    });
   });
 
   it('whose request got lost leaves a namesake alone', async () => {

@@ -133,17 +133,19 @@ export const employeeChanges = {
       return outcome;
     },
 
-  /** Whoever has an account works there at once; others get an invitation. */
+  /** For those who don't know what has become of a new employee. Nobody waits for it. */
+  reloadStaff: () => reload(getEmployees, getPendingEmployees, getRoles),
+
+  /** Whoever has an account works there at once; others get an invitation. After a failure, the caller loads the lists. */
   addEmployee:
     (invitation: InviteEmployeeInput): AppThunk<Promise<EmployeeInviteMutation>> =>
     async dispatch => {
-      const [answer, failure] = await execPromise(
-        whileFetching(dispatch, eventEmployeeList.isFetching, () => getGraphqlSdk().employeeInvite({in: invitation})),
+      const answer = await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
+        getGraphqlSdk().employeeInvite({in: invitation}),
       );
-      const {existingUser, invitationType} = answer?.employeeInvite ?? {};
+      const {existingUser, invitationType} = answer.employeeInvite ?? {};
       // Roles count who has them.
       dispatch(reload(!existingUser && invitationType ? getPendingEmployees : getEmployees, getRoles));
-      if (!answer) throw failure;
       return answer;
     },
 

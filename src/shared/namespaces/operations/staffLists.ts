@@ -16,6 +16,7 @@ import {
   eventPosBusinessList,
   eventRoleList,
   type Page,
+  type PendingEmployee,
 } from '@/store/state/namespace';
 import type {AppThunk, RootState} from '@/store/types';
 
@@ -93,8 +94,11 @@ const employees = pagedList({
   select: state => state.namespace.employeeList,
 });
 
+const askInvitations = async (question: Question) =>
+  (await getGraphqlSdk().pendingEmployeesQuery(question)).my?.namespace?.pendingEmployees;
+
 const invitations = pagedList({
-  ask: async question => (await getGraphqlSdk().pendingEmployeesQuery(question)).my?.namespace?.pendingEmployees,
+  ask: askInvitations,
   setFetching: eventPendingEmployee.isFetching,
   clear: eventPendingEmployee.resetPendingEmployees,
   set: eventPendingEmployee.setPendingEmployees,
@@ -150,6 +154,13 @@ export const staffLists = {
     async (_dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
       return allPages(async token => required(await askEmployees({userId, id, token})));
+    },
+  /** All open invitations as the server has them now. */
+  readPendingEmployees:
+    (id: string): AppThunk<Promise<PendingEmployee[]>> =>
+    async (_dispatch, getState) => {
+      const userId = requireUserId(getState(), 'User id not found');
+      return allPages(async token => required(await askInvitations({userId, id, token})));
     },
   /** All roles as the server has them now, for those who are about to change one. */
   readRoles:

@@ -5,6 +5,7 @@ import type {InviteEmployeeInput} from '@/services/graphql/types.generated';
 
 import {realIds} from '../../branches';
 import type {AddEmployeePage} from '../../state/addEmployeePage';
+import type {StaffRecord} from '../EmployeeAndRoleManage/staffRecords';
 
 /** From top to bottom. */
 const fieldNames = ['name', 'phone', 'email', 'role', 'userPhone', 'userEmail', 'pin'] as const;
@@ -54,4 +55,13 @@ export function invitationOf(form: AddEmployeePage, namespaceId: string): Invite
       invitationType,
     }),
   };
+}
+
+/** Without the country's code or a leading zero: the server may write either. */
+const numberOf = (phone?: string | null) => phone?.replace(/\D/g, '').slice(-8);
+
+/** Whether the invitation went to that employee's login, or to that open invitation's. */
+export function isInvited(record: StaffRecord, {invitationType, userPhone, userEmail}: InviteEmployeeInput): boolean {
+  if (invitationType === 'PHONE') return numberOf(record.userPhone) === numberOf(userPhone);
+  return invitationType === 'EMAIL' && record.userEmail?.toLowerCase() === userEmail?.toLowerCase();
 }

@@ -12,16 +12,19 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {NotSaved} from '@/store/operations/newestRecord';
 import {saveNew} from '@/store/operations/newRecord';
-import type {Employee} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
 import {hasPosBusiness} from '../../branches';
 import {mayInNamespace} from '../../permission';
 import {type AddEmployeePage, actionsAddEmployePage} from '../../state/addEmployeePage';
-import {checked, type FieldName, findFault, invitationOf} from './invitation';
+import type {StaffRecord} from '../EmployeeAndRoleManage/staffRecords';
+import {checked, type FieldName, findFault, invitationOf, isInvited} from './invitation';
 
 const {setAddEmployeePage} = actionsAddEmployePage;
+
+const tellOfUnknownPin = () =>
+  actionsAlert.setCustomAlert(t('addEmployee.cannotSave.title'), t('addEmployee.cannotSave.description'));
 
 /** Nobody else in the namespace may have the PIN; only the server knows. */
 const checkPin =
@@ -33,9 +36,8 @@ const checkPin =
     const [answer] = await execPromise(dispatch(actionsNamespace.validatePin(namespaceId, value)));
     if (answer?.valid) return form;
     if (answer) return {...form, pin: {value, errorMessage: t('addEmployee.error.pin')}};
-    const errorMessage = t('addEmployee.cannotSave.description');
-    dispatch(actionsAlert.setCustomAlert(t('addEmployee.cannotSave.title'), errorMessage));
-    return {...form, pin: {value, errorMessage}};
+    dispatch(tellOfUnknownPin());
+    return {...form, pin: {value, errorMessage: t('addEmployee.cannotSave.description')}};
   };
 
 /** Whether everything but the PIN is right, which may be that of an earlier try. Marks the fields that aren't. */
@@ -45,65 +47,80 @@ const validate = (): AppThunk<Promise<boolean>> => async (dispatch, getState) =>
   return !findFault(form);
 };
 
-/** Adds the employee of the form in place of the one that an earlier try has made. */
+/** Marks the login as one that is in the staff already, and ends the save. */
+const refuseLogin = (): AppThunk<never> => (dispatch, getState) => {
+  const {invitationType, userEmail, userPhone} = getState().ui.addEmployeePage;
+  dispatch(
+    setAddEmployeePage(
+      invitationType === 'EMAIL'
+        ? {userEmail: {value: userEmail.value, errorMessage: t('addEmployee.error.email')}}
+        : {userPhone: {value: userPhone.value, errorMessage: t('addEmployee.error.phone')}},
+    ),
+  );
+  // A colleague may have added them.
+  dispatch(actionsNamespace.reloadStaff());
+  throw new NotSaved();
+};
+
+/** Adds the employee of the form. One with a PIN alone that an earlier try has made goes; an invitation stays as it is. */
 const add =
-  (invitation: InviteEmployeeInput, made?: Employee): AppThunk<Promise<unknown>> =>
+  (invitation: InviteEmployeeInput, made?: StaffRecord): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
-    if (made) await dispatch(actionsNamespace.removeEmployee(made.userId));
+    if (made && isInvited(made, invitation)) dispatch(refuseLogin());
+    if (made && 'userId' in made && !made.userPhone && !made.userEmail) {
+      await dispatch(actionsNamespace.removeEmployee(made.userId));
+    }
     const form = await dispatch(checkPin(getState().ui.addEmployeePage));
     dispatch(setAddEmployeePage(form));
     if (findFault(form)) throw new NotSaved();
-    return dispatch(actionsNamespace.addEmployee(invitation));
+    const [answer, failure] = await execPromise(dispatch(actionsNamespace.addEmployee(invitation)));
+    if (failure instanceof THandleErrorResponse && failure.errorMessage?.includes('already invited')) {
+      dispatch(refuseLogin());
+    }
+    if (failure) throw failure;
+    return answer;
   };
 
 /** The server tells nobody's PIN, but whether it is taken: where none is, namesakes are somebody else. */
 const readStaff =
-  (namespaceId: string, sent: InviteEmployeeInput[]): AppThunk<Promise<Employee[]>> =>
+  (namespaceId: string, sent: InviteEmployeeInput[]): AppThunk<Promise<StaffRecord[]>> =>
   async dispatch => {
+    const withPin = sent.filter(({invitationType}) => !invitationType);
     const ask = ({pin}: InviteEmployeeInput) => dispatch(actionsNamespace.validatePin(namespaceId, pin ?? ''));
-    const answers = await Promise.all(sent.map(ask));
-    if (answers.every(answer => answer?.valid)) return [];
-    const employees = await dispatch(actionsNamespace.readEmployees(namespaceId));
-    return employees.sort((one, other) => other.userId - one.userId);
+    const answers = await Promise.all(withPin.map(ask));
+    if (answers.includes(undefined)) {
+      dispatch(tellOfUnknownPin());
+      throw new NotSaved();
+    }
+    if (withPin.length === sent.length && answers.every(answer => answer?.valid)) return [];
+    const [employees, invitations] = await Promise.all([
+      dispatch(actionsNamespace.readEmployees(namespaceId)),
+      dispatch(actionsNamespace.readPendingEmployees(namespaceId)),
+    ]);
+    return [...invitations, ...employees.sort((one, other) => other.userId - one.userId)];
   };
 
-/** The same for somebody who has a PIN alone. */
 const addOnce = (form: string, invitation: InviteEmployeeInput) =>
   saveNew({
     form,
     read: sent => readStaff(invitation.namespaceId, sent),
     edited: invitation,
-    untouched: ({name, phone, email, role, businesses, userPhone, userEmail}: Employee, sent) => ({
+    untouched: (record: StaffRecord, sent) => ({
       ...sent,
-      name: name ?? '',
-      phone: phone ?? '',
-      email: email ?? '',
-      roleId: role?.id,
-      businessIds: businesses.data.map(({businessId}) => businessId).sort(),
-      userPhone: userPhone ?? undefined,
-      userEmail: userEmail ?? undefined,
+      name: record.name ?? '',
+      phone: record.phone ?? '',
+      email: record.email ?? '',
+      roleId: record.role?.id,
+      businessIds: record.businesses.data.map(({businessId}) => businessId).sort(),
+      // An account may have the other login, too.
+      ...(!isInvited(record, sent) && {
+        userPhone: record.userPhone ?? undefined,
+        userEmail: record.userEmail ?? undefined,
+      }),
     }),
     save: made => add(invitation, made),
+    reload: () => async dispatch => dispatch(actionsNamespace.reloadStaff()),
   });
-
-const explain =
-  (failure: unknown): AppThunk =>
-  (dispatch, getState) => {
-    if (failure instanceof NotSaved) return;
-    const message = failure instanceof THandleErrorResponse ? failure.errorMessage : '';
-    if (!message) {
-      dispatch(actionsAlert.setCustomAlert('', t('error.system')));
-    } else if (message.includes('already invited')) {
-      const {invitationType, userEmail, userPhone} = getState().ui.addEmployeePage;
-      dispatch(
-        setAddEmployeePage(
-          invitationType === 'EMAIL'
-            ? {userEmail: {value: userEmail.value, errorMessage: t('addEmployee.error.email')}}
-            : {userPhone: {value: userPhone.value, errorMessage: t('addEmployee.error.phone')}},
-        ),
-      );
-    }
-  };
 
 /** Sends the invitation of the form, and leaves it once that has worked. `showFault` hears which field holds it up. */
 export function useInvite(showFault: (field: FieldName) => void, leave: () => void) {
@@ -125,10 +142,11 @@ export function useInvite(showFault: (field: FieldName) => void, leave: () => vo
       return;
     }
     const invitation = invitationOf(form, namespaceId);
-    const save = form.mode === 'ALL' ? add(invitation) : addOnce(id, invitation);
-    const [, failure] = await execPromise(dispatch(save));
+    const [, failure] = await execPromise(dispatch(addOnce(id, invitation)));
     if (failure) {
-      dispatch(explain(failure));
+      // The server's own words were told already.
+      const isTold = failure instanceof NotSaved || (failure instanceof THandleErrorResponse && failure.errorMessage);
+      if (!isTold) dispatch(actionsAlert.setCustomAlert('', t('error.system')));
       return;
     }
     dispatch(actionsToast.show(t(form.mode === 'ALL' ? 'employee.verification.success' : 'addEmployee.createSuccess')));
