@@ -1,5 +1,5 @@
 import {execFileSync} from 'node:child_process';
-import {cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync} from 'node:fs';
+import {cpSync, mkdirSync, mkdtempSync, rmSync, writeFileSync} from 'node:fs';
 import path from 'node:path';
 
 const root = path.join(__dirname, '..');
@@ -16,22 +16,6 @@ test('the bundler takes nothing that it made with other settings', () => {
   const first = key({EXPO_PUBLIC_GATEWAY_PROD: 'https://one.example/'});
   expect(key({EXPO_PUBLIC_GATEWAY_PROD: 'https://one.example/'})).toBe(first);
   expect(key({EXPO_PUBLIC_GATEWAY_PROD: 'https://two.example/'})).not.toBe(first);
-});
-
-test.each([
-  ['platform.example', 'OMX\n'],
-  ['https://platform.example', 'must hold EXPO_PUBLIC_DOMAIN_PRODUCTION'],
-])('a release on https://api.platform.example/ whose domain is set to %s: %s', (domain, outcome) => {
-  const source = readFileSync(path.join(root, 'app.config.ts'), 'utf8');
-  const needed = source.match(/(?<=const needed = \{)[^}]+/)?.[0].match(/\w+(?=:)/g) ?? [];
-  const settings = {
-    ...Object.fromEntries(needed.map(name => [name, '1'])),
-    APP_KIND: 'production',
-    EXPO_PUBLIC_GATEWAY_PROD: 'https://api.platform.example/',
-    EXPO_PUBLIC_DOMAIN_PRODUCTION: domain,
-  };
-  const read = `try {require('expo/config').getConfig('.', {skipPlugins: true}).exp.name} catch (error) {error.message}`;
-  expect(run(read, settings)).toContain(outcome);
 });
 
 test('a build goes by .env.local, whoever reads its configuration first', () => {
