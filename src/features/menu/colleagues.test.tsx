@@ -492,6 +492,7 @@ test('a dish that a colleague has deleted is told as gone, and stays away', asyn
 type New = {
   open: () => void;
   fill: () => Promise<void>;
+  nameField: string;
   save: string;
   operation: string;
   /** What is corrected after the lost answer. */
@@ -515,6 +516,7 @@ const made: Record<string, New> = {
       await press('discount_add');
       await type('discount_percentage_field', '12');
     },
+    nameField: 'editMenu_name',
     save: 'editMenu_save',
     operation: 'menuItemWithSelfMenuPromotionCreate',
     async correct() {
@@ -535,6 +537,7 @@ const made: Record<string, New> = {
         fireEvent.press(await screen.findByText(time));
       }
     },
+    nameField: 'editMenuGroup_name',
     save: 'editMenuGroup_save',
     operation: 'menugroupCreate',
     correct: async () => void fireEvent(screen.getByTestId('editMenuGroup_limitTime'), 'valueChange', false),
@@ -552,6 +555,7 @@ const made: Record<string, New> = {
         await press('editProperty_save');
       }
     },
+    nameField: 'editOption_primaryName',
     save: 'editOption_save',
     operation: 'menuPropertyCreate',
     correct: () => renameChoice('ใหญ่'),
@@ -598,6 +602,18 @@ describe.each(Object.entries(made))('%s', (_, form) => {
     await form.correct();
     await saveAgain();
     expect(called(form, 'ใหม่')).toEqual([expect.objectContaining(form.expected)]);
+  });
+
+  it('is there beside the next one, which was first refused for having its name', async () => {
+    await press(form.save);
+    await act(async () => form.open());
+    await act(() => settled(backend, 20));
+    await form.fill();
+    await press(form.save);
+    act(() => dispatch(actionsErrorPopup.resetApiError()));
+    await type(form.nameField, 'อีกอัน');
+    await press(form.save);
+    expect([called(form, 'ใหม่').length, called(form, 'อีกอัน').length]).toEqual([1, 1]);
   });
 
   it("leaves a colleague's of the same name alone", async () => {

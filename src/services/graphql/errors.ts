@@ -2,7 +2,7 @@ import {errorReports} from '@/base/errorReports';
 import {facts} from '@/device/facts';
 import {formatDate} from '@/i18n/dates';
 import {explain} from '@/services/api/explanation';
-import {isUnanswered as isRestUnanswered, statusOf} from '@/services/api/failure';
+import {isRefused as isRestRefused, isUnanswered as isRestUnanswered, statusOf} from '@/services/api/failure';
 import type {ApiError} from '@/services/api/state/errorPopup';
 
 import {AnsweredErrors, HttpFailure, NoAnswer} from './failures';
@@ -111,3 +111,7 @@ export const mapErrorToAlert = ({
   apiRequest,
   explanation,
 });
+
+/** The server has said no, and done nothing. */
+export const isRefused = (failure: unknown) =>
+  failure instanceof THandleErrorResponse ? !isAway(failure) : isRestRefused(failure);

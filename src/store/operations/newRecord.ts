@@ -1,5 +1,6 @@
 import {fireAndForget} from '@/base/fireAndForget';
 import {isSame} from '@/base/mergeChanges';
+import {isRefused} from '@/services/graphql/errors';
 import {eventTries} from '../state/tries';
 import type {AppThunk} from '../types';
 import {NotSaved, readNewest} from './newestRecord';
@@ -23,8 +24,8 @@ export type NewForm<Stored, Request, Saved> = {
 };
 
 /**
- * The way in which a form makes something new, and makes it once: after a try that failed, the next one looks first
- * whether it has worked all the same. Gives what was saved, or the record that says all of it already.
+ * The way in which a form makes something new, and makes it once: after a try that was not refused, but failed, the next one
+ * looks first whether it has worked all the same. Gives what was saved, or the record that says all of it already.
  */
 export const saveNew =
   <Stored, Request extends object, Saved>({
@@ -62,9 +63,10 @@ export const saveNew =
       forget();
       return saved;
     } catch (failure) {
-      // Nothing has gone out.
-      if (failure instanceof NotSaved) dispatch(eventTries.keep({form, sent}));
-      else reloadList();
+      const isUnsent = failure instanceof NotSaved;
+      // What looks like this try is then somebody else's.
+      if (isUnsent || isRefused(failure)) dispatch(eventTries.keep({form, sent}));
+      if (!isUnsent) reloadList();
       throw failure;
     }
   };
