@@ -24,8 +24,8 @@ export type NewForm<Stored, Request, Saved> = {
 };
 
 /**
- * The way in which a form makes something new, and makes it once: after a try that was not refused, but failed, the next one
- * looks first whether it has worked all the same. Gives what was saved, or the record that says all of it already.
+ * The way in which a form makes something new, and makes it once: after a try that failed, the next one looks first
+ * whether it has worked all the same. Gives what was saved, or the record that says all of it already.
  */
 export const saveNew =
   <Stored, Request extends object, Saved>({

@@ -37,7 +37,8 @@ async function open(route: string, permissions = everything) {
 
 async function press(testID: string) {
   fireEvent.press(await screen.findByTestId(testID));
-  await act(() => settled(backend, 20));
+  // Buttons drop a second press that follows too soon.
+  await act(() => settled(backend, 60));
 }
 const type = (text: string) => fireEvent.changeText(screen.getByTestId('rewardCard_amount'), text);
 const answer = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
