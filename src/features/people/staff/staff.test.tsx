@@ -149,6 +149,25 @@ describe('an invitation', () => {
     expect(chain().employees.filter(({name}) => name === 'Nok')).toMatchObject([{pin, roleId: '3'}]);
   });
 
+  it.each([
+    ['has one PIN, when the list never showed them', false, ['8765']],
+    ['stays beside a namesake, when the list showed them', true, ['7654', '8765']],
+  ])('whose answer got lost, filled in anew with another PIN: the first one %s', async (_, isShown, pins) => {
+    await fillIn();
+    await press('addEmployee_modePOS');
+    backend.fail({operation: 'employeeInvite', lose: true});
+    if (!isShown) backend.fail({operation: 'employeeQuery', status: 500});
+    await press('addEmployee_save');
+    await act(async () => goBack());
+    await answer(1);
+    expect(screen.queryByText('Nok') !== null).toBe(isShown);
+    await press('employee_add', 'addEmployee_role', 'dropdown_2', 'addEmployee_modePOS');
+    type('addEmployee_name', 'Nok');
+    type('addEmployee_pin', '8765');
+    await press('addEmployee_save');
+    expect(chain().employees.flatMap(({name, pin}) => (name === 'Nok' ? [pin] : []))).toEqual(pins);
+  });
+
   describe.each([
     ['Phone', 'Use phone number to login', '0899998888'],
     // That one has an account already, and works there at once.
@@ -450,23 +469,41 @@ it('a role that a colleague has deleted is told as gone', async () => {
   expect([getState().customAlert.title, chain().roles]).toEqual(['This no longer exists', []]);
 });
 
-it('a PIN that is no longer on the screen is never saved', async () => {
-  await openApp();
+const openPin = async () => {
   await act(async () => navigate('changeEmployeePin', {namespaceId: chain().id}));
   await wait();
-  const digits = (text: string) => [...text].forEach((digit, at) => type(`changePin_digit_${at}`, digit));
+};
+const typePin = (pin: string) => [...pin].forEach((digit, at) => type(`changePin_digit_${at}`, digit));
+
+it('a PIN that is no longer on the screen is never saved', async () => {
+  await openApp();
+  await openPin();
   const before = colleague(102)?.pin;
-  digits('2222');
+  typePin('2222');
   await press('changePin_save');
   expect(screen.getByText(/already in use/)).toBeTruthy();
-  digits('9876');
+  typePin('9876');
   await wait();
   type('changePin_digit_1', '');
   await press('changePin_save');
   expect(colleague(102)?.pin).toBe(before);
-  digits('9876');
+  typePin('9876');
   await press('changePin_save');
   expect(colleague(102)?.pin).toBe('9876');
+  expect(openScreens()).toBe('main mainMenu');
+});
+
+it("a PIN whose answer got lost isn't somebody else's when it is saved again", async () => {
+  await openApp();
+  await openPin();
+  typePin('9876');
+  await press('changePin_save');
+  await openPin();
+  typePin('8765');
+  backend.fail({operation: 'updateEmployeePin', lose: true});
+  await press('changePin_save');
+  expect([colleague(102)?.pin, openScreens()]).toEqual(['8765', 'main mainMenu changeEmployeePin']);
+  await press('changePin_save');
   expect(openScreens()).toBe('main mainMenu');
 });
 

@@ -58,6 +58,8 @@ function PinForm({namespaceId}: {namespaceId: string}) {
   const pin = useAppSelector(state => state.ui.editEmployeePage.pin);
   const isOpen = useOpenForm();
   const leave = useLeaveScreen();
+  /** The PIN of the last try: it may be the user's own by now, though no answer came. */
+  const tried = useRef<string>(undefined);
 
   const setPin = (value: string, errorMessage = '') => {
     if (isOpen.current) dispatch(setEditEmployeePage({pin: {value, errorMessage}}));
@@ -86,8 +88,9 @@ function PinForm({namespaceId}: {namespaceId: string}) {
   };
 
   const [onSubmit, isSaving] = useOneAtATime(async () => {
-    const isFree = await onValidate();
+    const isFree = pin.value === tried.current || (await onValidate());
     if (!isFree || pin.errorMessage || !pin.value || !userId) return;
+    tried.current = pin.value;
     const [, failure] = await execPromise(dispatch(actionsNamespace.updateEmployeePin(userId, namespaceId, pin.value)));
     if (failure) return;
     dispatch(actionsToast.show(t('editEmployee.changePinSuccess')));
