@@ -79,13 +79,20 @@ export const reloadBusiness =
 export const refreshBusiness = (id: number) => reloadBusiness(id, {businessId: id, branchId: id});
 
 /**
- * Changes a business and loads it anew from the server. A failure of that doesn't undo the change, so it is only
- * reported. The shop that is managed stays so: a form may save to one that was left meanwhile.
+ * Changes a business and loads it anew from the server, also after a failure: the change may have worked all the same.
+ * One of the loading doesn't undo the change, so it is only reported. The shop that is managed stays so: a form may save
+ * to one that was left meanwhile.
  */
 export const changeBusiness =
   <Answer>(id: number, change: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
   async dispatch => {
-    const answer = await change();
-    await execPromise(dispatch(refreshBusiness(id)));
-    return answer;
+    const refresh = () => execPromise(dispatch(refreshBusiness(id)));
+    try {
+      const answer = await change();
+      await refresh();
+      return answer;
+    } catch (failure) {
+      void refresh();
+      throw failure;
+    }
   };

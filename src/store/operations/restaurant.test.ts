@@ -71,6 +71,16 @@ test('forgetting the business forgets what belongs to it', async () => {
   expect(getState().restaurant.value).toBeUndefined();
 });
 
+test('a shop that has closed shows so, though the answer to that got lost', async () => {
+  await dispatch(actionsRestaurant.set(business));
+  const change = (allowedToPlaceOrder: boolean) =>
+    dispatch(actionsRestaurant.updateBusinessById({id: 1001, deliveryStatus: {allowedToPlaceOrder, duration: 60_000}}));
+  await change(true);
+  backend.fail({operation: 'businessUpdate', lose: true});
+  await expect(change(false)).rejects.toBeTruthy();
+  await until(() => getState().restaurant.value?.deliveryStatus?.forceClose === true);
+});
+
 test('a changed delivery status shows, and the rest that depends on it is refreshed', async () => {
   const updateAdsStatus = jest.fn(() => () => Promise.reject(new Error('no ads')));
   registerBusinessSteps({updateAdsStatus, approveMenu: () => async () => {}, forgetOrders: () => () => {}});
