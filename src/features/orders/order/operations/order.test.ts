@@ -197,6 +197,15 @@ describe('a status change', () => {
     },
   );
 
+  it('to accepted shows in the lists before the order is loaded anew', async () => {
+    const {id} = orderIn('CREATED');
+    await dispatch(actionsOrder.getOrderList('CREATED', 1001));
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    await dispatch(actionsOrder.updateStatus(id, {status: 'IN_PROGRESS'}));
+    expect(holding(id)).toEqual(['inProgress', 'inProgressWithReadyToPickup']);
+    answer();
+  });
+
   it('that the server applies later only says so', async () => {
     flagsOn.add('async-order-update');
     backend.world.isSlow = true;

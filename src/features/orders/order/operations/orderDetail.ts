@@ -79,6 +79,15 @@ const saveEdit =
       return answer.foodOrder ?? null;
     });
 
+/** Puts an order from the server into the lists, if they show its business. */
+export const fileOrder =
+  (order: OrderDetail): AppThunk =>
+  (dispatch, getState) => {
+    if (!isListed(getState(), order.business?.id ?? 0)) return;
+    dispatch(eventOrders.updateOrder(mapOrderDetailToBff(order)));
+    dispatch(actionsOrderUpdatePending.updatePending(order));
+  };
+
 /** Why the platform cancelled an order. */
 export const getOrderCancelDescription =
   (orderId: number, businessId?: number): AppThunk<Promise<Compensation>> =>
@@ -121,10 +130,7 @@ export const actionsOrderDetail = {
       try {
         const {order, description} = await dispatch(fetchOrder(userId, wanted));
         const isNewest = load.finish();
-        if (order && isNewest && isListed(getState(), order.business?.id ?? 0)) {
-          dispatch(eventOrders.updateOrder(mapOrderDetailToBff(order)));
-          dispatch(actionsOrderUpdatePending.updatePending(order));
-        }
+        if (order && isNewest) dispatch(fileOrder(order));
         if (isForDetail()) {
           if (description) dispatch(eventOrderDetail.setCancelDescription(description));
           if (order && (isNewest || !isOpen())) dispatch(eventOrderDetail.setOnlineOrderDetail(order));

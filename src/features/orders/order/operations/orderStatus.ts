@@ -31,7 +31,7 @@ import {tellOvertaken} from '../overtaken';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
 import {eventOrderDetail} from '../state/orderDetail';
 import {eventOrders} from '../state/orders';
-import {actionsOrderDetail} from './orderDetail';
+import {actionsOrderDetail, fileOrder} from './orderDetail';
 
 export type StatusRequest = {
   status: string;
@@ -85,8 +85,11 @@ const reloadChanged =
 /** Makes a change of an order, with all that belongs to it. */
 type Run = (orderId: number, change: AppThunk<Promise<Changed>>) => AppThunk<Promise<Changed>>;
 
-const accept: Run = (_orderId, change) => async dispatch => {
+const accept: Run = (orderId, change) => async (dispatch, getState) => {
   const order = await dispatch(change);
+  // Staff are back at the list before the reload is: the next order stands where they press then.
+  const isListedAsNew = findOrderInLists(getState().orders, orderId)?.orderStatus === ORDER_STATUS.CREATED;
+  if (order && isListedAsNew) dispatch(fileOrder(order));
   const reloaded = dispatch(reloadChanged(order));
   // Who prints the accepted order wants it as it is now.
   if (isFeatureFlagEnabled('dpq.omx-app.fix-manual-accept-not-print-qr.allowed-version')) await waitFor(reloaded);
