@@ -74,9 +74,8 @@ test('"Ready" in an order, pressed again, leaves the others alone, and those of 
   expect(errors).toEqual([]);
 });
 
-test('a press beside a sheet, made again, leaves the orders behind it alone; an order pressed again after the way back opens', async () => {
+test('a press beside a sheet, made again, leaves the orders behind it alone; whoever goes back opens the next order at once', async () => {
   const {page, orders, errors} = await openOrders(3);
-  const takesPresses = () => page.waitForFunction(() => document.documentElement.dataset.held === undefined);
   const ready = await page.getByTestId(`ready-to-pickup-button-${orders[0]?.code}`).boundingBox();
   const besideSheet = [(ready?.x ?? 0) + 20, (ready?.y ?? 0) + 20] as const;
   await page.getByTestId('orderList_shopCloseOpen').click();
@@ -84,22 +83,19 @@ test('a press beside a sheet, made again, leaves the orders behind it alone; an 
   await page.waitForTimeout(500);
   await page.touchscreen.tap(...besideSheet);
   await page.getByRole('dialog').waitFor({state: 'detached'});
-  await takesPresses();
+  await page.waitForTimeout(100);
   await page.touchscreen.tap(...besideSheet);
   // What that one does would be done by then.
   await page.waitForTimeout(1000);
   expect(orders.map(({status}) => status)).toEqual(orders.map(() => 'IN_PROGRESS'));
 
-  const row = await page.getByTestId(`thumbnailOrderId_${orders[0]?.code}`).boundingBox();
-  const order = [(row?.x ?? 0) + 20, (row?.y ?? 0) + 20] as const;
-  await page.touchscreen.tap(...order);
-  await page.waitForURL('**/orderDetail');
-  await takesPresses();
-  await page.goBack();
-  await page.waitForURL('**/order');
-  await takesPresses();
-  await page.touchscreen.tap(...order);
-  await page.waitForURL('**/orderDetail', {timeout: 5000});
+  for (const {code} of orders) {
+    const row = await page.getByTestId(`thumbnailOrderId_${code}`).boundingBox();
+    await page.touchscreen.tap((row?.x ?? 0) + 20, (row?.y ?? 0) + 20);
+    await page.waitForURL('**/orderDetail', {timeout: 5000});
+    await page.getByTestId('header-back').last().tap();
+    await page.waitForURL('**/order');
+  }
   expect(errors).toEqual([]);
 });
 

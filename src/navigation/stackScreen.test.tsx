@@ -12,6 +12,7 @@ import type {Business} from '@/store/business';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventUserSettings} from '@/store/state/userSettings';
+import {tap} from '@/testing/finger';
 import {AppButton} from '@/ui/AppButton';
 import {backTo} from './header';
 import {type InnerRoute, type Route, stackScreens} from './stackScreen';
@@ -66,18 +67,15 @@ test('a screen that is opened without parameters finds none in them', () => {
 });
 
 test('a screen takes no press before it has stood still for a moment', () => {
-  let now = 10_000;
+  let now = performance.now() + 1000;
   const clock = jest.spyOn(performance, 'now').mockImplementation(() => now);
   const button = () => screen.getByText('Press');
   const pressAfter = (milliseconds: number) => {
     now += milliseconds;
-    fireEvent(button(), 'pressIn');
-    fireEvent.press(button());
+    tap(button());
     return pressed.mock.calls.length;
   };
   act(() => openRoute('button'));
-  now += 500;
-  fireEvent(button(), 'appear');
   expect([pressAfter(200), pressAfter(200)]).toEqual([0, 1]);
   clock.mockRestore();
 });

@@ -1,17 +1,13 @@
-import type {NavigationProp, NavigationState, ParamListBase} from '@react-navigation/native';
-import type {
-  createNativeStackNavigator,
-  NativeStackNavigationEventMap,
-  NativeStackNavigationOptions,
-} from '@react-navigation/native-stack';
-import {type ReactElement, useEffect, useState} from 'react';
+import type {NavigationProp, ParamListBase} from '@react-navigation/native';
+import type {createNativeStackNavigator, NativeStackNavigationOptions} from '@react-navigation/native-stack';
+import {type ReactElement, useState} from 'react';
 import type {AnyScreen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import type {TextPath} from '@/i18n/paths';
 import type {Permission} from '@/store/permission';
 import {ErrorBoundary} from '@/ui/ErrorBoundary';
 import {onFirstUse} from '@/ui/onFirstUse';
-import {changeFront, useCoversAll} from '@/ui/useAimedPress';
+import {useCoversAll} from '@/ui/useAimedPress';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 // The sign-in, which starts the app, needs neither.
@@ -42,17 +38,12 @@ export type Route = InnerRoute & {
 
 type Layout = {
   children: ReactElement;
-  navigation: Pick<
-    NavigationProp<ParamListBase, string, undefined, NavigationState, object, NativeStackNavigationEventMap>,
-    'addListener' | 'canGoBack' | 'goBack'
-  >;
+  navigation: Pick<NavigationProp<ParamListBase>, 'canGoBack' | 'goBack'>;
   route: {path?: string};
 };
 
-/** It covers the other screens. On phones it slides for a while, and nobody can aim before it stands still. */
-function Covering({children, navigation}: Pick<Layout, 'children' | 'navigation'>) {
+function CoversOthers({children}: Pick<Layout, 'children'>) {
   useCoversAll();
-  useEffect(() => navigation.addListener('transitionEnd', () => changeFront()), [navigation]);
   return children;
 }
 
@@ -64,9 +55,9 @@ function contained({children, navigation}: Layout) {
     return true;
   };
   return (
-    <Covering navigation={navigation}>
+    <CoversOthers>
       <ErrorBoundary leave={leave}>{children}</ErrorBoundary>
-    </Covering>
+    </CoversOthers>
   );
 }
 

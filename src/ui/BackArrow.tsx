@@ -1,11 +1,13 @@
 import {HeaderBackButton} from '@react-navigation/elements';
-import {type ColorValue, StyleSheet} from 'react-native';
+import {useRef} from 'react';
+import {type ColorValue, type GestureResponderEvent, StyleSheet, View} from 'react-native';
 
 import {facts} from '@/device/facts';
 import {t} from '@/i18n/i18n';
 
 import {Path, Svg} from './svg';
 import {Gray} from './tokens';
+import {useAimedPress} from './useAimedPress';
 
 type Props = {onPress: () => void; tintColor?: string; accessibilityLabel?: string; testID?: string};
 
@@ -17,22 +19,33 @@ const drawn = ({tintColor}: {tintColor: ColorValue}) => (
 );
 
 /** The way back, at the left end of a header. */
-export const BackArrow = ({
+export function BackArrow({
   onPress,
   tintColor = Gray[700],
   accessibilityLabel = t('common.back'),
   testID = 'header-back',
-}: Props) => (
-  <HeaderBackButton
-    backImage={facts.os === 'web' ? drawn : undefined}
-    displayMode="minimal"
-    accessibilityLabel={accessibilityLabel}
-    tintColor={tintColor}
-    onPress={onPress}
-    style={styles.button}
-    testID={testID}
-  />
-);
+}: Props) {
+  const view = useRef<View>(null);
+  const {begin, isAimed} = useAimedPress(view, testID);
+  // The package's button tells nobody where it is pressed.
+  const hear = (event: GestureResponderEvent) => {
+    begin(event, testID);
+    return false;
+  };
+  return (
+    <View ref={view} onStartShouldSetResponderCapture={hear}>
+      <HeaderBackButton
+        backImage={facts.os === 'web' ? drawn : undefined}
+        displayMode="minimal"
+        accessibilityLabel={accessibilityLabel}
+        tintColor={tintColor}
+        onPress={() => isAimed() && onPress()}
+        style={styles.button}
+        testID={testID}
+      />
+    </View>
+  );
+}
 
 // As large as a fingertip, with the arrow where the smaller one of the package has it.
 const styles = StyleSheet.create({

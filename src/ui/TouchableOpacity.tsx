@@ -59,7 +59,7 @@ export const TouchableOpacity = memo(function TouchableOpacity({
       ref={setView}
       onPress={press}
       onPressIn={event => {
-        begin();
+        begin(event, rest.testID);
         onPressIn?.(event);
       }}
     />

@@ -22,11 +22,15 @@ export const dropPress = () => {};
 /** Fingers swipe by themselves. */
 export const swipesByMouse = (_view: unknown, _turn: (by: 1 | -1) => unknown) => {};
 
+/** When and where a finger came down, and on what. */
+export type Press = {x: number; y: number; at: number; testID?: string};
+
+export const beganAt = (_event: object) => performance.now();
+
 /** Phones can't: there a button has to drop what wasn't meant for it. */
 export const letPressesThrough = (_pressable: unknown, _time: number) => false;
 
-/** Phones have to drop each press that comes too early. */
-export const holdPresses = (_time: number, _isUncovered: boolean) => false;
+export const holdPresses = (_time: number, _reach: number, _by?: Press) => {};
 
 /** Without a Tab key there is nothing to skip. */
 export const skipsFocus = (_view: unknown) => {};

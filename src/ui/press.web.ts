@@ -41,8 +41,6 @@ rules.textContent = `
   [data-field]:focus-within { outline: 2px solid ${Orange[600]}; outline-offset: -1px; }
   /* What scrolls takes the focus too, for the arrow keys. In a sheet that opens, its frame would go through the text. */
   div:not([tabindex]):focus-visible { outline: none; }
-  /* See holdPresses. Lists scroll all the same. */
-  [data-held] [tabindex], [data-held] [role="switch"] { pointer-events: none !important; }
 `;
 document.head.append(rules);
 
@@ -125,6 +123,11 @@ export function swipesByMouse(view: unknown, turn: (by: 1 | -1) => unknown) {
   };
 }
 
+export type Press = {x: number; y: number; at: number; testID?: string};
+
+/** A busy browser tells of a press long after it. */
+export const beganAt = ({timestamp = performance.now()}: {timestamp?: number}) => timestamp;
+
 /** For so many milliseconds presses reach what lies behind: that is what the finger aimed at. */
 export function letPressesThrough(pressable: unknown, time: number): boolean {
   if (!(pressable instanceof HTMLElement)) return false;
@@ -133,44 +136,26 @@ export function letPressesThrough(pressable: unknown, time: number): boolean {
   return true;
 }
 
-/** Where a finger or mouse pressed last, and what. It may have been a sheet's surroundings, but not what covers all now. */
-let latest: {x: number; y: number; testID?: string} | undefined;
-window.addEventListener(
-  // None comes from a finger that scrolls.
-  'pointerup',
-  ({target, clientX: x, clientY: y}) => {
-    if (document.documentElement.dataset.held !== undefined) return;
-    const pressable = target instanceof Element ? target.closest<HTMLElement>('[tabindex]') : null;
-    latest = {x, y, testID: pressable?.dataset.testid};
-  },
-  {capture: true},
-);
+/**
+ * Covers everything for so many milliseconds, or only what lies within reach of the press `by` which it was uncovered: that
+ * twice as long, unless it is the same button. Whoever drives the browser, as tests do, waits for it.
+ */
+export function holdPresses(time: number, reach: number, by?: Press) {
+  const cover = document.createElement('div');
+  cover.style.cssText = 'position: fixed; inset: 0; z-index: 99999';
+  if (by) cover.style.clipPath = `circle(${reach}px at ${by.x}px ${by.y}px)`;
+  // The click of a touch that began here may come when this has gone.
+  cover.ontouchstart = event => event.preventDefault();
+  document.body.append(cover);
 
-/** What has come under the finger waits once more. Back after back means back. */
-function holdLatestPlace(time: number) {
-  if (!latest) return;
-  const {x, y, testID} = latest;
-  const there = document.elementsFromPoint(x, y).filter(element => element.matches('[tabindex]'));
-  if (there[0]?.getAttribute('data-testid') === testID) return;
-  for (const pressable of there) letPressesThrough(pressable, time);
-}
-
-let hold: Animation | undefined;
-
-/** For so many milliseconds nothing can be pressed, and after something `isUncovered` the place pressed last for twice as long. */
-export function holdPresses(time: number, isUncovered: boolean): boolean {
-  const root = document.documentElement;
-  hold?.cancel();
-  root.dataset.held = '';
-  // What was pressed before is no way out of what has come.
-  if (!isUncovered) latest = undefined;
-  // It moves nothing. Unlike a timer's, its time begins when the page is drawn, however busy the machine is.
-  hold = root.animate(null, time);
-  hold.onfinish = () => {
-    delete root.dataset.held;
-    if (isUncovered) holdLatestPlace(time);
-  };
-  return true;
+  const isSameButton = ({x, y, testID}: Press) =>
+    document
+      .elementsFromPoint(x, y)
+      .find(element => element.matches('[tabindex]'))
+      ?.getAttribute('data-testid') === testID;
+  const wait = (isLast: boolean) =>
+    setTimeout(() => (isLast || !by || isSameButton(by) ? cover.remove() : wait(true)), time);
+  requestAnimationFrame(() => wait(false));
 }
 
 /** Keeps the Tab key from what is there once more. Fingers and mice may press it all the same. */

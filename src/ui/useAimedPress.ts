@@ -1,16 +1,24 @@
+import {NavigationContext} from '@react-navigation/native';
 import {createContext, type RefObject, use, useLayoutEffect, useRef} from 'react';
-import type {ScrollView, View} from 'react-native';
+import type {GestureResponderEvent, ScrollView, View} from 'react-native';
 
-import {holdPresses, letPressesThrough} from './press';
+import {beganAt, holdPresses, letPressesThrough, type Press} from './press';
+
+// Which presses count: the README of this folder has the rule.
 
 /** Milliseconds. A finger that is on its way can't be called back: it means what it has seen. */
 const ON_ITS_WAY = 350;
 
-/** Before the app's first buttons there was nothing to aim at: they take presses at once. */
-let hasButtons = false;
+/** Points. As far from its last place the same finger comes down again. */
+const FINGER = 24;
 
 /** Points. What has moved by less is still under the finger. */
 const NEAR = 20;
+
+/** For what has just appeared, moved or changed its meaning. */
+function hold(view: unknown, isSteadyFrom: RefObject<number>) {
+  if (!letPressesThrough(view, ON_ITS_WAY)) isSteadyFrom.current = performance.now() + ON_ITS_WAY;
+}
 
 /** What the buttons inside stand for besides their own: a row its place in the list, a dialog its question. */
 export const PressSubject = createContext<unknown>(undefined);
@@ -34,33 +42,49 @@ export function useSteadyFrom(scrollView: RefObject<ScrollView | null>) {
     const {scrollTop, clientHeight, scrollHeight: height} = view;
     const isAtEnd = scrollTop > 0 && scrollTop + clientHeight > height - 1;
     const hasMoved = Math.abs(top - last.current.top) > NEAR || (isAtEnd && last.current.height - height > NEAR);
-    if (hasMoved && !letPressesThrough(view.firstElementChild, ON_ITS_WAY)) {
-      isSteadyFrom.current = performance.now() + ON_ITS_WAY;
-    }
+    if (hasMoved) hold(view.firstElementChild, isSteadyFrom);
     last.current = {top, height};
   };
   return [isSteadyFrom, follow] as const;
 }
 
-/** From when whatever is in front takes presses. */
-let isFrontSteadyFrom = 0;
+/** The last one, if it was on something that lies in front now. */
+let latest: Press | undefined;
 
-/** Browsers hold back all buttons by themselves. What lies around a dialog is none, and asks. */
-let areButtonsHeld = false;
+/** What has been uncovered last, and by which press. */
+let uncovered: {at: number; by?: Press} | undefined;
 
-/**
- * Something that covers all the rest has come, or gone (`isUncovered`): whatever is in front now takes no press for a
- * moment. Staff who have pressed something away may press once more, so the place under their finger waits longer.
- */
-export function changeFront(isUncovered = false) {
-  if (!hasButtons) return;
-  areButtonsHeld = holdPresses(ON_ITS_WAY, isUncovered);
-  isFrontSteadyFrom = performance.now() + ON_ITS_WAY;
+/** What covered all the rest has gone. */
+export function uncover() {
+  const by = latest;
+  const tell = () => {
+    uncovered = {at: performance.now(), by};
+  };
+  tell();
+  // A busy machine shows it late.
+  requestAnimationFrame(tell);
+  holdPresses(ON_ITS_WAY, FINGER, by);
+}
+
+/** Whether it may have been meant for what lay there before. */
+function isBlind({x, y, testID, at}: Press) {
+  if (!uncovered) return false;
+  const {at: since, by} = uncovered;
+  if (!by) return at < since + ON_ITS_WAY;
+  const isNear = Math.hypot(x - by.x, y - by.y) < FINGER;
+  // Back after back means back.
+  const isSame = testID !== undefined && testID === by.testID;
+  return isNear && at < since + (isSame ? 1 : 2) * ON_ITS_WAY;
+}
+
+/** What goes now goes by itself, whatever was pressed before. */
+export function forgetPress() {
+  latest = undefined;
 }
 
 /** For the press that takes a notice away: what lies under it is uncovered. */
 export const takesAway = (press?: () => void) => () => {
-  changeFront(true);
+  uncover();
   press?.();
 };
 
@@ -68,8 +92,8 @@ export const takesAway = (press?: () => void) => () => {
 export function useCoversAll(visible = true) {
   useLayoutEffect(() => {
     if (!visible) return undefined;
-    changeFront();
-    return () => changeFront(true);
+    forgetPress();
+    return uncover;
   }, [visible]);
 }
 
@@ -80,32 +104,28 @@ export function useCoversAll(visible = true) {
 export function useAimedPress(view: RefObject<View | null>, meaning: unknown) {
   const subject = use(PressSubject);
   const pageSteadyFrom = use(PageSteadyFrom);
+  const navigation = use(NavigationContext);
   const isSteadyFrom = useRef(0);
-  const beganAt = useRef<number>(undefined);
+  const begun = useRef<Press>(undefined);
 
-  // Another subject or meaning begins anew.
+  // Another subject or meaning begins anew. What changes behind another screen is seen when that has gone.
   useLayoutEffect(() => {
-    if (!hasButtons) {
-      // All those of the first screen are drawn in one go.
-      void Promise.resolve().then(() => {
-        hasButtons = true;
-      });
-      return;
-    }
-    const isKeptFree = letPressesThrough(view.current, ON_ITS_WAY);
-    isSteadyFrom.current = performance.now() + (isKeptFree ? 0 : ON_ITS_WAY);
-  }, [view, subject, meaning]);
+    if (navigation?.isFocused() !== false) hold(view.current, isSteadyFrom);
+  }, [view, navigation, subject, meaning]);
 
   return {
-    begin() {
-      beganAt.current = performance.now();
+    begin({nativeEvent}: GestureResponderEvent, testID?: string) {
+      const {pageX: x, pageY: y} = nativeEvent;
+      // Keys have no place, and aim at what has the focus.
+      begun.current = Number.isFinite(x) ? {x, y, testID, at: beganAt(nativeEvent)} : undefined;
+      latest = begun.current;
     },
     isAimed(): boolean {
-      // Screen readers and keys press without a finger.
-      const began = beganAt.current ?? Number.POSITIVE_INFINITY;
-      beganAt.current = undefined;
-      const isFrontSteady = (areButtonsHeld && view.current) || began >= isFrontSteadyFrom;
-      return isFrontSteady && began >= Math.max(isSteadyFrom.current, pageSteadyFrom.current);
+      const press = begun.current;
+      begun.current = undefined;
+      // Nor do screen readers use a finger.
+      if (!press) return true;
+      return press.at >= Math.max(isSteadyFrom.current, pageSteadyFrom.current) && !isBlind(press);
     },
   };
 }

@@ -3,6 +3,7 @@ import {useEffect, useState} from 'react';
 import {ScrollView as PlainScrollView, StyleSheet} from 'react-native';
 
 import {t} from '@/i18n/i18n';
+import {tap} from '@/testing/finger';
 
 import {AppButton} from './AppButton';
 import {AppModal} from './AppModal';
@@ -64,8 +65,7 @@ describe('TouchableOpacity', () => {
     );
     const pressAfter = (milliseconds: number) => {
       now += milliseconds;
-      fireEvent(screen.getByTestId('button'), 'pressIn');
-      fireEvent.press(screen.getByTestId('button'));
+      tap(screen.getByTestId('button'));
       return press.mock.calls.length;
     };
     render(draw('Accept', 1));
@@ -80,24 +80,32 @@ describe('TouchableOpacity', () => {
     expect(pressAfter(0)).toBe(4);
   });
 
-  it('takes no press that was meant for the dialog over it', () => {
+  it.each<[string, [number, number] | undefined, string, [number, number], number[]]>([
+    ['where it was pressed away', [180, 500], 'ok', [190, 490], [0, 0, 1]],
+    ['elsewhere', [180, 500], 'ok', [180, 450], [1, 2, 3]],
+    ['where the same button lies below it', [180, 500], 'button', [180, 500], [0, 1, 2]],
+    ['anywhere, when it has gone by itself', undefined, '', [180, 450], [0, 1, 2]],
+  ])('takes no press that was meant for the dialog over it: %s', (_, away, testID, place, expected) => {
     const press = jest.fn();
     const draw = (isVisible: boolean) => (
       <>
         <AppButton testID="button" onPress={press} />
-        <AppModal isVisible={isVisible} />
+        <AppModal isVisible={isVisible}>{isVisible && <AppButton testID={testID} text="OK" />}</AppModal>
       </>
     );
-    const pressAfter = (milliseconds: number) => {
-      now += milliseconds;
-      fireEvent(screen.getByTestId('button'), 'pressIn');
-      fireEvent.press(screen.getByTestId('button'));
-      return press.mock.calls.length;
-    };
-    render(draw(true));
+    render(draw(false));
+    tap(screen.getByTestId('button'));
+    press.mockClear();
+    screen.rerender(draw(true));
     now += 1000;
+    if (away) tap(screen.getByText('OK'), away);
     screen.rerender(draw(false));
-    expect([pressAfter(200), pressAfter(200)]).toEqual([0, 1]);
+    const presses = [200, 200, 400].map(milliseconds => {
+      now += milliseconds;
+      tap(screen.getByTestId('button'), place);
+      return press.mock.calls.length;
+    });
+    expect(presses).toEqual(expected);
   });
 
   it.each([
@@ -127,8 +135,7 @@ describe('TouchableOpacity', () => {
     Object.assign(native, change);
     settle();
     now += 200;
-    fireEvent(screen.getByTestId('button'), 'pressIn');
-    fireEvent.press(screen.getByTestId('button'));
+    tap(screen.getByTestId('button'));
     expect(press).toHaveBeenCalledTimes(Number(isPressed));
   });
 
@@ -150,8 +157,7 @@ describe('TouchableOpacity', () => {
     screen.rerender(draw(['B']));
     for (const wait of [200, 200]) {
       now += wait;
-      fireEvent(screen.getByTestId('B'), 'pressIn');
-      fireEvent.press(screen.getByTestId('B'));
+      tap(screen.getByTestId('B'));
     }
     expect(press).toHaveBeenCalledTimes(1);
   });

@@ -3,6 +3,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {picker} from '@/device/photos/index.memory';
 import {PickerClosed} from '@/device/photos/types';
 import {t} from '@/i18n/i18n';
+import {tap} from '@/testing/finger';
 import {AppButton} from '@/ui/AppButton';
 
 import {ImagePickerModal} from './ImagePickerModal';
@@ -39,8 +40,7 @@ test('a second press on what has closed the sheet leaves the form behind it alon
   const clock = jest.spyOn(performance, 'now').mockReturnValue(10_000);
   const pressAt = (now: number) => {
     clock.mockReturnValue(now);
-    fireEvent(screen.getByTestId('save'), 'pressIn');
-    fireEvent.press(screen.getByTestId('save'));
+    tap(screen.getByTestId('save'));
     return save.mock.calls.length;
   };
   render(draw(true));
