@@ -13,6 +13,18 @@ function dropPauses() {
   window.setTimeout = startTimer as typeof setTimeout;
 }
 
+/** Notes whether the first button can be pressed as soon as it is there. */
+function lookAtFirstButton() {
+  new MutationObserver((_, observer) => {
+    const button = document.querySelector('[data-testid="login_change_language"]');
+    if (!button) return;
+    observer.disconnect();
+    requestAnimationFrame(() => {
+      document.title = getComputedStyle(button).pointerEvents;
+    });
+  }).observe(document, {childList: true, subtree: true});
+}
+
 /** What came after Safari 16.0, Firefox 115 or the last Chrome for Windows 7. */
 function forgetTheLatest() {
   const latest: [object, string[]][] = [
@@ -37,6 +49,14 @@ test('the start stays small', async () => {
   await page.getByTestId('login_change_language').click();
   await page.getByTestId('language_dialog_view').waitFor();
   expect((await loadedScript(page)) / 1000).toBeLessThan(LIMIT);
+});
+
+test('the first screen takes presses at once', async () => {
+  const {page} = await openApp({language: 'th'});
+  await page.addInitScript(lookAtFirstButton);
+  await page.reload();
+  await page.waitForFunction(() => ['auto', 'none'].includes(document.title));
+  expect(await page.title()).toBe('auto');
 });
 
 test('an order rings though every part of the code failed to come at first', async () => {

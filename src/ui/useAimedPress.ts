@@ -15,6 +15,9 @@ const FINGER = 24;
 /** Points. What has moved by less is still under the finger. */
 const NEAR = 20;
 
+/** Before the app's first buttons there was nothing to aim at: they take presses at once. */
+let hasButtons = false;
+
 /** For what has just appeared, moved or changed its meaning. */
 function hold(view: unknown, isSteadyFrom: RefObject<number>) {
   if (!letPressesThrough(view, ON_ITS_WAY)) isSteadyFrom.current = performance.now() + ON_ITS_WAY;
@@ -110,7 +113,11 @@ export function useAimedPress(view: RefObject<View | null>, meaning: unknown) {
 
   // Another subject or meaning begins anew. What changes behind another screen is seen when that has gone.
   useLayoutEffect(() => {
-    if (navigation?.isFocused() !== false) hold(view.current, isSteadyFrom);
+    if (hasButtons && navigation?.isFocused() !== false) hold(view.current, isSteadyFrom);
+    // All those of the first screen are drawn in one go.
+    queueMicrotask(() => {
+      hasButtons = true;
+    });
   }, [view, navigation, subject, meaning]);
 
   return {
