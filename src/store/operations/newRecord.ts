@@ -14,8 +14,6 @@ export type NewForm<Stored, Request, Saved> = {
   edited: Request;
   /** The same of a record. What the server doesn't tell of it, or writes in its own way, is taken from the request. */
   untouched: (record: Stored, sent: Request) => Request;
-  /** Whether a form that was left after a failure wanted the same record. By default it said all the same. */
-  isAgain?: (sent: Request, edited: Request) => boolean;
   /**
    * Makes the record, or changes the one that an earlier try has made. A check that would refuse that one belongs here,
    * and fails with `NotSaved`.
@@ -35,14 +33,13 @@ export const saveNew =
     read,
     edited,
     untouched,
-    isAgain = isSame,
     save,
     reload,
   }: NewForm<Stored, Request, Saved>): AppThunk<Promise<Saved | Stored>> =>
   async (dispatch, getState) => {
     // Whoever has left the form after a failure types the same once more.
     const tries = Object.entries(getState().tries).filter(
-      ([key, {sent}]) => key === form || sent.some(request => isAgain(request as Request, edited)),
+      ([key, {sent}]) => key === form || sent.some(request => isSame(request, edited)),
     );
     const sent = tries.flatMap(([, {sent}]) => sent) as Request[];
     const reloadList = () => reload && fireAndForget(dispatch(reload()));

@@ -149,25 +149,6 @@ describe('an invitation', () => {
     expect(chain().employees.filter(({name}) => name === 'Nok')).toMatchObject([{pin, roleId: '3'}]);
   });
 
-  it.each([
-    ['has one PIN, when the list never showed them', false, ['8765']],
-    ['stays beside a namesake, when the list showed them', true, ['7654', '8765']],
-  ])('whose answer got lost, filled in anew with another PIN: the first one %s', async (_, isShown, pins) => {
-    await fillIn();
-    await press('addEmployee_modePOS');
-    backend.fail({operation: 'employeeInvite', lose: true});
-    if (!isShown) backend.fail({operation: 'employeeQuery', status: 500});
-    await press('addEmployee_save');
-    await act(async () => goBack());
-    await answer(1);
-    expect(screen.queryByText('Nok') !== null).toBe(isShown);
-    await press('employee_add', 'addEmployee_role', 'dropdown_2', 'addEmployee_modePOS');
-    type('addEmployee_name', 'Nok');
-    type('addEmployee_pin', '8765');
-    await press('addEmployee_save');
-    expect(chain().employees.flatMap(({name, pin}) => (name === 'Nok' ? [pin] : []))).toEqual(pins);
-  });
-
   describe.each([
     ['Phone', 'Use phone number to login', '0899998888'],
     // That one has an account already, and works there at once.

@@ -2,7 +2,6 @@ import {useId} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {isSame} from '@/base/mergeChanges';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
@@ -101,12 +100,6 @@ const readStaff =
     return [...invitations, ...employees.sort((one, other) => other.userId - one.userId)];
   };
 
-/** Whoever fills in the form anew may take another PIN, but means somebody else once the list shows that name. */
-const isListed = ({name}: InviteEmployeeInput) =>
-  getStore()
-    .getState()
-    .namespace.employeeList.value.data.some(each => each.name === name);
-
 const addOnce = (form: string, invitation: InviteEmployeeInput) =>
   saveNew({
     form,
@@ -125,7 +118,6 @@ const addOnce = (form: string, invitation: InviteEmployeeInput) =>
         userEmail: record.userEmail ?? undefined,
       }),
     }),
-    isAgain: (sent, edited) => isSame(isListed(edited) ? sent : {...sent, pin: edited.pin}, edited),
     save: made => add(invitation, made),
     reload: () => async dispatch => dispatch(actionsNamespace.reloadStaff()),
   });
