@@ -115,7 +115,7 @@ export function useAimedPress(view: RefObject<View | null>, meaning: unknown) {
   useLayoutEffect(() => {
     if (hasButtons && navigation?.isFocused() !== false) hold(view.current, isSteadyFrom);
     // All those of the first screen are drawn in one go.
-    queueMicrotask(() => {
+    void Promise.resolve().then(() => {
       hasButtons = true;
     });
   }, [view, navigation, subject, meaning]);
