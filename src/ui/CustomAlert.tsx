@@ -15,7 +15,7 @@ import {Icon} from './Icon';
 import {OverApp} from './OverApp';
 import {TouchableOpacity} from './TouchableOpacity';
 import {FontSize, Gray, Orange, Radius, Space} from './tokens';
-import {PressSubject} from './useAimedPress';
+import {PressSubject, uncover} from './useAimedPress';
 
 /** Draws the alert that `actionsAlert.setCustomAlert` raises. The root mounts it once. */
 export function CustomAlert() {
@@ -39,7 +39,11 @@ function AlertLayer({alert}: {alert: Alert}) {
     impressionTracker?.();
   }, [impressionTracker]);
 
-  const close = () => dispatch(eventCustomAlert.closeCustomAlert(alert.buttons));
+  const close = () => {
+    // Its own layer stays for the one behind, which asks something else in the same place.
+    if (alert.behind) uncover();
+    dispatch(eventCustomAlert.closeCustomAlert(alert.buttons));
+  };
 
   const press = ({onPress}: AlertButton) => {
     // First: the button may raise the next alert, which stays.

@@ -5,6 +5,7 @@ import {store} from '@/app/store';
 import {press as pressBackKey} from '@/device/backKey/index.memory';
 import {shownAlerts} from '@/device/systemAlert/index.memory';
 import {actionsAlert} from '@/store/operations/alert';
+import {tap} from '@/testing/finger';
 
 import {AlertAPI} from './alertApi';
 import {CustomAlert} from './CustomAlert';
@@ -58,6 +59,24 @@ it('shows again what another alert came over, once, unless that was taken back m
     seen.push(title());
   }
   expect(seen).toEqual(['No paper', 'No ticket', 'Changed by a colleague', undefined]);
+});
+
+it('answers no alert behind another with a press that was meant for that, unless both say the same', () => {
+  let now = 1_000_000;
+  const clock = jest.spyOn(performance, 'now').mockImplementation(() => now);
+  const title = () => screen.queryByTestId('customAlert_title')?.props.children;
+  const titleAfter = (milliseconds: number) => {
+    now += milliseconds;
+    tap(screen.getByTestId('customAlert_primary'));
+    return title();
+  };
+  raise('No paper', '', [{text: 'OK'}]);
+  raise('Cancel the order?', '', [{text: 'Confirm'}]);
+  raise('Accepted already', '', [{text: 'OK'}]);
+  raise('No ticket', '', [{text: 'OK'}]);
+  const titles = [1000, 450, 450, 300].map(titleAfter);
+  expect(titles).toEqual(['Accepted already', 'Cancel the order?', 'Cancel the order?', 'No paper']);
+  clock.mockRestore();
 });
 
 it('closes an alert by the back key only where that is allowed', () => {

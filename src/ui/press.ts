@@ -23,7 +23,7 @@ export const dropPress = () => {};
 export const swipesByMouse = (_view: unknown, _turn: (by: 1 | -1) => unknown) => {};
 
 /** When and where a finger came down, and on what. */
-export type Press = {x: number; y: number; at: number; testID?: string};
+export type Press = {x: number; y: number; at: number; testID?: string; meaning?: unknown};
 
 export const beganAt = (_event: object) => performance.now();
 

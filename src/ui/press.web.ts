@@ -123,7 +123,7 @@ export function swipesByMouse(view: unknown, turn: (by: 1 | -1) => unknown) {
   };
 }
 
-export type Press = {x: number; y: number; at: number; testID?: string};
+export type Press = {x: number; y: number; at: number; testID?: string; meaning?: unknown};
 
 /** A busy browser tells of a press long after it. */
 export const beganAt = ({timestamp = performance.now()}: {timestamp?: number}) => timestamp;

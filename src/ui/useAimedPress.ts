@@ -70,13 +70,13 @@ export function uncover() {
 }
 
 /** Whether it may have been meant for what lay there before. */
-function isBlind({x, y, testID, at}: Press) {
+function isBlind({x, y, testID, meaning, at}: Press) {
   if (!uncovered) return false;
   const {at: since, by} = uncovered;
   if (!by) return at < since + ON_ITS_WAY;
   const isNear = Math.hypot(x - by.x, y - by.y) < FINGER;
   // Back after back means back.
-  const isSame = testID !== undefined && testID === by.testID;
+  const isSame = testID !== undefined && testID === by.testID && meaning === by.meaning;
   return isNear && at < since + (isSame ? 1 : 2) * ON_ITS_WAY;
 }
 
@@ -124,7 +124,7 @@ export function useAimedPress(view: RefObject<View | null>, meaning: unknown) {
     begin({nativeEvent}: GestureResponderEvent, testID?: string) {
       const {pageX: x, pageY: y} = nativeEvent;
       // Keys have no place, and aim at what has the focus.
-      begun.current = Number.isFinite(x) ? {x, y, testID, at: beganAt(nativeEvent)} : undefined;
+      begun.current = Number.isFinite(x) ? {x, y, testID, meaning, at: beganAt(nativeEvent)} : undefined;
       latest = begun.current;
     },
     isAimed(): boolean {

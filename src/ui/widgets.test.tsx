@@ -89,7 +89,7 @@ describe('TouchableOpacity', () => {
     const press = jest.fn();
     const draw = (isVisible: boolean) => (
       <>
-        <AppButton testID="button" onPress={press} />
+        <AppButton testID="button" text="OK" onPress={press} />
         <AppModal isVisible={isVisible}>{isVisible && <AppButton testID={testID} text="OK" />}</AppModal>
       </>
     );
@@ -98,7 +98,7 @@ describe('TouchableOpacity', () => {
     press.mockClear();
     screen.rerender(draw(true));
     now += 1000;
-    if (away) tap(screen.getByText('OK'), away);
+    if (away) tap(screen.getAllByText('OK').at(-1) ?? screen.root, away);
     screen.rerender(draw(false));
     const presses = [200, 200, 400].map(milliseconds => {
       now += milliseconds;
