@@ -114,12 +114,16 @@ describe('accepting an order', () => {
 
   it.each([
     ['a colleague', 'was faster', false],
+    ['a colleague', 'was faster, as the open order shows behind a dialog', false],
     ['a colleague', 'was faster than a request that got lost', false],
     ['the same user', 'was faster on another device', true],
   ])('%s %s: nothing is printed, and staff are told instead of sent to cook', async (by, how, isAsked) => {
     plugIn();
     const order = await open('CREATED');
     accept(backend.world, order.id, by === 'a colleague' ? 'มาลี' : user());
+    if (how.includes('shows')) {
+      await dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001}));
+    }
     if (how.includes('lost')) backend.fail({operation: 'orderStatusMarkInProgress', drop: true});
     await expect(press('IN_PROGRESS')).rejects.toBeDefined();
     await until(() => getState().orderDetail.value?.orderStatus === 'IN_PROGRESS');

@@ -139,8 +139,8 @@ export const actionsOrderDetailPage = {
           if (changed) dispatch(goOn(order, changed, status, toEditor));
           return changed ?? null;
         };
-        const isAccepting =
-          isCreated(order) && (status === ORDER_STATUS.IN_PROGRESS || status === ORDER_STATUS.CK_IN_PROGRESS);
+        // Others may have accepted it meanwhile: what staff pressed is the same.
+        const isAccepting = status === ORDER_STATUS.IN_PROGRESS || status === ORDER_STATUS.CK_IN_PROGRESS;
         const changed = await (isAccepting ? accept() : change());
         void turnToOthers();
         return changed;
