@@ -107,6 +107,8 @@ async function accept(ids: OrderIds): Promise<Accepted> {
   if (!isStillSignedIn()) note(ids, {acceptance: undefined, unanswered: undefined});
   else note(ids, isAway(failure) ? {acceptance: 'owed'} : {acceptance: 'settled', unanswered: undefined});
   if (accepted) return accepted;
+  // The order is still anybody's: of who accepts it next staff here are told.
+  if (!isAway(failure)) note(ids, {isPressed: false});
   throw failure;
 }
 

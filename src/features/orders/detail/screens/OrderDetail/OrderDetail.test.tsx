@@ -6,6 +6,7 @@ import {unleashClient} from '@/config/flagClient';
 import {saved} from '@/device/gallery/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
+import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {orderGates} from '@/features/orders/order/operations/orderGates';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
@@ -234,12 +235,30 @@ it.each<[string, Partial<Order>, object, boolean]>([
   const order = find('Food coupon');
   await open(order, params);
   change({orderStatus: 'CREATED', ...changes});
-  // Another screen lies over it: nobody would read it there.
+  // Staff may be about to cancel it, on a screen that lies over it.
   act(() => navigate('salesforceChat'));
   change({orderStatus: 'IN_PROGRESS'});
-  expect(alertTitle()).toBeUndefined();
-  await act(async () => goBack());
   expect(alertTitle()).toBe(isTold ? 'ID5001 has been accepted already' : undefined);
+});
+
+it('tells whoever opens a new order from the list that a colleague has accepted it by then', async () => {
+  const order = find('Food coupon');
+  order.status = 'CREATED';
+  await dispatch(actionsOrder.getOrderList('CREATED', order.businessId));
+  order.status = 'IN_PROGRESS';
+  await open(order);
+  expect(alertTitle()).toBe('ID5001 has been accepted already');
+});
+
+it('tells of a colleague also after a press that the server has refused', async () => {
+  const order = find('Food coupon');
+  order.status = 'CREATED';
+  await open(order);
+  backend.fail({operation: 'orderStatusMarkInProgress', message: 'Not now'});
+  press('acceptOrderButton');
+  await waitFor(() => expect(getState().errorPopup.apiError).toBeDefined());
+  change({orderStatus: 'IN_PROGRESS'});
+  expect(alertTitle()).toBe('ID5001 has been accepted already');
 });
 
 it('tells of a cancellation that came while another screen lay over the order', async () => {

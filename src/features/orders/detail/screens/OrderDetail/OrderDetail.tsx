@@ -16,6 +16,7 @@ import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPag
 import {t} from '@/i18n/i18n';
 import {ConnectionBar} from '@/shared/orderChannel/ConnectionBar';
 import {useMqttLost} from '@/shared/orderChannel/useMqtt';
+import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {knownOrder} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
@@ -76,19 +77,20 @@ function useChangesMeanwhile({orderId, readonly}: Params) {
 
 /**
  * "Accept order" turns into "Ready" in the same place when a colleague has accepted the order, and whoever presses on calls
- * a rider for food that nobody cooks. So staff who have seen the order as a new one are told first.
+ * a rider for food that nobody cooks. So staff who have seen the order as a new one, here or in the list, are told first,
+ * and at once: on a screen that lies over this one they may be about to cancel it.
  */
-function useAcceptedMeanwhile(order: Order | undefined, {readonly}: Params) {
+function useAcceptedMeanwhile(order: Order | undefined, {orderId, readonly}: Params) {
   const dispatch = useAppDispatch();
-  const isFocused = useIsFocused();
-  const wasNew = useRef(false);
+  const listed = useAppSelector(({orders}) => findOrderInLists(orders, orderId));
+  const wasNew = useRef(listed?.orderStatus === ORDER_STATUS.CREATED);
   useEffect(() => {
-    if (!order || !isFocused) return;
+    if (!order) return;
     const isNew = order.orderStatus === ORDER_STATUS.CREATED;
     const isOthers = !isAutoAccepted(order) && !knownOrder(order.id).isPressed && !isCancelled(order.orderStatus);
     if (wasNew.current && !isNew && isOthers && !readonly) dispatch(tellOvertaken(order));
     wasNew.current = isNew;
-  }, [dispatch, order, isFocused, readonly]);
+  }, [dispatch, order, readonly]);
 }
 
 /** Some cancelled orders still have a story: who pays, and what was wrong. */
