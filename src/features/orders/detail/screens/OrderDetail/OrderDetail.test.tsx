@@ -250,6 +250,13 @@ it('tells whoever opens a new order from the list that a colleague has accepted 
   expect(alertTitle()).toBe('ID5001 has been accepted already');
 });
 
+it('has nothing to tell a cloud kitchen, whose restaurants accept by themselves', async () => {
+  await loadShopsAt(backend, 'kitchen@example.com');
+  await open(find('From two kitchens'));
+  change({orderStatus: 'IN_PROGRESS'});
+  expect([footer(), alertTitle()]).toEqual([['-Ready (1/2)'], undefined]);
+});
+
 it('tells of a colleague also after a press that the server has refused', async () => {
   const order = find('Food coupon');
   order.status = 'CREATED';

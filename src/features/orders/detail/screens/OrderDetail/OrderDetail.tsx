@@ -7,6 +7,7 @@ import type {Screen, ScreenProps} from '@/base/screen';
 import {useRefactorShowErrorPopupLogicEnabled, useReviseOrderDetailEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {isAutoAccepted} from '@/features/orders/order/cancelTerms';
+import {useIsCloudKitchen} from '@/features/orders/order/cloudKitchen';
 import {OrderError} from '@/features/orders/order/components/OrderError';
 import {isChanging} from '@/features/orders/order/oneChangeAtATime';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
@@ -82,15 +83,17 @@ function useChangesMeanwhile({orderId, readonly}: Params) {
  */
 function useAcceptedMeanwhile(order: Order | undefined, {orderId, readonly}: Params) {
   const dispatch = useAppDispatch();
+  // Its restaurants accept by themselves.
+  const isCloudKitchen = useIsCloudKitchen();
   const listed = useAppSelector(({orders}) => findOrderInLists(orders, orderId));
   const wasNew = useRef(listed?.orderStatus === ORDER_STATUS.CREATED);
   useEffect(() => {
     if (!order) return;
     const isNew = order.orderStatus === ORDER_STATUS.CREATED;
     const isOthers = !isAutoAccepted(order) && !knownOrder(order.id).isPressed && !isCancelled(order.orderStatus);
-    if (wasNew.current && !isNew && isOthers && !readonly) dispatch(tellOvertaken(order));
+    if (wasNew.current && !isNew && isOthers && !isCloudKitchen && !readonly) dispatch(tellOvertaken(order));
     wasNew.current = isNew;
-  }, [dispatch, order, readonly]);
+  }, [dispatch, order, isCloudKitchen, readonly]);
 }
 
 /** Some cancelled orders still have a story: who pays, and what was wrong. */
