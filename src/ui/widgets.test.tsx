@@ -33,6 +33,8 @@ afterEach(() => {
 
 describe('TouchableOpacity', () => {
   let now = 1000;
+  // The app's first buttons take presses at once.
+  beforeAll(() => void render(<TouchableOpacity />));
   beforeEach(() => {
     jest.spyOn(performance, 'now').mockImplementation(() => now);
   });
