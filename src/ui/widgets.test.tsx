@@ -80,31 +80,41 @@ describe('TouchableOpacity', () => {
     now += 400;
     screen.rerender(draw('Ready (2/3)', 0));
     expect(pressAfter(0)).toBe(4);
+    // Keys have no place, and aim at what has the focus.
+    screen.rerender(draw('Ready', 1));
+    now += 200;
+    tap(screen.getByTestId('button'), []);
+    expect(press).toHaveBeenCalledTimes(5);
   });
 
-  it.each<[string, [number, number] | undefined, string, [number, number], number[]]>([
+  it.each<[string, [number, number] | undefined, string | undefined, [number, number], number[]]>([
     ['where it was pressed away', [180, 500], 'ok', [190, 490], [0, 0, 1]],
     ['elsewhere', [180, 500], 'ok', [180, 450], [1, 2, 3]],
     ['where the same button lies below it', [180, 500], 'button', [180, 500], [0, 1, 2]],
+    ['where it was pressed away, and neither button has a name', [180, 500], undefined, [180, 500], [0, 0, 1]],
     ['anywhere, when it has gone by itself', undefined, '', [180, 450], [0, 1, 2]],
   ])('takes no press that was meant for the dialog over it: %s', (_, away, testID, place, expected) => {
-    const press = jest.fn();
+    const [press, close] = [jest.fn(), jest.fn()];
     const draw = (isVisible: boolean) => (
       <>
-        <AppButton testID="button" text="OK" onPress={press} />
-        <AppModal isVisible={isVisible}>{isVisible && <AppButton testID={testID} text="OK" />}</AppModal>
+        <AppButton testID={testID && 'button'} text="OK" onPress={press} />
+        <AppModal isVisible={isVisible}>
+          {isVisible && <AppButton testID={testID} text="OK" onPress={close} />}
+        </AppModal>
       </>
     );
+    const tapOK = (index: number, at?: [number, number]) => tap(screen.getAllByText('OK').at(index) ?? screen.root, at);
     render(draw(false));
-    tap(screen.getByTestId('button'));
+    tapOK(0, away);
     press.mockClear();
     screen.rerender(draw(true));
-    now += 1000;
-    if (away) tap(screen.getAllByText('OK').at(-1) ?? screen.root, away);
+    now += 400;
+    if (away) tapOK(-1, away);
+    expect(close).toHaveBeenCalledTimes(away ? 1 : 0);
     screen.rerender(draw(false));
     const presses = [200, 200, 400].map(milliseconds => {
       now += milliseconds;
-      tap(screen.getByTestId('button'), place);
+      tapOK(0, place);
       return press.mock.calls.length;
     });
     expect(presses).toEqual(expected);
@@ -113,7 +123,8 @@ describe('TouchableOpacity', () => {
   it.each([
     ['a bar comes above the page', {top: 44}, false],
     ['the page gets shorter at its end', {scrollTop: 300, scrollHeight: 900}, false],
-    ['the page gets shorter below what is in sight', {scrollHeight: 900}, true],
+    ['the page gets shorter below what is in sight', {scrollTop: 200, scrollHeight: 900}, true],
+    ['the page gets so short that all of it is in sight', {scrollHeight: 600}, true],
     ['the page gets longer', {scrollTop: 400, scrollHeight: 1100}, true],
     ['a line less leaves the button under the finger', {scrollTop: 380, scrollHeight: 980}, true],
     ['the keyboard takes a part of the page', {clientHeight: 300}, true],
