@@ -1,6 +1,8 @@
 import {mergeChanges} from './mergeChanges';
 
 const choice = (name: string, price: number) => ({name: {primary: name}, price});
+/** Called by one name in all languages. */
+const dish = (name: string, price: number) => ({name, price});
 const size = (id: number, primary: string, n: number, english = '') => ({id, name: {primary, english}, n});
 
 describe('What a form sends after others have changed its record', () => {
@@ -68,6 +70,13 @@ describe('What a form sends after others have changed its record', () => {
       {choices: [size(3, 'S', 1, 'small'), size(4, 'L', 5)], prices: [{id: 5, n: 5}]},
       {choices: [size(3, 'S', 9, 'small'), size(4, 'L', 5)], prices: [{id: 5, n: 5}]},
     ],
+    [
+      'no entry that the form took away, though it has a new id, and once what both have added',
+      [size(1, 'S', 1), size(2, 'L', 1)],
+      [size(2, 'L', 1), choice('XL', 7)],
+      [size(3, 'S', 1), size(4, 'L', 1), {id: 5, ...choice('XL', 7)}],
+      [size(4, 'L', 1), {id: 5, ...choice('XL', 7)}],
+    ],
     ['plain entries whole', ['a', 'b'], ['b', 'c'], ['a', 'b', 'd'], ['b', 'c', 'd']],
     [
       'no entry that a colleague took away',
@@ -86,10 +95,10 @@ describe('What a form sends after others have changed its record', () => {
     ],
     [
       'two entries of one name',
-      [choice('S', 1), choice('S', 2)],
-      [choice('S', 1), choice('S', 3)],
-      [choice('S', 4), choice('S', 2)],
-      [choice('S', 4), choice('S', 3)],
+      [dish('S', 1), dish('S', 2)],
+      [dish('S', 1), dish('S', 3)],
+      [dish('S', 4), dish('S', 2)],
+      [dish('S', 4), dish('S', 3)],
     ],
     [
       'two entries of one name that have ids',
@@ -99,11 +108,11 @@ describe('What a form sends after others have changed its record', () => {
       [size(2, 'S', 3), size(1, 'S', 4)],
     ],
     [
-      'what the form has made more of, where a colleague has none left',
-      {days: ['a'], hours: {from: 1}},
-      {days: ['a', 'b'], hours: {from: 1, to: 2}},
+      'what the form has made more or less of, where a colleague has none left',
+      {days: ['a'], hours: {from: 1}, breaks: {from: 1, to: 2}},
+      {days: ['a', 'b'], hours: {from: 1, to: 2}, breaks: {from: 1}},
       {},
-      {days: ['a', 'b'], hours: {from: 1, to: 2}},
+      {days: ['a', 'b'], hours: {from: 1, to: 2}, breaks: {from: 1}},
     ],
     ['what both have begun', {}, {hours: {from: 1}}, {hours: {from: 2, to: 3}}, {hours: {from: 1, to: 3}}],
     ['the whole request, when the record was made by this form', {}, {items: ['a']}, {items: []}, {items: ['a']}],
