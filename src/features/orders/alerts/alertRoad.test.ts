@@ -242,6 +242,22 @@ describe('a new order', () => {
     expect(isRinging()).toBe(true);
   });
 
+  it('rings for a reminder, not for its own event when a look was faster', async () => {
+    client.end();
+    const {id} = customerOrders(backend.world, {businessId});
+    halfAMinutePasses();
+    await until(isRinging);
+    stopAllSound();
+    const rings = [];
+    for (const messageId of ['itself', 'reminder', 'next reminder']) {
+      announce(businessId, id, {new: true, messageId});
+      await allIsHandled();
+      rings.push(isRinging());
+      stopAllSound();
+    }
+    expect(rings).toEqual([false, true, true]);
+  });
+
   it('rings when its details cannot be loaded, and stands in its list as soon as they can', async () => {
     backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 2});
     const {id} = customerOrders(backend.world, {businessId});
@@ -900,6 +916,17 @@ describe('an order that this device accepts', () => {
     await until(() => papers.length > 0);
     await allIsHandled();
     expect(papers).toHaveLength(1);
+  });
+
+  it('is accepted though the server came to know it only after the app had looked for it', async () => {
+    const order = customerOrders(backend.world, {businessId});
+    backend.world.orders.pop();
+    await until(() => calls('getOnlineOrderDetailById') > 0);
+    halfAMinutePasses();
+    await until(() => calls('getOnlineOrderDetailById') > 2);
+    backend.world.orders.push(order);
+    await until(() => papers.length === 1);
+    expect(order.status).toBe('IN_PROGRESS');
   });
 
   it('is one of a cloud kitchen, too, whichever road tells of it', async () => {

@@ -7,7 +7,7 @@ import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
-import {isAnythingOwed} from '@/shared/orders/knownOrders';
+import {forgetAtSignOut, isAnythingOwed} from '@/shared/orders/knownOrders';
 import {hasOtherTerminal} from '@/shared/orders/seenOrders';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {isPrintedOrder, recordPrintedOrder} from '@/shared/printing/printedOrders';
@@ -81,7 +81,7 @@ it('alerts and prints what the server accepted since the last look, however long
   expect([seen.printedTime, played]).toEqual([null, ['order']]);
 });
 
-it('names the order whose ticket was in the printer when the app ended, and prints no second one', async () => {
+it('names the order whose ticket was in the printer when the app ended, and not one that still is, also after a sign-out', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const order = customerOrders(backend.world, {businessId: 1001});
   accept(backend.world, order.id, 'This terminal');
@@ -96,11 +96,16 @@ it('names the order whose ticket was in the printer when the app ended, and prin
   accept(backend.world, other.id, 'This terminal');
   stored.set(`acceptedHere/${other.id}`, stored.get(note) ?? '');
   papers.length = 0;
+  store.dispatch({type: 'RESET'});
+  forgetAtSignOut();
+  await loadShopsAt(backend);
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
   store.dispatch(eventAppReady.setMainMenuReady(true));
   stop = followMissedOrders(client);
   await until(() => store.getState().customAlert.message !== undefined);
   await settled(backend, 10);
   expect(store.getState().customAlert.message).toContain(shortCode(other));
+  expect(store.getState().customAlert.message).not.toContain(shortCode(order));
   expect([papers, other.printedTime]).toEqual([[], null]);
   finish();
   await printed;
@@ -230,13 +235,16 @@ it.each([
   expect([order.status, papers.length]).toEqual(['IN_PROGRESS', 1]);
 });
 
-it('still accepts what staff have pressed for when the app was started twice before the server is back', async () => {
+it.each([
+  ['the server', {path: 'graphql'}],
+  ['only the acceptance', {operation: 'orderStatusMarkInProgress'}],
+])('still accepts what staff have pressed for when the app was started twice while %s failed', async (_, request) => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const order = customerOrders(backend.world, {businessId: 1001});
   order.isRead = true;
   await storage.setItem(`acceptedHere/${order.id}`, 'pressed 1001');
   store.dispatch(eventAppReady.setMainMenuReady(true));
-  const isBack = backend.fail({path: 'graphql', status: 503, times: 99});
+  const isBack = backend.fail({...request, status: 503, times: 99});
   stop = followMissedOrders(client);
   await settled(backend, 10);
   // A sign-out forgets what a new process wouldn't know.

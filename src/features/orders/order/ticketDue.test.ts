@@ -6,6 +6,7 @@ import {hasOtherTerminal, noticeTerminal} from '@/shared/orders/seenOrders';
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {actionsBranch} from '@/store/operations/branch';
+import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, startOverAt} from '@/testing/session';
 import {accept, customerOrders} from '../../../../backend/world/orders';
@@ -68,23 +69,28 @@ it.each<[string, boolean, number, Parameters<typeof note>[1], boolean, 'printed'
     const order = await acceptedAfter(delay);
     const ids = {orderId: order.id, businessId};
     note(ids, known);
+    // Which only is about what staff accept.
+    dispatch(eventStorage.setStorage({auto_print_receipt: known.isPressed === true}));
     const isDue = await isTicketDue(ids, order, isRefused);
     const isAsked = String(getState().customAlert.message).includes(String(order.id));
     expect(isDue ? 'printed' : isAsked ? 'asked' : 'silent').toBe(expected);
   },
 );
 
-it.each<[string, Parameters<typeof acceptedAfter>[1], number, string?]>([
-  ['that prints when its kitchen begins', {customerType: 'CLOUD_KITCHEN'}, 6],
-  ['of a branch that the lists here do not show', {businessId: 2002}, 20],
-  ['that is ready by now', {}, 20, 'READY_TO_PICK_UP'],
-])('an order %s needs nothing here', async (_which, wanted, delay, orderStatus = 'IN_PROGRESS') => {
+it.each<[string, boolean, Parameters<typeof acceptedAfter>[1], {unanswered?: number; orderStatus?: string}]>([
+  ['that prints when its kitchen begins', false, {customerType: 'CLOUD_KITCHEN'}, {}],
+  ['of a branch that the lists here do not show', false, {businessId: 2002}, {}],
+  ['of such a branch that this device has asked for', true, {businessId: 2002}, lost],
+  ['that is ready by now', false, {}, {...lost, orderStatus: 'READY_TO_PICK_UP'}],
+  ['that is cancelled by now', false, {}, {...lost, orderStatus: 'CANCELED_CUSTOMER'}],
+])('an order %s is printed here: %s', async (_which, expected, wanted, {orderStatus = 'IN_PROGRESS', ...known}) => {
   await loadShopsAt(backend, 'chain@example.com');
   dispatch(actionsBranch.update({id: 2001, name: '', publicId: ''}));
   dispatch(eventPrinter.setSunmiPrinterState(true));
-  const order = await acceptedAfter(delay, {businessId: 2001, ...wanted});
+  const order = await acceptedAfter(20, {businessId: 2001, ...wanted});
   const ids = {orderId: order.id, businessId: order.restaurantId};
-  expect(await isTicketDue(ids, {...order, orderStatus})).toBe(false);
+  note(ids, known);
+  expect(await isTicketDue(ids, {...order, orderStatus})).toBe(expected);
   expect(getState().customAlert.message).toBeUndefined();
 });
 
