@@ -59,7 +59,7 @@ async function ask(ids: OrderIds): Promise<Accepted> {
     trackAcceptOrder(order, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
   }
   // What staff read then says that it will show later: nothing else follows their press.
-  return {order: order ?? null, isTicketDue: isPressed ? Boolean(order && isTicketWanted(ids, order)) : true};
+  return {order: order ?? null, isTicketDue: isPressed ? Boolean(order && isTicketWanted(order)) : true};
 }
 
 /** Whether the server names this user as who has accepted the order, maybe on another device. It needn't name anybody. */
@@ -83,7 +83,7 @@ async function goOnFrom(ids: OrderIds, order: Known, failure?: unknown): Promise
     return {isTicketDue: await isTicketDue(ids, order, failure !== undefined && !isAway(failure))};
   }
   note(ids, {silence: 'others were faster'});
-  const isTicketInDoubt = isByUser && !isOver && isTicketWanted(ids, order) && PrinterFactory.hasPrinter();
+  const isTicketInDoubt = isByUser && !isOver && isTicketWanted(order) && PrinterFactory.hasPrinter();
   getStore().dispatch(tellOvertaken(order, isTicketInDoubt));
   return {isTicketDue: false, refusal: failure};
 }
@@ -181,7 +181,7 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
     if (isChanging(ids.orderId)) return note(ids, {acceptance: 'owed'});
     const isNew = order.orderStatus === ORDER_STATUS.CREATED;
     const isDue = isNew ? await acceptAlone(ids) : (await goOnFrom(ids, order)).isTicketDue;
-    if (!isNew) note(ids, {acceptance: isStillSignedIn() ? 'settled' : undefined});
+    if (!isNew) note(ids, {acceptance: 'settled'});
     if (isDue) await printTicket({...ids, isOfAnyMode: true, isBuiltIn: isPressed});
   };
   await withNote(ids, work, askedNote(ids, isPressed));

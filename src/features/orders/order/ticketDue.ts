@@ -33,11 +33,11 @@ export const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_00
 /** What is accepted later than this after a request wasn't accepted by it. */
 const LATEST = 5000;
 
-/** Staff may have switched off that what they accept is printed. It only concerns printers built in. */
-export function isTicketWanted({orderId}: OrderIds, order: Known) {
+/** Of what staff accept here: they may have switched tickets off. It only concerns printers built in. */
+export function isTicketWanted(order: Known) {
   const {storage} = getStore().getState();
   const isOfKitchen = 'orderSource' in order && order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN;
-  return !knownOrder(orderId).isPressed || (storage.auto_print_receipt && !isOfKitchen);
+  return storage.auto_print_receipt && !isOfKitchen;
 }
 
 /**
@@ -59,7 +59,7 @@ export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false
   if (order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN) return leave('printed when the kitchen begins');
   if (!unanswered && !isRefused && !isListed(getStore().getState(), businessId)) return leave('of another branch');
   if (await isPrintedOrder(orderId, {})) return leave('printed here');
-  if (!isTicketWanted(ids, order)) return leave('"print automatically" is off');
+  if (isPressed && !isTicketWanted(order)) return leave('"print automatically" is off');
   if (!(await findPrinter(isPressed))) return leave('no printer here');
   const hasOther = await hasOtherTerminal(businessId);
   // A printer may take its time. The note on the device waits for who signs in again.
