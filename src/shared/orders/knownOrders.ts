@@ -55,8 +55,8 @@ const orders = new Map<number, KnownOrder>();
 let isSameUser = () => false;
 
 /**
- * Whoever signs in next has heard of nothing yet, nor of what comes at the login. What is under way ends by itself; the
- * device's notes keep the rest for who signs in again. To be run whenever the store has changed, too: the same user may be
+ * Whoever signs in next has heard of nothing yet, nor of what comes at the login. What is being printed ends by itself;
+ * the device's notes keep the rest for who signs in again. To be run whenever the store has changed, too: the same user may be
  * back before anybody asks here.
  */
 export function forgetAtSignOut() {
@@ -64,9 +64,8 @@ export function forgetAtSignOut() {
   const isSignedIn = rememberUser();
   isSameUser = isSignedIn() ? isSignedIn : () => false;
   for (const {orderId, businessId, since, ...order} of orders.values()) {
-    const acceptance = order.acceptance === 'under way' ? order.acceptance : undefined;
     const tickets = order.tickets?.filter(({isUnderWay}) => isUnderWay);
-    if (acceptance || tickets?.length) orders.set(orderId, {orderId, businessId, since, acceptance, tickets});
+    if (tickets?.length) orders.set(orderId, {orderId, businessId, since, tickets});
     else orders.delete(orderId);
   }
 }

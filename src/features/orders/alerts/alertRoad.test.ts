@@ -1019,6 +1019,20 @@ describe('an order that this device accepts', () => {
     expect([statusOf(id), calls('orderStatusMarkInProgress')]).toEqual(['CREATED', 0]);
   });
 
+  it('is accepted in the session of a colleague who signs in while it is left to a terminal', async () => {
+    plugged.sunmi = undefined;
+    await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+    const order = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    await loadShopsAt(backend, 'cashier@example.com');
+    dispatch(eventAppReady.setMainMenuReady(true));
+    halfAMinutePasses();
+    await allIsHandled();
+    endWaits(10_000);
+    await until(() => order.status === 'IN_PROGRESS');
+    expect(order.history.map(({status}) => status)).toEqual(['CREATED', 'IN_PROGRESS']);
+  });
+
   it('is accepted once though staff press the button meanwhile', async () => {
     const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
     const {id} = customerOrders(backend.world, {businessId});

@@ -103,9 +103,9 @@ async function accept(ids: OrderIds): Promise<Accepted> {
     return {order, ...(await goOnFrom(ids, order, failure))};
   };
   const [accepted, failure] = await execPromise(tryToAccept());
-  // Whoever signs in next inherits nothing.
-  if (!isStillSignedIn()) note(ids, {acceptance: undefined, unanswered: undefined});
-  else note(ids, isAway(failure) ? {acceptance: 'owed'} : {acceptance: 'settled', unanswered: undefined});
+  // Whoever signs in next goes by the note on the device.
+  if (isStillSignedIn())
+    note(ids, isAway(failure) ? {acceptance: 'owed'} : {acceptance: 'settled', unanswered: undefined});
   if (accepted) return accepted;
   // The order is still anybody's: of who accepts it next staff here are told.
   if (!isAway(failure)) note(ids, {isPressed: false});
@@ -172,7 +172,7 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
   const isStillSignedIn = rememberUser();
   note(ids, {acceptance: 'under way'});
   const order = await waitForTerminals(ids, listed);
-  if (!isStillSignedIn()) return note(ids, {acceptance: undefined});
+  if (!isStillSignedIn()) return;
   // Staff have pressed the button meanwhile.
   if (stateOf() !== 'under way') return;
   const {isPressed} = knownOrder(ids.orderId);
