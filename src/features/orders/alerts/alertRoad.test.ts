@@ -28,6 +28,8 @@ import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {eventAppReady} from '@/store/state/appReady';
+import {ALL_BRANCHES} from '@/store/state/branch';
+import {eventBusinessType} from '@/store/state/businessType';
 import {eventPopup} from '@/store/state/popup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
@@ -1173,6 +1175,9 @@ it.each(['the order channel', 'a push message'])(
     await dispatch(actionsPrinter.setSunmiHasPrinter(false));
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
+    // After a power cut nobody has chosen a mode or a branch yet.
+    dispatch(eventBusinessType.setBusinessType('' as 'FOOD'));
+    dispatch(actionsBranch.update({id: ALL_BRANCHES, name: '', publicId: ''}));
     const event = {orderStatus: 'CK_IN_PROGRESS', ckStatus: 'false'};
     if (road === 'the order channel') announce(businessId, id, event);
     else void handleBackgroundMessage({data: {orderId: id, businessId, ...event}});
@@ -1194,5 +1199,9 @@ it('prints once what the server has accepted, whichever road tells it', async ()
   accept(backend.world, id, null);
   await until(() => papers.length === 1);
   while (pushed.length) await handleBackgroundMessage(await nextPush());
+  for (const orderStatus of ['DRIVER_CONFIRMED', 'IN_PROGRESS']) {
+    announce(businessId, id, {orderStatus, autoAcceptType: 'SERVER', messageId: `later ${orderStatus}`});
+    await allIsHandled();
+  }
   expect(papers).toHaveLength(1);
 });

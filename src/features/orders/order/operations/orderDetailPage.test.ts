@@ -117,8 +117,9 @@ describe('accepting an order', () => {
     ['a colleague', 'was faster, as the open order shows behind a dialog', false],
     ['a colleague', 'was faster than a request that got lost', false],
     ['the same user', 'was faster on another device', true],
+    ['the same user', 'was faster than on this phone, which prints nothing', false],
   ])('%s %s: nothing is printed, and staff are told instead of sent to cook', async (by, how, isAsked) => {
-    plugIn();
+    if (!how.includes('phone')) plugIn();
     const order = await open('CREATED');
     accept(backend.world, order.id, by === 'a colleague' ? 'มาลี' : user());
     if (how.includes('shows')) {
