@@ -80,7 +80,7 @@ async function goOnFrom(ids: OrderIds, order: Known, failure?: unknown): Promise
   const isOver = isCancelled(order.orderStatus) || isCooked(order.orderStatus);
   const isOvertaken = isOver || !unanswered || isByUser === false;
   if (!isPressed || !isOvertaken) {
-    return {isTicketDue: await isTicketDue(ids, order, failure !== undefined && !isAway(failure))};
+    return {isTicketDue: await isTicketDue(ids, order, failure !== undefined)};
   }
   note(ids, {silence: 'others were faster'});
   const isTicketInDoubt = isByUser && !isOver && isTicketWanted(order) && PrinterFactory.hasPrinter();
