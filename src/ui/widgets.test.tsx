@@ -1,3 +1,4 @@
+import {NavigationContext} from '@react-navigation/native';
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {useEffect, useState} from 'react';
 import {ScrollView as PlainScrollView, StyleSheet} from 'react-native';
@@ -19,7 +20,7 @@ import {SectionList} from './SectionList';
 import {TextMultipleStyle} from './TextMultipleStyle';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Orange, Red} from './tokens';
-import {PressSubject} from './useAimedPress';
+import {PressSubject, takesAway} from './useAimedPress';
 import {createZigzagPath} from './ZigzagLines';
 
 const styleOf = (testID: string) => StyleSheet.flatten(screen.getByTestId(testID).props.style);
@@ -60,10 +61,13 @@ describe('TouchableOpacity', () => {
 
   it('takes no press that was meant for what stood there before', () => {
     const press = jest.fn();
+    const navigation = {isFocused: jest.fn(() => true)};
     const draw = (text: string, place: number) => (
-      <PressSubject value={place}>
-        <AppButton testID="button" text={text} onPress={press} />
-      </PressSubject>
+      <NavigationContext value={navigation as never}>
+        <PressSubject value={place}>
+          <AppButton testID="button" text={text} onPress={press} />
+        </PressSubject>
+      </NavigationContext>
     );
     const pressAfter = (milliseconds: number) => {
       now += milliseconds;
@@ -85,6 +89,28 @@ describe('TouchableOpacity', () => {
     now += 200;
     tap(screen.getByTestId('button'), []);
     expect(press).toHaveBeenCalledTimes(5);
+    // What changes behind another screen is seen when that has gone.
+    now += 400;
+    navigation.isFocused.mockReturnValueOnce(false);
+    screen.rerender(draw('Ready', 0));
+    expect(pressAfter(0)).toBe(6);
+  });
+
+  it('takes no press that was meant for the notice over it, which the first one took away', () => {
+    const press = jest.fn();
+    render(
+      <>
+        <AppButton testID="button" onPress={press} />
+        <AppButton testID="notice" onPress={takesAway()} />
+      </>,
+    );
+    now += 400;
+    tap(screen.getByTestId('notice'));
+    for (const wait of [200, 600]) {
+      now += wait;
+      tap(screen.getByTestId('button'));
+    }
+    expect(press).toHaveBeenCalledTimes(1);
   });
 
   it.each<[string, [number, number] | undefined, string | undefined, [number, number], number[]]>([
