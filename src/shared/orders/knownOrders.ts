@@ -56,8 +56,8 @@ let isSameUser = () => false;
 
 /**
  * Whoever signs in next has heard of nothing yet, nor of what comes at the login. What is being printed ends by itself;
- * the device's notes keep the rest for who signs in again. To be run whenever the store has changed, too: the same user may be
- * back before anybody asks here.
+ * the device's notes keep the rest for who signs in again. To be run whenever the store has changed, too: the same user
+ * may be back before anybody asks here.
  */
 export function forgetAtSignOut() {
   if (isSameUser()) return;
