@@ -74,8 +74,7 @@ export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false
     if (isRefused || delay < FASTEST) return leave('printed by another terminal');
   } else if (!isRefused && delay >= headStart(false)) {
     // It was left to terminals until then, so a phone has accepted it. Had this one been there, it would have been faster.
-    const wasThere = acceptedAt !== undefined && !wasAwayAt(acceptedAt);
-    if (!wasThere) return true;
+    if (acceptedAt === undefined || wasAwayAt(acceptedAt)) return true;
   }
   askForTicket(getShortOrderNumber(order.orderId, orderId));
   return leave('staff are asked');
