@@ -104,8 +104,9 @@ async function accept(ids: OrderIds): Promise<Accepted> {
   };
   const [accepted, failure] = await execPromise(tryToAccept());
   // Whoever signs in next goes by the note on the device.
-  if (isStillSignedIn())
+  if (isStillSignedIn()) {
     note(ids, isAway(failure) ? {acceptance: 'owed'} : {acceptance: 'settled', unanswered: undefined});
+  }
   if (accepted) return accepted;
   // The order is still anybody's: of who accepts it next staff here are told.
   if (!isAway(failure)) note(ids, {isPressed: false});
