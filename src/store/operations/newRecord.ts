@@ -5,7 +5,7 @@ import {eventTries} from '../state/tries';
 import type {AppThunk} from '../types';
 import {NotSaved, readNewest} from './newestRecord';
 
-export type NewForm<Stored, Request, Saved> = {
+type NewForm<Stored, Request, Saved> = {
   /** Tells the open form from others: its `useId()`. The first page of several hands its own on. */
   form: string;
   /** All records among which one would be that an earlier try has made, the newest first. `sent`: those tries. */

@@ -184,6 +184,19 @@ describe('an invitation', () => {
     });
   });
 
+  it('whose answer got lost is sent anew to a corrected number that ends alike', async () => {
+    await fillIn();
+    fireEvent.press(screen.getByRole('radio', {name: 'Use phone number to login'}));
+    type('addEmployee_putPhoneLogin', '0899998888');
+    backend.fail({operation: 'employeeInvite', lose: true});
+    await press('addEmployee_save');
+    type('addEmployee_putPhoneLogin', '0999998888');
+    // The first one keeps its own.
+    type('addEmployee_pin', '8765');
+    await press('addEmployee_save');
+    expect(chain().invitations.map(({userPhone}) => userPhone)).toContain('0999998888');
+  });
+
   it('whose request got lost leaves a namesake alone', async () => {
     const namesake = {name: 'Nok', email: null, phone: null, roleId: '3', businessIds: [2001, 2002]};
     chain().employees.push({...namesake, pin: '1212', userId: 900});

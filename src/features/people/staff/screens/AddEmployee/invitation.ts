@@ -57,8 +57,8 @@ export function invitationOf(form: AddEmployeePage, namespaceId: string): Invite
   };
 }
 
-/** Without the country's code or a leading zero: the server may write either. */
-const numberOf = (phone?: string | null) => phone?.replace(/\D/g, '').slice(-8);
+/** Without Thailand's code or a leading zero: the server may write either. */
+const numberOf = (phone?: string | null) => phone?.replace(/\D/g, '').replace(/^(66|0)/, '');
 
 /** Whether the invitation went to that employee's login, or to that open invitation's. */
 export function isInvited(record: StaffRecord, {invitationType, userPhone, userEmail}: InviteEmployeeInput): boolean {

@@ -90,15 +90,19 @@ it('says what is missing, and makes one promotion for the shop that it was opene
   ]);
 });
 
-it('keeps everything when the photo fails to arrive, and sends it with the next press', async () => {
-  await open(['PROMOTION_EDIT']);
-  type('storeFront_name', 'With a photo');
+async function fillIn() {
+  type('storeFront_name', 'Happy hour');
   await press('storeFront_PER_BILL');
   await press('discount_AMOUNT');
   type('discount_AMOUNT_amount', '20');
   await chooseItem();
   await press('promotionImage');
   await press('promotionImage_album');
+}
+
+it('keeps everything when the photo fails to arrive, and sends it with the next press', async () => {
+  await open(['PROMOTION_EDIT']);
+  await fillIn();
 
   backend.fail({path: 'photos', status: 500});
   await press('storeFront_confirm');
@@ -113,15 +117,6 @@ describe('a promotion whose answer got lost', () => {
   const path = 'restaurants/1001/offline-promotions';
   const there = () => promotionsOf(backend.world, 1001).counter;
 
-  async function fillIn() {
-    type('storeFront_name', 'Happy hour');
-    await press('storeFront_PER_BILL');
-    await press('discount_AMOUNT');
-    type('discount_AMOUNT_amount', '20');
-    await chooseItem();
-    await press('promotionImage');
-    await press('promotionImage_album');
-  }
   async function save() {
     await press('storeFront_confirm');
     await act(() => settled(backend, 60));
