@@ -1056,7 +1056,7 @@ describe('an order that this device accepts', () => {
     await acceptByHand(order as OrderDetail, () => {});
     endWaits(10_000);
     await allIsHandled();
-    expect([calls('orderStatusMarkInProgress'), getState().customAlert.title]).toEqual([1, undefined]);
+    expect([statusOf(id), getState().customAlert.title]).toEqual(['IN_PROGRESS', undefined]);
   });
 
   it('is accepted after all when staff fail to cancel it just as its turn has come', async () => {
