@@ -24,6 +24,7 @@ export type AppButtonProps = {
   /** "Save" when left out. */
   text?: string;
   onPress?: () => void;
+  onMissed?: () => void;
   disabled?: boolean;
   /** Makes a square button of it that shows nothing else: give it an `accessibilityLabel` too. */
   icon?: ReactNode;

@@ -5,7 +5,7 @@ import {FullWindowOverlay} from 'react-native-screens';
 import {facts} from '@/device/facts';
 
 import {takesPresses} from './Backdrop';
-import {useCoversAll} from './useAimedPress';
+import {useDialog} from './useAimedPress';
 
 /** Like a dialog of the system's it sends the keyboard away, and keeps its presses from what it was opened in. */
 function WindowLayer({children}: {children: ReactNode}) {
@@ -25,7 +25,7 @@ function WindowLayer({children}: {children: ReactNode}) {
  * before.
  */
 export const OverApp = ({visible = true, children, ...modal}: ModalProps) => {
-  useCoversAll(visible);
+  useDialog(visible);
   if (facts.os === 'ios') return visible && <WindowLayer>{children}</WindowLayer>;
   return (
     <Modal transparent statusBarTranslucent navigationBarTranslucent visible={visible} {...modal}>

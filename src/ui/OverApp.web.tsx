@@ -3,7 +3,7 @@ import {Modal, type ModalProps} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 
-import {useCoversAll} from './useAimedPress';
+import {useDialog} from './useAimedPress';
 
 /** Counts how often a dialog opened. One that opens again while it still fades away starts anew, as on phones. */
 function useOpenings(visible: boolean) {
@@ -15,7 +15,7 @@ function useOpenings(visible: boolean) {
 /** A layer over everything, in which dialogs lie. Its first heading names it, and Escape does what its "Close" does. */
 export function OverApp({onRequestClose, children, ...modal}: ModalProps) {
   const openings = useOpenings(modal.visible ?? true);
-  useCoversAll(modal.visible);
+  useDialog(modal.visible);
   const dialog = useRef<HTMLElement>(null);
   const name = modal.accessibilityLabel;
   const setDialog = useCallback(

@@ -1,46 +1,34 @@
-import {useEffect, useState, useSyncExternalStore} from 'react';
+import {useEffect} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {backKey} from '@/device/backKey';
 
 import {holdKeys} from './holdKeys';
+import {followPresent} from './present';
 import {Orange} from './tokens';
 
-/** The spinners that are on, wherever they are mounted. */
-const busy = new Set<symbol>();
-const listeners = new Set<() => void>();
-
-function report(slot: symbol, visible: boolean) {
-  if (visible) busy.add(slot);
-  else busy.delete(slot);
-  for (const listener of listeners) listener();
-}
-
-function subscribe(listener: () => void) {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
+/** Those that are on, wherever they are mounted. */
+const spinners = followPresent();
 
 /** As long as a REST call may take. Others have no limit of their own: one without an answer must not lock the counter. */
 const LONGEST_WAIT = 25_000;
 
 /** While it is visible, but never for long, the one overlay covers the app: for what loads or opens. What saves takes `Saving`. */
 export function Spinner({visible}: {visible: boolean}) {
-  const [slot] = useState(() => Symbol('spinner'));
   useEffect(() => {
     if (!visible) return undefined;
-    report(slot, true);
-    const timer = setTimeout(() => report(slot, false), LONGEST_WAIT);
+    const end = spinners.begin();
+    const timer = setTimeout(end, LONGEST_WAIT);
     return () => {
       clearTimeout(timer);
-      report(slot, false);
+      end();
     };
-  }, [slot, visible]);
+  }, [visible]);
   return null;
 }
 
 /** Whether it covers the app: nothing can be pressed then. */
-export const useIsCovered = () => useSyncExternalStore(subscribe, () => busy.size > 0);
+export const useIsCovered = spinners.useIsAny;
 
 /** Covers the app while any `Spinner` is visible. The root mounts it once. */
 export function SpinnerOverlay() {

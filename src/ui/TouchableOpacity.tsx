@@ -1,6 +1,8 @@
 import {type ComponentProps, memo, useCallback, useRef} from 'react';
 import {type GestureResponderEvent, TouchableOpacity as PlatformTouchable, type View} from 'react-native';
 
+import {userLog} from '@/base/userLog';
+
 import {completeRole, defaultRole, takeNearPresses} from './press';
 import {useAimedPress} from './useAimedPress';
 
@@ -9,6 +11,8 @@ type Props = ComponentProps<typeof PlatformTouchable> & {
   delay?: number;
   /** What tells it from another button that takes its place. Its `testID` when left out. */
   meaning?: string;
+  /** A press came too early to be meant for it. In browsers such presses reach what lies behind. */
+  onMissed?: () => void;
 };
 
 /** The platform's touchable, which takes a double tap for one press, and only presses that were meant for it. */
@@ -17,6 +21,7 @@ export const TouchableOpacity = memo(function TouchableOpacity({
   onPressIn,
   delay = 50,
   meaning,
+  onMissed,
   ref,
   ...rest
 }: Props) {
@@ -25,7 +30,11 @@ export const TouchableOpacity = memo(function TouchableOpacity({
   const {begin, isAimed} = useAimedPress(ownView, meaning ?? rest.testID);
 
   const press = (event: GestureResponderEvent) => {
-    if (!isAimed()) return;
+    if (!isAimed()) {
+      userLog.record('press', `Too early for ${rest.testID ?? meaning}`);
+      onMissed?.();
+      return;
+    }
     const now = performance.now();
     if (now - pressedAt.current < delay) return;
     pressedAt.current = now;

@@ -1,7 +1,7 @@
 import {NavigationContext} from '@react-navigation/native';
 import {createContext, type RefObject, use, useLayoutEffect, useRef} from 'react';
 import type {GestureResponderEvent, ScrollView, View} from 'react-native';
-
+import {followPresent} from './present';
 import {beganAt, holdPresses, letPressesThrough, type Press} from './press';
 
 // Which presses count: the README of this folder has the rule.
@@ -54,14 +54,14 @@ export function useSteadyFrom(scrollView: RefObject<ScrollView | null>) {
 /** The last one, if it was on something that lies in front now. */
 let latest: Press | undefined;
 
-/** What has been uncovered last, and by which press. */
-let uncovered: {at: number; by?: Press} | undefined;
+/** When something was uncovered last, and by which press. */
+let exposure: {at: number; by?: Press} | undefined;
 
-/** What covered all the rest has gone. */
+/** What covered all the rest has gone: by the latest press, or by itself when that is long ago. */
 export function uncover() {
-  const by = latest;
+  const by = latest && performance.now() < latest.at + 2 * ON_ITS_WAY ? latest : undefined;
   const tell = () => {
-    uncovered = {at: performance.now(), by};
+    exposure = {at: performance.now(), by};
   };
   tell();
   // A busy machine shows it late.
@@ -71,8 +71,8 @@ export function uncover() {
 
 /** Whether it may have been meant for what lay there before. */
 function isBlind({x, y, testID, meaning, at}: Press) {
-  if (!uncovered) return false;
-  const {at: since, by} = uncovered;
+  if (!exposure) return false;
+  const {at: since, by} = exposure;
   if (!by) return at < since + ON_ITS_WAY;
   const isNear = Math.hypot(x - by.x, y - by.y) < FINGER;
   // Back after back means back.
@@ -80,7 +80,7 @@ function isBlind({x, y, testID, meaning, at}: Press) {
   return isNear && at < since + (isSame ? 1 : 2) * ON_ITS_WAY;
 }
 
-/** What goes now goes by itself, whatever was pressed before. */
+/** A screen that opens, or leaves by itself, has nothing to do with what was pressed before. */
 export function forgetPress() {
   latest = undefined;
 }
@@ -91,13 +91,24 @@ export const takesAway = (press?: () => void) => () => {
   press?.();
 };
 
-/** For what covers all the rest while it is `visible`. */
+/** For a screen, or whatever else covers all the rest while it is `visible`. */
 export function useCoversAll(visible = true) {
   useLayoutEffect(() => {
     if (!visible) return undefined;
     forgetPress();
     return uncover;
   }, [visible]);
+}
+
+const dialogs = followPresent();
+
+/** Whether a dialog or sheet lies over the screens. */
+export const useIsUnderDialog = dialogs.useIsAny;
+
+/** For a dialog or sheet. */
+export function useDialog(visible = true) {
+  useCoversAll(visible);
+  useLayoutEffect(() => (visible ? dialogs.begin() : undefined), [visible]);
 }
 
 /**

@@ -113,13 +113,21 @@ describe('TouchableOpacity', () => {
     expect(press).toHaveBeenCalledTimes(1);
   });
 
-  it.each<[string, [number, number] | undefined, string | undefined, [number, number], number[]]>([
+  it.each<[string, [number, number] | undefined, string | undefined, [number, number], number[], number?]>([
     ['where it was pressed away', [180, 500], 'ok', [190, 490], [0, 0, 1]],
+    [
+      'anywhere, when the answer to the press took so long that it seems to go by itself',
+      [180, 500],
+      'ok',
+      [180, 450],
+      [0, 1, 2],
+      800,
+    ],
     ['elsewhere', [180, 500], 'ok', [180, 450], [1, 2, 3]],
     ['where the same button lies below it', [180, 500], 'button', [180, 500], [0, 1, 2]],
     ['where it was pressed away, and neither button has a name', [180, 500], undefined, [180, 500], [0, 0, 1]],
     ['anywhere, when it has gone by itself', undefined, '', [180, 450], [0, 1, 2]],
-  ])('takes no press that was meant for the dialog over it: %s', (_, away, testID, place, expected) => {
+  ])('takes no press that was meant for the dialog over it: %s', (_, away, testID, place, expected, wait = 0) => {
     const [press, close] = [jest.fn(), jest.fn()];
     const draw = (isVisible: boolean) => (
       <>
@@ -137,6 +145,7 @@ describe('TouchableOpacity', () => {
     now += 400;
     if (away) tapOK(-1, away);
     expect(close).toHaveBeenCalledTimes(away ? 1 : 0);
+    now += wait;
     screen.rerender(draw(false));
     const presses = [200, 200, 400].map(milliseconds => {
       now += milliseconds;

@@ -13,7 +13,7 @@ import {Icon} from '@/ui/Icon';
 import {launchImagePickerLibrary, openCamera} from '@/ui/photos/pickPhoto';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
-import {useCoversAll} from '@/ui/useAimedPress';
+import {useDialog} from '@/ui/useAimedPress';
 
 import type {PromotionKind} from './DisplayIcon';
 import {ImagePickerView} from './ImagePickerView';
@@ -35,7 +35,7 @@ const texts = 'createPromotionStoreFront';
 export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, ...kind}: Props) {
   const formColor = color || PROMOTION_COLORS[0];
   const [marked, setMarked] = useState(formColor);
-  useCoversAll(visible);
+  useDialog(visible);
   const isOpen = useRef(visible);
   useLayoutEffect(() => {
     isOpen.current = visible;
