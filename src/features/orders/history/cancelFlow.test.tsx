@@ -263,6 +263,48 @@ it('leads to the editor when staff accept an order to change it, and prints it w
   plugged.sunmi = undefined;
 });
 
+describe('a colleague accepts the order that staff are about to cancel', () => {
+  const load = ({id}: {id: number}) =>
+    act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: id, businessId: 1001})));
+
+  it.each([
+    ['IN_PROGRESS', 'accepted'],
+    ['READY_TO_PICK_UP', 'ready'],
+  ] as const)('nothing is cancelled by an answer to what was asked before: it is %s', async (status, told) => {
+    const order = await open('orderCancel', {of: 'New delivery'});
+    fireEvent.press(await screen.findByTestId('orderCancel_SHOP_CLOSED'));
+    order.status = status;
+    await load(order);
+    await pressAlert(1);
+    await act(() => settled(backend, 100));
+    const value = `ID${order.code.slice(-4)}`;
+    expect([order.status, alert().title]).toEqual([status, t(`order.overtaken.${told}`, {value})]);
+  });
+
+  it.each([
+    ['keep', 'main homepage manageBranch orderCancel editOrder'],
+    ['cancel', 'main homepage manageBranch orderCancel orderCancelConfirm'],
+  ])('what ran out goes on as in an accepted one: %s', async (button, screens) => {
+    const order = await open('orderCancel', {of: 'New delivery'});
+    fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
+    order.status = 'IN_PROGRESS';
+    await load(order);
+    fireEvent.press(screen.getByTestId(`outOfStockNotice_${button}`));
+    await waitFor(() => expect(openScreens()).toBe(screens));
+    expect([order.status, alert().title]).toEqual(['IN_PROGRESS', undefined]);
+  });
+
+  it('leads to the editor also where the order was thought to be new', async () => {
+    const order = await open('orderCancel', {of: 'New delivery'});
+    act(() => dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value})));
+    fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
+    order.status = 'IN_PROGRESS';
+    fireEvent.press(screen.getByTestId('outOfStockNotice_keep'));
+    await waitFor(() => expect(openScreens()).toContain('editOrder'));
+    expect(alert().title).toBe(t('order.overtaken.accepted', {value: `ID${order.code.slice(-4)}`}));
+  });
+});
+
 it('opens no other order for the edit of the one that was accepted for it', async () => {
   flagsOn.add('revise-cancel-order-out-of-stock');
   const order = await open('orderCancel', {of: 'New delivery'});

@@ -1,4 +1,4 @@
-import {useFocusEffect, useIsFocused} from '@react-navigation/native';
+import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useState} from 'react';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
@@ -34,17 +34,16 @@ export function leaveIfOver(orderId: number) {
 const cancellable = new Set<string>([ORDER_STATUS.CREATED, ORDER_STATUS.IN_PROGRESS]);
 
 /**
- * The open order as it was when staff began: what they tell the customer, and what follows the cancellation, goes by that,
- * though a rider is found meanwhile. What they have done on other screens counts when they come back. Nothing can be
- * cancelled without an order and its business: the screen leaves again.
+ * The open order, as long as it is new or being prepared: what staff are asked and tell the customer fits what it is now.
+ * After that it stays as it was, though a rider is found meanwhile. Nothing can be cancelled without an order and its
+ * business: the screen leaves again.
  */
 export function useCancelFlow(params: CancelParams): CancelFlow | undefined {
   const openOrder = useOrderDetail();
   const {restaurant, popTo = 'order', order: begun} = params ?? {};
   const [order, setOrder] = useState(typeof begun === 'object' && begun.id === openOrder?.id ? begun : openOrder);
-  const isInFront = useIsFocused();
   const isSame = openOrder !== undefined && openOrder.id === order?.id;
-  if (isSame && openOrder !== order && !isInFront && cancellable.has(openOrder.orderStatus)) setOrder(openOrder);
+  if (isSame && openOrder !== order && cancellable.has(openOrder.orderStatus)) setOrder(openOrder);
 
   const flow = order && typeof restaurant === 'object' ? {order, restaurant, popTo} : undefined;
   useLeaveUnasked(flow !== undefined);

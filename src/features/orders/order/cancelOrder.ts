@@ -1,12 +1,14 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
+import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import type {CancelRequest} from './cancelReasons';
 import {oneChangeAtATime} from './oneChangeAtATime';
 import {actionsOrder} from './operations/order';
+import {tellOvertaken} from './overtaken';
 import {eventAsyncOrder} from './state/asyncOrder';
 
 /** Asks staff once more: nothing brings a cancelled order back. */
@@ -25,11 +27,18 @@ export const confirmCancellation = (onClose: () => void, onConfirm: () => void, 
 
 /**
  * Whether the server has taken the cancellation. If not, staff have been told why: nothing that follows may happen.
- * Where it will only show later the rest follows all the same, or a shop that is closed would get more orders.
+ * Where it will only show later the rest follows all the same, or a shop that is closed would get more orders. `order`: as
+ * it was when staff were asked. If it was new, and somebody cooks it by now, its cancellation costs more.
  */
 export const cancelOrder =
-  ({id}: OrderDetail, request: CancelRequest): AppThunk<Promise<boolean>> =>
-  async dispatch => {
+  ({id, orderStatus}: OrderDetail, request: CancelRequest): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const now = getState().orderDetail.value;
+    const isSame = now?.id !== id || now.orderStatus === orderStatus || isCancelled(now.orderStatus);
+    if (orderStatus === ORDER_STATUS.CREATED && !isSame) {
+      dispatch(tellOvertaken(now));
+      return false;
+    }
     const change = async () => {
       await dispatch(actionsOrder.updateStatus(id, {status: ORDER_STATUS.CANCELED_OWNER, ...request}));
       return true;

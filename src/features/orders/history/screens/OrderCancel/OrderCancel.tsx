@@ -37,8 +37,7 @@ import {Cancelling} from '../../components/Cancelling';
 import {type CancelFlow, type CancelParams, SELF_CANCEL_LIST, useCancelFlow} from '../../useCancelFlow';
 import {CancelCondition} from './CancelCondition';
 import {OtherReasonModal} from './OtherReasonModal';
-import {OutOfStockNotice} from './OutOfStockNotice';
-import {editInstead, OutOfStockPopup} from './OutOfStockPopup';
+import {OutOfStockPopup} from './OutOfStockPopup';
 import {Reasons} from './Reasons';
 
 /** Cancels without a call to the customer, and goes on with what the reason asks for. */
@@ -99,7 +98,7 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
   const {order, restaurant, popTo} = flow;
   const business = useAppSelector(state => selectBusinessOf(state, order));
   const isUnlimited = useRemoveCancelOrderLimitEnabled();
-  const [dialog, setDialog] = useState<'otherReason' | 'acceptAndEdit' | 'edit'>();
+  const [dialog, setDialog] = useState<'otherReason' | 'outOfStock'>();
   const closeDialog = () => setDialog(undefined);
   useEffect(trackOrderCancelImpression, []);
   useClosedAtEnd(flow);
@@ -126,13 +125,13 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
     if (isAcceptedPath) trackCancelReason(order, reason);
     if (isHalfHalfPath || isAcceptedPath) {
       if (!onCancelOtherCheck()) dispatch(tellTimeIsOver(flow));
-      else if (reason === 'OUT_OF_STOCK') setDialog('edit');
+      else if (reason === 'OUT_OF_STOCK') setDialog('outOfStock');
       else confirm(reason);
       return;
     }
     const isNewDelivery = order.orderStatus === ORDER_STATUS.CREATED && order.customerType === CUSTOMER_TYPE.DELIVERY;
     if (reason === 'OUT_OF_STOCK' && isNewDelivery) {
-      setDialog('acceptAndEdit');
+      setDialog('outOfStock');
       return;
     }
     trackCancelOrderReasonPress(reason);
@@ -156,16 +155,11 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
         )}
       </ScrollView>
       <OtherReasonModal visible={dialog === 'otherReason'} closeModal={closeDialog} onSelectReason={onSelectReason} />
-      <OutOfStockPopup flow={flow} isVisible={dialog === 'acceptAndEdit'} onClose={closeDialog} />
-      <OutOfStockNotice
-        isVisible={dialog === 'edit'}
-        texts="order.outOfStockAfterAcceptPopup"
-        keepCategory="editOrderRemindButton"
-        onKeep={() => {
-          closeDialog();
-          editInstead();
-        }}
-        onCancel={() => confirm('OUT_OF_STOCK')}
+      <OutOfStockPopup
+        flow={flow}
+        isVisible={dialog === 'outOfStock'}
+        onClose={closeDialog}
+        onConfirm={() => confirm('OUT_OF_STOCK')}
       />
     </CustomSafeAreaView>
   );

@@ -7,19 +7,26 @@ import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDe
 import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
-import {onOutOfStock} from '../../afterCancel';
+import {isInFront, onOutOfStock} from '../../afterCancel';
 import type {CancelFlow} from '../../useCancelFlow';
 import {OutOfStockNotice} from './OutOfStockNotice';
 
-export const editInstead = () => navigate('editOrder', {popTo: 'orderDetail', origin: EDIT_ORDER_ORIGIN.CANCEL_ORDER});
+const editInstead = () => navigate('editOrder', {popTo: 'orderDetail', origin: EDIT_ORDER_ORIGIN.CANCEL_ORDER});
 
-const acceptAndEdit = (): AppThunk<Promise<void>> => async dispatch => {
-  const toEditor = () => {
-    editInstead();
-    return true;
+const acceptAndEdit =
+  ({order}: CancelFlow): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const toEditor = () => {
+      editInstead();
+      return true;
+    };
+    const acceptance = dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, toEditor));
+    const [, failure] = await execPromise(acceptance);
+    // A colleague was faster, which they read there.
+    const open = getState().orderDetail.value;
+    const isAccepted = open?.id === order.id && open.orderStatus === ORDER_STATUS.IN_PROGRESS;
+    if (failure && isAccepted && isInFront()) editInstead();
   };
-  await execPromise(dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, toEditor)));
-};
 
 const cancelForStock =
   ({order, restaurant}: CancelFlow): AppThunk<Promise<void>> =>
@@ -29,22 +36,35 @@ const cancelForStock =
     dispatch(onOutOfStock({order, restaurant, popTo: 'order', isConfirmed: false}, true));
   };
 
-type Props = {flow: CancelFlow; isVisible: boolean; onClose: () => void};
+type Props = {
+  flow: CancelFlow;
+  isVisible: boolean;
+  onClose: () => void;
+  /** Goes on to the cancellation of an accepted order. */
+  onConfirm: () => void;
+};
 
-/** For a new delivery: accept it and change it, rather than cancel. */
-export function OutOfStockPopup({flow, isVisible, onClose}: Props) {
+/** For a delivery: change it, rather than cancel. A new one is accepted for that, unless a colleague does it meanwhile. */
+export function OutOfStockPopup({flow, isVisible, onClose, onConfirm}: Props) {
   const dispatch = useAppDispatch();
-  const closeAnd = (go: AppThunk<Promise<void>>) => () => {
+  const isNew = flow.order.orderStatus === ORDER_STATUS.CREATED;
+  const keep = () => {
     onClose();
-    void dispatch(go);
+    if (isNew) void dispatch(acceptAndEdit(flow));
+    else editInstead();
+  };
+  const cancel = () => {
+    onClose();
+    if (isNew) void dispatch(cancelForStock(flow));
+    else onConfirm();
   };
   return (
     <OutOfStockNotice
       isVisible={isVisible}
-      texts="order.outOfStockPopup"
-      keepCategory="acceptOrderButton"
-      onKeep={closeAnd(acceptAndEdit())}
-      onCancel={closeAnd(cancelForStock(flow))}
+      texts={isNew ? 'order.outOfStockPopup' : 'order.outOfStockAfterAcceptPopup'}
+      keepCategory={isNew ? 'acceptOrderButton' : 'editOrderRemindButton'}
+      onKeep={keep}
+      onCancel={cancel}
     />
   );
 }
