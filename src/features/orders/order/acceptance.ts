@@ -24,7 +24,7 @@ import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/orderEvents';
 import {selectUserId} from '@/store/selectUserId';
 import {inTime, loadOrder} from './loadOrder';
-import {isChanging, oneChangeAtATime} from './oneChangeAtATime';
+import {changeByItself, isChanging} from './oneChangeAtATime';
 import {actionsOrder} from './operations/order';
 import {isListed} from './operations/orderDetail';
 import {tellNotAccepted} from './operations/orderStatus';
@@ -62,29 +62,34 @@ async function ask(ids: OrderIds): Promise<Accepted> {
   return {order: order ?? null, isTicketDue: isPressed ? Boolean(order && isTicketWanted(order)) : true};
 }
 
-/** Whether the server names this user as who has accepted the order, maybe on another device. It needn't name anybody. */
-function isAcceptedByUser(order: Known): boolean | undefined {
-  const name = getStore().getState().userSettings.value?.name;
-  const acceptedBy = 'acceptedBy' in order ? order.acceptedBy : undefined;
-  return name && acceptedBy ? name === acceptedBy : undefined;
+/** Whether the server names somebody else as who has accepted the order. It needn't name anybody. */
+function isByAnother({acceptedBy}: OrderDetail) {
+  const [name, accepter] = [getStore().getState().userSettings.value?.name, acceptedBy].map(text => text?.trim());
+  return Boolean(name && accepter && name !== accepter);
+}
+
+const isToCook = ({orderStatus}: OrderDetail) => !isCancelled(orderStatus) && !isCooked(orderStatus);
+
+/**
+ * Others have accepted what staff were about to accept here. Nobody can tell whether they have a printer: where the ticket
+ * would have come out here, staff look for it.
+ */
+export function tellAcceptedByOthers(order: OrderDetail) {
+  const isTicketInDoubt = isToCook(order) && isTicketWanted(order) && PrinterFactory.hasPrinter();
+  getStore().dispatch(tellOvertaken(order, isTicketInDoubt));
 }
 
 /**
- * What follows where the order is new no more, and no answer says that this device has accepted it. Of what others were
- * faster with staff are told who have pressed the button. Their shop may use one account on all devices, and a network may
- * repeat a request by itself: then the refusal doesn't say whether there is a ticket, and staff look.
+ * What follows a press on the button where the order is new no more, and no answer says that this device has accepted it.
+ * An earlier request may have, whose answer got lost. Else others were faster, or so it seems: a network may repeat a
+ * request by itself, and the server spells a name in its own way.
  */
-async function goOnFrom(ids: OrderIds, order: Known, failure?: unknown): Promise<Omit<Accepted, 'order'>> {
-  const {isPressed, unanswered} = knownOrder(ids.orderId);
-  const isByUser = isAcceptedByUser(order);
-  const isOver = isCancelled(order.orderStatus) || isCooked(order.orderStatus);
-  const isOvertaken = isOver || !unanswered || isByUser === false;
-  if (!isPressed || !isOvertaken) {
-    return {isTicketDue: await isTicketDue(ids, order, failure !== undefined)};
+function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Omit<Accepted, 'order'> {
+  if (isToCook(order) && knownOrder(ids.orderId).unanswered && !isByAnother(order)) {
+    return {isTicketDue: isTicketWanted(order)};
   }
   note(ids, {silence: 'others were faster'});
-  const isTicketInDoubt = isByUser && !isOver && isTicketWanted(order) && PrinterFactory.hasPrinter();
-  getStore().dispatch(tellOvertaken(order, isTicketInDoubt));
+  tellAcceptedByOthers(order);
   return {isTicketDue: false, refusal: failure};
 }
 
@@ -94,23 +99,23 @@ async function accept(ids: OrderIds): Promise<Accepted> {
   const tryToAccept = async (isLast = false): Promise<Accepted> => {
     const [accepted, failure] = await execPromise(ask(ids));
     if (accepted) return accepted;
-    const [order] = isStillSignedIn() ? await execPromise(inTime(loadOrder(ids))) : [];
+    const {isPressed} = knownOrder(ids.orderId);
+    const [order] = isStillSignedIn() ? await execPromise(inTime(loadOrder(ids, !isPressed))) : [];
     if (!order || !isStillSignedIn()) throw failure;
     if (order.orderStatus === ORDER_STATUS.CREATED) {
       if (isLast || !isAway(failure)) throw failure;
       return tryToAccept(true);
     }
-    return {order, ...(await goOnFrom(ids, order, failure))};
+    if (isPressed) return {order, ...goOnFrom(ids, order, failure)};
+    return {order, isTicketDue: await isTicketDue(ids, order, true)};
   };
   const [accepted, failure] = await execPromise(tryToAccept());
   // Whoever signs in next goes by the note on the device.
   if (isStillSignedIn()) {
     note(ids, isAway(failure) ? {acceptance: 'owed'} : {acceptance: 'settled', unanswered: undefined});
   }
-  if (accepted) return accepted;
-  // The order is still anybody's: of who accepts it next staff here are told.
-  if (!isAway(failure)) note(ids, {isPressed: false});
-  throw failure;
+  if (!accepted) throw failure;
+  return accepted;
 }
 
 const askedNote = ({businessId}: OrderIds, isPressed = false) =>
@@ -120,11 +125,13 @@ const askedNote = ({businessId}: OrderIds, isPressed = false) =>
 export function acceptByHand<Result>(order: OrderDetail, goOn: (accepted: Accepted) => Result): Promise<Result> {
   const ids = idsOf(order);
   const {dispatch} = getStore();
+  const isStillSignedIn = rememberUser();
   note(ids, {isPressed: true, acceptance: 'under way'});
   const work = async () => {
     const [accepted, failure] = await execPromise(accept(ids));
     if (!accepted) {
-      dispatch(tellNotAccepted(order, failure));
+      // After a sign-out nobody accepts it until the same user is back.
+      if (isStillSignedIn()) dispatch(tellNotAccepted(order, failure));
       throw failure;
     }
     if (accepted.refusal) throw accepted.refusal;
@@ -159,7 +166,7 @@ async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
 
 /** Whether the ticket is to come out here. What the server refuses is told; without an answer the acceptance stays owed. */
 async function acceptAlone(ids: OrderIds): Promise<boolean> {
-  const [accepted, failure] = (await oneChangeAtATime(ids.orderId, () => execPromise(accept(ids)))) ?? [];
+  const [accepted, failure] = (await changeByItself(ids.orderId, () => execPromise(accept(ids)))) ?? [];
   if (failure instanceof THandleErrorResponse && !isAway(failure)) {
     getStore().dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
   }
@@ -180,9 +187,10 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
   const work = async () => {
     // Staff are at it, be it to accept the order or to cancel it.
     if (isChanging(ids.orderId)) return note(ids, {acceptance: 'owed'});
-    const isNew = order.orderStatus === ORDER_STATUS.CREATED;
-    const isDue = isNew ? await acceptAlone(ids) : (await goOnFrom(ids, order)).isTicketDue;
-    if (!isNew) note(ids, {acceptance: 'settled'});
+    // Of what staff have accepted, the server's answer to their press is still wanted.
+    const isToAccept = isPressed || order.orderStatus === ORDER_STATUS.CREATED;
+    const isDue = await (isToAccept ? acceptAlone(ids) : isTicketDue(ids, order));
+    if (!isToAccept) note(ids, {acceptance: 'settled'});
     if (isDue) await printTicket({...ids, isOfAnyMode: true, isBuiltIn: isPressed});
   };
   await withNote(ids, work, askedNote(ids, isPressed));

@@ -14,10 +14,10 @@ let latestAbsence = Date.now();
 
 export const wasAwayAt = (time: number) => time <= latestAbsence;
 
-/** Also files the order into its list. */
-export async function loadOrder({orderId, businessId}: OrderIds): Answer {
+/** Also files the order into its list. Staff who have it open go on with it meanwhile, unless they wait for this. */
+export async function loadOrder({orderId, businessId}: OrderIds, isUnasked = true): Answer {
   try {
-    return await getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId}));
+    return await getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isUnasked}));
   } catch (failure) {
     if (isAway(failure)) latestAbsence = Date.now();
     throw failure;

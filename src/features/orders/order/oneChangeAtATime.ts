@@ -1,16 +1,30 @@
 import {isUnderWay, oneAtATime} from '@/base/oneAtATime';
+import {getStore} from '@/store/current';
 
 /** Longer than this, nobody waits for an answer that the network may have lost. */
 const PATIENCE = 25_000;
 
 const keyOf = (orderId: number) => `order ${orderId}`;
 
-/** Whether a change of the order that somebody pressed a button for is under way on this device. */
+/** Whether this device is changing the order. */
 export const isChanging = (orderId: number) => isUnderWay(keyOf(orderId));
+
+/** The open order as it was whenever somebody here pressed a button that changes it. */
+const pressed = new WeakSet<object>();
+
+export const hasPressed = (order: object) => pressed.has(order);
 
 /**
  * Runs a change of an order that somebody pressed a button for. While one is under way another press does nothing and
  * gives null: two presses on "Accept" would else accept and print twice.
  */
 export const oneChangeAtATime = <Result>(orderId: number, change: () => Promise<Result>) =>
+  changeByItself(orderId, () => {
+    const open = getStore().getState().orderDetail.value;
+    if (open?.id === orderId) pressed.add(open);
+    return change();
+  });
+
+/** The same for what the device does by itself. */
+export const changeByItself = <Result>(orderId: number, change: () => Promise<Result>) =>
   oneAtATime(keyOf(orderId), change, PATIENCE);

@@ -7,14 +7,15 @@ import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
-type Overtaken = Pick<OrderDetail, 'id' | 'orderId' | 'orderStatus'>;
+type Overtaken = Pick<OrderDetail, 'id' | 'orderId' | 'orderStatus' | 'orderReadyToPickUpTime'>;
 
-function whatHappened({orderStatus}: Overtaken) {
+function whatHappened({orderStatus, orderReadyToPickUpTime}: Overtaken) {
   if (isCancelled(orderStatus)) return 'canceled';
-  if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return 'ready';
+  if (orderStatus === ORDER_STATUS.FINISH) return 'finished';
   if (orderStatus === ORDER_STATUS.DELIVERING) return 'pickedUp';
   if (orderStatus === ORDER_STATUS.PENDING_ADD) return 'added';
-  return orderStatus === ORDER_STATUS.FINISH ? 'finished' : 'accepted';
+  // A rider who is found after that changes the status once more.
+  return orderReadyToPickUpTime || orderStatus === ORDER_STATUS.READY_TO_PICK_UP ? 'ready' : 'accepted';
 }
 
 /**

@@ -6,7 +6,6 @@ import {hasOtherTerminal, noticeTerminal} from '@/shared/orders/seenOrders';
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {actionsBranch} from '@/store/operations/branch';
-import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, startOverAt} from '@/testing/session';
 import {accept, customerOrders} from '../../../../backend/world/orders';
@@ -39,9 +38,6 @@ async function acceptedAfter(seconds: number, wanted: Partial<Parameters<typeof 
 
 const now = Date.now() - 30_000;
 const lost = {since: now, unanswered: now};
-/** The first word of the order came 20 seconds before the press. */
-const pressed = {...lost, isPressed: true, arrival: 'event', since: now - 20_000} as const;
-
 it.each<[string, boolean, number, Parameters<typeof note>[1], boolean, 'printed' | 'asked' | 'silent']>([
   // After an outage, or a restart.
   ['a phone, which had left it to terminals', false, 11, {}, false, 'printed'],
@@ -58,10 +54,6 @@ it.each<[string, boolean, number, Parameters<typeof note>[1], boolean, 'printed'
   ['somebody a moment before this terminal', false, 1, {}, true, 'asked'],
   ['the other terminal a moment before this one', true, 1, {}, true, 'silent'],
   ['an earlier request of this terminal', false, 1, lost, true, 'printed'],
-  // Staff have pressed the button.
-  ['staff here, whose answer got lost', false, 20, pressed, false, 'printed'],
-  ['staff here, whose answer got lost, in a shop with another terminal', true, 20, pressed, false, 'printed'],
-  ['somebody long after staff here', false, 40, pressed, false, 'asked'],
 ])(
   'an order that was accepted by %s (others known: %s, after %i s)',
   async (_by, isKnown, delay, known, isRefused, expected) => {
@@ -69,8 +61,6 @@ it.each<[string, boolean, number, Parameters<typeof note>[1], boolean, 'printed'
     const order = await acceptedAfter(delay);
     const ids = {orderId: order.id, businessId};
     note(ids, known);
-    // Which only is about what staff accept.
-    dispatch(eventStorage.setStorage({auto_print_receipt: known.isPressed === true}));
     const isDue = await isTicketDue(ids, order, isRefused);
     const isAsked = String(getState().customAlert.message).includes(String(order.id));
     expect(isDue ? 'printed' : isAsked ? 'asked' : 'silent').toBe(expected);

@@ -14,8 +14,9 @@ import type {ListedOrder} from '@/store/orderEvents';
 import {wasAwayAt} from './loadOrder';
 import {isListed} from './operations/orderDetail';
 
-// Whoever accepts an order prints it. Often no answer says who has: it got lost, or this device was away. "Was it me?" is the
-// wrong question then, since phones accept, too, and leave no paper. What counts is whether there is paper elsewhere.
+// Whoever accepts an order prints it. Of what devices accept by themselves often no answer says who has: it got lost, or this
+// device was away. "Was it me?" is the wrong question then, since phones accept, too, and leave no paper. What counts is
+// whether there is paper elsewhere.
 
 /** As a list or the detail has it. */
 export type Known = OrderDetail | ListedOrder;
@@ -46,7 +47,7 @@ export function isTicketWanted(order: Known) {
  */
 export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false): Promise<boolean> {
   const {orderId, businessId} = ids;
-  const {arrival, isPressed, since = 0, unanswered} = knownOrder(orderId);
+  const {arrival, since = 0, unanswered} = knownOrder(orderId);
   const delay = delayOf(order);
   const isStillSignedIn = rememberUser();
   if (!unanswered && delay < FASTEST) await noticeTerminal(businessId, !isRefused);
@@ -59,8 +60,7 @@ export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false
   if (order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN) return leave('printed when the kitchen begins');
   if (!unanswered && !isRefused && !isListed(getStore().getState(), businessId)) return leave('of another branch');
   if (await isPrintedOrder(orderId, {})) return leave('printed here');
-  if (isPressed && !isTicketWanted(order)) return leave('"print automatically" is off');
-  if (!(await findPrinter(isPressed))) return leave('no printer here');
+  if (!(await findPrinter())) return leave('no printer here');
   const hasOther = await hasOtherTerminal(businessId);
   // A printer may take its time. The note on the device waits for who signs in again.
   if (!isStillSignedIn()) return false;
@@ -69,7 +69,7 @@ export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false
   const acceptedAt = arrival === 'event' ? since + delay : undefined;
   if (unanswered) {
     const isTooLate = acceptedAt !== undefined && acceptedAt > unanswered + LATEST;
-    if (!isTooLate && (isPressed || !hasOther)) return true;
+    if (!isTooLate && !hasOther) return true;
   } else if (hasOther) {
     if (isRefused || delay < FASTEST) return leave('printed by another terminal');
   } else if (!isRefused && delay >= headStart(false)) {

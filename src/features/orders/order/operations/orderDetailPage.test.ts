@@ -113,9 +113,9 @@ describe('accepting an order', () => {
   });
 
   it.each([
-    ['a colleague', 'was faster', false],
-    ['a colleague', 'was faster, as the open order shows behind a dialog', false],
-    ['a colleague', 'was faster than a request that got lost', false],
+    ['a colleague', 'was faster', true],
+    ['a colleague', 'was faster, as the open order shows behind a dialog', true],
+    ['a colleague', 'was faster than a request that got lost', true],
     ['the same user', 'was faster on another device', true],
     ['the same user', 'was faster than on this phone, which prints nothing', false],
   ])('%s %s: nothing is printed, and staff are told instead of sent to cook', async (by, how, isAsked) => {
@@ -218,14 +218,14 @@ describe('accepting an order', () => {
     });
   });
 
-  it.each([
-    ['request', {drop: true}],
-    ['answer', {drop: true}],
-    ['answer', {status: 502}],
-  ])('has all that follows, too, when only the %s was lost (%j)', async (lost, how) => {
+  it.each<[string, {drop: true} | {status: number}, () => string | null]>([
+    ['request', {drop: true}, () => null],
+    ['answer', {drop: true}, () => `${user()} `],
+    ['answer', {status: 502}, () => null],
+  ])('has all that follows, too, when only the %s was lost (%j)', async (lost, how, acceptedBy) => {
     plugIn();
     const order = await open('CREATED');
-    if (lost === 'answer') accept(backend.world, order.id, user());
+    if (lost === 'answer') accept(backend.world, order.id, acceptedBy());
     backend.fail({operation: 'orderStatusMarkInProgress', ...how});
     await expect(press('IN_PROGRESS')).resolves.toMatchObject({orderStatus: 'IN_PROGRESS'});
     await until(() => order.printedTime !== null);
@@ -254,14 +254,36 @@ describe('accepting an order', () => {
       expect(papers).toHaveLength(isWanted ? 1 : 0);
     });
 
-    it('prints nothing that a colleague has cooked by then, and has nothing to report', async () => {
+    it.each([
+      ['accepted', 'accepted', true],
+      ['cooked', 'ready', false],
+    ] as const)('prints nothing that a colleague has %s by then: staff are told', async (how, told, isAsked) => {
       plugIn();
       const order = await pressOffline();
       accept(backend.world, order.id, 'A colleague');
-      readyToPickUp(backend.world, order.id);
+      if (how === 'cooked') readyToPickUp(backend.world, order.id);
       acceptOwed([]);
       await until(() => !stored.has(`acceptedHere/${order.id}`));
-      expect([papers, getState().errorPopup.apiError]).toEqual([[], undefined]);
+      const value = getOrderLabel({id: order.id, orderId: order.code});
+      const {customAlert, errorPopup} = getState();
+      expect([papers, errorPopup.apiError, customAlert.title, Boolean(customAlert.message)]).toEqual([
+        [],
+        undefined,
+        t(`order.overtaken.${told}`, {value}),
+        isAsked,
+      ]);
+    });
+
+    it('is no promise to whoever looks at the login by then', async () => {
+      await open('CREATED');
+      backend.requests.length = 0;
+      const answer = backend.hold({operation: 'orderStatusMarkInProgress', drop: true});
+      const accepted = execPromise(press('IN_PROGRESS'));
+      await until(() => backend.requests.some(({operation}) => operation === 'orderStatusMarkInProgress'));
+      dispatch({type: 'RESET'});
+      answer();
+      await accepted;
+      expect(getState().customAlert.title).toBeUndefined();
     });
   });
 

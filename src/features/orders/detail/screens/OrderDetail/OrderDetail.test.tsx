@@ -4,6 +4,7 @@ import {goBack, navigate, navigationRef, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {unleashClient} from '@/config/flagClient';
 import {saved} from '@/device/gallery/index.memory';
+import {plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {actionsOrder} from '@/features/orders/order/operations/order';
@@ -13,7 +14,11 @@ import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {i18n} from '@/i18n/i18n';
 import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
+import {eventPrinter} from '@/shared/printing/state/printer';
+import {eventCustomAlert} from '@/store/state/customAlert';
+import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
+import {tap} from '@/testing/finger';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
@@ -227,45 +232,147 @@ it('shows by itself what a colleague has changed in the open order', async () =>
   expect(await screen.findByText(/Something else/)).toBeTruthy();
 });
 
-it.each<[string, Partial<Order>, object, boolean]>([
-  ['by a colleague', {}, {}, true],
-  ['by itself', {options: {autoAcceptType: 'SERVER'} as Order['options']}, {}, false],
-  ['and is only looked at', {}, {readonly: true}, false],
-])('tells whoever is about to accept an order that it has been accepted %s: %#', async (_, changes, params, isTold) => {
-  const order = find('Food coupon');
-  await open(order, params);
-  change({orderStatus: 'CREATED', ...changes});
-  // Staff may be about to cancel it, on a screen that lies over it.
-  act(() => navigate('salesforceChat'));
-  change({orderStatus: 'IN_PROGRESS'});
-  expect(alertTitle()).toBe(isTold ? 'ID5001 has been accepted already' : undefined);
-});
+describe('a button of the foot that has given way to the next one', () => {
+  let now = 0;
+  beforeEach(() => {
+    now += 1_000_000;
+    jest.spyOn(performance, 'now').mockImplementation(() => now);
+  });
+  afterEach(() => void jest.mocked(performance.now).mockRestore());
 
-it('tells whoever opens a new order from the list that a colleague has accepted it by then', async () => {
-  const order = find('Food coupon');
-  order.status = 'CREATED';
-  await dispatch(actionsOrder.getOrderList('CREATED', order.businessId));
-  order.status = 'IN_PROGRESS';
-  await open(order);
-  expect(alertTitle()).toBe('ID5001 has been accepted already');
-});
+  /** The open order changes on the server, and here when its event comes. */
+  const others = async (order: ServerOrder, changes: Partial<ServerOrder>) => {
+    Object.assign(order, changes);
+    const data = {orderId: String(order.id), businessId: '1001', orderStatus: order.status};
+    await act(async () => messageEmitter.emit({data}));
+    await settle();
+  };
+  const pressAfter = async (milliseconds: number, testID: string) => {
+    now += milliseconds;
+    press(testID);
+    await settle();
+  };
+  const told = () => getState().customAlert.title ?? getState().toast.text;
+  const closeAlert = () => act(() => void dispatch(eventCustomAlert.closeCustomAlert(getState().customAlert.buttons)));
 
-it('has nothing to tell a cloud kitchen, whose restaurants accept by themselves', async () => {
-  await loadShopsAt(backend, 'kitchen@example.com');
-  await open(find('From two kitchens'));
-  change({orderStatus: 'IN_PROGRESS'});
-  expect([footer(), alertTitle()]).toEqual([['-Ready (1/2)'], undefined]);
-});
+  it.each<[string, Partial<ServerOrder>, Partial<ServerOrder>, string, string, string]>([
+    ['accepts', {}, {status: 'IN_PROGRESS'}, 'readyToServeButton', 'has been accepted already', 'READY_TO_PICK_UP'],
+    [
+      'has it ready',
+      {customerType: 'PICKUP', status: 'IN_PROGRESS'},
+      {status: 'READY_TO_PICK_UP', readyTime: 1},
+      'pickedUpOrderButton',
+      'is marked as ready already',
+      'FINISH',
+    ],
+    [
+      'takes what a table has added',
+      {customerType: 'DINE_IN', status: 'PENDING_ADD'},
+      {status: 'IN_PROGRESS'},
+      'finishOrderButton',
+      'has been accepted already',
+      'FINISH',
+    ],
+  ])(
+    'only says so when somebody else %s, and does the next step after that',
+    async (_, before, after, testID, text, next) => {
+      const order = find('Food coupon');
+      Object.assign(order, {status: 'CREATED', ...before});
+      await open(order);
+      await others(order, after);
+      expect(told()).toBeUndefined();
+      await pressAfter(2900, testID);
+      expect([order.status, told()]).toEqual([after.status, `ID5001 ${text}`]);
+      closeAlert();
+      await pressAfter(400, testID);
+      expect(order.status).toBe(next);
+    },
+  );
 
-it('tells of a colleague also after a press that the server has refused', async () => {
-  const order = find('Food coupon');
-  order.status = 'CREATED';
-  await open(order);
-  backend.fail({operation: 'orderStatusMarkInProgress', message: 'Not now'});
-  press('acceptOrderButton');
-  await waitFor(() => expect(getState().errorPopup.apiError).toBeDefined());
-  change({orderStatus: 'IN_PROGRESS'});
-  expect(alertTitle()).toBe('ID5001 has been accepted already');
+  it('counts once staff have had time to see it', async () => {
+    const order = find('Food coupon');
+    order.status = 'CREATED';
+    await open(order);
+    await others(order, {status: 'IN_PROGRESS'});
+    await pressAfter(3000, 'readyToServeButton');
+    expect([order.status, told()]).toEqual(['READY_TO_PICK_UP', undefined]);
+  });
+
+  it.each<[string, () => unknown, () => unknown]>([
+    ['a page', () => navigate('salesforceChat'), goBack],
+    [
+      'a dialog',
+      () => dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePaidModal: true})),
+      () => dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePaidModal: false})),
+    ],
+  ])('can be seen from when %s over it has gone', async (_, cover, uncover) => {
+    const order = find('Food coupon');
+    order.status = 'CREATED';
+    await open(order);
+    await act(async () => void cover());
+    await others(order, {status: 'IN_PROGRESS'});
+    now += 60_000;
+    await act(async () => void uncover());
+    await pressAfter(1000, 'readyToServeButton');
+    expect([order.status, told()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
+    closeAlert();
+    // What has been seen stays so, whatever opens and closes after that.
+    await act(async () => void cover());
+    await act(async () => void uncover());
+    await pressAfter(1000, 'readyToServeButton');
+    expect(order.status).toBe('READY_TO_PICK_UP');
+  });
+
+  it('is told of as well by a press that comes too early for the new one', async () => {
+    const order = find('Food coupon');
+    order.status = 'CREATED';
+    await open(order);
+    await others(order, {status: 'IN_PROGRESS'});
+    now += 100;
+    tap(screen.getByTestId('readyToServeButton'));
+    expect([order.status, told()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
+  });
+
+  it.each([
+    ['staff', null, true],
+    ['the shop itself', 'SERVER', false],
+  ])(
+    'asks for the ticket that would have come out here, if %s accepted the order',
+    async (_, autoAcceptType, isAsked) => {
+      plugged.sunmi = sunmiPrinter();
+      dispatch(eventPrinter.setSunmiPrinterState(true));
+      const order = find('Food coupon');
+      order.status = 'CREATED';
+      await open(order);
+      await others(order, {status: 'IN_PROGRESS', autoAcceptType} as Partial<ServerOrder>);
+      await pressAfter(1000, 'readyToServeButton');
+      expect(String(getState().customAlert.message).includes('Is there a ticket for 5001?')).toBe(isAsked);
+      plugged.sunmi = undefined;
+    },
+  );
+
+  it('counts at once where staff have accepted the order here, and where a rider is found', async () => {
+    dispatch(eventStorage.setStorage({disablePreparingOrderPopup: false}));
+    const order = find('Food coupon');
+    order.status = 'CREATED';
+    await open(order);
+    await pressAfter(1000, 'acceptOrderButton');
+    expect(order.status).toBe('IN_PROGRESS');
+    act(() => void dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePreparingOrderModal: false})));
+    await others(order, {status: 'DRIVER_CONFIRMED'});
+    await pressAfter(0, 'readyToServeButton');
+    expect([order.status, told()]).toEqual(['READY_TO_PICK_UP', undefined]);
+  });
+
+  it('is known also to whoever opens the order from a list that still has it as it was', async () => {
+    const order = find('Food coupon');
+    order.status = 'CREATED';
+    await dispatch(actionsOrder.getOrderList('CREATED', order.businessId));
+    order.status = 'IN_PROGRESS';
+    await open(order);
+    await pressAfter(1000, 'readyToServeButton');
+    expect([order.status, told()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
+  });
 });
 
 it('tells of a cancellation that came while another screen lay over the order', async () => {

@@ -1,24 +1,19 @@
 import {useIsFocused} from '@react-navigation/native';
-import {useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {useEffect, useLayoutEffect, useState} from 'react';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useRefactorShowErrorPopupLogicEnabled, useReviseOrderDetailEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {isAutoAccepted} from '@/features/orders/order/cancelTerms';
-import {useIsCloudKitchen} from '@/features/orders/order/cloudKitchen';
 import {OrderError} from '@/features/orders/order/components/OrderError';
 import {isChanging} from '@/features/orders/order/oneChangeAtATime';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
-import {tellOvertaken} from '@/features/orders/order/overtaken';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {ConnectionBar} from '@/shared/orderChannel/ConnectionBar';
 import {useMqttLost} from '@/shared/orderChannel/useMqtt';
-import {findOrderInLists} from '@/shared/orders/findOrderInLists';
-import {knownOrder} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
@@ -33,6 +28,7 @@ import {OpenOrderContext} from '../../openOrder';
 import {useOrderMessage} from '../../useMessage';
 import {CanceledOrder} from './CanceledOrder';
 import {FullDetail} from './FullDetail';
+import {FootPress, useFootPress} from './footer/footPress';
 import {useOpenedOrder} from './useOpenedOrder';
 
 type Params = {
@@ -76,26 +72,6 @@ function useChangesMeanwhile({orderId, readonly}: Params) {
   }, [dispatch, isToBeTold]);
 }
 
-/**
- * "Accept order" turns into "Ready" in the same place when a colleague has accepted the order, and whoever presses on calls
- * a rider for food that nobody cooks. So staff who have seen the order as a new one, here or in the list, are told first,
- * and at once: on a screen that lies over this one they may be about to cancel it.
- */
-function useAcceptedMeanwhile(order: Order | undefined, {orderId, readonly}: Params) {
-  const dispatch = useAppDispatch();
-  // Its restaurants accept by themselves.
-  const isCloudKitchen = useIsCloudKitchen();
-  const listed = useAppSelector(({orders}) => findOrderInLists(orders, orderId));
-  const wasNew = useRef(listed?.orderStatus === ORDER_STATUS.CREATED);
-  useEffect(() => {
-    if (!order) return;
-    const isNew = order.orderStatus === ORDER_STATUS.CREATED;
-    const isOthers = !isAutoAccepted(order) && !knownOrder(order.id).isPressed && !isCancelled(order.orderStatus);
-    if (wasNew.current && !isNew && isOthers && !isCloudKitchen && !readonly) dispatch(tellOvertaken(order));
-    wasNew.current = isNew;
-  }, [dispatch, order, isCloudKitchen, readonly]);
-}
-
 /** Some cancelled orders still have a story: who pays, and what was wrong. */
 const isWorthShowing = ({orderStatus, options, governmentCampaign}: Order) =>
   !isCancelled(orderStatus) ||
@@ -115,7 +91,7 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
   const isRefactored = useRefactorShowErrorPopupLogicEnabled();
   const isRevised = useReviseOrderDetailEnabled();
   useChangesMeanwhile(params);
-  useAcceptedMeanwhile(order, params);
+  const footPress = useFootPress(orderId, order);
 
   useEffect(() => {
     if (business) dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: business}));
@@ -133,7 +109,9 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
   if (!readonly && !isWorthShowing(order)) return <CanceledOrder />;
   return (
     <OpenOrderContext value={order}>
-      <FullDetail orderId={orderId} businessId={businessId} isReadonly={readonly} />
+      <FootPress value={footPress}>
+        <FullDetail orderId={orderId} businessId={businessId} isReadonly={readonly} />
+      </FootPress>
     </OpenOrderContext>
   );
 }

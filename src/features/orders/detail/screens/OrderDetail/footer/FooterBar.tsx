@@ -1,20 +1,40 @@
-import type {ReactNode} from 'react';
+import {type ReactNode, use} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {AppButton, type AppButtonProps} from '@/ui/AppButton';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useButtonRow} from '@/ui/useButtonRow';
+import {FootPress} from './footPress';
 
-export const FooterBar = ({children}: {children: ReactNode}) => (
-  <View style={[styles.bar, useButtonRow().row]} testID="orderDetail_footer">
-    {children}
-  </View>
-);
+export function FooterBar({children}: {children: ReactNode}) {
+  const miss = use(FootPress)();
+  return (
+    <View
+      onResponderRelease={miss}
+      onStartShouldSetResponder={takesPress}
+      style={[styles.bar, useButtonRow().row]}
+      testID="orderDetail_footer"
+    >
+      {children}
+    </View>
+  );
+}
+
+const takesPress = () => true;
 
 /** Shares the bar's width with the others. */
-export const BarButton = (props: AppButtonProps) => (
-  <AppButton numberOfLines={2} {...props} style={[styles.button, useButtonRow().button]} />
-);
+export function BarButton({onPress, ...button}: AppButtonProps) {
+  const take = use(FootPress);
+  return (
+    <AppButton
+      numberOfLines={2}
+      {...button}
+      onMissed={take()}
+      onPress={onPress && take(onPress)}
+      style={[styles.button, useButtonRow().button]}
+    />
+  );
+}
 
 const styles = StyleSheet.create({
   bar: {

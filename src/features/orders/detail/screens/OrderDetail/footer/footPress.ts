@@ -1,0 +1,63 @@
+import {createContext, useLayoutEffect, useRef, useState} from 'react';
+
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {tellAcceptedByOthers} from '@/features/orders/order/acceptance';
+import {isAutoAccepted} from '@/features/orders/order/cancelTerms';
+import {hasPressed} from '@/features/orders/order/oneChangeAtATime';
+import {tellOvertaken} from '@/features/orders/order/overtaken';
+import {findOrderInLists} from '@/shared/orders/findOrderInLists';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
+import {getStore} from '@/store/current';
+import {useAppDispatch} from '@/store/hooks';
+import type {ListedOrder} from '@/store/orderEvents';
+import {useIsUnderDialog} from '@/ui/useAimedPress';
+import {useIsInFront} from '@/ui/useIsInFront';
+
+/** Gives what a press on the foot does, from what its button is for. Beside the buttons that is nothing. */
+export const FootPress = createContext((press?: () => void) => () => press?.());
+
+/** Milliseconds. Whoever has looked at the foot for so long presses what it says. */
+const LONGEST_MISTAKE = 3000;
+
+const steps = new Set<string>([ORDER_STATUS.CREATED, ORDER_STATUS.PENDING_ADD, ORDER_STATUS.READY_TO_PICK_UP]);
+
+/** What staff can do next: where it changes, another button stands in the same place. */
+function stepOf(order: OrderDetail | ListedOrder) {
+  if (getIsReadyToPickupAble(order)) return 'ready';
+  return steps.has(order.orderStatus) ? order.orderStatus : undefined;
+}
+
+/**
+ * A button of the foot gives way to the next one: "Accept" to "Ready", which calls a rider. Where others did that, or the
+ * shop accepts by itself, staff may still mean the old one. So their next press only tells them what the order is now, if
+ * it comes soon after they could see that.
+ */
+export function useFootPress(orderId: number, order: OrderDetail | undefined) {
+  const dispatch = useAppDispatch();
+  const isUnderDialog = useIsUnderDialog();
+  const isSeen = useIsInFront() && !isUnderDialog;
+  // Staff have opened it as the list had it.
+  const [listed] = useState(() => findOrderInLists(getStore().getState().orders, orderId));
+  const shown = useRef<OrderDetail | ListedOrder>(listed);
+  /** The step that others have made, and from when staff could see that. */
+  const taken = useRef<{step: string; seenAt: number}>(undefined);
+
+  useLayoutEffect(() => {
+    if (!order) return;
+    const before = shown.current ?? order;
+    const [old, step] = [stepOf(before), stepOf(order)];
+    if (old !== step) taken.current = old && step && !hasPressed(before) ? {step: old, seenAt: Infinity} : undefined;
+    if (taken.current && isSeen) taken.current.seenAt = Math.min(taken.current.seenAt, performance.now());
+    shown.current = order;
+  }, [order, isSeen]);
+
+  return (press?: () => void) => () => {
+    const {step, seenAt = 0} = taken.current ?? {};
+    taken.current = undefined;
+    if (!order || !step || performance.now() >= seenAt + LONGEST_MISTAKE) press?.();
+    // What a shop accepts by itself, its devices print by themselves.
+    else if (step === ORDER_STATUS.CREATED && !isAutoAccepted(order)) tellAcceptedByOthers(order);
+    else dispatch(tellOvertaken(order));
+  };
+}
