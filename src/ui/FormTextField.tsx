@@ -12,6 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import {plainDigits} from '@/base/plainDigits';
 import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
@@ -54,8 +55,8 @@ export type FormTextFieldProps = Omit<TextInputProps, 'style'> & {
 };
 
 /**
- * The text field of the forms. Its owner keeps the text. What isn't named with a $ goes to the platform's input, in
- * place of what the field sets there itself.
+ * The text field of the forms. Its owner keeps the text, and hears plain digits where the keyboard is one for digits.
+ * What isn't named with a $ goes to the platform's input, in place of what the field sets there itself.
  */
 export function FormTextField({
   ref,
@@ -82,12 +83,14 @@ export function FormTextField({
   editable = true,
   onFocus,
   onBlur,
+  onChangeText,
   style,
   testID,
   ...rest
 }: FormTextFieldProps) {
   const [isFocused, setIsFocused] = useState(false);
   const isPlaceholder = $hideLabel || ($look === 'kit' && !isFocused);
+  const isForDigits = /^(numeric|decimal|tel)$|-pad$/.test(rest.inputMode ?? rest.keyboardType ?? '');
   const height = StyleSheet.flatten($inputStyle)?.height;
   return (
     <View {...hidesKeyboard} style={[style, styles.field, {width: $width}]}>
@@ -122,6 +125,7 @@ export function FormTextField({
             setIsFocused(false);
             onBlur?.(event);
           }}
+          onChangeText={text => onChangeText?.(isForDigits ? plainDigits(text) : text)}
           onFocus={event => {
             setIsFocused(true);
             onFocus?.(event);

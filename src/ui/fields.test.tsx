@@ -99,6 +99,7 @@ const withBaht = (text: string) => text && `฿${formatNumber(text, '0,0')}`;
 
 test.each<[string, string[], Parameters<typeof type>[1], ReturnType<typeof type>]>([
   ['a price', ['1', '12', '12.', '12.5', '12.5x', '12.555'], {}, {shown: '12.5', heard: ['12.5', 12.5], after: '12.5'}],
+  ['a price in Thai digits', ['๑๒.๕๐'], {}, {shown: '12.50', heard: ['12.50', 12.5], after: '12.50'}],
   ['a lone point', ['.'], {}, {shown: '.', heard: ['.', 0], after: '.'}],
   ['a pasted price', ['฿1,250.50'], {}, {shown: '1250.50', heard: ['1250.50', 1250.5], after: '1250.50'}],
   ['a whole number without its point', ['9', '9.', '95'], {isWhole: true}, {shown: '9', heard: ['9', 9], after: '9'}],

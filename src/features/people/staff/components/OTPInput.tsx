@@ -1,6 +1,7 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {StyleSheet, TextInput, View} from 'react-native';
 
+import {plainDigits} from '@/base/plainDigits';
 import {AppText} from '@/ui/AppText';
 import {FontSize, FontWeight, Gray, Radius, Red, Space} from '@/ui/tokens';
 
@@ -76,7 +77,8 @@ export function OTPInput({
             autoComplete={at === 0 ? 'one-time-code' : 'off'}
             autoFocus={at === 0 && !pin}
             inputMode="numeric"
-            onChangeText={text => {
+            onChangeText={input => {
+              const text = plainDigits(input);
               setEntries(before => typed(before, at, text, length));
               focus(text.length >= length ? length - 1 : text ? at + 1 : at - 1);
             }}

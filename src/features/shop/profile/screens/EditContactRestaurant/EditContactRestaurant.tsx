@@ -135,7 +135,7 @@ function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: bo
             <ContactField name="subDistrict" editable={false} />
             <ContactField name="district" editable={false} />
             <ContactField name="city" editable={false} />
-            <ContactField name="zip" ref={found('zip')} />
+            <ContactField name="zip" ref={found('zip')} inputMode="numeric" />
           </View>
           <View style={styles.separator} />
           <View onLayout={({nativeEvent: {layout}}) => setPhonesAt(layout.y)} style={styles.section}>
