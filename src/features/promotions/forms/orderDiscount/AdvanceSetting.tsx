@@ -23,9 +23,7 @@ function Weekdays() {
   const [{daysOfWeek, availableDayOfWeek}, change] = useOrderDiscount();
   const isLocked = availableDayOfWeek.length !== 7;
   const turn = (day: number) =>
-    change({
-      daysOfWeek: daysOfWeek.includes(day) ? daysOfWeek.filter(chosen => chosen !== day) : [...daysOfWeek, day],
-    });
+    change({daysOfWeek: DEFAULT_ALL_WEEK.filter(each => daysOfWeek.includes(each) !== (each === day))});
   return (
     <View style={styles.days}>
       {DEFAULT_ALL_WEEK.map(day => {

@@ -56,14 +56,14 @@ export const withDates = ({startDate, endDate}: Pick<ItemForm, 'startDate' | 'en
 
 /** Shops without the point-of-sale service describe in words, and on a photo, what there is. */
 function findPlainFaults({imageUrl, name, point}: ItemForm): FieldName[] {
-  const isWrong = {imageUrl: !imageUrl, name: !name, point: !(Number(point) > 0)};
+  const isWrong = {imageUrl: !imageUrl, name: !name.trim(), point: !(Number(point) > 0)};
   return (['imageUrl', 'name', 'point'] as const).filter(field => isWrong[field]);
 }
 
 function findPosFaults(form: ItemForm): FieldName[] {
   const {rewardRule} = form;
   const isWrong = {
-    name: !form.name,
+    name: !form.name.trim(),
     point: !moreThanZero(form.point),
     rewardRule: !rewardRule,
     discount: Boolean(rewardRule) && rewardRule !== Menu && !isAmount(form.discount.amount),

@@ -67,7 +67,7 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
     });
   const [waitFor, giveUp] = useGivingUp();
   const [next, isSaving] = useOneAtATime(async () => {
-    if (name.value === '') {
+    if (name.value.trim() === '') {
       dispatch(setCreateMultiChannelPage({name: {value: '', errorMessage: t('createMultiChannel.pleaseEnterName')}}));
       return;
     }

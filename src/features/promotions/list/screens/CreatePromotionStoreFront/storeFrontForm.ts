@@ -22,7 +22,7 @@ export const withType = (type: Type, {discount}: StoreFrontForm): Partial<StoreF
 
 export function findMissing({name, type, discount, menuItems}: StoreFrontForm): (keyof StoreFrontForm)[] {
   const isThere = {
-    name: name !== '',
+    name: name.trim() !== '',
     type: Boolean(type),
     discount: isAmount(discount.amount),
     menuItems: menuItems.length > 0,
