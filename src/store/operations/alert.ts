@@ -57,6 +57,11 @@ export const actionsAlert = {
     );
   },
 
+  /** Answers a change of what somebody else has deleted. */
+  tellGone: (): AppThunk => dispatch => {
+    dispatch(actionsAlert.setCustomAlert(t('error.gone.title'), t('error.gone.message')));
+  },
+
   /** After a change of what customers see of the shop. `leave` closes its form. */
   tellSaved:
     (leave: () => void): AppThunk =>

@@ -4,6 +4,7 @@ import {goBack, navigate, openRoute} from '@/base/navigate';
 import {changeLanguage} from '@/i18n/i18n';
 import {manageStaff} from '@/shared/namespaces/manageStaff';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {actionsAlert} from '@/store/operations/alert';
 import {namespaceListCheckPermission} from '@/store/permissionSelectors';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
@@ -218,7 +219,7 @@ describe('an employee', () => {
     await press('rolePicker_confirm');
     expect(colleague(106)?.roleId).toBe('71');
     await press('editEmployee_detail_edit');
-    type('editEmployeeDetail_name', '');
+    type('editEmployeeDetail_name', ' ');
     await press('editEmployeeDetail_save');
     expect(screen.getByText('*Enter employee name')).toBeTruthy();
     type('editEmployeeDetail_name', 'Tana');
@@ -370,8 +371,11 @@ it('a role is made, changed and deleted', async () => {
   await openStaff();
   await press('employeeTab_1', 'role_create', 'roleCreate_save');
   expect(screen.getByText('*Select at least 1 permission')).toBeTruthy();
-  type('roleCreate_name', 'Night');
+  type('roleCreate_name', ' ');
   await press('roleCreate_all6', 'roleCreate_save');
+  expect(chain().roles).toHaveLength(1);
+  type('roleCreate_name', 'Night');
+  await press('roleCreate_save');
   const made = chain().roles.at(-1);
   expect(made).toMatchObject({name: 'Night', permissions: ['EMPLOYEE_EMPLOYEE', 'EMPLOYEE_PERMISSION_MANAGEMENT']});
 
@@ -454,6 +458,27 @@ it('two who each take one of the last two rights leave no role without any', asy
   expect(chain().roles.at(-1)?.permissions).toEqual(['EMPLOYEE_PERMISSION_MANAGEMENT']);
 });
 
+it('an employee whom a colleague has removed is told as gone', async () => {
+  await openStaff();
+  await press('employee_106', 'editEmployee_detail_edit');
+  chain().employees = chain().employees.filter(({userId}) => userId !== 106);
+  type('editEmployeeDetail_name', 'Tana');
+  const steps = [
+    ['editEmployeeDetail_save'],
+    ['editEmployee_branches_edit', 'employeeSelectBranch_1', 'employeeSelectBranch_save'],
+  ];
+  for (const step of steps) {
+    act(() => dispatch(actionsAlert.resetCustomAlert()));
+    await press(...step);
+    expect([getState().customAlert.title, getState().errorPopup.apiError]).toEqual([
+      'This no longer exists',
+      undefined,
+    ]);
+    act(() => goBack());
+    await answer(1);
+  }
+});
+
 it('a role that a colleague has deleted is told as gone', async () => {
   await openStaff();
   await press('employeeTab_1', 'role_71');
@@ -485,6 +510,14 @@ it('a PIN that is no longer on the screen is never saved', async () => {
   await press('changePin_save');
   expect(colleague(102)?.pin).toBe('9876');
   expect(openScreens()).toBe('main mainMenu');
+});
+
+it('a PIN in Thai digits is the same PIN', async () => {
+  await openApp();
+  await openPin();
+  typePin('๙๘๗๖');
+  await press('changePin_save');
+  expect(colleague(102)?.pin).toBe('9876');
 });
 
 it("a PIN whose answer got lost isn't somebody else's when it is saved again", async () => {

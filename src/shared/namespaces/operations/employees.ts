@@ -1,7 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {withinTime} from '@/base/withinTime';
-import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {
   AddEmployeeBusinessMutationVariables,
   EmployeeInviteMutation,
@@ -113,8 +113,13 @@ export const employeeChanges = {
     async (dispatch, getState) => {
       const namespaceId = requireNamespaceId(getState());
       const {addEmployeeBusiness, removeEmployeeBusiness} = getGraphqlSdk();
-      const isDone = async (businessIds: number[], send: (change: BusinessesChange) => Promise<unknown>) =>
-        businessIds.length === 0 || !(await execPromise(send({namespaceId, userId, businessIds})))[1];
+      type Send = (change: BusinessesChange, options: SdkOptions) => Promise<unknown>;
+      const isDone = async (businessIds: number[], send: Send) => {
+        if (businessIds.length === 0) return true;
+        const request = () => send({namespaceId, userId, businessIds}, {showDefaultAlert: false});
+        const [, failure] = await execPromise(dispatch(change(request)));
+        return !failure;
+      };
       const list = (hasAdded: boolean, hasRemoved: boolean) => {
         const kept = hasRemoved ? before.filter(id => !removed.includes(id)) : before;
         const businessIds = hasAdded ? [...kept, ...added] : kept;
@@ -136,12 +141,12 @@ export const employeeChanges = {
   /** For those who don't know what has become of a new employee. Nobody waits for it. */
   reloadStaff: () => reload(getEmployees, getPendingEmployees, getRoles),
 
-  /** Whoever has an account works there at once; others get an invitation. After a failure, the caller loads the lists. */
+  /** Whoever has an account works there at once; others get an invitation. The caller tells a failure, and loads the lists. */
   addEmployee:
     (invitation: InviteEmployeeInput): AppThunk<Promise<EmployeeInviteMutation>> =>
     async dispatch => {
       const answer = await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
-        getGraphqlSdk().employeeInvite({in: invitation}),
+        getGraphqlSdk().employeeInvite({in: invitation}, {showDefaultAlert: false}),
       );
       const {existingUser, invitationType} = answer.employeeInvite ?? {};
       // Roles count who has them.

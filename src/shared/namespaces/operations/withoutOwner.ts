@@ -1,5 +1,5 @@
 import {t} from '@/i18n/i18n';
-import {THandleErrorResponse} from '@/services/graphql/errors';
+import {isNotFound, THandleErrorResponse} from '@/services/graphql/errors';
 import {showFailure} from '@/services/graphql/showFailure';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
@@ -20,13 +20,15 @@ const refusals = {
   },
 } as const;
 
-/** Tells of a failed change of who works in a shop: that it needs an owner, or whatever else went wrong. */
+/** Tells of a failed change of who works in a shop: that it needs an owner, that they are gone, or what else went wrong. */
 export const showStaffFailure =
   (failure: unknown, kind: keyof typeof refusals): AppThunk =>
   dispatch => {
     const {pattern, title, description, understood} = refusals[kind];
     if (failure instanceof THandleErrorResponse && pattern.test(failure.errorMessage)) {
       dispatch(actionsAlert.setCustomAlert(t(title), t(description), [{text: t(understood)}]));
+    } else if (isNotFound(failure)) {
+      dispatch(actionsAlert.tellGone());
     } else {
       showFailure(failure);
     }

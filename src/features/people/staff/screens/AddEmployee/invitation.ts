@@ -26,7 +26,7 @@ export async function checked(form: AddEmployeePage, hasPos: boolean): Promise<A
     Object.assign(result, {[field]: {value: form[field].value, errorMessage}});
   const invalidEmail = t('common.validationMessage.email');
 
-  if (!name.value) refuse('name', t('addEmployee.required.name'));
+  if (!name.value.trim()) refuse('name', t('addEmployee.required.name'));
   if (phone.value && !(await isPhoneNumberValid(phone.value))) refuse('phone', t('addEmployee.validation.phone'));
   if (email.value && !isEmailValid(email.value)) refuse('email', invalidEmail);
   if (!role.value) refuse('role', t('addEmployee.required.role'));

@@ -48,7 +48,7 @@ const fields = [
 /** What is wrong in a field, if anything. */
 async function validate({name, phone, email}: EditEmployeePage): Promise<Partial<EmployeeDetails>> {
   return {
-    name: name.value ? undefined : t('editEmployee.editForm.required'),
+    name: name.value.trim() ? undefined : t('editEmployee.editForm.required'),
     phone: phone.value && !(await isPhoneNumberValid(phone.value)) ? t('editEmployee.validation.phone') : undefined,
     email: email.value && !isEmailValid(email.value) ? t('editEmployee.validation.email') : undefined,
   };
