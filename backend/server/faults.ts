@@ -4,6 +4,8 @@ export interface Fault {
   path?: string;
   /** The name of a GraphQL operation. */
   operation?: string;
+  /** Only requests of this HTTP method. */
+  method?: string;
   /** Milliseconds until the answer; alone, the answer is the ordinary one. */
   delay?: number;
   /** The answer waits for this. */
@@ -12,6 +14,8 @@ export interface Fault {
   drop?: boolean;
   /** Do what is asked, but close the connection without the answer. */
   lose?: boolean;
+  /** Do it twice, as where the network sends a request again by itself. The answer is the second one's. */
+  repeat?: boolean;
   /** An HTTP error status. */
   status?: number;
   /** The text that goes with the status; alone, GraphQL answers 200 with this server error ("403 text"). */
@@ -33,9 +37,10 @@ export class Faults {
   }
 
   /** The fault that hits this request, if any; it counts as used. */
-  take(path: string, operation: string): Fault | undefined {
+  take(path: string, operation: string, method: string): Fault | undefined {
     const fault = this.list.find(
       entry =>
+        (entry.method === undefined || entry.method === method) &&
         (entry.operation === undefined || entry.operation === operation) &&
         (entry.path === undefined || fits(entry.path, path)),
     );

@@ -67,7 +67,7 @@ async function answer(
       seen.splice(0, seen.length - KEPT_REQUESTS);
     }
 
-    const fault = isControl ? undefined : faults.take(path, operation);
+    const fault = isControl ? undefined : faults.take(path, operation, method);
     if (fault?.delay) {
       await new Promise(resolve => setTimeout(resolve, fault.delay));
     }
@@ -87,6 +87,7 @@ async function answer(
         throw new Refusal(404, `Nothing answers ${method} ${path}`);
       }
       const call: Call = {request, method, path, params: route.params, searchParams: url.searchParams, body, files};
+      if (fault?.repeat) await route.target(call);
       reply = await route.target(call);
     }
     if (fault?.lose) {

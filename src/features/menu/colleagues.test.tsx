@@ -7,6 +7,7 @@ import {findMenuItemById} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import type {MenuGroup} from '@/shared/menu/state/menu';
+import {actionsAlert} from '@/store/operations/alert';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -489,6 +490,23 @@ test('a dish that a colleague has deleted is told as gone, and stays away', asyn
   ]);
 });
 
+test('what was refused, and given up, undoes nothing of a colleague', async () => {
+  await act(async () => dish.open());
+  await type('editMenu_name', menu().items[1]?.name.primary ?? '');
+  await type('editMenu_onlinePrice', '77');
+  await press(dish.save);
+  expect(getState().customAlert.title).toBe(t('menu.editMenu.alertDuplicateMenu.title'));
+  await act(async () => goBack());
+  await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
+  act(() => dispatch(actionsAlert.resetCustomAlert()));
+
+  await act(async () => dish.open());
+  Object.assign(first(menu().items), {price: 77});
+  await type('editMenu_description', 'เผ็ด');
+  await press(dish.save);
+  expect(first(menu().items)).toMatchObject({price: 77, description: {primary: 'เผ็ด'}});
+});
+
 type New = {
   open: () => void;
   fill: () => Promise<void>;
@@ -584,10 +602,11 @@ describe.each(Object.entries(made))('%s', (_, form) => {
     expect([getState().customAlert.title, openScreens()]).toEqual([undefined, 'main home']);
   };
 
-  it('is made without a look at the others', async () => {
-    backend.requests.length = 0;
-    await press(form.save);
-    expect([backend.requests[0]?.operation, called(form, 'ใหม่').length]).toEqual([form.operation, 1]);
+  it('is done when the network has repeated the request, and the server refuses the second one', async () => {
+    // The first request of its kind may only ask whether the server knows it.
+    backend.fail({operation: form.operation, repeat: true, times: 2});
+    await saveAgain();
+    expect([called(form, 'ใหม่').length, getState().errorPopup.apiError]).toEqual([1, undefined]);
   });
 
   it('is there once when it is saved again after a lost answer', async () => {

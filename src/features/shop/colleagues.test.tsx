@@ -189,18 +189,23 @@ test.each(cases)('%s: saved again after a lost answer, nobody is blamed', async 
   expect([undefined, t('common.saved')]).toContain(getState().customAlert.title);
 });
 
-/** Leaves the form after a lost answer, and opens it again. */
+/** Leaves the form with what it holds, and opens it again. */
+async function openAgain(route: string) {
+  await act(async () => goBack());
+  await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
+  act(() => dispatch(actionsAlert.resetCustomAlert()));
+  await settle();
+  await open(route);
+}
+
+/** The same after a lost answer. */
 async function comeBack(route: string, save: string, isReloaded: boolean) {
   // The save itself still reads the shop.
   if (!isReloaded) backend.fail({operation: 'getBusiness', delay: 1});
   const end = isReloaded ? undefined : backend.fail({operation: 'getBusiness', status: 500, times: 100});
   await loseAnswer(save);
   end?.();
-  await act(async () => goBack());
-  await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
-  act(() => dispatch(actionsAlert.resetCustomAlert()));
-  await settle();
-  await open(route);
+  await openAgain(route);
 }
 
 test.each(cases)('%s: saved as it is shown after a lost answer', async (_, route, edit, __, save, expected) => {
@@ -279,6 +284,27 @@ test.each(['', '0811111111'])('a number to call that becomes %j after a lost ans
   }
 });
 
+/** A colleague saves the second number that was typed before; then the form saves the third. Gives all of them. */
+async function saveBesideColleague() {
+  shop().businessSetting.voiceNotificationNumber2 = '0898765432';
+  await type('contactInfo_voiceNotificationNumber3', '0811111111');
+  await press('contactInfo_save');
+  const {voiceNotificationNumber2, voiceNotificationNumber3} = shop().businessSetting;
+  return [voiceNotificationNumber2, voiceNotificationNumber3];
+}
+
+test.each([
+  ['was refused', {status: 400}],
+  ['never arrived', {drop: true}],
+])('what %s, and was given up, undoes nothing of a colleague', async (_, fault) => {
+  await open('contactInfo');
+  await type(second, '0898765432');
+  backend.fail({operation: 'businessSettingUpdate', ...fault});
+  await press('contactInfo_save');
+  await openAgain('contactInfo');
+  expect(await saveBesideColleague()).toEqual(['0898765432', '0811111111']);
+});
+
 test('what was saved and taken back says nothing about a later change of a colleague', async () => {
   for (const number of ['0898765432', '']) {
     await open('contactInfo');
@@ -286,13 +312,7 @@ test('what was saved and taken back says nothing about a later change of a colle
     await press('contactInfo_save');
   }
   await open('contactInfo');
-  shop().businessSetting.voiceNotificationNumber2 = '0898765432';
-  await type('contactInfo_voiceNotificationNumber3', '0811111111');
-  await press('contactInfo_save');
-  expect(shop().businessSetting).toMatchObject({
-    voiceNotificationNumber2: '0898765432',
-    voiceNotificationNumber3: '0811111111',
-  });
+  expect(await saveBesideColleague()).toEqual(['0898765432', '0811111111']);
 });
 
 test('what one form of a shop has tried says nothing about its next one', async () => {

@@ -115,7 +115,7 @@ export class API extends UnusedPaths {
   }
 
   createSMPPromotion(restaurantId: Id, body: object) {
-    return this.api('POST', path`restaurants/${restaurantId}/self-menu-promotions`, body);
+    return this.api('POST', path`restaurants/${restaurantId}/self-menu-promotions`, body, false);
   }
 
   updateSMPPromotion(restaurantId: Id, promotionId: Id, body: object) {

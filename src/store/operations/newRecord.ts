@@ -1,72 +1,83 @@
+import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {isSame} from '@/base/mergeChanges';
 import {isRefused} from '@/services/graphql/errors';
-import {eventTries} from '../state/tries';
+import {eventTries, type Try} from '../state/tries';
 import type {AppThunk} from '../types';
 import {NotSaved, readNewest} from './newestRecord';
 
 type NewForm<Stored, Request, Saved> = {
   /** Tells the open form from others: its `useId()`. The first page of several hands its own on. */
   form: string;
-  /** All records among which one would be that an earlier try has made, the newest first. `sent`: those tries. */
-  read: (sent: Request[]) => AppThunk<Promise<Stored[]>>;
-  /** What the form says. */
+  /** All records among which one would be that was made of one of these requests. */
+  read: (requests: Request[]) => AppThunk<Promise<Stored[]>>;
+  /** What the form says, without its photo. */
   edited: Request;
-  /** The same of a record. What the server doesn't tell of it, or writes in its own way, is taken from the request. */
-  untouched: (record: Stored, sent: Request) => Request;
-  /**
-   * Makes the record, or changes the one that an earlier try has made. A check that would refuse that one belongs here,
-   * and fails with `NotSaved`.
-   */
+  /** The address of the form's photo. The server gives it another one each time it is sent. */
+  photo?: unknown;
+  /** What `edited` would be of a record. What the server doesn't tell, or writes in its own way, comes from the request. */
+  untouched: (record: Stored, request: Request) => Request;
+  /** Makes the record, or changes the one that an earlier try has made. What it refuses by itself fails with `NotSaved`. */
   save: (made?: Stored) => AppThunk<Promise<Saved>>;
   /** Loads the list behind the form again, after a failure: it may be there. */
   reload?: () => AppThunk<Promise<unknown>>;
 };
 
 /**
- * The way in which a form makes something new, and makes it once: after a try that failed, the next one looks first
- * whether it has worked all the same. Gives what was saved, or the record that says all of it already.
+ * The way in which a form makes something new, and makes it once, also when an answer gets lost: what has come since a
+ * try, and says what that one said, is its result. Gives what was saved, or the record that says all of it already.
  */
 export const saveNew =
-  <Stored, Request extends object, Saved>({
+  <Stored extends {id: unknown}, Request extends object, Saved>({
     form,
     read,
     edited,
+    photo,
     untouched,
     save,
     reload,
   }: NewForm<Stored, Request, Saved>): AppThunk<Promise<Saved | Stored>> =>
   async (dispatch, getState) => {
     // Whoever has left the form after a failure types the same once more.
-    const tries = Object.entries(getState().tries).filter(
-      ([key, {sent}]) => key === form || sent.some(request => isSame(request, edited)),
+    const forms = Object.entries(getState().tries as Record<string, Try<Request>[]>).filter(
+      ([key, tries]) => key === form || tries.some(({request}) => isSame(request, edited)),
     );
-    const sent = tries.flatMap(([, {sent}]) => sent) as Request[];
+    const tries = forms.flatMap(([, each]) => each);
+    const corrected = tries.filter(each => !isSame(each.request, edited) || !isSame(each.photo, photo));
+    const isResult = (record: Stored, {request, idsBefore}: Try<Request>) =>
+      !idsBefore.includes(record.id) && isSame(untouched(record, request), request);
+    const isOwn = (record: Stored) => tries.some(each => isResult(record, each));
+
+    const look = read([...tries.map(({request}) => request), edited]);
     const reloadList = () => reload && fireAndForget(dispatch(reload()));
-    const forget = () => {
-      for (const [key] of [...tries, [form]]) dispatch(eventTries.forget(key));
+    const finish = <Result>(result: Result) => {
+      for (const key of [form, ...forms.map(([key]) => key)]) dispatch(eventTries.forget(key));
+      return result;
     };
 
-    const records = sent.length > 0 ? await dispatch(readNewest(read(sent))) : [];
-    const saidBy = (record: Stored) => sent.filter(request => isSame(untouched(record, request), request));
-    const made = records.filter(record => saidBy(record).length > 0);
-    const done = made.find(record => saidBy(record).every(request => isSame(request, edited)));
+    const records = await dispatch(readNewest(look));
+    const own = records.filter(isOwn);
+    const done = own.find(record => !corrected.some(each => isResult(record, each)));
     if (done) {
-      forget();
       reloadList();
-      return done;
+      return finish(done);
     }
 
-    dispatch(eventTries.keep({form, sent: [...sent, edited]}));
+    const [made] = own;
+    const idsBefore = records.filter(record => record !== made).map(({id}) => id);
+    const current = {request: edited, photo, idsBefore};
+    dispatch(eventTries.keep({form, tries: [...tries, current]}));
     try {
-      const saved = await dispatch(save(made[0]));
-      forget();
-      return saved;
+      return finish(await dispatch(save(made)));
     } catch (failure) {
-      const isUnsent = failure instanceof NotSaved;
-      // What looks like this try is then somebody else's.
-      if (isUnsent || isRefused(failure)) dispatch(eventTries.keep({form, sent}));
-      if (!isUnsent) reloadList();
+      if (!(failure instanceof NotSaved)) reloadList();
+      if (isRefused(failure)) {
+        // The network may have repeated the request by itself, and the server refuses what it has made just before.
+        const [found = []] = await execPromise(dispatch(look));
+        const repeated = found.find(record => isResult(record, current));
+        if (repeated) return finish(repeated);
+      }
+      if (failure instanceof NotSaved || isRefused(failure)) dispatch(eventTries.keep({form, tries}));
       throw failure;
     }
   };

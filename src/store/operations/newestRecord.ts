@@ -4,9 +4,9 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {isSame, mergeChanges, type Together} from '@/base/mergeChanges';
 import {t} from '@/i18n/i18n';
 import {errorMessage} from '@/services/api/errorMessage';
+import {isRefused} from '@/services/graphql/errors';
 import {showFailure} from '@/services/graphql/showFailure';
 import {NoResult, required} from '../serverAnswer';
-import {eventTries} from '../state/tries';
 import type {AppThunk} from '../types';
 import {actionsAlert} from './alert';
 
@@ -23,7 +23,7 @@ export const readNewest =
       return required(await dispatch(read));
     } catch (failure) {
       if (failure instanceof NoResult) {
-        dispatch(actionsAlert.setCustomAlert(t('error.gone.title'), t('error.gone.message')));
+        dispatch(actionsAlert.tellGone());
       } else {
         (isAxiosError(failure) ? errorMessage : showFailure)(failure);
       }
@@ -35,7 +35,7 @@ export type Form<Stored, Request, Saved> = {
   read: Read<Stored>;
   /** The record as it was when the form was filled. */
   opened: Stored;
-  /** What the form sends by itself. It names the record where that has no `id`. */
+  /** What the form sends by itself. */
   edited: Request;
   /** What it would send of a record that nobody has touched in it. */
   untouched: (record: Stored) => Request;
@@ -44,6 +44,22 @@ export type Form<Stored, Request, Saved> = {
   /** Loads again what the form is filled from, after a failure: nobody knows what is there by now. */
   reload?: () => AppThunk<Promise<unknown>>;
 };
+
+/** What a form has tried to save since it was filled, and what the newest record was when it last told of a clash. */
+type Tries<Request> = {requests: Request[]; told?: Request};
+
+/** By the record with which the form was filled. Loaded anew, that one shows what has arrived, and has no tries yet. */
+const formsOf = new WeakMap<object, Map<string, Tries<object>>>();
+
+/** Those of the form that shows `before` of the record: all pages of a shop are filled with the same one. */
+function triesOf<Request extends object>(opened: object, before: Request) {
+  const forms = formsOf.get(opened) ?? new Map<string, Tries<object>>();
+  formsOf.set(opened, forms);
+  const form = JSON.stringify(before);
+  const tries = forms.get(form) ?? {requests: []};
+  forms.set(form, tries);
+  return tries as Tries<Request>;
+}
 
 /**
  * The way in which a form saves a record that others change, too: what it left alone goes out as the server has it by
@@ -60,29 +76,29 @@ export const saveChanges =
     send,
     reload,
   }: Form<Stored, Request, Saved>): AppThunk<Promise<Saved>> =>
-  async (dispatch, getState) => {
-    const filled = untouched(opened);
-    const {id}: {id?: unknown} = opened;
-    const form = JSON.stringify([id, filled]);
+  async dispatch => {
+    const before = untouched(opened);
+    const tries = triesOf(opened, before);
+    const {requests} = tries;
     try {
       const newest = await dispatch(readNewest(read));
-      const latest = untouched(newest);
-      const {sent, told} = getState().tries[form] ?? {sent: []};
+      const now = untouched(newest);
       let isClash = false;
-      const request = mergeChanges([filled, ...(sent as Request[])], edited, latest, together, () => {
+      const request = mergeChanges([before, ...requests], edited, now, together, () => {
         isClash = true;
       });
-      const isNews = isClash && !isSame(told, latest);
       // Nobody knows whether it will arrive, and whoever goes back to an earlier value after this means that one.
-      dispatch(eventTries.keep({form, sent: [...sent, edited], told: isNews ? latest : told}));
-      if (isNews) {
+      tries.requests = [...requests, edited];
+      if (isClash && !isSame(tries.told, now)) {
+        tries.told = now;
         dispatch(actionsAlert.setCustomAlert(t('error.changed.title'), t('error.changed.message')));
         throw new NotSaved();
       }
       const saved = await dispatch(send(request, newest));
-      dispatch(eventTries.forget(form));
+      Object.assign(tries, {requests: [], told: undefined});
       return saved;
     } catch (failure) {
+      if (isRefused(failure)) tries.requests = requests;
       if (reload) fireAndForget(dispatch(reload()));
       throw failure;
     }

@@ -1,16 +1,16 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
-/** What a form wanted to save in vain, as far as it knows, and the newest record of which staff were told. */
-type Tries = {sent: object[]; told?: object};
+/** What a form has sent to make something new, and which records were there already. Nobody knows what became of it. */
+export type Try<Request = object> = {request: Request; photo?: unknown; idsBefore: unknown[]};
 
 /** By form. They outlive it: whoever leaves it after a lost answer may open it again. */
-const initialState: Record<string, Tries> = {};
+const initialState: Record<string, Try[]> = {};
 
 const slice = createSlice({
   name: 'tries',
   initialState,
   reducers: {
-    keep(state, {payload: {form, ...tries}}: PayloadAction<Tries & {form: string}>) {
+    keep(state, {payload: {form, tries}}: PayloadAction<{form: string; tries: Try[]}>) {
       state[form] = tries;
     },
     forget(state, {payload}: PayloadAction<string>) {

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {openRoute} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
@@ -226,6 +226,25 @@ test("whoever was told of a colleague is told of that one's next change, too", a
   }
   await press(form.save);
   expect(held()).toMatchObject({discount: 50});
+});
+
+test('a form that is given up after a clash, and opened anew, undoes nothing of the colleague', async () => {
+  const held = await open({
+    ...(cases['a discount of a dish'] as Case),
+    route: 'smpPromotionDetail',
+    params: () => ({promotionDetail: menuDiscount()}),
+  });
+  await press('promotionDetail_editButton');
+  type('discount_quota_amount', '80');
+  Object.assign(held(), {quota: 90});
+  await press('editDiscount_save');
+  expect(getState().customAlert.title).toBe(t('error.changed.title'));
+  await act(async () => goBack());
+  await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
+  await press('promotionDetail_editButton');
+  type('discount_percentage_field', '7');
+  await press('editDiscount_save');
+  expect(held()).toMatchObject({quota: 90, discountAmount: 7});
 });
 
 test('whoever was told of a colleague and then types the value of before gets that', async () => {

@@ -176,7 +176,7 @@ export const menuChanges = {
   createPromotionMenu:
     (menuInput: CreateMenuInput, selfMenuPromotion: SelfMenuPromotionInput): AppThunk<Promise<LoadedMenuItem>> =>
     async dispatch => {
-      const answer = await itemCalls().createDiscounted({in: {menuInput, selfMenuPromotion}});
+      const answer = await itemCalls().createDiscounted({in: {menuInput, selfMenuPromotion}}, silent);
       const menu = required(answer.menuItemWithSelfMenuPromotionCreate?.menuResponse?.menu);
       dispatch(fileNewItems(menuInput.menu.restaurantId, [menu]));
       return menu;

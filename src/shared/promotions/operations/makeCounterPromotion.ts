@@ -13,7 +13,7 @@ type NewPromotion = {
   kind: typeof PromotionType.Offline | typeof PromotionType.CRM;
   /** What is sent. */
   body: Body;
-  /** Of the photo in the form: each try sends it anew, and the server gives it another id. */
+  /** The address of the form's photo. */
   imageUrl: string;
   shop: Shop;
 };
@@ -41,7 +41,8 @@ export const makeCounterPromotion = (
   saveNew({
     form,
     read: () => restPromotions.readCounterPromotions(kind, shop),
-    edited: {...termsOf(body, body.quotaLimit), isOn: body.active !== false, imageUrl, shopId: shop.id},
+    edited: {...termsOf(body, body.quotaLimit), isOn: body.active !== false, shopId: shop.id},
+    photo: imageUrl,
     untouched: (stored: RestPromotion, sent) => ({
       ...sent,
       ...termsOf(stored, (stored.quota as {limit?: unknown} | undefined)?.limit),

@@ -76,7 +76,7 @@ export const restPromotions = {
   getSMPPromotion,
   readSMPPromotions,
 
-  /** All of one kind that the shop has at the counter, running or not, the newest first. */
+  /** All of one kind that the shop has at the counter, running or not. */
   readCounterPromotions: (kind: typeof PromotionType.Offline | typeof PromotionType.CRM, forShop?: Shop) =>
     inShop(forShop, NO_SHOP, async (shop, {api}) => {
       const readTab = async (isActive: boolean) =>
@@ -84,7 +84,7 @@ export const restPromotions = {
           kind === PromotionType.CRM ? 'crmPromotions' : 'offlinePromotions'
         ] ?? [];
       const tabs = await Promise.all([true, false].map(readTab));
-      return tabs.flat().sort((one, other) => Number(other.id) - Number(one.id));
+      return tabs.flat();
     }),
 
   createOfflinePromotion: (body: object, forShop?: Shop) =>
@@ -97,6 +97,7 @@ export const restPromotions = {
   createCRMPromotion: (body: object, forShop?: Shop) =>
     inShop(forShop, NO_SHOP, async (shop, {api}) => read(promotionRecord, await api.createCRMPromotion(shop.id, body))),
 
+  /** The caller tells a failure: the discount may be there all the same. */
   createSMPPromotion: (body: object, forShop?: Shop) =>
     inShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
       const created = read(promotionRecord, await api.createSMPPromotion(shop.id, body));

@@ -37,14 +37,6 @@ const changeChannel = (
     reload: () => actionsMultiChannel.getMultiChannel(opened.restaurantId),
   });
 
-/** The channels among which one would be whose items are yet to follow. */
-const readEmpty =
-  (restaurantId: number): AppThunk<Promise<MultiChannel[]>> =>
-  async dispatch =>
-    (await dispatch(actionsMultiChannel.readMultiChannels(restaurantId))).filter(
-      ({numberOfItems}) => numberOfItems === 0,
-    );
-
 /**
  * Makes a channel, or changes the given one, and hands it back; nothing when that failed. Without its photo, where only
  * that can't be sent. `waitFor` lets the user give it up until the photo is there.
@@ -72,11 +64,10 @@ export const saveChannel =
       };
     const create = saveNew({
       form: form.id,
-      read: () => readEmpty(restaurantId),
-      edited: {restaurantId, name, imageUrl: sentId && imageUrl},
-      untouched: (stored: MultiChannel, sent) => {
-        return {restaurantId, name: stored.name, imageUrl: photoOf(stored) && sent.imageUrl};
-      },
+      read: () => actionsMultiChannel.readMultiChannels(restaurantId),
+      edited: {restaurantId, name},
+      photo: sentId && imageUrl,
+      untouched: (stored: MultiChannel) => ({restaurantId, name: stored.name}),
       save,
       reload: () => actionsMultiChannel.getMultiChannel(restaurantId),
     });

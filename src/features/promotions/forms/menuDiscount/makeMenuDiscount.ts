@@ -14,22 +14,10 @@ import type {smpRequest} from './requests';
 
 type Request = ReturnType<typeof smpRequest>;
 
-const change =
-  (
-    {id, menuItemId}: RestPromotion,
-    {menuItemGid: _item, ...terms}: Request,
-    shop: Business,
-  ): AppThunk<Promise<RestPromotion>> =>
-  async dispatch => {
-    const update = actionsPromotion.updateSMPPromotion(id, {...terms, menuItemId}, shop);
-    const [updated, failure] = await execPromise(dispatch(update));
-    if (updated) return updated;
-    if (isAxiosError(failure)) errorMessage(failure);
-    throw failure;
-  };
+const change = ({id, menuItemId}: RestPromotion, {menuItemGid: _item, ...terms}: Request, shop: Business) =>
+  actionsPromotion.updateSMPPromotion(id, {...terms, menuItemId}, shop);
 
-/** Makes the discount of the form with this `useId()`. */
-export const makeMenuDiscount = (form: string, request: Request, shop: Business): AppThunk<Promise<RestPromotion>> =>
+const make = (form: string, request: Request, shop: Business) =>
   saveNew<RestPromotion, object, RestPromotion>({
     form,
     read: () => actionsPromotion.readSMPPromotions(shop),
@@ -42,3 +30,13 @@ export const makeMenuDiscount = (form: string, request: Request, shop: Business)
     save: made => (made ? change(made, request, shop) : actionsPromotion.createSMPPromotion(request, shop)),
     reload: actionsPromotion.getSMPPromotion,
   });
+
+/** Makes the discount of the form with this `useId()`, and tells a failure. */
+export const makeMenuDiscount =
+  (form: string, request: Request, shop: Business): AppThunk<Promise<RestPromotion>> =>
+  async dispatch => {
+    const [made, failure] = await execPromise(dispatch(make(form, request, shop)));
+    if (made) return made;
+    if (isAxiosError(failure)) errorMessage(failure);
+    throw failure;
+  };

@@ -95,14 +95,12 @@ test.each([
   ['corrected', '15'],
 ])('a discount whose answer got lost, and that is %s, is there once', async (_, amount) => {
   const item = await open('SelfMenuPromotion');
-  const path = 'restaurants/1001/self-menu-promotions';
   const before = menu().discounts.map(({id}) => id);
   type('discount_amount_field', '12');
-  backend.fail({path, lose: true});
-  const first = backend.requests.length;
+  backend.fail({path: 'restaurants/1001/self-menu-promotions', method: 'POST', lose: true});
   await press('promotionForm_create');
   await act(() => settled(backend, 60));
-  expect(backend.requests.slice(first).find(request => request.path === path)?.method).toBe('POST');
+  expect(menu().discounts).toHaveLength(before.length + 1);
 
   type('discount_amount_field', amount);
   await press('promotionForm_create');

@@ -16,7 +16,12 @@ export const makeOrderDiscount =
     const isNoExpired = page.noExpired.value;
     const making = saveNew({
       form,
-      read: () => actionsPromotion.readMinimumPurchasePromotions(businessId, [Active, ComingSoon]),
+      read: () => async () => {
+        const running = await dispatch(
+          actionsPromotion.readMinimumPurchasePromotions(businessId, [Active, ComingSoon]),
+        );
+        return running.map(promotion => ({...promotion, id: promotion.promotionId}));
+      },
       edited: {...toTerms({page, quotas}), businessId},
       untouched: stored => ({...toTerms(toForms(stored)), businessId}),
       save: made => async () => {

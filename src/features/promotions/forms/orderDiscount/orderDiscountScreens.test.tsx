@@ -64,6 +64,8 @@ it('makes a discount in two pages, after a look at its terms, and leads to where
   await type('orderDiscount_discount', '91');
   expect(screen.getByText('The discount must not be exceed ฿90')).toBeTruthy();
   await type('orderDiscount_minimum_field', '200');
+  await press('orderDiscount_advanced');
+  for (const day of [1, 3, 1]) await press(`orderDiscount_day${day}`);
   await press('orderDiscount_next');
 
   await press('orderDiscount_limitPerUser');
@@ -73,12 +75,15 @@ it('makes a discount in two pages, after a look at its terms, and leads to where
   await press('orderDiscount_amountPerUser_2');
   await press('orderDiscount_review');
   expect(screen.getByText('Min. spend ฿200, Get ฿91 off')).toBeTruthy();
-  const before = backend.requests.length;
   await press('orderDiscount_confirm');
-  expect(backend.requests[before]?.operation).toBe('minimumPurchasePromotionsCreate');
   await waitFor(() => expect(openScreens()).toBe('main promotionList'));
   expect(frontParams()).toEqual({createdSuccess: true});
-  expect(discounts()[0]).toMatchObject({minimumAmount: 200, discount: 91, quota: {maxUserQuota: 2}});
+  expect(discounts()[0]).toMatchObject({
+    minimumAmount: 200,
+    discount: 91,
+    quota: {maxUserQuota: 2},
+    daysOfWeek: ['SUN', 'MON', 'TUE', 'THU', 'FRI', 'SAT'],
+  });
   expect(getState().ui.minimumPurchasePromotionPage.discount.value).toBe('');
   expect(getState().promotion.ui.type).toBe('MINIMUM_PURCHASE_PROMOTION');
   const listed = () => getState().promotion.minimumPurchasePromotions.data.map(({info}) => info.discount);
@@ -150,6 +155,25 @@ describe('a discount whose answer got lost', () => {
     await saveAgain();
     expect(made()).toMatchObject(expected);
   });
+
+  it.each(['200', '300'])(
+    'and never arrived is made beside an older one that says the same, for ฿%s',
+    async minimum => {
+      await open('promotionList');
+      await fillIn();
+      await saveAgain();
+      await fillIn();
+      backend.fail({operation: 'minimumPurchasePromotionsCreate', drop: true});
+      await press('orderDiscount_review');
+      await press('orderDiscount_confirm');
+      expect(made()).toHaveLength(1);
+      await act(async () => goBack());
+      await type('orderDiscount_minimum_field', minimum);
+      await press('orderDiscount_next');
+      await saveAgain();
+      expect(made()).toMatchObject([{minimumAmount: Number(minimum)}, {minimumAmount: 200}]);
+    },
+  );
 
   it('is not made again while nobody can tell whether it is there', async () => {
     await open('promotionList');

@@ -62,7 +62,9 @@ function PriceForm({channel, pending}: FormProps) {
     if (isThere) save();
     else if (state === 'failed') retry();
   };
-  const openName = () => navigate('createMultiChannel', {multiChannel: channel});
+  // The list is loaded anew after a failure: the next form has to begin with what is there by now.
+  const listed = useAppSelector(({multiChannel}) => multiChannel.value?.items?.find(({id}) => id === channel?.id));
+  const openName = () => navigate('createMultiChannel', {multiChannel: listed ?? channel});
   const mayRename = channel?.type !== MultiChannelType.Roamly;
   return (
     <CustomSafeAreaView style={styles.page} testID="manageMultiChannel_page">

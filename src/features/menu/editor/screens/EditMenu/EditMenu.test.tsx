@@ -95,6 +95,20 @@ test('an item is changed, gets one discount even when its save failed, and is ta
   expect(itemCalled('ชื่อใหม่')).toBeUndefined();
 });
 
+test.each([
+  ['got lost, but not the discount,', {lose: true}, 1, undefined],
+  ['is a refusal', {status: 400}, 0, '400'],
+])('a new discount whose answer %s is told as it is', async (_, fault, count, code) => {
+  const item = menu().items.find(({id, isLocked}) => !isLocked && menu().discounts.every(({itemId}) => itemId !== id));
+  await open({id: item?.id});
+  await press('discount_add');
+  backend.fail({path: 'restaurants/1001/self-menu-promotions', method: 'POST', ...fault});
+  await press('editMenu_save');
+  await isLeft();
+  expect(menu().discounts.filter(({itemId}) => itemId === item?.id)).toHaveLength(count);
+  expect(getState().errorPopup.apiError?.code).toBe(code);
+});
+
 test('a save puts no item on sale again that was switched off meanwhile', async () => {
   const item = menu().items.find(({isLocked, hasSetHours}) => !isLocked && !hasSetHours);
   const group = menu().groups.find(({itemIds}) => itemIds.includes(item?.id ?? ''));

@@ -1,7 +1,10 @@
+import {isAxiosError} from 'axios';
+
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import type {Together} from '@/base/mergeChanges';
 import {t} from '@/i18n/i18n';
+import {errorMessage} from '@/services/api/errorMessage';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import type {UpdateMenuInput} from '@/services/graphql/types.generated';
@@ -94,14 +97,15 @@ const fileDiscount =
     dispatch(setEditMenuPage({params: {item: changed}}));
   };
 
-/** The item is saved also when its new discount is refused, which the client has told. */
+/** The item is saved also when its new discount is refused. One whose answer got lost shows in the saved item. */
 const saveWithNewDiscount =
   (input: UpdateMenuInput, item: MenuItem, terms: DiscountTerms, shop: Business) =>
   async (dispatch: Parameters<AppThunk>[0]): Promise<LoadedMenuItem> => {
     const body = {...terms, menuItemGid: item.id};
-    const [created] = await execPromise(dispatch(actionsPromotion.createSMPPromotion(body, shop)));
+    const [created, failure] = await execPromise(dispatch(actionsPromotion.createSMPPromotion(body, shop)));
     if (created) dispatch(fileDiscount(item.id, {appliedSelfMenuPromotion: {...terms, id: String(created.id)}}));
     const [saved, error] = await execPromise(dispatch(actionsMenu.updateMenu(input)));
+    if (saved && isAxiosError(failure) && !discountOf(saved)) errorMessage(failure);
     if (saved) return saved;
     const reload = actionsMenu.getSingleMenuItemById(item.id, shop.businessInformation.id);
     const [stored] = await execPromise(dispatch(reload));
@@ -158,12 +162,12 @@ const correct =
     return dispatch(change({...page, params: {item}}, shop, item));
   };
 
-/** The items that are called like those that were sent. No two of a menu have one name. */
-const readNamesakes =
-  (restaurantId: number, sent: ItemFields[]): AppThunk<Promise<MenuItem[]>> =>
+/** The items of these names. No two of a menu have one name. */
+const readNamed =
+  (restaurantId: number, names: string[]): AppThunk<Promise<MenuItem[]>> =>
   async dispatch => {
-    const find = ({name}: ItemFields) => dispatch(actionsSearchMenuItems.findByName(restaurantId, name.primary ?? ''));
-    const found = (await Promise.all(sent.map(find))).flatMap(item => item ?? []);
+    const find = (name: string) => dispatch(actionsSearchMenuItems.findByName(restaurantId, name));
+    const found = (await Promise.all([...new Set(names)].map(find))).flatMap(item => item ?? []);
     return Promise.all(found.map(({id}) => dispatch(actionsMenu.getSingleMenuItemById(id, restaurantId))));
   };
 
@@ -173,20 +177,20 @@ const create =
     const userId = requireUserId(getState());
     const restaurantId = shop.businessInformation.id;
     const toStored = untouched(userId, shop, page, getState());
+    const {photo, ...edited} = toFields(userId, shop, page);
     const making = saveNew({
       form,
-      read: sent => readNamesakes(restaurantId, sent),
-      edited: toFields(userId, shop, page),
-      untouched: (item: MenuItem, {id, nonVat, menuStatus, outOfStock, photo, description, channels}) => ({
-        ...toStored(item),
-        id,
-        nonVat,
-        menuStatus,
-        outOfStock,
-        photo,
-        description,
-        channels,
-      }),
+      read: requests =>
+        readNamed(
+          restaurantId,
+          requests.map(({name}) => name.primary ?? ''),
+        ),
+      edited,
+      photo,
+      untouched(item: MenuItem, {id, nonVat, menuStatus, outOfStock, description, channels}) {
+        const {photo: _photo, ...stored} = toStored(item);
+        return {...stored, id, nonVat, menuStatus, outOfStock, description, channels};
+      },
       save: made => (made ? correct(page, shop, made) : make(page, shop)),
       // The menu tab loads all anew when it comes to the front.
       reload: () => async () => dispatch(eventMenu.setIsWhole(false)),

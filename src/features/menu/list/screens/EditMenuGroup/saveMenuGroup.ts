@@ -32,14 +32,19 @@ const tellTaken = (name: string) =>
     t('menugroup.alertDuplicateGroup.message', {value: name}),
   );
 
+const namesBeside =
+  ({group, restaurantId}: GroupSubject): AppThunk<string[]> =>
+  (_, getState) => {
+    const groups = holdsMenuOf(getState(), restaurantId) ? menuGroupSelectors.getMenuGroupsWithUncat(getState()) : [];
+    return groups.filter(({id}) => id !== group?.id).map(other => other.name.primary);
+  };
+
 /** Marks what is wrong in the form, and tells whether it can be saved. */
 const validateMenuGroup =
-  (name: string, {group, restaurantId}: GroupSubject): AppThunk<boolean> =>
+  (name: string, otherNames: string[]): AppThunk<boolean> =>
   (dispatch, getState) => {
     const {primaryName, activeLimiteTime, startTime, endTime} = getState().ui.editMenuGroupPage;
     const isRevised = isFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
-    const others = holdsMenuOf(getState(), restaurantId) ? menuGroupSelectors.getMenuGroupsWithUncat(getState()) : [];
-    const otherNames = others.filter(({id}) => id !== group?.id).map(other => other.name.primary);
     const fault = findNameFault(name, otherNames, isRevised);
     const timeFault = activeLimiteTime ? findTimeFault(startTime.value, endTime.value) : undefined;
     if (!fault && !timeFault) return true;
@@ -83,7 +88,6 @@ const sendChanges =
     return dispatch(save);
   };
 
-/** What an earlier try has made may have the name already: it is looked for before the name is checked. */
 const create =
   (form: string, edited: MenuGroupInput, subject: GroupSubject): AppThunk<Promise<MenuGroup>> =>
   (dispatch, getState) => {
@@ -96,7 +100,8 @@ const create =
       untouched: (stored: MenuGroup) => toGroupInput({...page, ...fillForm(stored, isTranslated)}, subject),
       save: made => async () => {
         const current = {...subject, group: made};
-        if (!dispatch(validateMenuGroup(edited.name.primary ?? '', current))) throw new NotSaved();
+        const otherNames = dispatch(namesBeside(current));
+        if (!dispatch(validateMenuGroup(edited.name.primary ?? '', otherNames))) throw new NotSaved();
         if (made) return dispatch(sendChanges(made, toGroupInput(page, current), current));
         return dispatch(actionsMenu.createMenuGroup({menuGroup: edited}));
       },
@@ -112,7 +117,9 @@ export const saveMenuGroup =
     const menuGroup = toGroupInput(getState().ui.editMenuGroupPage, subject);
     const name = menuGroup.name.primary ?? '';
     const {group} = subject;
-    if (group && !(dispatch(mayEditGroups()) && dispatch(validateMenuGroup(name, subject)))) return false;
+    if (group && !dispatch(mayEditGroups())) return false;
+    // What an earlier try has made may have the name of a new one already: whether it is taken shows after the look.
+    if (!dispatch(validateMenuGroup(name, group ? dispatch(namesBeside(subject)) : []))) return false;
     const save = group ? sendChanges(group, menuGroup, subject) : create(form, menuGroup, subject);
     const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));
     if (error) dispatch(tellFailure(error, name));

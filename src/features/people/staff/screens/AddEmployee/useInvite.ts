@@ -5,6 +5,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
+import {showFailure} from '@/services/graphql/showFailure';
 import type {InviteEmployeeInput} from '@/services/graphql/types.generated';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {getStore} from '@/store/current';
@@ -47,8 +48,8 @@ const validate = (): AppThunk<Promise<boolean>> => async (dispatch, getState) =>
   return !findFault(form);
 };
 
-/** Marks the login as one that is in the staff already, and ends the save. */
-const refuseLogin = (): AppThunk<never> => (dispatch, getState) => {
+/** Marks the login as one that is in the staff already. */
+const markLogin = (): AppThunk => (dispatch, getState) => {
   const {invitationType, userEmail, userPhone} = getState().ui.addEmployeePage;
   dispatch(
     setAddEmployeePage(
@@ -57,55 +58,55 @@ const refuseLogin = (): AppThunk<never> => (dispatch, getState) => {
         : {userPhone: {value: userPhone.value, errorMessage: t('addEmployee.error.phone')}},
     ),
   );
-  // A colleague may have added them.
-  dispatch(actionsNamespace.reloadStaff());
-  throw new NotSaved();
 };
+
+/** Whatever else the server says is told in its own words. */
+const tellFailure =
+  (failure: unknown): AppThunk =>
+  dispatch => {
+    if (failure instanceof NotSaved) return;
+    showFailure(failure);
+    const words = failure instanceof THandleErrorResponse ? failure.errorMessage : '';
+    if (!words) dispatch(actionsAlert.setCustomAlert('', t('error.system')));
+    if (words.includes('already invited')) dispatch(markLogin());
+  };
+
+/** Open invitations have an `id` of their own, employees their user's. */
+type Staff = StaffRecord & {id: string | number};
 
 /** Adds the employee of the form. One with a PIN alone that an earlier try has made goes; an invitation stays as it is. */
 const add =
-  (invitation: InviteEmployeeInput, made?: StaffRecord): AppThunk<Promise<unknown>> =>
+  (invitation: InviteEmployeeInput, made?: Staff): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
-    if (made && isInvited(made, invitation)) dispatch(refuseLogin());
+    if (made && isInvited(made, invitation)) {
+      dispatch(markLogin());
+      throw new NotSaved();
+    }
     if (made && 'userId' in made && !made.userPhone && !made.userEmail) {
       await dispatch(actionsNamespace.removeEmployee(made.userId));
     }
     const form = await dispatch(checkPin(getState().ui.addEmployeePage));
     dispatch(setAddEmployeePage(form));
     if (findFault(form)) throw new NotSaved();
-    const [answer, failure] = await execPromise(dispatch(actionsNamespace.addEmployee(invitation)));
-    if (failure instanceof THandleErrorResponse && failure.errorMessage?.includes('already invited')) {
-      dispatch(refuseLogin());
-    }
-    if (failure) throw failure;
-    return answer;
+    return dispatch(actionsNamespace.addEmployee(invitation));
   };
 
-/** The server tells nobody's PIN, but whether it is taken: where none is, namesakes are somebody else. */
 const readStaff =
-  (namespaceId: string, sent: InviteEmployeeInput[]): AppThunk<Promise<StaffRecord[]>> =>
+  (namespaceId: string): AppThunk<Promise<Staff[]>> =>
   async dispatch => {
-    const withPin = sent.filter(({invitationType}) => !invitationType);
-    const ask = ({pin}: InviteEmployeeInput) => dispatch(actionsNamespace.validatePin(namespaceId, pin ?? ''));
-    const answers = await Promise.all(withPin.map(ask));
-    if (answers.includes(undefined)) {
-      dispatch(tellOfUnknownPin());
-      throw new NotSaved();
-    }
-    if (withPin.length === sent.length && answers.every(answer => answer?.valid)) return [];
     const [employees, invitations] = await Promise.all([
       dispatch(actionsNamespace.readEmployees(namespaceId)),
       dispatch(actionsNamespace.readPendingEmployees(namespaceId)),
     ]);
-    return [...invitations, ...employees.sort((one, other) => other.userId - one.userId)];
+    return [...invitations, ...employees.map(employee => ({...employee, id: employee.userId}))];
   };
 
 const addOnce = (form: string, invitation: InviteEmployeeInput) =>
   saveNew({
     form,
-    read: sent => readStaff(invitation.namespaceId, sent),
+    read: () => readStaff(invitation.namespaceId),
     edited: invitation,
-    untouched: (record: StaffRecord, sent) => ({
+    untouched: (record: Staff, sent) => ({
       ...sent,
       name: record.name ?? '',
       phone: record.phone ?? '',
@@ -144,9 +145,7 @@ export function useInvite(showFault: (field: FieldName) => void, leave: () => vo
     const invitation = invitationOf(form, namespaceId);
     const [, failure] = await execPromise(dispatch(addOnce(id, invitation)));
     if (failure) {
-      // The server's own words were told already.
-      const isTold = failure instanceof NotSaved || (failure instanceof THandleErrorResponse && failure.errorMessage);
-      if (!isTold) dispatch(actionsAlert.setCustomAlert('', t('error.system')));
+      dispatch(tellFailure(failure));
       return;
     }
     dispatch(actionsToast.show(t(form.mode === 'ALL' ? 'employee.verification.success' : 'addEmployee.createSuccess')));

@@ -42,7 +42,7 @@ const inOrder = (permissions: readonly string[]) => [...permissions].sort().join
 const validate = (): AppThunk<boolean> => (dispatch, getState) => {
   const {name, permissions} = getState().ui.createRolePage;
   const errorMessage = {
-    name: name ? '' : t('role.requiredName'),
+    name: name.trim() ? '' : t('role.requiredName'),
     permissions: permissions.length > 0 ? '' : t('role.requiredPermission'),
   };
   dispatch(setCreateRolePage({errorMessage}));
@@ -78,10 +78,7 @@ const create = (form: string, namespaceId: string, role: Pick<RoleFragment, 'nam
   const saidBy = ({name, permissions}: typeof role) => ({namespaceId, name, permissions: inOrder(permissions)});
   return saveNew({
     form,
-    read: () => async dispatch => {
-      const roles = await dispatch(actionsNamespace.readRoles(namespaceId));
-      return roles.filter(each => !isSystemRole(each)).toReversed();
-    },
+    read: () => actionsNamespace.readRoles(namespaceId),
     edited: saidBy(role),
     untouched: saidBy,
     save: (made?: RoleFragment) =>

@@ -85,10 +85,9 @@ it.each<[string, () => unknown, object]>([
   await fillIn();
   await press('promotion_active');
   backend.fail({operation: 'createSelfPromotion', lose: true});
-  const before = backend.requests.length;
   await press('promotion_createPromotionButton');
   await act(() => settled(backend, 60));
-  expect([backend.requests[before]?.operation, there().length]).toEqual(['createSelfPromotion', 1]);
+  expect(there()).toHaveLength(1);
   // A colleague's.
   const [made] = there();
   if (made) delivery().unshift({...made, id: 99_999, quota: 5});
@@ -97,6 +96,21 @@ it.each<[string, () => unknown, object]>([
   await press('promotion_createPromotionButton');
   await waitFor(() => expect(openScreens()).toBe('main promotionList'));
   expect(there()).toMatchObject([{id: 99_999, unitPrice: 45.5, published: true}, expected]);
+});
+
+it('a promotion whose answer got lost, and that is typed once more after the form was left, runs once', async () => {
+  await open('editPromotion');
+  await fillIn();
+  backend.fail({operation: 'createSelfPromotion', lose: true});
+  await press('promotion_createPromotionButton');
+  await act(() => settled(backend, 60));
+  await act(async () => openRoute('promotionList'));
+  await answer(1);
+  await act(async () => openRoute('editPromotion', {}));
+  await fillIn();
+  await press('promotion_createPromotionButton');
+  await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+  expect(delivery().filter(({title}) => title === 'Set of two')).toHaveLength(1);
 });
 
 it('changes a promotion and brings the saved record back; after a refusal the input is still guarded', async () => {

@@ -16,16 +16,18 @@ export const makePromotion =
   (form: string, sent: DeliveryPromotionForm, shop: Business): AppThunk<Promise<unknown>> =>
   async dispatch => {
     const {updateSelfPromotion, createSelfPromotion} = actionsPromotion;
+    const {photo, ...terms} = sent;
+    const {publicId} = shop.businessInformation;
     const making = saveNew({
       form,
-      read: () => actionsPromotion.readRoamlyPromotions(shop.businessInformation.publicId),
-      edited: sent,
+      read: () => actionsPromotion.readRoamlyPromotions(publicId),
+      edited: {...terms, publicId},
+      photo: photo.largeUrl,
       // Every new one runs, and those that are to wait are switched off afterwards.
-      untouched: (stored: RoamlyPromotion, {published, status}) => ({
-        ...toPromotion(toForm(stored)),
-        published,
-        status,
-      }),
+      untouched(stored: RoamlyPromotion, {published, status}) {
+        const {photo: _photo, ...held} = toPromotion(toForm(stored));
+        return {...held, publicId, published, status};
+      },
       save: (made): AppThunk<Promise<object>> =>
         made
           ? updateSelfPromotion(made.id, {...sent, status: made.status ?? ''}, made, shop)

@@ -129,9 +129,8 @@ describe('a promotion whose answer got lost', () => {
     await open(['PROMOTION_EDIT']);
     await fillIn();
     backend.fail({path, lose: true});
-    const before = backend.requests.length;
     await save();
-    expect(backend.requests.slice(before, before + 2)).toMatchObject([{path: 'photos'}, {path}]);
+    expect(there()).toHaveLength(1);
     const [made] = there();
     if (made) there().push({...made, id: 99_999, menuItemIds: ['18']});
 
@@ -139,6 +138,20 @@ describe('a promotion whose answer got lost', () => {
     await save();
     expect(openScreens()).toBe('main promotionList');
     expect(there()).toMatchObject([expected, {id: 99_999, discountAmount: 20}]);
+  });
+
+  it('and never arrived leaves an older one that says the same', async () => {
+    await open(['PROMOTION_EDIT']);
+    await fillIn();
+    await save();
+    await act(async () => openRoute('createPromotionStoreFront'));
+    await fillIn();
+    backend.fail({path, drop: true});
+    await save();
+    expect(there()).toHaveLength(1);
+    type('discount_AMOUNT_amount', '30');
+    await save();
+    expect(there().map(({discountAmount}) => discountAmount)).toEqual([30, 20]);
   });
 });
 

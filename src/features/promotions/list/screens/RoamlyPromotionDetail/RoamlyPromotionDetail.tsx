@@ -59,7 +59,8 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
   const shop = useRestaurant();
   const isFetching = useAppSelector(({promotion}) => promotion.isFetching);
   const hasOptions = useAppSelector(({promotion}) => promotion.roamlyPromotionOptions.length > 0);
-  const [promotion, setPromotion] = useBroughtRecord(opened);
+  const list = useAppSelector(state => state.promotion.roamlyPromotions.items);
+  const [promotion, setPromotion] = useBroughtRecord(opened, list);
   const {id, status, createdBy} = promotion;
   const publicId = shop?.businessInformation.publicId;
 

@@ -48,7 +48,8 @@ function Detail({opened}: {opened: RestPromotion}) {
   // The promotion stays that of the shop for which it was opened.
   const shop = useRestaurant();
   const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
-  const [promotion, setPromotion] = useBroughtRecord(opened);
+  const list = useAppSelector(state => state.promotion.selfMenuPromotions.data);
+  const [promotion, setPromotion] = useBroughtRecord(opened, list);
   const [change, isChanging] = useOneAtATime((work: () => Promise<unknown>) => work());
   const fields = fieldsOf(promotion);
   const {photo, discountType, enable, limitedPerOrder, limitedPerUser} = fields;
