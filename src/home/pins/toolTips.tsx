@@ -9,6 +9,7 @@ import {useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {ToolTip} from '@/ui/ToolTip';
 import {Space} from '@/ui/tokens';
+import {useCountdown} from '@/ui/useCountdown';
 
 import {trackToolTipImpression} from '../homeTracker';
 import {columns} from '../iconGrid';
@@ -18,16 +19,30 @@ type Props = {
   column: number;
 };
 
-type HintProps = Props & {name: HintName; isDue?: boolean; onShow?: () => void; description: string};
+type HintProps = Props & {
+  name: HintName;
+  isDue?: boolean;
+  onShow?: () => void;
+  /** Leaves its place empty: nothing moves under the finger. */
+  isOver?: boolean;
+  description: string;
+};
 
 /** Points down at the middle of a pin, from a row of its own. */
-function PinHint({column, name, isDue, onShow, description}: HintProps) {
+function PinHint({column, name, isDue, onShow, isOver, description}: HintProps) {
   const isShown = useHint(name, {isDue, onShow});
   if (!isShown) return null;
   const isLeft = column < columns / 2;
   const fromEdge: DimensionValue = `${(((isLeft ? column : columns - 1 - column) + 0.5) / columns) * 100}%`;
   return (
-    <View style={[styles.row, isLeft ? {paddingLeft: fromEdge} : {paddingRight: fromEdge, alignItems: 'flex-end'}]}>
+    <View
+      aria-hidden={isOver}
+      style={[
+        styles.row,
+        isLeft ? {paddingLeft: fromEdge} : {paddingRight: fromEdge, alignItems: 'flex-end'},
+        isOver && styles.over,
+      ]}
+    >
       <ToolTip
         visible
         description={description}
@@ -53,17 +68,26 @@ export function FinanceToolTip({column}: Props) {
   return <PinHint column={column} name="pressServiceFeeButton" isDue={isDue} description={t('coLending.toolTip')} />;
 }
 
-/** Points out the sales report. */
-export const FirstTimeTooltip = ({column}: Props) => (
-  <PinHint
-    column={column}
-    name="pressReportIcon"
-    onShow={trackToolTipImpression}
-    description={t('report.firstTimeToolTip')}
-  />
-);
+/** Points out the sales report, for five seconds. */
+export function FirstTimeTooltip({column}: Props) {
+  const {left, restart} = useCountdown(5, {isWaiting: true});
+  const onShow = () => {
+    restart();
+    trackToolTipImpression();
+  };
+  return (
+    <PinHint
+      column={column}
+      name="pressReportIcon"
+      onShow={onShow}
+      isOver={left === 0}
+      description={t('report.firstTimeToolTip')}
+    />
+  );
+}
 
 const styles = StyleSheet.create({
   row: {width: '100%', alignItems: 'flex-start'},
+  over: {opacity: 0},
   hint: {position: 'relative', alignSelf: 'auto', maxWidth: 200},
 });

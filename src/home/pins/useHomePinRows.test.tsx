@@ -3,12 +3,14 @@ import {store} from '@/app/store';
 import {goBack} from '@/base/navigate';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {dateLib} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
+import {stopTimers} from '@/testing/waiting';
 
 import {useHomePinRows} from './useHomePinRows';
 
@@ -169,4 +171,22 @@ it('keeps a place for the marketplace from the first visit on', async () => {
   answer();
   await home;
   expect(shown()).toEqual(byDefault);
+});
+
+it('points out the sales report for five seconds, and moves no pin when they are over', async () => {
+  const setNewOrders = (value: number) => dispatch({type: 'order/setCount', payload: {status: 'CREATED', value}});
+  await openHome({}, () => setNewOrders(1));
+  stopTimers();
+  act(() => void setNewOrders(0));
+  await act(async () => fireEvent.press(screen.getByTestId('support')));
+  await act(async () => goBack());
+  const hint = screen.getByText(t('report.firstTimeToolTip'));
+  const pass = (seconds: number) => {
+    for (let passed = 0; passed < seconds; passed++) act(() => jest.advanceTimersByTime(1000));
+  };
+  pass(4);
+  expect(hint).toBeVisible();
+  pass(1);
+  expect(hint).not.toBeVisible();
+  jest.useRealTimers();
 });

@@ -95,12 +95,12 @@ it('says nothing of a mail that was not sent, and switches the reports once ther
   expect(manager().subscribeWeeklyReport).toBe(true);
 });
 
-it('offers nothing to register for before it knows what the user has', async () => {
+it('offers the reports where the connection to the chat cannot be read, and no switches', async () => {
   await open('selectReportType');
   const mend = backend.fail({operation: 'getUserConnection', message: '500 Busy', times: 99});
   await act(async () => navigate('saleReport'));
   await settle();
-  expect(isShown('reportRegister_chat')).toBe(false);
+  expect(isShown('reportRegister_chat')).toBe(true);
   await act(async () => navigate('reportEmail'));
   await settle();
   expect(isShown('reportEmail_chat')).toBe(false);

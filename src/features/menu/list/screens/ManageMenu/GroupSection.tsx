@@ -20,6 +20,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space, Yellow} from '@/ui/tokens';
 import {useWarningPopup} from '../../menuListContext';
 import {trackClickingInManageMenu, trackPopularMenuImpress} from '../../menuTracker';
+import {loadPopularPicks} from '../../operations/visitMenu';
 import {SortButton} from '../../SortButton';
 import {formatSellingTime} from '../../sellingTime';
 import {PicksStrip} from './PopularPicks';
@@ -63,7 +64,11 @@ function Header({group, isOpen}: Props) {
   const restaurantId = useRestaurantId();
   const toggle = () => {
     if (!isOpen && restaurantId) {
-      fireAndForget(dispatch(actionsMenu.getMenuItemByGroupId(restaurantId, group.id)));
+      const load =
+        group.id === PopularPicksId
+          ? loadPopularPicks(restaurantId)
+          : actionsMenu.getMenuItemByGroupId(restaurantId, group.id);
+      fireAndForget(dispatch(load));
     }
     dispatch(eventMenu.toggleExpandedMenuGroup(group.id));
   };

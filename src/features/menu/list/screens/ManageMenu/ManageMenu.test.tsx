@@ -3,7 +3,7 @@ import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
 import {picker} from '@/device/photos/index.memory';
 import {i18n} from '@/i18n/i18n';
-import {UncategorizedId} from '@/shared/menu/pseudoGroups';
+import {PopularPicksId, UncategorizedId} from '@/shared/menu/pseudoGroups';
 import {eventMenu} from '@/shared/menu/state/menu';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
@@ -161,4 +161,15 @@ it('loads nothing anew for a visit, but what may have changed elsewhere', async 
   act(goBack);
   await until(() => backend.requests.length > 0 && backend.isIdle());
   expect(backend.requests.map(({operation}) => operation)).not.toContain('getMenuGroups');
+});
+
+it('shows what sells best by now when staff open the popular dishes', async () => {
+  const [first] = menu().items;
+  for (const item of menu().items) item.image ??= dish(1, 0).image;
+  await open();
+  await screen.findByTestId(`menuGroup_${PopularPicksId}`);
+  await until(backend.isIdle);
+  menu().items.splice(0, 1);
+  await press(`menuGroup_${PopularPicksId}`);
+  await waitFor(() => expect(screen.queryByTestId(`popularPicks_photo${first?.id}`)).toBeNull());
 });

@@ -51,7 +51,10 @@ const ReportSetting = () => (
 const showSetting = (navigation: ScreenProps['navigation']) =>
   navigation.setOptions({headerRight: () => <ReportSetting />});
 
-/** Whether to offer the reports: to those who lack one, once a day, and after a registration that went well. */
+/**
+ * Whether to offer the reports: to those who lack one, once a day, and after a registration that went well. Whose chat
+ * connection can't be read counts as not connected.
+ */
 const isOfferDue = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   fireAndForget(dispatch(actionsStorage.set('pressReportIcon', true)));
   const [connection] = await execPromise(dispatch(actionsUserConnection.getUserConnection()));
@@ -61,8 +64,7 @@ const isOfferDue = (): AppThunk<Promise<boolean>> => async (dispatch, getState) 
     dispatch(setVerifyReportEmailSuccess(false));
     return true;
   }
-  if (!connection) return false;
-  const hasAll = Boolean(userSettings.value?.emailVerifiedTime && connection.zelConnect);
+  const hasAll = Boolean(userSettings.value?.emailVerifiedTime && connection?.zelConnect);
   return !hasAll && !storage.registerEmailReportPopup && storage.registerEmailReportPopupDate !== today();
 };
 
