@@ -1,30 +1,30 @@
 import {readdirSync, readFileSync} from 'node:fs';
 import {join} from 'node:path';
 
-const folder = join(__dirname, '../../src/config');
-const read = (file: string) => readFileSync(join(folder, file), 'utf8');
+import {killableFeatures, plainFlags, versionFeatures} from '../../src/config/flagNames';
+
+const knownFlags = [
+  ...versionFeatures.map(name => `dpq.omx-app.${name}.allowed-version`),
+  ...killableFeatures.map(name => `dpq.omx-app.${name}.disabled`),
+  ...plainFlags,
+].sort();
+
+const folder = join(__dirname, '../../src/config/remoteKeys');
+
+/** Taken from the source text: to load it takes React Native. */
+function readRemoteValues() {
+  const source = readdirSync(folder)
+    .map(file => readFileSync(join(folder, file), 'utf8'))
+    .join('\n');
+  const names = [...source.matchAll(/(\w+):\s*setting\(/g)].map(([, name]) => name ?? '');
+  const count = source.split(/\bsetting\(/).length - 1;
+  if (!names.length || names.length !== count) {
+    throw new Error(`Of the ${count} settings in ${folder}, ${names.length} could be read: mend the pattern here.`);
+  }
+  return names.sort();
+}
 
 let known: {knownFlags: string[]; knownRemoteValues: string[]} | undefined;
 
-/** The flags and remote values that the app reads. Taken from its source text: to load it there takes React Native. */
-export function knownNames() {
-  known ??= {knownFlags: flags(), knownRemoteValues: remoteValues()};
-  return known;
-}
-
-function flags() {
-  const source = read('flagNames.ts');
-  const listed = (type: string) =>
-    [...(source.match(`type ${type} =([^;]*);`)?.[1] ?? '').matchAll(/'(.+)'/g)].map(([, name]) => name ?? '');
-  return [
-    ...listed('VersionFeature').map(name => `dpq.omx-app.${name}.allowed-version`),
-    ...listed('KillableFeature').map(name => `dpq.omx-app.${name}.disabled`),
-    ...listed('PlainFlag'),
-  ].sort();
-}
-
-const remoteValues = () =>
-  readdirSync(join(folder, 'remoteKeys'))
-    .flatMap(file => [...read(`remoteKeys/${file}`).matchAll(/^ {2}(\w+): setting\(/gm)])
-    .map(([, name]) => name ?? '')
-    .sort();
+/** The flags and remote values that the app reads. */
+export const knownNames = () => (known ??= {knownFlags, knownRemoteValues: readRemoteValues()});

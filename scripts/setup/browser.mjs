@@ -52,9 +52,9 @@ export async function installBrowser() {
 export function findBrowser() {
   if (!hasChinese())
     console.log('No font with Chinese letters is installed: Chinese texts show as boxes in the browser tests.');
+  const {CHROMIUM} = process.env;
+  if (CHROMIUM && !existsSync(CHROMIUM)) stop(`The setting CHROMIUM names ${CHROMIUM}: there is no such file.`);
   return (
-    process.env.CHROMIUM ||
-    installed() ||
-    stop('The browser tests need Chromium: install it, or name one in the setting CHROMIUM.')
+    CHROMIUM || installed() || stop('The browser tests need Chromium: install it, or name one in the setting CHROMIUM.')
   );
 }

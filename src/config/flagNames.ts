@@ -1,121 +1,127 @@
 /**
  * Every flag that the app reads. An unknown flag just reads off, so a misspelt name would switch its feature off for
- * good: names that aren't here don't compile.
+ * good: names that aren't here don't compile. The app takes only the types; the lists are for the backend's page.
  */
 
 /** Carry the lowest app version that may use the feature. */
-export type VersionFeature =
-  | 'artisel'
-  | 'async-order-update'
-  | 'badge-total-menu-in-group'
-  | 'campaign-penetration'
-  | 'change-customer-chat-id-format'
-  | 'coke-combo-correct-prefix'
-  | 'combo-promotion-multichannel-price'
-  | 'complains-optimize'
-  | 'consolidated-loan-overdue-banner'
-  | 'corvipay-digitalwallet-screen-secure'
-  | 'corvipay-merchant-secure-screen'
-  | 'corvipay-merchant-soundbox'
-  | 'corvipay-remove-request-permission'
-  | 'csat-survey'
-  | 'custom-alert-notice'
-  | 'custom-alert-notice2'
-  | 'default-allows-inlines-media-playback'
-  | 'digital-wallet-banner'
-  | 'disable-marketplace-webview-cache'
-  | 'disputable-tooltip'
-  | 'driver-arrival-time-visible'
-  | 'filter-partner-menu-group'
-  | 'fix-create-menu-item-deprecated-field'
-  | 'fix-duplicate-print-auto-accept-client'
-  | 'fix-manual-accept-not-print-qr'
-  | 'fix-merchant-cannot-view-customer-phone'
-  | 'fix-onboarding-header'
-  | 'fix-penalty-warning-position'
-  | 'fix-share-instagram-error'
-  | 'fix-tooltip-overflow'
-  | 'force-show-notification'
-  | 'government-campaign'
-  | 'gp-increase-popup'
-  | 'gp-increase-redesign'
-  | 'help-center-self-cancel'
-  | 'hide-tooltip-animation-android-12'
-  | 'improve-holiday-popup'
-  | 'improve-load-translation'
-  | 'improve-restaurant-logo-loading'
-  | 'keyboard-avoiding-view-marketplace'
-  | 'loan-corvibk-onboarding-disable-accept-tos-button-while-loading'
-  | 'lock-print-queue-storage'
-  | 'login-screen-secure'
-  | 'mainmenu-api-error-ui'
-  | 'manage-unavailable-required-option'
-  | 'menu-bundle-correct-prefix'
-  | 'menu-validate-select-menu-group'
-  | 'merchant-rank-update'
-  | 'missing-animation-restaurant-logo-toast'
-  | 'new-customer-badge'
-  | 'no-rush-badge'
-  | 'novate-gp-contract'
-  | 'omx-delivery-fee-coupon'
-  | 'onboarding-require-street-field'
-  | 'open-deeplink-from-notification'
-  | 'option-menus-check-is-able-to-merge'
-  | 'pick-up-order-editable'
-  | 'pos-delivery-fee-coupon'
-  | 'pos-manager-app-new-dialog'
-  | 'prevent-multiple-save-edit-order'
-  | 'print-rtp-qr-code'
-  | 'qr-box-ads'
-  | 'qx-deal'
-  | 'recommend-campaign'
-  | 'reduce-order-read-call'
-  | 'refactor-mqtt-subscription-connection'
-  | 'refactor-show-error-popup-logic'
-  | 'remove-cancel-quota-time-limit'
-  | 'remove-cancel-quota-toast'
-  | 'remove-extra-dot-from-order-status'
-  | 'remove-mqtt-client-on-cleanup'
-  | 'request-to-change-merchant-category'
-  | 'revamp-home-page'
-  | 'revamp-homepage-banner'
-  | 'revamp-share'
-  | 'revise-appeal-complain'
-  | 'revise-cancel-order-out-of-stock'
-  | 'revise-email-validation'
-  | 'revise-menu-group-name-validation'
-  | 'revise-order-detail-page'
-  | 'revised-order-item'
-  | 'rtp-confirmation-popup'
-  | 'salesforce-messaging-in-app'
-  | 'search-menu-local'
-  | 'search-orders-by-short-id'
-  | 'update-badge-to-merchant-ui'
-  | 'update-netinfo-state-to-internet-reachable'
-  | 'validate-delivery-disallowed-manualopen'
-  | 'validate-manual-open-diff'
-  | 'validate-mart-pharmacy';
+export const versionFeatures = [
+  'artisel',
+  'async-order-update',
+  'badge-total-menu-in-group',
+  'campaign-penetration',
+  'change-customer-chat-id-format',
+  'coke-combo-correct-prefix',
+  'combo-promotion-multichannel-price',
+  'complains-optimize',
+  'consolidated-loan-overdue-banner',
+  'corvipay-digitalwallet-screen-secure',
+  'corvipay-merchant-secure-screen',
+  'corvipay-merchant-soundbox',
+  'corvipay-remove-request-permission',
+  'csat-survey',
+  'custom-alert-notice',
+  'custom-alert-notice2',
+  'default-allows-inlines-media-playback',
+  'digital-wallet-banner',
+  'disable-marketplace-webview-cache',
+  'disputable-tooltip',
+  'driver-arrival-time-visible',
+  'filter-partner-menu-group',
+  'fix-create-menu-item-deprecated-field',
+  'fix-duplicate-print-auto-accept-client',
+  'fix-manual-accept-not-print-qr',
+  'fix-merchant-cannot-view-customer-phone',
+  'fix-onboarding-header',
+  'fix-penalty-warning-position',
+  'fix-share-instagram-error',
+  'fix-tooltip-overflow',
+  'force-show-notification',
+  'government-campaign',
+  'gp-increase-popup',
+  'gp-increase-redesign',
+  'help-center-self-cancel',
+  'hide-tooltip-animation-android-12',
+  'improve-holiday-popup',
+  'improve-load-translation',
+  'improve-restaurant-logo-loading',
+  'keyboard-avoiding-view-marketplace',
+  'loan-corvibk-onboarding-disable-accept-tos-button-while-loading',
+  'lock-print-queue-storage',
+  'login-screen-secure',
+  'mainmenu-api-error-ui',
+  'manage-unavailable-required-option',
+  'menu-bundle-correct-prefix',
+  'menu-validate-select-menu-group',
+  'merchant-rank-update',
+  'missing-animation-restaurant-logo-toast',
+  'new-customer-badge',
+  'no-rush-badge',
+  'novate-gp-contract',
+  'omx-delivery-fee-coupon',
+  'onboarding-require-street-field',
+  'open-deeplink-from-notification',
+  'option-menus-check-is-able-to-merge',
+  'pick-up-order-editable',
+  'pos-delivery-fee-coupon',
+  'pos-manager-app-new-dialog',
+  'prevent-multiple-save-edit-order',
+  'print-rtp-qr-code',
+  'qr-box-ads',
+  'qx-deal',
+  'recommend-campaign',
+  'reduce-order-read-call',
+  'refactor-mqtt-subscription-connection',
+  'refactor-show-error-popup-logic',
+  'remove-cancel-quota-time-limit',
+  'remove-cancel-quota-toast',
+  'remove-extra-dot-from-order-status',
+  'remove-mqtt-client-on-cleanup',
+  'request-to-change-merchant-category',
+  'revamp-home-page',
+  'revamp-homepage-banner',
+  'revamp-share',
+  'revise-appeal-complain',
+  'revise-cancel-order-out-of-stock',
+  'revise-email-validation',
+  'revise-menu-group-name-validation',
+  'revise-order-detail-page',
+  'revised-order-item',
+  'rtp-confirmation-popup',
+  'salesforce-messaging-in-app',
+  'search-menu-local',
+  'search-orders-by-short-id',
+  'update-badge-to-merchant-ui',
+  'update-netinfo-state-to-internet-reachable',
+  'validate-delivery-disallowed-manualopen',
+  'validate-manual-open-diff',
+  'validate-mart-pharmacy',
+] as const;
+export type VersionFeature = (typeof versionFeatures)[number];
 
 /** Switch a feature off while they are on. */
-export type KillableFeature =
-  | 'chinese-language'
-  | 'error-send-log'
-  | 'extended-user-agent'
-  | 'gp-contract-back-hidden'
-  | 'loading-novate'
-  | 'revamp-ads-status'
-  | 'revamp-homepage-banner'
-  | 'revamp-today-sales'
-  | 'search-menu-local';
+export const killableFeatures = [
+  'chinese-language',
+  'error-send-log',
+  'extended-user-agent',
+  'gp-contract-back-hidden',
+  'loading-novate',
+  'revamp-ads-status',
+  'revamp-homepage-banner',
+  'revamp-today-sales',
+  'search-menu-local',
+] as const;
+export type KillableFeature = (typeof killableFeatures)[number];
 
 export type VersionFlag = `dpq.omx-app.${VersionFeature}.allowed-version`;
 export type KillSwitch = `dpq.omx-app.${KillableFeature}.disabled`;
 
 /** Read as they are: a toggle, a text, or a record of settings. */
-export type PlainFlag =
-  | 'dpq.omx-app.highlighted-entry-point'
-  | 'dpq.omx-app.mkt-tool-report-revamp.config-json'
-  | 'dpq.omx-app.register-hidden-campaign-toast.enabled'
-  | 'dpq.omx-app.webview-header-custom-button.enabled';
+export const plainFlags = [
+  'dpq.omx-app.highlighted-entry-point',
+  'dpq.omx-app.mkt-tool-report-revamp.config-json',
+  'dpq.omx-app.register-hidden-campaign-toast.enabled',
+  'dpq.omx-app.webview-header-custom-button.enabled',
+] as const;
+export type PlainFlag = (typeof plainFlags)[number];
 
 export type FlagName = VersionFlag | KillSwitch | PlainFlag;

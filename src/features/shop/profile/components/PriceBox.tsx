@@ -3,17 +3,10 @@ import {StyleSheet} from 'react-native';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Orange} from '@/ui/tokens';
-
-/** What a meal costs a person: the server's values, in baht, and in signs. */
-export const PRICE = {
-  TYPE: ['CHEAP', 'MODERATE', 'SPENDY', 'SPLURGE', 'ABOVE_1000'],
-  RANGE: ['< 100', '101-250', '251-500', '501-1000', '> 1000'],
-  SYMBOL: ['฿', '฿฿', '฿฿฿', '฿฿฿฿', '฿฿฿฿฿'],
-};
+import type {PriceRange} from '../priceRanges';
 
 type Props = {
-  /** The position in `PRICE`. */
-  range: number;
+  range: PriceRange;
   selected: boolean;
   onPress: () => void;
 };
@@ -24,10 +17,10 @@ export const PriceBox = ({range, selected, onPress}: Props) => (
     aria-checked={selected}
     onPress={onPress}
     style={[styles.box, selected && styles.selected]}
-    testID={`priceBox_${PRICE.TYPE[range]}`}
+    testID={`priceBox_${range.type}`}
   >
-    <AppText color={Gray[550]}>{PRICE.RANGE[range]}</AppText>
-    <AppText>{PRICE.SYMBOL[range]}</AppText>
+    <AppText color={Gray[550]}>{range.baht}</AppText>
+    <AppText>{range.signs}</AppText>
   </TouchableOpacity>
 );
 

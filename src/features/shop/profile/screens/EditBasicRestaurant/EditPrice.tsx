@@ -3,7 +3,8 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {Space} from '@/ui/tokens';
-import {PRICE, PriceBox} from '../../components/PriceBox';
+import {PriceBox} from '../../components/PriceBox';
+import {priceRanges} from '../../priceRanges';
 
 type Props = {averagePrice: string; setAveragePrice: (type: string) => void};
 
@@ -14,8 +15,13 @@ export const EditPrice = ({averagePrice, setAveragePrice}: Props) => (
       {t('my_restaurant.average_price')}
     </AppText>
     <View style={styles.boxes}>
-      {PRICE.TYPE.map((type, range) => (
-        <PriceBox key={type} range={range} selected={type === averagePrice} onPress={() => setAveragePrice(type)} />
+      {priceRanges.map(range => (
+        <PriceBox
+          key={range.type}
+          range={range}
+          selected={range.type === averagePrice}
+          onPress={() => setAveragePrice(range.type)}
+        />
       ))}
     </View>
   </>

@@ -10,14 +10,14 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Badge} from '@/ui/Badge';
 import {Gray, Red, Space} from '@/ui/tokens';
-import {PRICE} from '../../components/PriceBox';
+import {priceRanges} from '../../priceRanges';
 
 /** What customers see of the shop first, in a few lines. */
 export function BasicInfo() {
   const shop = useRestaurant();
   const {name, branch, categories, priceRange, ownerMessage} = shop?.businessInformation ?? {};
   const names = (categories?.all ?? []).flatMap(category => (category ? [category.name?.primary ?? ''] : []));
-  const price = PRICE.RANGE[PRICE.TYPE.indexOf(priceRange ?? '')] ?? '';
+  const price = priceRanges.find(({type}) => type === priceRange)?.baht ?? '';
   return (
     <View>
       <AppText fontWeight="Medium">

@@ -1,0 +1,10 @@
+/** What a meal costs a person: the server's name of it, the amounts in baht, and in signs. */
+export const priceRanges = [
+  {type: 'CHEAP', baht: '< 100', signs: '฿'},
+  {type: 'MODERATE', baht: '101-250', signs: '฿฿'},
+  {type: 'SPENDY', baht: '251-500', signs: '฿฿฿'},
+  {type: 'SPLURGE', baht: '501-1000', signs: '฿฿฿฿'},
+  {type: 'ABOVE_1000', baht: '> 1000', signs: '฿฿฿฿฿'},
+];
+
+export type PriceRange = (typeof priceRanges)[number];

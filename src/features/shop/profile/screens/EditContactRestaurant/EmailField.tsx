@@ -1,0 +1,27 @@
+import {type Ref, useState} from 'react';
+import type {TextInput} from 'react-native';
+
+import {ContactField} from './ContactField';
+import {emailFault} from './contactForm';
+import {useContactForm} from './useContactForm';
+
+/** Says what is wrong once the user has left the field or tried to save, and then with every letter. */
+export function EmailField({isChecked, ref}: {isChecked: boolean; ref: Ref<TextInput>}) {
+  const [{email}, change] = useContactForm();
+  const [isTouched, setIsTouched] = useState(false);
+  if (email.errorMessage && !isTouched) setIsTouched(true);
+  return (
+    <ContactField
+      name="email"
+      ref={ref}
+      $errorMessage={isChecked && isTouched ? emailFault(email.value) : undefined}
+      $onClearText={() => {
+        change({email: {value: ''}});
+        setIsTouched(false);
+      }}
+      autoCapitalize="none"
+      keyboardType="email-address"
+      onBlur={() => setIsTouched(true)}
+    />
+  );
+}
