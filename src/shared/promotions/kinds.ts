@@ -1,6 +1,7 @@
 // The words of promotions. They travel unchanged between servers, screens and links; what the server adds later equals
 // none of them.
 
+/** The kinds of promotion. */
 export const PromotionType = {
   /** Of the store front. */
   Offline: 'OFFLINE',
@@ -22,6 +23,7 @@ export const FilterPromotionType: PromotionType[] = [PromotionType.SMP, Promotio
 export const PromotionStatus = {Active: 'ACTIVE', ComingSoon: 'COMING_SOON', Inactive: 'INACTIVE'} as const;
 export type PromotionStatus = (typeof PromotionStatus)[keyof typeof PromotionStatus];
 
+/** How a discount is reckoned; that of a whole order by the `OrderDiscountType`. */
 export const DiscountType = {
   Amount: 'AMOUNT',
   /** The amount that the platform suggests for a bundle. */
@@ -35,19 +37,19 @@ export const DiscountType = {
 export type DiscountType = (typeof DiscountType)[keyof typeof DiscountType];
 
 /** What a store-front promotion makes cheaper. */
-export const Type = {BillDiscount: 'PER_BILL', MenuDiscount: 'PER_MENU'} as const;
-export type Type = (typeof Type)[keyof typeof Type];
+export const DiscountTarget = {Bill: 'PER_BILL', Menu: 'PER_MENU'} as const;
+export type DiscountTarget = (typeof DiscountTarget)[keyof typeof DiscountTarget];
 
 /** What points are good for. */
 export const RedeemableItemType = {Menu: 'MENU', Discount: 'DISCOUNT', Bill: 'BILL'} as const;
 export type RedeemableItemType = (typeof RedeemableItemType)[keyof typeof RedeemableItemType];
 
-export const MinimumPurchasePromotionType = {
+/** How an order discount is reckoned. */
+export const OrderDiscountType = {
   FixedDiscount: 'FIXED_DISCOUNT',
   RatioDiscount: 'RATIO_DISCOUNT',
 } as const;
-export type MinimumPurchasePromotionType =
-  (typeof MinimumPurchasePromotionType)[keyof typeof MinimumPurchasePromotionType];
+export type OrderDiscountType = (typeof OrderDiscountType)[keyof typeof OrderDiscountType];
 
 /** Who pays for a discount. */
 export const SubsidySource = {ROAMLY: 'ROAMLY', RESTAURANT: 'RESTAURANT'} as const;
@@ -69,7 +71,7 @@ export type SelfPromotionCreator = (typeof SelfPromotionCreator)[keyof typeof Se
 export const SMPSubtype = {ITEM_DISCOUNT: 'ITEM_DISCOUNT', MENU_BUNDLE: 'MENU_BUNDLE'} as const;
 export type SMPSubtype = (typeof SMPSubtype)[keyof typeof SMPSubtype];
 
-/** What there is to create, also in reports. */
+/** What the sheet of a new promotion offers, also in reports. */
 export const PromotionCreateType = {
   SMP: 'SelfMenuPromotion',
   ComboPromotion: 'ComboPromotion',

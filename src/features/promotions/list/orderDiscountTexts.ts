@@ -1,6 +1,6 @@
 import {dateLib, formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {MinimumPurchasePromotionType, PromotionStatus} from '@/shared/promotions/kinds';
+import {OrderDiscountType, PromotionStatus} from '@/shared/promotions/kinds';
 import {hasEnded} from '@/shared/promotions/minimumPurchase';
 import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
 
@@ -22,7 +22,7 @@ export function standingOf(promotion: MinimumPurchasePromotion) {
 
 export function titleOf({info}: MinimumPurchasePromotion): string {
   const {discountType, discount, percentageAmount, maxDiscount} = info;
-  if (discountType === MinimumPurchasePromotionType.FixedDiscount) {
+  if (discountType === OrderDiscountType.FixedDiscount) {
     return t('minimumPurchasePromotion.promotionTitle.FIXED_DISCOUNT', {value: discount});
   }
   return maxDiscount

@@ -4,22 +4,14 @@ import {useAppSelector} from '@/store/hooks';
 import {paysFees} from '@/store/paysFees';
 import type {RootState} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
+import {listedKinds} from './listedKinds';
 import type {ListedPromotion} from './records';
 
 const none: ListedPromotion[] = [];
 
 /** The promotions of the kind that is selected. */
-export function selectorPromotionList({promotion}: RootState): ListedPromotion[] {
-  const {ui, value, selfMenuPromotions, minimumPurchasePromotions, roamlyPromotions} = promotion;
-  const lists: Record<PromotionType, ListedPromotion[] | undefined> = {
-    [PromotionType.SMP]: selfMenuPromotions.data,
-    [PromotionType.MINIMUM_PURCHASE_PROMOTION]: minimumPurchasePromotions.data,
-    [PromotionType.Offline]: value?.offlinePromotions,
-    [PromotionType.CRM]: value?.crmPromotions,
-    [PromotionType.ROAMLY]: roamlyPromotions.items,
-  };
-  return lists[ui.type] ?? none;
-}
+export const selectorPromotionList = ({promotion}: RootState): ListedPromotion[] =>
+  listedKinds[promotion.ui.type].rows(promotion) ?? none;
 
 /** Whether the list leads from this kind to the order discounts. They may be on a page of the platform instead. */
 export const canListOrderDiscounts = (type: PromotionType) =>

@@ -6,21 +6,14 @@ import {PriceField} from '@/ui/PriceField';
 import {Radio} from '@/ui/Radio';
 import {Red, Space} from '@/ui/tokens';
 
+import {type DiscountRule, discountRules} from '../discountRules';
 import {DiscountType} from '../kinds';
 import type {CounterDiscount} from './discount';
 
 const texts = 'createPromotionStoreFront';
 
-type Rule = Extract<DiscountType, 'AMOUNT' | 'PERCENTAGE' | 'REPLACE'>;
-
-const names = {
-  [DiscountType.Amount]: `${texts}.amountDiscount`,
-  [DiscountType.Percentage]: `${texts}.percentDiscount`,
-  [DiscountType.Replace]: `${texts}.setNewPrice`,
-} as const;
-
 type Props = {
-  rules: Rule[];
+  rules: DiscountRule[];
   discount: CounterDiscount;
   isMissing: boolean;
   onChange: (discount: CounterDiscount) => void;
@@ -52,14 +45,14 @@ export const DiscountForm = ({rules, discount, isMissing, onChange}: Props) => (
             onActive={choose}
             style={styles.radio}
             testID={`discount_${rule}`}
-            text={t(names[rule])}
+            text={t(discountRules[rule].choice)}
           />
           <PriceField
             $endIcon={<AppText>{isPercentage ? '%' : t(`${texts}.baht`)}</AppText>}
             $hideLabel
             $isError={isChosen && isMissing}
             $width={150}
-            accessibilityLabel={t(names[rule])}
+            accessibilityLabel={t(discountRules[rule].choice)}
             editable={isChosen}
             highest={isPercentage ? 100 : undefined}
             isWhole={isPercentage}

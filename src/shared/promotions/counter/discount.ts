@@ -1,7 +1,7 @@
-import {DiscountType} from '../kinds';
+import {type DiscountRule, discountRules} from '../discountRules';
 
 /** A discount at the counter while it is being chosen. The amount is kept as typed. */
-export type CounterDiscount = {rule?: DiscountType; amount: string};
+export type CounterDiscount = {rule?: DiscountRule; amount: string};
 
 export const noDiscount: CounterDiscount = {amount: ''};
 
@@ -9,15 +9,5 @@ export const noDiscount: CounterDiscount = {amount: ''};
 export const isAmount = (text: string) => text !== '' && Number.isFinite(Number(text));
 
 export function priceAfter(price: number, {rule, amount}: CounterDiscount): number {
-  const size = Number(amount) || 0;
-  switch (rule) {
-    case DiscountType.Amount:
-      return price - size;
-    case DiscountType.Percentage:
-      return price - (price * size) / 100;
-    case DiscountType.Replace:
-      return size;
-    default:
-      return price;
-  }
+  return rule ? discountRules[rule].priceAfter(price, Number(amount) || 0) : price;
 }

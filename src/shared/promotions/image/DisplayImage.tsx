@@ -6,9 +6,9 @@ import {Icon} from '@/ui/Icon';
 import {Gray, Radius, Space} from '@/ui/tokens';
 import {UploadProgress} from '@/ui/UploadProgress';
 
-import {DisplayIcon, type PromotionKind} from './DisplayIcon';
+import {DisplayIcon, type PromotionDrawing} from './DisplayIcon';
 
-export type DisplayImageProps = PromotionKind & {
+export type DisplayImageProps = PromotionDrawing & {
   loading?: boolean;
   /** The part of the photo that is sent, 0 to 1. */
   percent?: number;

@@ -15,13 +15,13 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
 import {useDialog} from '@/ui/useAimedPress';
 
-import type {PromotionKind} from './DisplayIcon';
+import type {PromotionDrawing} from './DisplayIcon';
 import {ImagePickerView} from './ImagePickerView';
 
 /** One of the two is empty. */
 export type PromotionImageChoice = {imageUrl: string; color: string};
 
-type Props = PromotionKind & {
+type Props = PromotionDrawing & {
   visible: boolean;
   /** The form's own, empty while it has none. */
   color?: string;

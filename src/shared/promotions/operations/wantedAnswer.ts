@@ -1,4 +1,4 @@
-/** By what was asked for: the question whose answer is shown. */
+/** For each subject, such as a list: the number of the question whose answer is shown. */
 const shown = new Map<string, number>();
 let questions = 0;
 

@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {MinimumPurchasePromotionType} from '@/shared/promotions/kinds';
+import {OrderDiscountType} from '@/shared/promotions/kinds';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
@@ -16,7 +16,7 @@ import {useOrderDiscount} from './useOrderDiscount';
 import {Chip} from './ValueToggle';
 import {orderDiscountLimits, tooHighMessage} from './validation';
 
-const {FixedDiscount, RatioDiscount} = MinimumPurchasePromotionType;
+const {FixedDiscount, RatioDiscount} = OrderDiscountType;
 const texts = 'minimumPurchasePromotion.discountPrice';
 
 /** Whether the discount takes much of the smallest bill, but no more than it may. */
@@ -90,7 +90,7 @@ export function DiscountForm() {
       <Heading text={t(`${texts}.title`)} />
       <AppText>{label}</AppText>
       <PriceField
-        // What was typed of the other kind goes with it.
+        // A new field for each kind: "50" baht must not stay as 50 per cent.
         key={discountType}
         $endIcon={<AppText>{isFixed ? t(`${texts}.baht`) : '%'}</AppText>}
         $errorMessage={discount.errorMessage}

@@ -3,13 +3,13 @@ import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
 import type {CreatePromotionInput} from '@/services/graphql/types.generated';
-import {MinimumPurchasePromotionType} from '@/shared/promotions/kinds';
+import {OrderDiscountType} from '@/shared/promotions/kinds';
 import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
 
 import type {EnablePromotionManagePage} from '../state/enablePromotionManagePage';
 import {DEFAULT_PROMOTION_TIME, type MinimumPurchasePromotionPage} from '../state/minimumPurchasePromotionPage';
 
-const {RatioDiscount} = MinimumPurchasePromotionType;
+const {RatioDiscount} = OrderDiscountType;
 
 /** The server's names of the weekdays; the place in the list is the day's number. */
 const DAY_NAMES = ['SUN', 'MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT'];
@@ -98,7 +98,7 @@ export function toForms({info, quota, date, isNoExpired}: MinimumPurchasePromoti
   return {
     page: {
       minimumAmount: {value: String(info.minimumAmount ?? '')},
-      discountType: isRatio ? RatioDiscount : MinimumPurchasePromotionType.FixedDiscount,
+      discountType: isRatio ? RatioDiscount : OrderDiscountType.FixedDiscount,
       discount: {value: String((isRatio ? info.percentageAmount : info.discount) ?? '')},
       isMaximumDiscount: cap !== '',
       maximumDiscount: {value: cap},

@@ -16,7 +16,7 @@ export function checkAvailableDaysOfWeek(start: ConfigType, end: ConfigType): nu
   const first = dateLib(start);
   const last = dateLib(end);
   if (first.isSame(last, 'day')) return [first.day()];
-  // The same weekday on another day: a whole week lies between.
+  // From Monday to another Monday the difference is 0, but every weekday is among them.
   const steps = (last.day() - first.day() + 7) % 7 || 6;
   return Array.from({length: steps + 1}, (_, step) => (first.day() + step) % 7).sort();
 }

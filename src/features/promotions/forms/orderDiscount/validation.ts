@@ -2,7 +2,7 @@ import {wholeSatang} from '@/base/wholeSatang';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
-import {MinimumPurchasePromotionType} from '@/shared/promotions/kinds';
+import {OrderDiscountType} from '@/shared/promotions/kinds';
 import type {Business} from '@/store/business';
 import type {Field} from '@/store/pageForm';
 import type {AppThunk} from '@/store/types';
@@ -14,7 +14,7 @@ import {
   type MinimumPurchasePromotionPage,
 } from '../state/minimumPurchasePromotionPage';
 
-const {FixedDiscount, RatioDiscount} = MinimumPurchasePromotionType;
+const {FixedDiscount, RatioDiscount} = OrderDiscountType;
 const texts = 'minimumPurchasePromotion';
 
 export const orderDiscountLimits = () => getRemoteConfigValue('minimumPurchasePromotionConfig');

@@ -1,7 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import {DEFAULT_ALL_WEEK} from '@/base/constants/dates';
-import type {MinimumPurchasePromotionType} from '@/shared/promotions/kinds';
+import type {OrderDiscountType} from '@/shared/promotions/kinds';
 
 import {type Field, mergeFields} from '@/store/pageForm';
 
@@ -10,7 +10,7 @@ export const DEFAULT_PROMOTION_TIME = {START: '00:00:00', END: '23:59:59'} as co
 export type MinimumPurchasePromotionPage = {
   /** The smallest bill that earns the discount. */
   minimumAmount: Field<string | undefined>;
-  discountType: MinimumPurchasePromotionType;
+  discountType: OrderDiscountType;
   discount: Field<string>;
   isMaximumDiscount: boolean;
   maximumDiscount: Field<string>;

@@ -1,17 +1,16 @@
 import {Image, StyleSheet, View} from 'react-native';
 
 import {PROMOTION_COLORS} from '@/base/constants/promotions';
-import {DisplayIcon, type PromotionKind} from '@/shared/promotions/image/DisplayIcon';
-import {DiscountType, isCRMPromotion} from '@/shared/promotions/kinds';
+import {ruleOf} from '@/shared/promotions/discountRules';
+import {DisplayIcon, type PromotionDrawing} from '@/shared/promotions/image/DisplayIcon';
+import {isCRMPromotion} from '@/shared/promotions/kinds';
 import {Radius} from '@/ui/tokens';
 
-export type PromotionLook = PromotionKind & {
+export type PromotionLook = PromotionDrawing & {
   url?: string | null;
   /** Eight hexadecimal digits. */
   color?: string | null;
 };
-
-const drawn = new Set<unknown>([DiscountType.Amount, DiscountType.Percentage, DiscountType.Replace]);
 
 /** The colour as the server keeps it, to draw with. */
 export const convertRGBToHex = (color: unknown) =>
@@ -23,7 +22,7 @@ export function DisplayPromotionImage({isCover = false, ...look}: PromotionLook 
   if (look.url) return <Image source={{uri: look.url}} style={place} />;
   return (
     <View style={[place, styles.drawn, {backgroundColor: convertRGBToHex(look.color)}]}>
-      {(isCRMPromotion(look) || drawn.has(look.discountType)) && <DisplayIcon {...look} size={isCover ? 200 : 45} />}
+      {(isCRMPromotion(look) || ruleOf(look.discountType)) && <DisplayIcon {...look} size={isCover ? 200 : 45} />}
     </View>
   );
 }

@@ -22,6 +22,7 @@ import {chooseComboItem} from '../../forms/chooseComboItem';
 import {actionsCreatePromotionPage} from '../../forms/state/createPromotionPage';
 import {listLinkParams} from '../../listLinkParams';
 import {BUNDLE_PROMO_EVENT_LABEL} from '../bundleSuggestionTracker';
+import {listedKinds} from '../listedKinds';
 import {trackSelectCreatePromotion} from '../promotionTracker';
 import {isRealGPEnabled, useCreateLimitPOSPromotionConfig} from '../selectors';
 import {refuseAtOrderDiscountLimit, tellLimit} from './limitAlert';
@@ -126,12 +127,12 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
     customTrackEvent({ec: 'createPromotion', ea: EVENT_ACTION.click, el: label ?? 'promotion', c: listLinkParams()});
 
     const {type} = promotion.ui;
+    const {form} = listedKinds[type];
     const isOrderDiscount = type === PromotionType.MINIMUM_PURCHASE_PROMOTION;
     if (restaurant.value.mxEnabled && !isOrderDiscount) {
       if (isExceed) dispatch(tellLimit('promotion.exceedLimitPromotion', limit));
       else navigate('editPromotion');
-    } else if (type === PromotionType.Offline) navigate('createPromotionStoreFront');
-    else if (type === PromotionType.CRM) navigate('createCRMPromotion');
+    } else if (form) navigate(form);
     else if (isOrderDiscount && getRemoteConfigValue('selfCouponWebview')) createPromotion(MinimumPurchasePromotion);
     else open('createType');
   };

@@ -1,21 +1,13 @@
 import {t} from '@/i18n/i18n';
-import {DiscountType} from '@/shared/promotions/kinds';
+import {ruleOf} from '@/shared/promotions/discountRules';
 
 import {formatDay} from '../components/DisplayTime';
 import type {PromotionFields} from '../records';
 
 /** How much cheaper it gets, in the words of the record. */
 export function getTextDiscountType({discountType, discountAmount: value}: PromotionFields): string | undefined {
-  switch (discountType) {
-    case DiscountType.Amount:
-      return t('promotionInfo.discountAmount', {value});
-    case DiscountType.Percentage:
-      return t('promotionInfo.discountPercent', {value});
-    case DiscountType.Replace:
-      return t('promotionInfo.newPrice', {value});
-    default:
-      return undefined;
-  }
+  const rule = ruleOf(discountType);
+  return rule && t(rule.inDetails, {value});
 }
 
 export const getDuration = ({

@@ -3,7 +3,7 @@ import type {ConfigType} from 'dayjs';
 import {fireAndForget} from '@/base/fireAndForget';
 import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
 import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
-import {FilterPromotionType, PromotionType} from '@/shared/promotions/kinds';
+import {FilterPromotionType, type PromotionType} from '@/shared/promotions/kinds';
 import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
@@ -14,6 +14,7 @@ import {isManaged} from '@/store/forManaged';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import {actionsCreatePromotionPage} from '../../forms/state/createPromotionPage';
+import {listedKinds} from '../listedKinds';
 import {canListOrderDiscounts, selectorPromotionList} from '../selectors';
 
 // Requests tell their own failures: the screen shows what is in the store.
@@ -27,13 +28,7 @@ const start =
 
 /** Loads the list of the selected kind and tab. */
 const load = (): AppThunk => (dispatch, getState) => {
-  const {type} = getState().promotion.ui;
-  if (type === PromotionType.MINIMUM_PURCHASE_PROMOTION) {
-    dispatch(start(actionsPromotion.getMinimumPurchasePromotionList()));
-  } else if (FilterPromotionType.includes(type)) {
-    // Whether there are any of the one kind decides what the filter offers on the other.
-    dispatch(start(actionsPromotion.getRoamlyPromotion(), actionsPromotion.getSMPPromotion()));
-  } else dispatch(start(actionsPromotion.getPromotion()));
+  dispatch(start(...listedKinds[getState().promotion.ui.type].load()));
 };
 
 /** Loads the items that the shop has from the partner with whom a combo is being made. */
@@ -52,9 +47,8 @@ export const promotionList = {
     const {isFetching, ui} = getState().promotion;
     // The end of an empty list is reached anew whenever what stands in it changes: it would load for ever.
     if (isFetching || selectorPromotionList(getState()).length === 0) return;
-    if (ui.type === PromotionType.MINIMUM_PURCHASE_PROMOTION) {
-      dispatch(start(actionsPromotion.loadMoreMinimumPurchasePromotionList()));
-    } else if (ui.type === PromotionType.ROAMLY) dispatch(start(actionsPromotion.loadMoreRoamlyPromotion()));
+    const {loadMore} = listedKinds[ui.type];
+    if (loadMore) dispatch(start(loadMore()));
   },
 
   /** Shows the kind and the tab of a new promotion of the shop. Where they are shown already, it is there by now. */

@@ -1,6 +1,6 @@
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
-import {DiscountType} from '@/shared/promotions/kinds';
+import {ruleOf} from '@/shared/promotions/discountRules';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
 
 import {fieldsOf, type PromotionFields} from '../records';
@@ -9,17 +9,8 @@ import {PromotionRow} from './PromotionRow';
 type Props = {item: RestPromotion; onPress: () => void};
 
 function discountText({discountType, discountAmount}: PromotionFields) {
-  const value = formatNumber(discountAmount, '0,0');
-  switch (discountType) {
-    case DiscountType.Amount:
-      return t('promotionList.amountDiscount', {value});
-    case DiscountType.Percentage:
-      return t('promotionList.percentDiscount', {value});
-    case DiscountType.Replace:
-      return t('promotionList.newPriceDiscount', {value});
-    default:
-      return undefined;
-  }
+  const rule = ruleOf(discountType);
+  return rule && t(rule.inList, {value: formatNumber(discountAmount, '0,0')});
 }
 
 /** Of the store front. */

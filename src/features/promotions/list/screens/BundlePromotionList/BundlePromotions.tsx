@@ -47,7 +47,7 @@ export function BundlePromotions() {
   const {updatingIds, updateSmpPromotionStatus} = useUpdatePromotionStatus();
   useEffect(() => () => void dispatch(eventPromotionBundle.reset()), [dispatch]);
 
-  // The servers tell the one as text, the other as a number.
+  // `String`: one server sends the id as a number, the other as text.
   const data = bundles.map(bundle => ({...bundle, new: newBundleIds.includes(String(bundle.menuItemId))}));
   return (
     <PromotionTabStatusContext value={status}>

@@ -12,7 +12,7 @@ import {DiscountForm} from '@/shared/promotions/counter/DiscountForm';
 import {EligibleMenu} from '@/shared/promotions/counter/EligibleMenu';
 import {ImagePickerModal} from '@/shared/promotions/image/ImagePickerModal';
 import {ImagePickerView} from '@/shared/promotions/image/ImagePickerView';
-import {DiscountType, PromotionType, Type} from '@/shared/promotions/kinds';
+import {DiscountTarget, DiscountType, PromotionType} from '@/shared/promotions/kinds';
 import {makeCounterPromotion} from '@/shared/promotions/operations/makeCounterPromotion';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {Business} from '@/store/business';
@@ -34,7 +34,7 @@ import {emptyForm, findMissing, type StoreFrontForm, toPromotion, withType} from
 
 const texts = 'createPromotionStoreFront';
 
-type TypeChoiceProps = {type?: Type; isMissing: boolean; onChange: (type: Type) => void};
+type TypeChoiceProps = {type?: DiscountTarget; isMissing: boolean; onChange: (type: DiscountTarget) => void};
 
 const TypeChoice = ({type, isMissing, onChange}: TypeChoiceProps) => (
   <View style={styles.part}>
@@ -46,14 +46,14 @@ const TypeChoice = ({type, isMissing, onChange}: TypeChoiceProps) => (
         {t(`${texts}.pleaseSelectDiscountType`)}
       </AppText>
     )}
-    {([Type.BillDiscount, Type.MenuDiscount] as const).map(option => (
+    {([DiscountTarget.Bill, DiscountTarget.Menu] as const).map(option => (
       <Radio
         key={option}
         active={option === type}
         onActive={() => onChange(option)}
         style={styles.radio}
         testID={`storeFront_${option}`}
-        text={t(option === Type.BillDiscount ? `${texts}.billDiscount` : `${texts}.menuDiscount`)}
+        text={t(option === DiscountTarget.Bill ? `${texts}.billDiscount` : `${texts}.menuDiscount`)}
       />
     ))}
   </View>
@@ -123,7 +123,7 @@ function Form({shop}: {shop: Business}) {
         rules={[
           DiscountType.Amount,
           DiscountType.Percentage,
-          ...(type === Type.MenuDiscount ? [DiscountType.Replace] : []),
+          ...(type === DiscountTarget.Menu ? [DiscountType.Replace] : []),
         ]}
       />
       <View style={styles.divider} />

@@ -1,7 +1,7 @@
 import {PROMOTION_COLORS} from '@/base/constants/promotions';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {type CounterDiscount, isAmount, noDiscount} from '@/shared/promotions/counter/discount';
-import {DiscountType, Type} from '@/shared/promotions/kinds';
+import {DiscountTarget, DiscountType} from '@/shared/promotions/kinds';
 import type {SentPhoto} from '@/store/operations/image';
 
 export type StoreFrontForm = {
@@ -9,7 +9,7 @@ export type StoreFrontForm = {
   imageUrl: string;
   color: string;
   name: string;
-  type?: Type;
+  type?: DiscountTarget;
   discount: CounterDiscount;
   menuItems: LoadedMenuItem[];
 };
@@ -17,8 +17,8 @@ export type StoreFrontForm = {
 export const emptyForm: StoreFrontForm = {imageUrl: '', color: '', name: '', discount: noDiscount, menuItems: []};
 
 /** Only items get a new price: a bill loses that rule. */
-export const withType = (type: Type, {discount}: StoreFrontForm): Partial<StoreFrontForm> =>
-  type === Type.BillDiscount && discount.rule === DiscountType.Replace ? {type, discount: noDiscount} : {type};
+export const withType = (type: DiscountTarget, {discount}: StoreFrontForm): Partial<StoreFrontForm> =>
+  type === DiscountTarget.Bill && discount.rule === DiscountType.Replace ? {type, discount: noDiscount} : {type};
 
 export function findMissing({name, type, discount, menuItems}: StoreFrontForm): (keyof StoreFrontForm)[] {
   const isThere = {

@@ -12,7 +12,7 @@ import {
   PromotionCreateType,
   PromotionDetailStatus,
   PromotionStatus,
-  PromotionType,
+  type PromotionType,
 } from '@/shared/promotions/kinds';
 import {eventPromotion, type MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -36,6 +36,7 @@ import {CreateNextPromotionPopup} from '../../create/CreateNextPromotionPopup';
 import {PromotionBenefitBottomSheet} from '../../create/PromotionBenefitBottomSheet';
 import {PromotionCreateTypeBottomSheet} from '../../create/PromotionCreateTypeBottomSheet';
 import {type CreatePopup, useCreateFlow} from '../../create/useCreateFlow';
+import {isListedKind, listedKinds} from '../../listedKinds';
 import {promotionList} from '../../operations/promotionList';
 import {MinimumPurchaseDetailSheet} from '../../orderDiscounts/MinimumPurchaseDetailSheet';
 import {trackPromotionListImpress} from '../../promotionTracker';
@@ -85,7 +86,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   const isFromSuggestion = Boolean(params.reportToolTipVisible);
 
   // Links bring any text.
-  const [firstType] = useState(() => Object.values(PromotionType).find(kind => kind === params.promotionType));
+  const [firstType] = useState(() => (isListedKind(params.promotionType) ? params.promotionType : undefined));
   useEffect(() => {
     // Another shop has emptied the list.
     if (shopId) dispatch(promotionList.open(firstType));
@@ -116,8 +117,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
       <Spinner visible={isPreparing || isCounting} />
       <StatusTab
         status={status}
-        // The server doesn't tell those of the counter apart that are still to come.
-        hasUpcoming={type !== PromotionType.CRM && type !== PromotionType.Offline}
+        hasUpcoming={listedKinds[type].hasUpcoming}
         update={chosen => {
           dispatch(eventPromotion.setCurrentStatus(chosen));
           reload();
