@@ -3,7 +3,10 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {userLog} from '@/base/userLog';
 import {storage} from '@/device/storage';
 import {rememberUser} from '@/services/api/sessionEnd';
+import {getStore} from '@/store/current';
+import {findOrderInLists} from './findOrderInLists';
 import {keepAttended} from './seenOrders';
+import {getShortOrderNumber} from './shortOrderNumber';
 
 // What this device knows of each order, and owes it: its acceptance, its tickets, and the news that they are out. Whoever
 // hears of an order asks here, and notes it before the first wait: the other roads are a moment behind. What the server or
@@ -46,6 +49,8 @@ type KnownOrder = OrderIds & {
   tickets?: OwedTicket[];
   /** There is paper, and the server doesn't know it yet. */
   isPrintUnreported?: boolean;
+  /** Staff were told of it, by sound and toast. Only for the log. */
+  isAlerted?: boolean;
   /** Why it doesn't ring or print here. Only for the log. */
   silence?: string;
 };
@@ -88,9 +93,15 @@ export function knownOrder(orderId: number): Readonly<Partial<KnownOrder>> {
   return orders.get(orderId) ?? {};
 }
 
+/** For the log: the id, and the number by which staff ask for the order, once a list has it. */
+function nameOf(orderId: number) {
+  const listed = findOrderInLists(getStore().getState().orders, orderId);
+  return listed ? `${orderId} (${getShortOrderNumber(listed.orderId, orderId)})` : orderId;
+}
+
 export function note({orderId, businessId}: OrderIds, news: Partial<KnownOrder>) {
   // Support reads there why an order didn't ring, or print.
-  userLog.record('order', `${orderId} ${JSON.stringify(news, (_, value) => value ?? null)}`);
+  userLog.record('order', `${nameOf(orderId)} ${JSON.stringify(news, (_, value) => value ?? null)}`);
   orders.set(orderId, {orderId, businessId, since: Date.now(), ...knownOrder(orderId), ...news});
   if (news.isRinging === false) fireAndForget(keepAttended(orderId));
 }

@@ -62,6 +62,7 @@ export async function alertNewOrder(
   fireAndForget(followDetails());
 
   userLog.record('ORDER NOTIFICATION', toRecord(event.message ?? event));
+  note(event, {isAlerted: true});
   showToast(event);
   const ringsOn = isContinuous || acceptedBy === 'server';
   const {awaitedId, value} = getStore().getState().orderDetail;

@@ -84,7 +84,7 @@ export default function AddMartProductUnit() {
               set({unitCount: {value}});
             }}
             testID="addMartProductUnit_count"
-            // A count of 1 is what the other choice left.
+            // The choice "one" has set a count of 1, which nobody has typed.
             value={page.unitCount.value === '1' ? '' : page.unitCount.value}
           />
         )}

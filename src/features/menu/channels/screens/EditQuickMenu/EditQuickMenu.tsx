@@ -101,7 +101,7 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
       setIsDone(true);
     }
   });
-  // By then the editor below knows that its name is gone, and has nothing to ask.
+  // In an effect: the editor below has to be drawn without the typed name first, or it asks whether to lose it.
   const leave = useEffectEvent(useLeaveScreen({opener: true}));
   useEffect(() => {
     if (isDone) leave();

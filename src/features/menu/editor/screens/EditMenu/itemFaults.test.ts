@@ -1,5 +1,5 @@
 import {store} from '@/app/store';
-import {mapEditMenuPageStateToUpdateMenuItem} from '../../savedItem';
+import {toItemInput} from '../../itemInput';
 import type {EditMenuPage} from '../../state/editMenuPage';
 import {findFaults, findWrongPart} from './itemFaults';
 
@@ -20,7 +20,7 @@ test.each<[string, Partial<EditMenuPage>, string[]]>([
     storeFrontChannelPrice: {currentPrice: '0', active: true},
     ...change,
   };
-  const faults = findFaults(mapEditMenuPageStateToUpdateMenuItem(101, 1001, page), page, shop);
+  const faults = findFaults(toItemInput(101, 1001, page), page, shop);
   expect(Object.keys(faults ?? {})).toEqual(marked);
 });
 

@@ -5,8 +5,8 @@ import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import type {UpdateMenuInput} from '@/services/graphql/types.generated';
 import {validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
+import {namesToSend} from '../../itemInput';
 import {nameFault} from '../../nameFault';
-import {namesToSend} from '../../savedItem';
 import type {EditMenuPage} from '../../state/editMenuPage';
 import {discountDays} from './discountInput';
 

@@ -25,7 +25,7 @@ import {requireUserId} from '@/store/requireUserId';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk, RootState} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
-import {mapEditMenuPageStateToUpdateMenuItem, mutateComboMenu} from '../../savedItem';
+import {mutateComboMenu, toItemInput} from '../../itemInput';
 import {actionsEditMenuPage, type EditMenuPage} from '../../state/editMenuPage';
 import {type DiscountTerms, discountInput, discountTerms} from './discountInput';
 import {findFaults} from './itemFaults';
@@ -37,7 +37,7 @@ const {setEditMenuPage} = actionsEditMenuPage;
 export const isCreateMenuItem = ({menu}: UpdateMenuInput) => !menu.id;
 
 function toInput(userId: number, shop: Business, page: EditMenuPage): UpdateMenuInput {
-  const input = mapEditMenuPageStateToUpdateMenuItem(userId, shop.businessInformation.id, page);
+  const input = toItemInput(userId, shop.businessInformation.id, page);
   return page.isComboMenu ? mutateComboMenu(input, page.comboConfig) : input;
 }
 

@@ -75,7 +75,7 @@ type ChannelProps = {
   testID: string;
 };
 
-/** The sign is that of the condition above. */
+/** By how much the price changes there. Whether up or down is chosen above, for all channels. */
 function Channel({label, icon, price: {value, errorMessage}, isDisabled = false, onChange, testID}: ChannelProps) {
   const isDecrease = useAppSelector(({ui}) => ui.editOptionPage.valueCondition === ValueCondition.Decrease);
   return (

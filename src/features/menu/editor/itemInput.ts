@@ -1,0 +1,83 @@
+import type {UpdateMenuInput} from '@/services/graphql/types.generated';
+import type {WholeItem} from '@/shared/menu/menuRecords';
+import {sanitizeName} from '@/shared/menu/names';
+import {getComboKeyword, getExpatTranslationCokeMenuEnabled} from '@/shared/promotions/combos';
+import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
+import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
+import type {EditMenuPage} from './state/editMenuPage';
+
+/**
+ * A name equal to the platform's translation is no name of its own: sent empty, it follows the translation. So does one
+ * that belongs to an earlier name: on phones a press on "Save" leaves the field being written in as it is.
+ */
+function getEnglishName(page: EditMenuPage): string {
+  const english = page.englishName.value;
+  if (!getExpatTranslationEnabled()) return english;
+  if (page.isPartnerMenu) return page.params?.item?.name.english ?? '';
+  if (page.primaryName.value !== page.previousPrimaryName) return '';
+  const isOwn = english !== page.autoEnglishName || (page.isComboMenu && getExpatTranslationCokeMenuEnabled());
+  return isOwn ? english : '';
+}
+
+/** The names as they are sent, and judged. */
+export const namesToSend = (page: EditMenuPage) => ({
+  primary: sanitizeName(page.primaryName.value),
+  english: sanitizeName(getEnglishName(page)),
+  thai: sanitizeName(page.thaiName.value),
+});
+
+const optionalPrice = (text: string) => (text === '' ? undefined : Number(text));
+
+/** What the editor sends of its item. Without an id the item is new. */
+export function toItemInput(userId: number, restaurantId: number, page: EditMenuPage): UpdateMenuInput {
+  const item = page.params?.item;
+  const unit = page.unit.value;
+  return {
+    userId,
+    menu: {
+      id: item?.id,
+      restaurantId,
+      name: namesToSend(page),
+      description: {
+        primary: sanitizeName(page.primaryDescription.value),
+        english: sanitizeName(page.englishDescription.value),
+        thai: sanitizeName(page.thaiDescription.value),
+      },
+      deliveryAvailable: page.deliveryAvailable,
+      price: Number(page.onlinePrice.value),
+      selfPickupAvailable: page.selfPickupAvailable,
+      selfPickupPrice: optionalPrice(page.selfPickupPrice.value),
+      offlineAvailable: page.offlineAvailable,
+      offlinePrice: optionalPrice(page.offlinePrice.value),
+      recommended: page.recommended.value,
+      outOfStock: item?.outOfStock ?? false,
+      photoId: page.photo.id,
+      selectedDefaultPhotoId: page.photo.selectedDefaultPhotoId,
+      hideFromKelvra: page.hideFromKelvra.value,
+      menuGroupIds: page.menuGroupIds.value,
+      nonVat: item?.nonVat,
+      propertyIds: page.properties.value.map(({gid}) => gid),
+      menuStatus: item?.availableStatus,
+      unit: unit && {unitCount: unit.unitCount, unitId: unit.unitId, unitSize: unit.unitSize},
+    } satisfies WholeItem,
+    channels: page.menuMultiChannelPrices.map(({multiChannelId = '', currentPrice, active}) => ({
+      id: multiChannelId,
+      price: Number(currentPrice),
+      active,
+    })),
+  };
+}
+
+const prefixed = (keyword: string, name?: string | null) => (keyword ? `${keyword} ${name ?? ''}` : name);
+
+/** The item under the names by which the platform knows a partner's combo. */
+export function mutateComboMenu(input: UpdateMenuInput, partner: PartnerComboConfig | undefined): UpdateMenuInput {
+  const {primary, thai, english} = input.menu.name;
+  const [thaiKeyword, englishKeyword] = [getComboKeyword('th', partner), getComboKeyword('en', partner)];
+  const name = {
+    primary: prefixed(thaiKeyword, primary),
+    thai: prefixed(thaiKeyword, thai),
+    english: english || !getExpatTranslationCokeMenuEnabled() ? prefixed(englishKeyword, english) : english,
+  };
+  return {...input, menu: {...input.menu, name}};
+}
