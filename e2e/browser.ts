@@ -77,7 +77,7 @@ export async function openApp({size = 'phone', language, situation = 'quiet-morn
     );
   }
   const page = await context.newPage();
-  // The notice of cancelled orders comes when they are counted: whoever it stands before puts it away.
+  // The notice of cancelled orders comes at any moment. Where it lies over what a test wants to press, it is closed first.
   await page.addLocatorHandler(page.getByTestId('cancelOrder_close'), close => close.click());
   const errors: string[] = [];
   page.on('pageerror', error => errors.push(String(error)));
@@ -91,7 +91,10 @@ export async function signIn(page: Page, email = 'owner@example.com') {
   await page.getByTestId('login_login').click();
 }
 
-/** From then on the device hears of every order. The browser asks first whether it may, which has no body. */
+/**
+ * The device is enrolled for push messages, and hears of every order from then on. The answer without a body belongs to the
+ * question that browsers send first, whether they may ask at all.
+ */
 export const enrolment = (page: Page) =>
   page.waitForResponse(
     async response => response.url().includes('enrollDevice') && (await response.body().catch(() => '')).length > 0,

@@ -11,7 +11,8 @@ const html = (body: string) =>
 
 /**
  * Stands in for the pages of the platform's web sites. One with a text of its own shows that; the others speak with the
- * app. This machine has a name and a number: under the other one of them the same page is a stranger's.
+ * app. Browsers take "localhost" and "127.0.0.1" for two sites: under the one that isn't the backend's, the same page
+ * stands in for a stranger's.
  */
 export const sitePage =
   (backendUrl: string) =>

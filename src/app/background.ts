@@ -86,7 +86,7 @@ async function onMessage(message: PushMessage) {
   if (data?.messageId && !isUnheard && !(await isFirstSighting(data.messageId))) return;
   if (event) endAlertOfHandled(event);
   if (isHeard) {
-    // The system rings for it. The other orders still wait, and ring on after that.
+    // The system rings for this order. Those that rang before it go on when that sound is over.
     beSilent();
     inBackground(beSilent, 1000);
     inBackground(ringOn, SYSTEM_SOUND);
@@ -116,7 +116,7 @@ async function loadWithoutScreen() {
   await execPromise(tryAgain(knowShops, PAUSES, rememberUser()));
 }
 
-/** A start without a connection signs in behind itself. */
+/** Waits for the session: a start without a connection is over before it has one. */
 const signedIn = () =>
   new Promise<void>(resolve => {
     const {getState, subscribe} = getStore();

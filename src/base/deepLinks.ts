@@ -10,7 +10,7 @@ export type PageRequest = {
   isRequireRestaurant?: boolean;
   /** The screen's parameters. */
   otherProps?: object;
-  /** The app itself leads there, whoever is asked for: no right is asked, as it is of a link's user. */
+  /** The app itself leads there, not a link from outside: the user needs no right for the page. */
   isOwn?: boolean;
   /** Called when the request's turn has come, just before its screen opens. */
   callback?: () => void;

@@ -26,7 +26,7 @@ type Values = {
 /** The form's value where it has touched it, else the newest one. */
 function pick({held, edited, latest, onClash}: Values): unknown {
   if (held.every(value => isSame(value, edited))) return latest;
-  // What the newest record shows may also be the form's own, from a try that did arrive.
+  // No clash where the server has what the form has sent before: that try did arrive, and only its answer was lost.
   if (![...held, edited].some(value => isSame(value, latest))) onClash();
   return edited;
 }
@@ -90,12 +90,12 @@ function mergeLists(held: readonly unknown[], edited: unknown[], latest: unknown
   const merged = joinOrders([...first.keys()], [...other.keys()]).flatMap(name => {
     const values = {held: before.map(list => list.get(name)), edited: own.get(name), latest: now.get(name), onClash};
     const entry = merge(values);
-    // Gone is gone, also where the form has changed it.
+    // An entry that others have deleted stays deleted, also where the form has changed it.
     const isGone = !now.has(name) && before.every(list => list.has(name));
     return entry === undefined || isGone ? [] : [entry];
   });
   if (merged.length > 0 || edited.length === 0 || latest.length === 0) return merged;
-  // Each has left something, but not the same.
+  // The form has deleted some entries, and others have deleted the rest: together that would leave an empty list.
   onClash();
   return edited;
 }

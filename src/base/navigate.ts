@@ -42,7 +42,7 @@ export function openLinkedRoute(name: string, params: object = {}) {
   else openRoute(name, others, name);
 }
 
-/** What leads away at this moment, as a whole. */
+/** The `leadOn` or `leaveFreely` whose steps run at this moment. */
 let way: {begin: () => void; isHeld: boolean; isFree: boolean} | undefined;
 
 function take(own: NonNullable<typeof way>, steps: (() => unknown)[]) {
@@ -54,7 +54,7 @@ function take(own: NonNullable<typeof way>, steps: (() => unknown)[]) {
   } finally {
     way = outer;
   }
-  // Steps before the held one may have opened something over the form.
+  // A form has asked to stay. What earlier steps have opened over it goes again.
   if (own.isHeld && before && before !== navigationRef.getRootState()) navigationRef.reset(before);
 }
 
@@ -63,7 +63,7 @@ function take(own: NonNullable<typeof way>, steps: (() => unknown)[]) {
  * is taken then, and all of them once staff leave the form.
  */
 export function leadOn(...steps: (() => unknown)[]) {
-  // One that is a step of another is held and taken up again with it.
+  // Called in a step of another `leadOn`, it belongs to that one: a form holds both, and both go on together.
   take(way ?? {begin: () => leadOn(...steps), isHeld: false, isFree: false}, steps);
 }
 

@@ -6,7 +6,7 @@ const events = ['update', 'ready', 'error', 'recovered'];
 
 function subscribe(onChange: () => void) {
   const client = unleashClient.Context;
-  // The client tells of an error before it keeps it.
+  // The client tells of an error first and notes it then: who reads it must wait for that.
   const changed = () => queueMicrotask(onChange);
   for (const event of events) client.on(event, changed);
   return () => {

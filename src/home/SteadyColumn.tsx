@@ -27,7 +27,7 @@ const measured =
 export function SteadyColumn({gap = Space.S16, children}: {gap?: number; children: ReactNode}) {
   const shopId = useRestaurantId();
   const [seen, setSeen] = useState<Seen>({shopId, most: {}, now: {}});
-  // What is as high for the next shop isn't measured again.
+  // `now` stays: a section that is as high for the next shop reports no new height.
   if (seen.shopId !== shopId) setSeen({shopId, most: {}, now: seen.now});
   // What comes in passing moves all that stands below it.
   const [passingHeight, setPassingHeight] = useState(0);

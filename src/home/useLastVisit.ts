@@ -11,10 +11,10 @@ import {useIsCovered} from '@/ui/Spinner';
 
 type Memories = {[Key in 'homeHeights' | 'homePins']: StorageState[Key][string]};
 
-/** Before that something may still be on its way. */
+/** Milliseconds until the home counts as complete: sooner, some sections may still load. */
 const LONG_ENOUGH = 10_000;
 
-/** Nobody has aimed at anything that soon. */
+/** Milliseconds after the first drawing in which nobody can have aimed at anything: the home may still move. */
 const UNAIMED = 300;
 
 /**
@@ -42,7 +42,7 @@ export function useLastVisit<Key extends keyof Memories>(key: Key, current: Memo
   }, [isUnknown, shopId]);
 
   const remember = useEffectEvent((id: number) => {
-    // What stands there by now may be another shop's.
+    // Another shop may have come into the home meanwhile: `current` is of that one then.
     if (id !== shopId) return;
     const {dispatch, getState} = getStore();
     fireAndForget(dispatch(actionsStorage.set(key, {...getState().storage[key], [id]: current})));

@@ -38,7 +38,8 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   const [shop] = useState(useRestaurant());
   const question = useRef<AlertButton[]>(undefined);
 
-  // A notice manages its shop, or begins to, before it opens that one's home: who stays here stays with the form's.
+  // A notice that leads to another shop has made it the managed one before the form could ask. Who stays in the form
+  // manages the form's shop again.
   const stay = () => {
     beginChoice();
     dispatch(manageAgain(shop));
@@ -57,7 +58,7 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   usePreventRemove(enabled, ({data: {action}}) => {
     // A save whose answer comes late closes the form while the question still stands.
     const isThere = () => navigation.getState().routes.some(route => route.key === key);
-    // An action that was held isn't held again.
+    // React Navigation lets an action pass that was held once.
     const goOn = () => navigation.dispatch(action);
     if (isReleased.current || !mayHold()) {
       goOn();

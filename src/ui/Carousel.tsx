@@ -129,7 +129,7 @@ export function Carousel<Item>({
           <View
             key={position}
             ref={view => {
-              // Each time that it is drawn: what it shows may be new.
+              // A new function each time, so that it runs at every drawing: the copy may hold new buttons.
               if (isCopy) skipsFocus(view);
             }}
             aria-hidden={isCopy}

@@ -79,7 +79,7 @@ export function OverScreens({children}: {children: ReactNode}) {
       style={[styles.column, {bottom}]}
       testID="overScreens"
     >
-      {/* Where it has just moved to, a finger meant something else. */}
+      {/* A notice that has just moved takes no press: the finger was on its way to what stood there before. */}
       <PressSubject value={bottom}>{children}</PressSubject>
     </View>
   );

@@ -47,7 +47,7 @@ export function PriceField({
     // Pasted from a bill: "฿1,250.50".
     const amount = input.replace(/[฿,\s]/g, '');
     if (!checkPriceBaht(amount) || (isWhole && !checkPriceNonDecimalBaht(wholePart(amount)))) return;
-    // One more digit after the point that doesn't show.
+    // Of "9.5" a whole field shows "9". Another digit typed there belongs behind the point, and must not make 95 of it.
     if (isWhole && shown && typed?.includes('.') && amount.slice(0, -1) === shown) return;
     const text = Number(amount) > highest ? String(highest) : amount;
     const counted = isWhole ? wholePart(text) : text;

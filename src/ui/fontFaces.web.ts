@@ -16,7 +16,7 @@ const faces = [
 // Browsers cut off what stands out of a line, and Thai marks stand out of the font's own.
 const line = 'ascent-override: 125%; descent-override: 40%; line-gap-override: 0%';
 
-/** Safari knows no such thing. A line that high keeps them there, as in AppText. */
+/** Safari doesn't know these overrides: there a higher line has room for the marks, as in AppText. */
 const fields = 'input[class], textarea[class] {line-height: 1.65}';
 
 /** They stand in a style sheet because the pictures that the app takes of its views know no others. */

@@ -131,7 +131,7 @@ export const beganAt = ({timestamp = performance.now()}: {timestamp?: number}) =
 /** For so many milliseconds presses reach what lies behind: that is what the finger aimed at. */
 export function letPressesThrough(pressable: unknown, time: number): boolean {
   if (!(pressable instanceof HTMLElement)) return false;
-  // What waits to begin costs nothing.
+  // An animation that only waits for its begin lasts as long as the wait, and costs the browser no work.
   pressable.animate({pointerEvents: ['none', 'none']}, {delay: time, duration: 1, fill: 'backwards'});
   return true;
 }

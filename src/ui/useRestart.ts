@@ -4,7 +4,7 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 
 const FIRST_PAUSE = 5000;
 const LONGEST_PAUSE = 5 * 60 * 1000;
-/** Whatever happens after so long a time is a new trouble. */
+/** A crash after so long a time without one is a new trouble: its pauses begin anew. */
 const QUIET = 2 * LONGEST_PAUSE;
 
 let pause = 0;

@@ -117,7 +117,7 @@ const answers: GraphqlAnswers = {
       Object.assign(personOf(context), {password: sent.newPassword, shouldChangePassword: false});
       return {success: true};
     },
-    // The other device shows a code; this one alone has run out.
+    // The code that the other device shows. Any is right but "expired", to try out one that has run out.
     userCodeVerification: (_: unknown, {in: {code}}: In<{code: string}>) => ({success: code !== 'expired'}),
 
     userRequestOTPForDeletionWithPhone: (_: unknown, _args: unknown, context: Context) => {

@@ -69,7 +69,7 @@ const change =
     return answer(context, happens(context, sent));
   };
 
-/** The second one may say instead that the change will show later. */
+/** For the mutations whose names end in "V2": they may answer instead that the change will show later. */
 const changeV2 =
   <T extends {id: number}>(happens: Change<T>) =>
   (_: unknown, {in: sent}: In<T>, context: Context) => {

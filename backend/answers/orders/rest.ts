@@ -19,7 +19,7 @@ function changeStatus(request: RestRequest) {
 
 const HISTORY_PAGE = 20;
 
-/** Days come as "2026/01/31", twice. */
+/** `date` is there twice: the first day and the last one, each as "2026/01/31". */
 function scope({searchParams}: RestRequest, isCloudKitchen: boolean) {
   const [startDate = 0, endDate = 0] = searchParams.getAll('date').map(day => new Date(day).getTime());
   return {startDate, endDate, businessId: Number(searchParams.get('businessId')) || null, isCloudKitchen};

@@ -7,7 +7,7 @@ export const answering = (answer: unknown, members: object = {}): object => {
     get(_, name) {
       if (name in members) return Reflect.get(members, name);
       if (name === 'getConstants') return () => ({});
-      // Nobody shall take it for a promise.
+      // With a `then`, `await` would take the module for a promise, and wait for ever.
       return typeof name === 'symbol' || name === 'then' ? undefined : others;
     },
   });

@@ -41,7 +41,7 @@ export const PinMap: PinMapView = ({ref, center, pin, isStill = false, onReady, 
     ({nativeEvent: {pageX, pageY}}: GestureResponderEvent) => {
       begin.current = {x: pageX, y: pageY, place};
     };
-  /** Where the place that was taken goes with the finger, or with -1 against it. */
+  /** Where a drag leads: the pin goes with the finger (1), the middle of the map against it (-1). */
   const drag = ({nativeEvent: {pageX, pageY}}: GestureResponderEvent, way: 1 | -1) => {
     const {x, y, place} = begin.current;
     return {
@@ -62,7 +62,7 @@ export const PinMap: PinMapView = ({ref, center, pin, isStill = false, onReady, 
       style={[styles.ground, !isStill && ownTouches, style]}
       testID={testID}
     >
-      {/* A touch ends with the view that it began on, and streets come and go. */}
+      {/* Streets come and go while the map is dragged. A touch that began on one would end with it: they take none. */}
       <View pointerEvents="none" style={StyleSheet.absoluteFill}>
         {streets(middle.longitude, width, scale).map(place => (
           <View key={place} style={[styles.street, {left: place, width: 6, height}]} />

@@ -182,7 +182,7 @@ const styles = StyleSheet.create({
     backgroundColor: Gray[25],
   },
   failed: {backgroundColor: Red[10]},
-  // Both lie in the same place, and the higher one says how high it is.
+  // The unseen tiles and what waits for them lie on each other. The higher of the two gives the height.
   place: {flexDirection: 'row'},
   unseen: {width: '100%', opacity: 0},
   over: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, width: '100%', marginLeft: '-100%'},

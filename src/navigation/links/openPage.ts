@@ -47,7 +47,7 @@ const leadsTo = ({name, params}: Page, screen: string) =>
 
 async function open(page: Page) {
   const isDue = dueChecks.find(([screen]) => leadsTo(page, screen))?.[1];
-  // A link may ask for it, only the user may do it.
+  // A link can't sign anybody out: the user is asked.
   if (leadsTo(page, 'logoutPage')) getStore().dispatch(askToLogout());
   else if (isDue && !(await isDue())) popToHome();
   else if (page.isOwn) openRoute(page.name, page.params);

@@ -29,7 +29,7 @@ export class API extends UnusedPaths {
     return this.api('POST', 'auth/refresh-token', body, false);
   }
 
-  /** Is answered though nobody is signed in any more by then. `session`: one that the app has left already. */
+  /** Its answer counts though the session is over by then. `session`: the one to end, where the app has left it already. */
   logout(
     body: {refreshToken?: string; firebaseToken: string | null},
     session: Session = getStore().getState().apiToken,

@@ -194,7 +194,7 @@ async function noteNoPaper(ticket: OwedTicket) {
   await noteProgress(ticket, '');
 }
 
-/** Once, however often it is tried after that. */
+/** Tells staff that the ticket is missing: once, however often it is tried after that. */
 function tellMissing({ticket, latest}: Job) {
   if (ticket.missingAs) return;
   ticket.missingAs = numberOf(ticket.orderId, latest);
@@ -280,8 +280,8 @@ async function loadOrder({businessId, orderId}: OrderIds): Promise<OrderDetail |
 const numberOf = (orderId: number, order?: OrderDetail) =>
   getShortOrderNumber((order ?? findOrderInLists(getStore().getState().orders, orderId))?.orderId, orderId);
 
-/** Between the end of a cloud kitchen's ticket and the start of the next. */
-const PAUSE = 500;
+/** Milliseconds from the end of a cloud kitchen's ticket to the start of the next. */
+const BETWEEN_TICKETS = 500;
 let nextOfKitchens = 0;
 
 async function withPause<Result>({businessInformation}: Business, print: () => Promise<Result>): Promise<Result> {
@@ -290,6 +290,6 @@ async function withPause<Result>({businessInformation}: Business, print: () => P
   try {
     return await print();
   } finally {
-    nextOfKitchens = Date.now() + PAUSE;
+    nextOfKitchens = Date.now() + BETWEEN_TICKETS;
   }
 }

@@ -37,7 +37,7 @@ type PopupState = {
   putOff?: PopupName[];
   /** Who keeps queued popups back. Each lets go only for itself. */
   holders: string[];
-  /** While true, queued popups wait: there is such a one. */
+  /** Whether there are any `holders`: queued popups wait then. */
   disable: boolean;
   /** Opened by something the user did: shown at once, whatever the queue holds. */
   popupFromAction?: PopupName;

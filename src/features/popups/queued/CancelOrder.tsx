@@ -13,7 +13,7 @@ import {Gray, Red, Space} from '@/ui/tokens';
 /** Tells how many orders were cancelled. */
 export default function CancelOrder() {
   const dispatch = useAppDispatch();
-  // -1 stands for none counted.
+  // -1 while they aren't counted.
   const orders = useAppSelector(({orders: {canceled}}) =>
     Math.max(canceled.countAll === -1 ? canceled.count : canceled.countAll, 0),
   );

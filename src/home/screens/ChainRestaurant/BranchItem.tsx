@@ -26,5 +26,5 @@ export const BranchItem = ({item: {businessInformation}, isOpening, onPress}: Pr
   </TouchableOpacity>
 );
 
-// As wide with the one as with the other.
+// The arrow and the spinner have the same width: the name beside them doesn't move.
 const styles = StyleSheet.create({end: {width: 20, alignItems: 'flex-end'}});

@@ -50,7 +50,7 @@ function useHomeInFront() {
   const businessId = useRestaurantId();
   useFocusEffect(
     useCallback(() => {
-      // Each shop has its own: a link may lead from one to the next.
+      // Each shop has its own alerts, and a link may lead from the home of one to that of another.
       if (businessId) fireAndForget(dispatch(actionsInsightAlert.showInsightAlert(getCurrentRoute())));
       StatusBar.setBarStyle('light-content');
       return () => {

@@ -20,7 +20,7 @@ export const errorLink: Link = async (operation, next) => {
   try {
     return await next(operation);
   } catch (failure) {
-    // The next user doesn't do it for them.
+    // Never with the token of another user who has signed in meanwhile.
     if (failure instanceof HttpFailure && failure.status === 401 && isStillSignedIn()) {
       return next({...operation, accessToken: selectAccessToken(getStore().getState())});
     }

@@ -149,7 +149,7 @@ export const employeeChanges = {
         getGraphqlSdk().employeeInvite({in: invitation}, {showDefaultAlert: false}),
       );
       const {existingUser, invitationType} = answer.employeeInvite ?? {};
-      // Roles count who has them.
+      // With the roles: each tells how many employees have it.
       dispatch(reload(!existingUser && invitationType ? getPendingEmployees : getEmployees, getRoles));
       return answer;
     },

@@ -79,7 +79,7 @@ export class SunmiPrinter implements IOrderPrinter {
     await completed(service().printOriginalText(text));
   }
 
-  /** Columns have no sizes of their own here. */
+  /** Without the text sizes that other printers take for each column. */
   async printColumnsText(texts: string[], widths: number[], alignments: TextAlignment[]) {
     await completed(service().printColumnsString(texts, widths, alignments));
   }

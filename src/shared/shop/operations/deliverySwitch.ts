@@ -22,7 +22,7 @@ export const actionsDeliverySwitch = {
   isAsSeen:
     (seen: Business): AppThunk<Promise<boolean>> =>
     async dispatch => {
-      // A change that can't be made either tells that itself.
+      // Where the shop can't be read, the change goes on as if nothing had happened: if that fails, too, it tells so.
       const [now = seen] = await execPromise(dispatch(refreshBusiness(seen.id)));
       const status = deliveryStatusOf(now);
       if (status === deliveryStatusOf(seen)) return true;

@@ -6,7 +6,7 @@ import type {AppThunk} from '@/store/types';
 
 type Bill = Omit<CrmPointEarnInput, 'transactionRef' | 'billRef'>;
 
-/** Whoever pays as much again later has another bill. */
+/** Milliseconds. The same amount for the same member after that is another bill, not another try. */
 const REMEMBERED = 10 * 60_000;
 
 /** The points may be on the card, and only the answer was lost: by its references the server knows the bill again. */

@@ -31,7 +31,7 @@ export const redeemCode =
       if (getCurrentRoute() === opener) {
         navigate('rewardcardRedeem');
       } else {
-        // Whoever has gone on to an order stays with it. The customer waits for the gift.
+        // Staff who have gone on to an order stay there, but read what the waiting customer gets.
         const gift = getState().crm.value.point.redeem?.redemption?.item.name;
         dispatch(actionsAlert.setCustomAlert(t('rewardCard.success'), gift ?? ''));
       }

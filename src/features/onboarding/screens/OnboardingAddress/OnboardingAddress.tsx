@@ -55,7 +55,7 @@ export default function Address({navigation}: ScreenProps) {
     trackOnboardingAddress.impress();
     return () => void dispatch(actionsOnboardingAddressPage.resetOnboardingAddressPage());
   }, [dispatch]);
-  // The server finds them by the pin, and the shop may only be on its way back from there.
+  // The server finds the regions by the pin of the step before: they may come while this page is open.
   const address = shop?.businessInformation.contact?.address;
   useEffect(() => {
     const [subDistrict, district, city] = regions.map(name => ({value: address?.[name]?.name?.thai ?? ''}));

@@ -20,7 +20,7 @@ type TimesProps = {
 
 type Props = Omit<TimesProps, 'times'> & {
   group: DayGroup;
-  /** The last one begins a new group. */
+  /** Whether this is the empty row at the end, which begins a new group. */
   isLast: boolean;
   onPressDay: (day: Day) => void;
 };

@@ -88,7 +88,7 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
     if (!businessId) return undefined;
     let isCurrent = true;
     void dispatch(loadGroups(businessId)).then(groups => {
-      // Nobody waits forever: there may be new ones by now.
+      // Where the answer took long, the user may have begun new groups meanwhile: those stay, below.
       if (isCurrent) setMenuGroups((rows = []) => atLeastOne([...toRows(groups), ...rows]));
     });
     return () => {

@@ -25,7 +25,7 @@ function typed(entries: string[], at: number, text: string, length: number): str
   // A pasted or autofilled code goes into all boxes at once.
   if (text.length >= length) return text.slice(0, length).split('');
   if (text === '' && at >= entries.length) return entries;
-  // Typed into a full box: it keeps its character, and the next one gets the new.
+  // A second character typed into a full box goes into the next one.
   const changesAt = text.length > 1 ? at + 1 : at;
   if (changesAt >= length) return entries;
   return Array.from({length: Math.max(entries.length, changesAt + 1)}, (_, index) =>

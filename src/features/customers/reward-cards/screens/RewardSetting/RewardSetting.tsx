@@ -61,7 +61,7 @@ function CardPhotos() {
   const coverUrl = useAppSelector(({crm}) => crm.value.setting?.cover?.largeUrl);
   const photos = useCardPhotos(shop, {
     async onCover({id: coverId}, {id, businessInformation}) {
-      // The upload takes long.
+      // Staff may have gone to another shop while the photo was sent.
       if (!isManaged(id)) return;
       await execPromise(dispatch(actionsCRM.changeCover(businessInformation.publicId, coverId)));
     },

@@ -81,7 +81,7 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
       const [, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate({id: shop.id, gallery})));
       if (failure) return showFailure(failure);
     }
-    // What is typed goes on with the next page, whose end closes this one.
+    // The next page takes along what was typed, saves it and closes this one: nothing is lost that has to be asked about.
     setChanged(false);
     const crmSettingData = {bahtToPointRatio: baht, welcomeBonus: readBonus(bonus) ?? 0, coverId: cover.id};
     if (navigation.isFocused()) navigate('createCRMPromotion', {crmSettingData});
