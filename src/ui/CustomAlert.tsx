@@ -40,7 +40,7 @@ function AlertLayer({alert}: {alert: Alert}) {
   }, [impressionTracker]);
 
   const close = () => {
-    // Its own layer stays for the one behind, which asks something else in the same place.
+    // The next alert shows in the same place, so nothing tells that this one has gone: its buttons must wait, too.
     if (alert.behind) uncover();
     dispatch(eventCustomAlert.closeCustomAlert(alert.buttons));
   };

@@ -51,7 +51,7 @@ export function useSteadyFrom(scrollView: RefObject<ScrollView | null>) {
   return [isSteadyFrom, follow] as const;
 }
 
-/** The last one, if it was on something that lies in front now. */
+/** The last press, if it was on something that lies in front now, such as a dialog's button. */
 let latest: Press | undefined;
 
 /** When something was uncovered last, and by which press. */
@@ -75,7 +75,7 @@ function isBlind({x, y, testID, meaning, at}: Press) {
   const {at: since, by} = exposure;
   if (!by) return at < since + ON_ITS_WAY;
   const isNear = Math.hypot(x - by.x, y - by.y) < FINGER;
-  // Back after back means back.
+  // Who presses "Back" twice means two steps back: the same button in the same place waits half as long.
   const isSame = testID !== undefined && testID === by.testID && meaning === by.meaning;
   return isNear && at < since + (isSame ? 1 : 2) * ON_ITS_WAY;
 }

@@ -194,7 +194,7 @@ async function keepLook(accepted: Set<number>, work: Promise<unknown>[]) {
 
 async function look() {
   await oweInterrupted();
-  // In this order: what is accepted meanwhile stands in both.
+  // New orders first: one that is accepted between the two questions is then in both answers, and not in neither.
   await lookForNewOrders();
   await lookForAcceptedOrders();
   printOwed();
@@ -211,7 +211,7 @@ export function followMissedOrders(client: Client) {
   let isDue = false;
   let hasFailed = false;
   const lookSurely = async () => {
-    // What still waits for the main menu will see all that comes until then.
+    // A look that still waits for the main menu will find these orders, too.
     if (isDue) return;
     isDue = true;
     await storeMainMenuTried;

@@ -133,7 +133,7 @@ export function endAlertOfHandled(event: OrderEvent) {
   const isHandled =
     areAddedItemsAccepted ||
     isCancelled(status) ||
-    // Once: what sounds by then is for others.
+    // Only the first time: what rings after that rings for other orders.
     (ACCEPTED.has(status) && acceptedBy === 'staff' && !isOver) ||
     // What nobody had to accept is news until then.
     (isCooked(status) && alertedOrders().some(ids => ids.orderId === orderId));

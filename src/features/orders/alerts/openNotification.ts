@@ -43,7 +43,7 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
     if (getStore().getState().appReady.isAppReady && isSignedIn()) return openOrderOf(event, message);
   }
   if (isAnnouncementNotification(message) || isInboxNotification(message)) {
-    // Whoever has been told of it may read it.
+    // No right is asked for: the platform has sent the announcement to this user.
     const otherProps = {id: data.announcementId || data.inboxMessageId};
     void subscribeDeeplinkNavigation({pageName: 'announcementGroup', otherProps, isOwn: true});
   } else if (isForcedCloseNotification(message)) {

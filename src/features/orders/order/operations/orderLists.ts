@@ -211,7 +211,7 @@ export const orderLists = {
         dispatch(eventOrders.updateOrder(order));
         return order;
       }
-      // The tab's own list is the second one: the first holds only what events have brought.
+      // Two lists can hold the order. `inProgress` has only what events have brought, the other is the tab's own.
       const selectListed = () => {
         const {inProgress, inProgressWithReadyToPickup} = getState().orders;
         const isWanted = ({id}: ListedOrder) => id === Number(orderId);

@@ -59,7 +59,7 @@ function useChangesMeanwhile({orderId, readonly}: Params) {
     if (changed.orderId !== orderId || !changed.businessId || readonly) return;
     fireAndForget(dispatch(actionsOrderDetail.getOnlineOrderDetailById({...changed, isUnasked: true})));
     if (!isCancelled(data.orderStatus ?? '')) return;
-    // Whoever cancels it here is led on by that.
+    // Who cancels the order on this screen is led on by that, and needs no message.
     const isOwn = data.orderStatus === ORDER_STATUS.CANCELED_OWNER && isChanging(orderId);
     if (!isOwn) setIsCancelledMeanwhile(true);
   });

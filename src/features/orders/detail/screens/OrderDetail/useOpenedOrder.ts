@@ -24,7 +24,7 @@ const openOrder =
     const business = businessSelectors.allBusinessList(getState()).find(({id}) => id === businessId);
     const order = await loadOpened({orderId, businessId});
     if (!order) return;
-    // Who has left before saw nothing of it.
+    // Staff who left before it had loaded haven't seen it: it goes on ringing.
     if (getState().orderDetail.value?.id === orderId) dontRingFor(orderId);
     if (order.new) fireAndForget(dispatch(actionsOrder.read(orderId)));
     if (!business) return;

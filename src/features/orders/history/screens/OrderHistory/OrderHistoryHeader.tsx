@@ -46,7 +46,7 @@ function ChosenRange() {
     <>
       <FilterButton text={[...days].join(' - ')} onPress={() => setIsOpen(true)} testID="orderHistory_range" />
       <RangePicker
-        // It keeps what was picked in it, but not over another range.
+        // A new picker for each range: it would go on showing the days that were picked for the last one.
         key={dateRange.startDate.getTime()}
         dateRange={dateRange}
         visible={isOpen}
