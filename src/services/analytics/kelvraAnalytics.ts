@@ -2,6 +2,7 @@ import {appEnvironment, isSandbox, userAgent} from '@/base/build';
 import {fireAndForget} from '@/base/fireAndForget';
 import {settings} from '@/base/settings';
 import type {TrackingEvent} from '@/base/tracking';
+import {wait} from '@/base/wait';
 import {analytics} from '@/device/analytics';
 import {facts} from '@/device/facts';
 import {storage} from '@/device/storage';
@@ -96,6 +97,8 @@ export class KelvraAnalytics {
   }
 
   private async post(data: object, {behavior, promotional, personalization}: ConsentValues) {
+    // First comes what it tells of: a new screen would wait for the browser to send this.
+    await wait(0);
     const collector = settings.analyticsCollector[isSandbox ? 'dev' : 'prod'];
     const consents = `c_behavior=${behavior}&c_promo=${promotional}&c_personalize=${personalization}`;
     const response = await fetch(`${collector}?v=1&${consents}`, {
