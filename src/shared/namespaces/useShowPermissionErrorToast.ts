@@ -2,17 +2,19 @@ import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useEffect, useRef} from 'react';
 
 import {fireAndForget} from '@/base/fireAndForget';
-import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {useLineBack} from '@/base/useLineBack';
 import {usePermissions} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {eventPermissionErrorUi} from '@/store/state/namespace';
 import {customToast} from '@/ui/customToast';
 import {actionsNamespace} from './operations/namespace';
 
-/** While the user's permissions can't be loaded, the screen offers to try again or to go on with fewer. */
+/**
+ * While the user's permissions can't be loaded, the screen offers to try again or to go on with fewer. They are asked for
+ * again when the line is back.
+ */
 export function useShowPermissionErrorToast() {
   const dispatch = useAppDispatch();
-  const isOn = useRefactorShowErrorPopupLogicEnabled();
   const {isError: hasQueryFailed, refetch} = usePermissions();
   const hasListFailed = useAppSelector(({namespace}) => namespace.permissionsInNamespaces.isError);
   const haveNamespacesFailed = useAppSelector(({namespace}) => namespace.namespaceList.isError);
@@ -23,26 +25,23 @@ export function useShowPermissionErrorToast() {
     if (isError) dispatch(eventPermissionErrorUi.setIsErrorToastAcknowledged(false));
   }, [dispatch, isError]);
 
-  const refetchFailed = useRef(() => {});
+  const loadFailed = () => {
+    if (hasQueryFailed) refetch();
+    if (hasListFailed) fireAndForget(dispatch(actionsNamespace.getPermissionsInNamespaces()));
+    if (haveNamespacesFailed) fireAndForget(dispatch(actionsNamespace.getNamespace()));
+  };
+  useLineBack(loadFailed, isError);
+  const latest = useRef(loadFailed);
   useEffect(() => {
-    refetchFailed.current = () => {
-      if (hasQueryFailed) refetch();
-      if (hasListFailed) fireAndForget(dispatch(actionsNamespace.getPermissionsInNamespaces()));
-      if (haveNamespacesFailed) fireAndForget(dispatch(actionsNamespace.getNamespace()));
-    };
+    latest.current = loadFailed;
   });
 
+  const isShown = isError && !isAcknowledged;
   useFocusEffect(
     useCallback(() => {
-      if (!isOn) return undefined;
-      if (isError && !isAcknowledged) {
-        customToast.show({
-          type: 'permissionErrorToast',
-          position: 'bottom',
-          onPress: () => refetchFailed.current(),
-        });
-      }
+      if (!isShown) return undefined;
+      customToast.show({type: 'permissionErrorToast', position: 'bottom', onPress: () => latest.current()});
       return customToast.hide;
-    }, [isOn, isError, isAcknowledged]),
+    }, [isShown]),
   );
 }
