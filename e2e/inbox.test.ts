@@ -68,12 +68,20 @@ test('refreshes by a pull, and says when that failed', async () => {
   expect(errors).toEqual([]);
 });
 
-test('pages through several hundred orders, and finds one by its short number', async () => {
+test('pages through several hundred orders, past a page that fails, and finds one by its short number', async () => {
   const {page, backend, errors} = await openApp({language: 'en', situation: 'several-hundred-orders'});
   backend.flags.set('dpq.omx-app.search-orders-by-short-id.allowed-version', true);
   await openInbox(page);
   await order(page, '5451').waitFor();
   await page.mouse.move(200, 400);
+  const mend = backend.fail({operation: 'getOrderList', status: 500, times: 100});
+  const retry = page.getByTestId('orderList_page').getByText('Try Again');
+  while (!(await retry.count())) {
+    await page.mouse.wheel(0, 2000);
+    await page.waitForTimeout(20);
+  }
+  mend();
+  await retry.click();
   const last = order(page, '5600');
   while (!(await last.count())) {
     await page.mouse.wheel(0, 2000);

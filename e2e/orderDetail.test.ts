@@ -132,14 +132,19 @@ test('an order is printed when it is accepted, and again by hand', async () => {
   expect(errors).toEqual([]);
 });
 
-test('a pull shows that the customer has paid for an edit', async () => {
+test('a pull shows that the customer has paid for an edit, or says that it could not ask', async () => {
   const {page, backend} = await openApp({language: 'en', situation: 'rare-orders'});
   await openHome(page);
   const {id} = findOrder(backend.world, 5022);
   await open(page, `orderDetail?orderId=${id}&businessId=${businessId}`);
   await page.getByText('Payment pending').waitFor();
-  customerPays(backend.world, id);
+  const mend = backend.fail({operation: 'getOnlineOrderDetailById', status: 500, times: 100});
   await pullDown(page);
+  const retry = page.getByTestId('toast').getByText('Try Again');
+  await retry.waitFor();
+  customerPays(backend.world, id);
+  mend();
+  await retry.click();
   await page.getByText('The order successfully edited').waitFor();
   expect(await page.getByText('Payment pending').count()).toBe(0);
 });

@@ -70,4 +70,10 @@ it('loads when it opens and for each subject, and tells only of the newest load'
   expect(state()).toEqual([false, true]);
   await act(async () => asked[2]?.answer());
   expect(state()).toEqual([false, false]);
+  await act(async () => {
+    const again = result.current[0]();
+    asked[3]?.fail(new Error('Told to the caller, too'));
+    await expect(again).rejects.toThrow('Told');
+  });
+  expect(state()).toEqual([true, false]);
 });

@@ -1,13 +1,13 @@
-import {fireAndForget} from '@/base/fireAndForget';
 import {useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsUserSettings} from '@/store/operations/userSettings';
+import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 
-/** Loads the user's shops and settings anew. What fails has told so itself. */
-export const reloadBusinesses = (): AppThunk => dispatch => {
-  fireAndForget(dispatch(actionsChain.update()));
-  fireAndForget(dispatch(actionsUserSettings.getUserSettings()));
+/** Loads the user's shops and settings anew. */
+export const reloadBusinesses = (): AppThunk<Promise<void>> => async dispatch => {
+  const [shops] = await Promise.all([dispatch(actionsChain.update()), dispatch(actionsUserSettings.getUserSettings())]);
+  required(shops);
 };
 
 export const useIsLoadingBusinesses = () =>

@@ -21,6 +21,7 @@ type Props<Item> = {
   excludeData?: (item: Item) => boolean;
   /** Called when a tenth of the visible height, or less, is left below. */
   onEndReached?: () => void;
+  ListFooterComponent?: ReactNode;
   contentContainerStyle?: StyleProp<ViewStyle>;
   testID?: string;
 };
@@ -33,6 +34,7 @@ export default function DraggableRows<Item>({
   keyExtractor,
   excludeData = () => false,
   onEndReached,
+  ListFooterComponent: foot,
   contentContainerStyle,
   testID,
 }: Props<Item>) {
@@ -87,6 +89,7 @@ export default function DraggableRows<Item>({
           rowGap={Space.S8}
           scrollableRef={scrollView}
         />
+        {foot}
         <PageEnd />
       </Animated.ScrollView>
     </GestureHandlerRootView>

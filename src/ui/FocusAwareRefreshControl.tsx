@@ -1,10 +1,46 @@
 import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useEffectEvent} from 'react';
 import type {RefreshControlProps} from 'react-native';
 
+import {useAsked} from '@/base/useAsked';
+import {t} from '@/i18n/i18n';
+import {useAppDispatch} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
+
+import {actionsToast} from './operations/toast';
 import {RefreshControl} from './RefreshControl';
 
-/** Pull to refresh that turns only while its screen is in front: iOS keeps a hidden one turning for ever. */
-export const FocusAwareRefreshControl = ({refreshing, ...rest}: RefreshControlProps) => {
-  const isFocused = useIsFocused();
-  return <RefreshControl {...rest} refreshing={isFocused && refreshing} />;
+type Props = Omit<RefreshControlProps, 'onRefresh' | 'refreshing'> & {
+  /** Fails when it doesn't come. */
+  onRefresh: () => Promise<unknown>;
+  /** For what loads without a pull. */
+  refreshing?: boolean;
 };
+
+const failureText = () => t('manageBranch.errorState.cannotGetData');
+
+/** Another toast may stand there by now. */
+const takeBack = (): AppThunk => (dispatch, getState) => {
+  if (getState().toast.text === failureText()) dispatch(actionsToast.close());
+};
+
+/**
+ * Pull to refresh. What was there before stays when that fails, and a toast says so. Both belong to the screen in front:
+ * a toast over another page would speak of that one, and iOS keeps a hidden control turning for ever.
+ */
+export function FocusAwareRefreshControl({refreshing = false, onRefresh, ...rest}: Props) {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  const [refresh, hasFailed, isRefreshing] = useAsked(onRefresh, isFocused);
+
+  const tell = useEffectEvent(() =>
+    dispatch(actionsToast.show(failureText(), undefined, t('common.try_again'), refresh)),
+  );
+  const isTold = hasFailed && isFocused;
+  useEffect(() => {
+    if (!isTold) return undefined;
+    tell();
+    return () => dispatch(takeBack());
+  }, [dispatch, isTold]);
+  return <RefreshControl {...rest} onRefresh={refresh} refreshing={isFocused && (isRefreshing || refreshing)} />;
+}

@@ -37,7 +37,11 @@ export function LoadingScreen(props: Props) {
       <ScrollView
         contentContainerStyle={styles.content}
         refreshControl={
-          <FocusAwareRefreshControl refreshing={isFetching} onRefresh={onRefresh} tintColor={colors.orange600} />
+          <FocusAwareRefreshControl
+            refreshing={isFetching}
+            onRefresh={async () => onRefresh()}
+            tintColor={colors.orange600}
+          />
         }
         scrollEnabled={Boolean(children) && !isFetching}
       >

@@ -76,6 +76,7 @@ export const actionsHome = {
     if (isKeptClosed) return false;
 
     dispatch(start(actionsMenu.approveMenu(), actionsGoogleMobileAds.init()));
+    if (failure) throw failure;
     // Somebody may have gone to another shop meanwhile: its own refresh asks for it.
     if (!business || business.id !== getState().restaurant.value?.id) return false;
     dispatch(start(actionsAdsCredit.update()));

@@ -49,7 +49,7 @@ export function OrderHistoryTab({item, label, color, isActive, onPress, status}:
 
   const press = () => {
     onPress(item, isActive);
-    if (isAllowed) dispatch(reloadHistory(status));
+    if (isAllowed) fireAndForget(dispatch(reloadHistory(status)));
   };
 
   return <TabItem {...{name: item, label, color, isActive}} onPress={press} hasWarning={hasAppealable} />;

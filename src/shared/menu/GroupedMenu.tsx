@@ -7,7 +7,6 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {FoldHeader} from '@/ui/FoldHeader';
-import {LoadingMore} from '@/ui/LoadingMore';
 import {LongList} from '@/ui/LongList';
 import {TryAgain} from '@/ui/TryAgain';
 import {Gray, Orange, Space} from '@/ui/tokens';
@@ -16,6 +15,7 @@ import {MissingMenu} from './MissingMenu';
 import {actionsMenu} from './operations/menu';
 import {getGroupTitle} from './pseudoGroups';
 import {eventMenu, type MenuGroup} from './state/menu';
+import {useNextGroups} from './useNextGroups';
 
 type GroupHeaderProps = {group: MenuGroup; isOpen: boolean; mark: ReactNode};
 
@@ -116,16 +116,12 @@ export function GroupedMenu({
   emptyText = t('menu.noItemInThisGroup'),
   reload,
 }: Props) {
-  const dispatch = useAppDispatch();
   const open = useAppSelector(({menu}) => menu.expandedMenuGroups);
-  const isFetching = useAppSelector(({menu}) => menu.isFetching);
   // With another array the list would take its end for a new one, and ask for ever for groups that fail to come.
   const rows = useMemo(() => toRows(groups, open, itemsOf), [groups, open, itemsOf]);
   const [isAtTop, setIsAtTop] = useState(true);
 
-  const loadMore = () => {
-    if (businessId !== undefined) fireAndForget(dispatch(actionsMenu.loadMoreMenuGroup(businessId)));
-  };
+  const {ListFooterComponent: foot, ...nextPage} = useNextGroups(businessId);
   const draw = ({group, part, itemId}: Row) => {
     if (part === 'item') return renderItem(itemId, group);
     if (part === 'end') {
@@ -154,7 +150,7 @@ export function GroupedMenu({
       ListFooterComponent={
         <>
           <MissingMenu businessId={businessId} reload={reload} />
-          <LoadingMore isFetching={isFetching} />
+          {foot}
         </>
       }
       // Rows far from the screen are gone: the end of a group asks again when it comes back.
@@ -162,11 +158,10 @@ export function GroupedMenu({
       // What is read keeps its place when groups come in above it. At the top they must be seen.
       maintainVisibleContentPosition={{disabled: isAtTop}}
       onScroll={({nativeEvent}) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}
-      onEndReached={loadMore}
-      onEndReachedThreshold={0.1}
       // The list may draw one row in the place of another, which would go on with what that one was doing.
       renderItem={({item}) => <Fragment key={item.key}>{draw(item)}</Fragment>}
       testID="groupedMenu"
+      {...nextPage}
     />
   );
 }

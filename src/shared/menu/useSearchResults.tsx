@@ -1,9 +1,9 @@
 import {ActivityIndicator, StyleSheet} from 'react-native';
 
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {LoadingMore} from '@/ui/LoadingMore';
 import {NoRows} from '@/ui/NoRows';
 import {Orange, Space} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
 
 import {NothingFound} from './NothingFound';
 import {actionsSearchMenuItems} from './operations/searchMenuItems';
@@ -19,22 +19,20 @@ type Search = {
 /** The results of the search in the menu. Spread them over a list, and give it rows. */
 export function useSearchResults({restaurantId, isSearching, isLocal = false}: Search) {
   const dispatch = useAppDispatch();
-  const {search, results, asked, isFetching, hasFailed} = useAppSelector(({searchMenuItems}) => searchMenuItems);
+  const {search, results, asked, hasFailed} = useAppSelector(({searchMenuItems}) => searchMenuItems);
 
   const searchAgain = () => {
     if (restaurantId) void dispatch(actionsSearchMenuItems.getSearchMenu(restaurantId, search));
   };
-  const loadMore = () => {
+  const nextPage = useNextPage(results, async () => {
     if (restaurantId && !isLocal && !isSearching) {
-      void dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, search));
+      await dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, search));
     }
-  };
+  });
   const spinner = <ActivityIndicator size="large" color={Orange[600]} style={styles.spinner} />;
   return {
     data: results,
     keyboardShouldPersistTaps: 'handled' as const,
-    onEndReached: loadMore,
-    onEndReachedThreshold: 0.1,
     ListEmptyComponent: (
       <NoRows
         isFetching={isSearching || asked !== undefined}
@@ -45,7 +43,7 @@ export function useSearchResults({restaurantId, isSearching, isLocal = false}: S
         {search !== '' && <NothingFound />}
       </NoRows>
     ),
-    ListFooterComponent: <LoadingMore isFetching={isFetching} />,
+    ...nextPage,
   };
 }
 

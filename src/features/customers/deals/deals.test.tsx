@@ -115,7 +115,7 @@ describe('the report', () => {
     act(() => dispatch(actionsBranch.resetBranchToCurrentRestaurant()));
     const period = {startDate: new Date(0), endDate: new Date()};
     act(() => void dispatch(eventReport.setDate({...period, type: REPORT_DATE.last7})));
-    act(() => area().props.refreshControl.props.onRefresh());
+    act(() => void area().props.refreshControl.props.onRefresh());
     await settle();
     expect(ids()).toHaveLength(10);
     screen.getByText(`${redeemed.length} coupon |`, {exact: false});

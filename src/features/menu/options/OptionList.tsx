@@ -1,8 +1,7 @@
 import type {FlashListRef} from '@shopify/flash-list';
 import {useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
 import {type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native';
-
-import {fireAndForget} from '@/base/fireAndForget';
+import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {toggleListValue} from '@/shared/menu/menuLists';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
@@ -16,6 +15,7 @@ import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {LongList} from '@/ui/LongList';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Orange} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
 import {EmptyMenuPicture} from '../pictures';
 import {ExpandedHeader} from './ExpandedHeader';
 import {OptionItem} from './OptionItem';
@@ -53,7 +53,7 @@ export function OptionList({highlighted = none, setHighlighted, setVisibleSearch
   const dispatch = useAppDispatch();
   const businessId = useListedShop()?.businessInformation.id;
   const options = useOptions(searchName);
-  const {value, isFetching, hasFailed} = useAppSelector(({menuOption}) => menuOption);
+  const hasOptions = useAppSelector(({menuOption}) => Boolean(menuOption.value?.data.length));
   const hasPrinter = useHasBuiltInPrinter();
   const list = useRef<FlashListRef<LoadedMenuOption>>(null);
   const draggedTo = useRef(0);
@@ -68,14 +68,12 @@ export function OptionList({highlighted = none, setHighlighted, setVisibleSearch
     if (isRepaired && highlighted.includes(option.id)) setHighlighted?.(highlighted.filter(id => id !== option.id));
   });
 
-  const load = () => {
-    if (businessId) fireAndForget(dispatch(actionsMenuOption.getMenuOption(businessId)));
-  };
-  const loadMore = () => {
-    if (businessId) fireAndForget(dispatch(actionsMenuOption.loadMoreMenuOption(businessId)));
-  };
-  const loadNow = useEffectEvent(load);
-  useEffect(() => loadNow(), [businessId]);
+  const [load, hasFailed, isLoading] = useLoad(async () => {
+    if (businessId) await dispatch(actionsMenuOption.getMenuOption(businessId));
+  }, [businessId]);
+  const nextPage = useNextPage(options, async () => {
+    if (businessId) await dispatch(actionsMenuOption.loadMoreMenuOption(businessId));
+  });
 
   const firstHighlighted = options.findIndex(({id}) => highlighted.includes(id));
   const scroll = useEffectEvent(() => {
@@ -103,15 +101,13 @@ export function OptionList({highlighted = none, setHighlighted, setVisibleSearch
         keyExtractor={({id}) => id}
         keyboardShouldPersistTaps="handled"
         ListEmptyComponent={
-          <NoRows isFetching={isFetching} hasFailed={hasFailed && !value?.data.length} retry={load}>
+          <NoRows isFetching={isLoading} hasFailed={hasFailed && !hasOptions} retry={load}>
             <EmptyOptionList isSearch={searchName !== ''} />
           </NoRows>
         }
-        onEndReached={loadMore}
-        onEndReachedThreshold={0.1}
         onScrollBeginDrag={onDrag}
         onScrollEndDrag={onDrag}
-        refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={load} tintColor={Orange[600]} />}
+        refreshControl={<FocusAwareRefreshControl refreshing={isLoading} onRefresh={load} tintColor={Orange[600]} />}
         renderItem={({item: option, index}) => (
           <OptionItem
             // The list may draw one row in the place of another.
@@ -133,6 +129,7 @@ export function OptionList({highlighted = none, setHighlighted, setVisibleSearch
           </OptionItem>
         )}
         testID="optionList"
+        {...nextPage}
       />
       <WarningPopup menuItems={subject?.menuItems} close={dismiss} onContinue={proceed} />
       <SelectOutOfStockOptionStatusModal

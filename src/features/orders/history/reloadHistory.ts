@@ -1,4 +1,3 @@
-import {fireAndForget} from '@/base/fireAndForget';
 import {dateLib} from '@/i18n/dates';
 import {eventNotification} from '@/shared/alerts/state/notification';
 import {actionsDateRange} from '@/store/operations/dateRange';
@@ -17,27 +16,23 @@ export function chosenTypes(filter: HistoryFilterEntry[], sort: keyof typeof ent
 }
 
 /** Reads the list of orders again, as the branch, the range and the filters stand. */
-export const reloadHistoryList = (): AppThunk => (dispatch, getState) => {
+export const reloadHistoryList = (): AppThunk<Promise<void>> => (dispatch, getState) => {
   const {branch, dateRange, ui} = getState();
   const filter = ui.orderHistoryFilter.selectedFilter;
   const lists = [chosenTypes(filter, 'status'), chosenTypes(filter, 'customer')] as const;
-  fireAndForget(
-    dispatch(
-      branch.id === ALL_BRANCHES
-        ? actionsOrderHistory.update(dateRange, ...lists)
-        : actionsOrderHistory.updateWithId(dateRange, branch.id, ...lists),
-    ),
+  return dispatch(
+    branch.id === ALL_BRANCHES
+      ? actionsOrderHistory.update(dateRange, ...lists)
+      : actionsOrderHistory.updateWithId(dateRange, branch.id, ...lists),
   );
 };
 
-const reloadStatistics = (): AppThunk => (dispatch, getState) => {
+const reloadStatistics = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
   const {branch, dateRange} = getState();
-  fireAndForget(
-    dispatch(
-      branch.id === ALL_BRANCHES
-        ? actionsOrderHistory.updateStatistic(dateRange)
-        : actionsOrderHistory.updateStatisticWithId(dateRange, branch.id),
-    ),
+  return dispatch(
+    branch.id === ALL_BRANCHES
+      ? actionsOrderHistory.updateStatistic(dateRange)
+      : actionsOrderHistory.updateStatisticWithId(dateRange, branch.id),
   );
 };
 
@@ -53,13 +48,14 @@ export const renewToday =
 
 /** The same with the statistics. `status`: which orders the history was opened for. */
 export const reloadHistory =
-  (status?: unknown): AppThunk =>
+  (status?: unknown): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
     dispatch(renewToday());
-    dispatch(reloadHistoryList());
-    dispatch(reloadStatistics());
-    if (status !== 'CANCELED' || getState().notification.cancelNotification.length === 0) return;
-    // The cancelled orders are on screen: nothing needs to tell of them any more.
-    dispatch(eventNotification.resetCancelNotification());
-    dispatch(eventNotification.setShowCancelNotification(false));
+    const loads = Promise.all([dispatch(reloadHistoryList()), dispatch(reloadStatistics())]);
+    if (status === 'CANCELED' && getState().notification.cancelNotification.length > 0) {
+      // The cancelled orders are on screen: nothing needs to tell of them any more.
+      dispatch(eventNotification.resetCancelNotification());
+      dispatch(eventNotification.setShowCancelNotification(false));
+    }
+    return loads;
   };

@@ -1,5 +1,4 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import {fireAndForget} from '@/base/fireAndForget';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {selectCurrentOrderState, selectOrdersByStatus} from '@/features/orders/order/useOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
@@ -7,28 +6,25 @@ import {getStore} from '@/store/current';
 import {ALL_BRANCHES} from '@/store/state/branch';
 
 /** Asks for nothing when the list that keeps the token has none. */
-function loadMore(orderState: TGenOrderState, businessId: number, tokenList: string = orderState) {
+function loadMore(orderState: TGenOrderState, businessId: number, tokenList: string = orderState): Promise<unknown> {
   const {dispatch, getState} = getStore();
   const token = selectOrdersByStatus(getState(), tokenList)?.cursor;
-  fireAndForget(dispatch(actionsOrder.loadMore(orderState, businessId, token)));
+  return dispatch(actionsOrder.loadMore(orderState, businessId, token));
 }
 
 /** Of the list that the current tab shows. */
-export function loadNextPage() {
+export async function loadNextPage() {
   const state = getStore().getState();
   const {status: tab} = state.statusOrderList;
   const {status: filter} = state.statusDeliveryFilter;
   const isFiltered = state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN && tab === 'DELIVERING';
   if (isFiltered && (filter === 'FINDING_DRIVER' || filter === 'DRIVER_MATCHED')) {
-    loadMore(filter, state.branch.id);
-    return;
+    return loadMore(filter, state.branch.id);
   }
   const orderState = selectCurrentOrderState(state);
-  if (orderState) loadMore(orderState, state.branch.id, tab);
+  return orderState && loadMore(orderState, state.branch.id, tab);
 }
 
 /** Of the new orders, and of those that wait for their payment: these are always of all branches. */
-export function loadNextNewOrders() {
-  loadMore('CREATED', getStore().getState().branch.id);
-  loadMore('WAITING_PAYMENT', ALL_BRANCHES);
-}
+export const loadNextNewOrders = () =>
+  Promise.all([loadMore('CREATED', getStore().getState().branch.id), loadMore('WAITING_PAYMENT', ALL_BRANCHES)]);

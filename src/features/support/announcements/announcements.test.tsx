@@ -73,13 +73,17 @@ it('names the category that a link leads to', () => {
   }
 });
 
-it('keeps late answers out of the list: of an earlier one, and a page that is there already', async () => {
+it('keeps late answers out of the list, and the way to a page that did not come', async () => {
   const {getAnnouncements, loadMoreAnnouncements} = actionsAnnouncement;
   const slow = await overtaken(backend, 'getAnnouncement', () => dispatch(getAnnouncements('SELLER')));
   await dispatch(getAnnouncements());
   await slow();
   expect(categories().size).toBe(4);
 
+  for (const load of [loadMoreAnnouncements, getAnnouncements]) {
+    backend.fail({operation: 'getAnnouncement', status: 500});
+    await expect(dispatch(load())).rejects.toThrow('500');
+  }
   await Promise.all([dispatch(loadMoreAnnouncements()), dispatch(loadMoreAnnouncements())]);
   expect(new Set(inbox().items.map(({id}) => id)).size).toBe(inbox().items.length);
   expect([inbox().items.length, inbox().isFetching]).toEqual([20, false]);

@@ -72,10 +72,7 @@ export default function ChainRestaurant() {
     if (hasFreshTexts) fireAndForget(loadTranslations());
   }, [hasFreshTexts]);
 
-  const refresh = () => {
-    dispatch(reloadBusinesses());
-    fireAndForget(dispatch(actionsOrder.updateCount()));
-  };
+  const refresh = () => Promise.all([dispatch(reloadBusinesses()), dispatch(actionsOrder.updateCount())]);
 
   return (
     <CustomSafeAreaView style={styles.page} testID="chainRestaurant_page">

@@ -106,9 +106,8 @@ function ClassicHome({askedAt}: {askedAt?: number}) {
   useShowPermissionErrorToast();
 
   const onRefresh = () => {
-    refresh();
-    fireAndForget(dispatch(actionsUserSettings.getUserSettings()));
     void dispatch(actionsHome.openNewContract());
+    return Promise.all([refresh(), dispatch(actionsUserSettings.getUserSettings())]);
   };
   return (
     <View style={styles.screen} {...swipeBack}>

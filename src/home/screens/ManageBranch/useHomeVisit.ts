@@ -92,8 +92,9 @@ export function useHomeVisit(askedAt?: number) {
   };
 
   const refresh = () => {
-    void refreshBusiness();
+    const isRefreshed = refreshBusiness();
     dispatch(actionsHome.refreshSections());
+    return isRefreshed;
   };
 
   const open = async (id: number) => {
@@ -106,7 +107,7 @@ export function useHomeVisit(askedAt?: number) {
       navigate('deliveryDisallowedDetail');
       return;
     }
-    refresh();
+    fireAndForget(refresh());
     dispatch(actionsRestaurant.showHolidayPopup(shown.businessInformation.id));
     fireAndForget(dispatch(actionsAnnouncement.showAnnouncementPopup(shown.businessInformation.id)));
     dispatch(actionsHome.showCondimentNotice());
@@ -155,7 +156,7 @@ export function useHomeVisit(askedAt?: number) {
     if (leftFor.startsWith('onboarding')) explainAfterSteps();
     // The list may have counted the orders of all branches meanwhile.
     if (leftFor === 'order' && businessId) fireAndForget(dispatch(actionsOrder.updateCountWithId(businessId)));
-    if (unansweredId.current === businessId) void refreshBusiness();
+    if (unansweredId.current === businessId) fireAndForget(refreshBusiness());
     unansweredId.current = undefined;
   });
   useEffect(() => {
@@ -164,7 +165,7 @@ export function useHomeVisit(askedAt?: number) {
     return () => void dispatch(eventPopup.putOffHomePopups());
   }, [isFocused, dispatch]);
 
-  const ask = useEffectEvent(() => void refreshBusiness());
+  const ask = useEffectEvent(() => fireAndForget(refreshBusiness()));
   // The first opening has asked by itself.
   const answeredAt = useRef(askedAt);
   useEffect(() => {
@@ -172,7 +173,7 @@ export function useHomeVisit(askedAt?: number) {
     answeredAt.current = askedAt;
     ask();
   }, [askedAt]);
-  useInterval(() => void refreshBusiness(), FIVE_MINUTES);
+  useInterval(() => fireAndForget(refreshBusiness()), FIVE_MINUTES);
   useLineBack(() => dispatch(actionsHome.loadFailed()));
 
   // Going back to the other shops leaves this one, but not one that was chosen to open next.

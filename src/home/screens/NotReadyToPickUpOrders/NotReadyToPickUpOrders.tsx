@@ -1,7 +1,6 @@
 import {useEffect, useEffectEvent} from 'react';
 import {StyleSheet} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
@@ -17,6 +16,7 @@ import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Gray} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
 
 import {useMetricTracking} from '../../metrics/metricTracking';
 import {actionsNotReadyToPickUpOrders} from '../../operations/notReadyToPickUpOrders';
@@ -33,12 +33,11 @@ const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
   const businessId = useListedShop()?.id;
   const {orders} = useAppSelector(state => state.notReadyToPickUpOrders.value);
-  const isFetching = useAppSelector(state => state.notReadyToPickUpOrders.isFetching);
   const {trackNonReadyToPickupOrderListImpress, trackNonReadyToPickupOrderListClick} = useMetricTracking();
   const startDate = readTime(params?.startDate);
   const endDate = readTime(params?.endDate);
 
-  const [load, hasFailed] = useLoad(async () => {
+  const [load, hasFailed, isLoading] = useLoad(async () => {
     if (!businessId || Number.isNaN(startDate) || Number.isNaN(endDate)) return;
     const period = {startDate: String(startDate), endDate: String(endDate)};
     const ids = await dispatch(actionsNotReadyToPickUpOrders.getOrderIds(period));
@@ -57,9 +56,7 @@ const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
     trackNonReadyToPickupOrderListClick(order.orderId, index);
     navigate('orderDetail', {orderId: order.id, businessId: order.business?.id, readonly: true});
   };
-  const loadMore = () => {
-    if (orders.length > 0 && !isFetching) fireAndForget(dispatch(actionsNotReadyToPickUpOrders.loadMoreOrders()));
-  };
+  const nextPage = useNextPage(orders, () => dispatch(actionsNotReadyToPickUpOrders.loadMoreOrders()));
   return (
     <CustomSafeAreaView style={styles.page}>
       <FlatList<ListedEntry>
@@ -68,15 +65,14 @@ const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
         renderItem={({item, index}) => (
           <OrderItems {...{item, index, renderStatus}} onClick={open} getDisplayTime={revenueTime} />
         )}
-        onEndReached={loadMore}
-        onEndReachedThreshold={0.1}
-        refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={() => void load()} />}
+        refreshControl={<FocusAwareRefreshControl refreshing={isLoading} onRefresh={load} />}
         ListEmptyComponent={
-          <NoRows {...{isFetching, hasFailed}} retry={load}>
+          <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
             <EmptyList text={t('order_history.notReadyToPickUp.noData')} />
           </NoRows>
         }
         contentContainerStyle={[Column.List, orders.length === 0 && styles.empty]}
+        {...nextPage}
       />
     </CustomSafeAreaView>
   );

@@ -87,7 +87,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
 
   const [submit, isSubmitting] = useOneAtATime(async () => {
     if (!userId || !businessId || !parentCampaign?.id || isFetching) return;
-    const terms = campaignTerms ?? (await loadTerms());
+    const terms = campaignTerms ?? (await execPromise(loadTerms()))[0];
     if (!terms?.id) {
       dispatch(actionsToast.show(t('manageBranch.errorState.cannotGetData')));
       return;

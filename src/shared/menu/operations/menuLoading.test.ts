@@ -172,8 +172,8 @@ test('failed loads leave the lists as they were', async () => {
     backend.fail({operation, status: 500});
   }
   await expect(dispatch(actionsMenu.getMenuGroup(SHOP))).resolves.toEqual([]);
-  await expect(dispatch(actionsMenu.loadMoreMenuGroup(SHOP))).resolves.toEqual([]);
-  await dispatch(actionsMenu.loadmoreMenuItem(SHOP, id));
+  await expect(dispatch(actionsMenu.loadMoreMenuGroup(SHOP))).rejects.toThrow('500');
+  await expect(dispatch(actionsMenu.loadmoreMenuItem(SHOP, id))).rejects.toThrow('500');
   expect(menu()).toEqual({...before, hasFailed: true});
 });
 

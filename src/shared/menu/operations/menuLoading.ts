@@ -149,13 +149,11 @@ export const menuLoading = {
       if (isFetching || !token) return [];
       const userId = requireUserId(getState(), noUser);
       return whileFetching(dispatch, eventMenu.isFetching, async () => {
-        const [answer] = await execPromise(
-          getGraphqlSdk().getMenuGroups({userId, businessId, groupPage: {size, token}}),
-        );
-        const page = answer?.my.business?.menu?.groups;
+        const {my} = await getGraphqlSdk().getMenuGroups({userId, businessId, groupPage: {size, token}});
+        const page = required(my.business?.menu?.groups);
         const {value, nextGroup} = getState().menu;
         // The list has begun anew, or belongs to another business by now.
-        if (!page || nextGroup !== token || !holdsMenuOf(getState(), businessId)) return [];
+        if (nextGroup !== token || !holdsMenuOf(getState(), businessId)) return [];
         const groups = page.data.filter(({id}) => !getGroupById(value.groups, id)).map(withoutItems);
         dispatch(eventMenu.addMenuGroups(groups));
         dispatch(eventMenu.setNextGroup(page.nextPage ?? null));
@@ -220,9 +218,9 @@ export const menuLoading = {
       const userId = requireUserId(getState(), noUser);
       await whileGroupLoads(dispatch, groupId, async () => {
         const {items} = getState().menu.value;
-        const [page] = await execPromise(loadPage({userId, businessId}, groupId, {size, token}));
+        const page = await loadPage({userId, businessId}, groupId, {size, token});
         // After a new start of the list, a later page would stand in the place of the first.
-        if (!page?.data.length || getEntry()?.next !== token || !holdsMenuOf(getState(), businessId)) return;
+        if (!page.data.length || getEntry()?.next !== token || !holdsMenuOf(getState(), businessId)) return;
         const listed = getGroupById(getState().menu.value.groups, groupId)?.menuGids ?? [];
         const menuGids = [...new Set([...listed, ...idsOf(page.data)])];
         dispatch(eventMenu.setMenuGidsByGroupId({groupId, menuGids}));

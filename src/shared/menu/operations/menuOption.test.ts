@@ -55,7 +55,7 @@ test('options come in pages, and keep the items that are known of them', async (
   await dispatch(actionsMenuOption.getMenuOption(SHOP));
   expect([options().length, optionWith(spiciness)?.menuItems]).toEqual([300, menuItems]);
   backend.fail({operation: 'getMenuProperties', status: 500});
-  await dispatch(actionsMenuOption.getMenuOption(SHOP));
+  await expect(dispatch(actionsMenuOption.getMenuOption(SHOP))).rejects.toThrow('500');
   expect([options().length, getState().menuOption.isFetching]).toEqual([300, false]);
 });
 

@@ -87,8 +87,9 @@ export const actionsMenuOption = {
     (dispatch, getState) =>
       whileFetching(dispatch, eventMenuOption.isFetching, async () => {
         const asked = getState().menuOption.value?.data;
-        const [page] = await execPromise(dispatch(loadPage(businessId)));
+        const [page, failure] = await execPromise(dispatch(loadPage(businessId)));
         if (isManaged(businessId)) dispatch(eventMenuOption.setHasFailed(!page));
+        if (failure) throw failure;
         if (!page) return;
         const known = getState().menuOption.value?.data;
         const data = page.data.map(option => ({
@@ -105,7 +106,7 @@ export const actionsMenuOption = {
       const token = value?.nextPage;
       if (isFetching || !token) return;
       await whileFetching(dispatch, eventMenuOption.isFetching, async () => {
-        const [page] = await execPromise(dispatch(loadPage(businessId, token)));
+        const page = await dispatch(loadPage(businessId, token));
         const current = getState().menuOption.value;
         if (!page || current?.nextPage !== token) return;
         const more = page.data.map(option => ({...option, menuItems: []}));

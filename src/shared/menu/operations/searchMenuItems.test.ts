@@ -22,7 +22,7 @@ test('the results come in pages', async () => {
   await Promise.all([more('กุ้ง'), more('กุ้ง')]);
   expect(new Set(found().map(({id}) => id)).size).toBe(40);
   backend.fail({operation: 'getSearchMenuItems', status: 500});
-  await more('กุ้ง');
+  await expect(more('กุ้ง')).rejects.toThrow('500');
   expect([found().length, getState().searchMenuItems.isFetching]).toEqual([40, false]);
 
   await search('ข้าวผัดปลาหมึก');

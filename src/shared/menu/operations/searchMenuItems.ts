@@ -56,9 +56,9 @@ export const actionsSearchMenuItems = {
       const {isFetching, nextGroup: token, results} = getState().searchMenuItems;
       if (isFetching || !token) return;
       await whileFetching(dispatch, eventSearchMenuItems.searchMenuFetching, async () => {
-        const [found] = await execPromise(dispatch(search(businessId, text, token)));
+        const found = required(await dispatch(search(businessId, text, token)));
         // The page belongs to the list that asked for it.
-        if (!found || getState().searchMenuItems.results !== results) return;
+        if (getState().searchMenuItems.results !== results) return;
         dispatch(eventSearchMenuItems.appendSearchMenuItemsResults(found.data));
         dispatch(eventSearchMenuItems.setNextGroup(found.nextPage ?? undefined));
       });

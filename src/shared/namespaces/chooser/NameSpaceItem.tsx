@@ -1,20 +1,20 @@
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
-import {useOneAtATime} from '@/base/useOneAtATime';
+import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import type {Namespace} from '@/store/state/namespace';
 import {AppText} from '@/ui/AppText';
+import {ShowMore} from '@/ui/ShowMore';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Frame, Gray, Orange, Space} from '@/ui/tokens';
+import {Frame, Gray, Space} from '@/ui/tokens';
 import {actionsNamespace} from '../operations/namespace';
 import {NameEditing} from './NameEditing';
-import {ShowMore} from './ShowMore';
 
 type Props = {item: Namespace; index: number; onSelectNameSpace: (namespace: Namespace) => void};
 
 /** A group of shops, with their names when there are several. */
 export function NameSpaceItem({item, index, onSelectNameSpace}: Props) {
+  const dispatch = useAppDispatch();
   const {data, nextPage} = item.businesses;
   return (
     <TouchableOpacity onPress={() => onSelectNameSpace(item)} style={styles.card} testID={`namespaceModal_${index}`}>
@@ -26,18 +26,17 @@ export function NameSpaceItem({item, index, onSelectNameSpace}: Props) {
               {name}
             </AppText>
           ))}
-          <SeeMoreButton namespace={item} visible={Boolean(nextPage)} />
+          {nextPage && (
+            <ShowMore
+              load={() => dispatch(actionsNamespace.loadMoreBusiness(item))}
+              testID="namespaceModal_more"
+              text={t('employee.showMore')}
+            />
+          )}
         </View>
       )}
     </TouchableOpacity>
   );
-}
-
-function SeeMoreButton({visible, namespace}: {visible: boolean; namespace: Namespace}) {
-  const dispatch = useAppDispatch();
-  const [load, isLoading] = useOneAtATime(() => execPromise(dispatch(actionsNamespace.loadMoreBusiness(namespace))));
-  if (isLoading) return <ActivityIndicator color={Orange[600]} />;
-  return visible ? <ShowMore onPress={load} testID="namespaceModal_more" /> : null;
 }
 
 const styles = StyleSheet.create({

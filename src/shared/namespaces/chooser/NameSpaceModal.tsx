@@ -1,7 +1,6 @@
-import {useEffect} from 'react';
 import {FlatList} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
+import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import type {Namespace} from '@/store/state/namespace';
@@ -9,6 +8,8 @@ import {AppText} from '@/ui/AppText';
 import {CloseButton} from '@/ui/CloseButton';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Space} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
+import {WaitingPage} from '@/ui/WaitingPage';
 import {actionsNamespace} from '../operations/namespace';
 
 import {NameSpaceItem} from './NameSpaceItem';
@@ -24,9 +25,10 @@ type Props = {
 /** Asks for the group of shops whose staff the user wants to manage. */
 export function NameSpaceModal({visible, data, onDismiss, onSelectNameSpace}: Props) {
   const dispatch = useAppDispatch();
-  useEffect(() => {
-    if (visible) fireAndForget(dispatch(actionsNamespace.getNamespace()));
-  }, [dispatch, visible]);
+  const nextPage = useNextPage(data, () => dispatch(actionsNamespace.loadMoreNamespace()));
+  const [load, hasFailed, isLoading] = useLoad(async () => {
+    if (visible) await dispatch(actionsNamespace.getNamespace());
+  }, [visible]);
 
   return (
     <ModalBottomSheet scrollsInside onDismiss={onDismiss} testID="namespaceModal" visible={visible}>
@@ -42,11 +44,12 @@ export function NameSpaceModal({visible, data, onDismiss, onSelectNameSpace}: Pr
         data={data}
         keyExtractor={({id}) => id}
         keyboardShouldPersistTaps="handled"
-        onEndReached={() => fireAndForget(dispatch(actionsNamespace.loadMoreNamespace()))}
+        ListEmptyComponent={isLoading || hasFailed ? <WaitingPage hasFailed={hasFailed} retry={load} /> : null}
         renderItem={({item, index}) => (
           <NameSpaceItem index={index} item={item} onSelectNameSpace={onSelectNameSpace} />
         )}
         showsVerticalScrollIndicator={false}
+        {...nextPage}
       />
     </ModalBottomSheet>
   );

@@ -3,6 +3,7 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {TGenRoamlyPromotionStatus, TGenRoamlyPromotionStatusFilter} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import type {GetRoamlyPromotionsQueryVariables} from '@/services/graphql/types.generated';
 import {deleteRecord} from '@/store/deleteRecord';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
@@ -21,18 +22,20 @@ import {wantedAnswer} from './wantedAnswer';
 
 const NO_SHOP = 'restaurant not found';
 
-// A list that fails to load stays as it was; the failure has been shown by then.
+async function askPage(question: GetRoamlyPromotionsQueryVariables) {
+  return required((await getGraphqlSdk().getRoamlyPromotions(question)).my.promotion?.roamlyPromotions);
+}
 
+/** A list that fails to load stays as it was. */
 const getRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shop = queryOf(getState());
   const load = async () => {
     const isWanted = wantedAnswer('delivery promotions', () => shownTab(getState()));
     const {status} = getState().promotion.ui;
-    const [answer] = await execPromise(getGraphqlSdk().getRoamlyPromotions({...shop, status}));
-    const page = answer?.my.promotion?.roamlyPromotions;
+    const [page, failure] = await execPromise(askPage({...shop, status}));
     if (!isWanted()) return;
     dispatch(eventPromotion.setHasFailed({[PromotionType.ROAMLY]: !page}));
-    if (!page) return;
+    if (!page) throw failure;
     dispatch(eventPromotion.setPromotionFilterVisible(page.items.length > 0));
     dispatch(eventPromotion.setRoamlyPromotionItems(page.items));
     dispatch(eventPromotion.setRoamlyPromotionNextPage(page.nextPage ?? ''));
@@ -47,10 +50,9 @@ const loadMoreRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, 
     const {nextPage: token} = roamlyPromotions;
     if (!token) return;
     const tab = shownTab(getState());
-    const [answer] = await execPromise(getGraphqlSdk().getRoamlyPromotions({...shop, status: ui.status, token}));
-    const page = answer?.my.promotion?.roamlyPromotions;
+    const page = await askPage({...shop, status: ui.status, token});
     // The page only fits behind the list that named it.
-    if (!page || shownTab(getState()) !== tab || getState().promotion.roamlyPromotions.nextPage !== token) return;
+    if (shownTab(getState()) !== tab || getState().promotion.roamlyPromotions.nextPage !== token) return;
     dispatch(eventPromotion.appendRoamlyPromotions(page.items));
     dispatch(eventPromotion.setRoamlyPromotionNextPage(page.nextPage ?? ''));
   };
@@ -78,8 +80,7 @@ const readRoamlyPromotions =
     const shop = queryOf(getState(), publicId);
     const readTab = (status: TGenRoamlyPromotionStatusFilter) =>
       allPages(async token => {
-        const {my} = await getGraphqlSdk().getRoamlyPromotions({...shop, status, token});
-        const {items: data, nextPage} = required(my.promotion?.roamlyPromotions);
+        const {items: data, nextPage} = await askPage({...shop, status, token});
         return {data, nextPage};
       });
     const tabs = await Promise.all(Object.values(TGenRoamlyPromotionStatusFilter).map(readTab));

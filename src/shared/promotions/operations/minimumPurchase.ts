@@ -2,7 +2,11 @@ import {allPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import type {CreatePromotionInput, UpdatePromotionInput} from '@/services/graphql/types.generated';
+import type {
+  CreatePromotionInput,
+  GetMinimumPurchasePromotionQueryVariables,
+  UpdatePromotionInput,
+} from '@/services/graphql/types.generated';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 
@@ -15,6 +19,11 @@ import {wantedAnswer} from './wantedAnswer';
 
 const PAGE_SIZE = 20;
 
+async function askPage(question: GetMinimumPurchasePromotionQueryVariables) {
+  const {my} = await getGraphqlSdk().getMinimumPurchasePromotion(question);
+  return required(my.promotion?.minimumPurchasePromotions?.data);
+}
+
 /** Loads the first page of the selected tab, or the one behind what is there. */
 const loadPage =
   ({isNextPage}: {isNextPage: boolean}): AppThunk<Promise<void>> =>
@@ -26,12 +35,11 @@ const loadPage =
       // What was added or removed here has moved the others on the server, too: their page comes again.
       const pageNumber = isNextPage ? Math.floor(getList().length / PAGE_SIZE) + 1 : 1;
       const {status} = getState().promotion.ui;
-      const [answer] = await execPromise(getGraphqlSdk().getMinimumPurchasePromotion({...shop, pageNumber, status}));
-      const page = answer?.my.promotion?.minimumPurchasePromotions?.data;
+      const [page, failure] = await execPromise(askPage({...shop, pageNumber, status}));
       if (!isWanted()) return;
       dispatch(eventPromotion.setHasFailed({[PromotionType.MINIMUM_PURCHASE_PROMOTION]: !page}));
       // A list that fails to load stays as it was.
-      if (!page) return;
+      if (!page) throw failure;
       const list = isNextPage ? getList() : [];
       const known = new Set(list.map(({promotionId}) => promotionId));
       const added = page.filter(({promotionId}) => !known.has(promotionId));
@@ -91,8 +99,7 @@ export const minimumPurchase = {
       const readTab = (status: PromotionStatus) =>
         allPages(async (token = '1') => {
           const pageNumber = Number(token);
-          const {my} = await getGraphqlSdk().getMinimumPurchasePromotion({...shop, pageNumber, status});
-          const {data} = required(my.promotion?.minimumPurchasePromotions);
+          const data = await askPage({...shop, pageNumber, status});
           return {data, nextPage: data.length < PAGE_SIZE ? undefined : String(pageNumber + 1)};
         });
       return (await Promise.all(tabs.map(readTab))).flat();

@@ -129,13 +129,13 @@ test('another shop begins with empty lists, and gets nothing of the shop before'
   expect(promotions().roamlyPromotions.numberOfEntities).toBe(0);
 });
 
-test('a failed load keeps the list; the REST ones say so, and none begins without a shop', async () => {
+test('a failed load keeps the list and says so, and none begins without a shop', async () => {
   await dispatch(actionsPromotion.getRoamlyPromotion());
   await dispatch(actionsPromotion.getSMPPromotion());
   const before = promotions();
   backend.fail({operation: 'getRoamlyPromotions', status: 500});
   backend.fail({path: 'restaurants/1001/self-menu-promotions', status: 500});
-  await expect(dispatch(actionsPromotion.getRoamlyPromotion())).resolves.toBeUndefined();
+  await expect(dispatch(actionsPromotion.getRoamlyPromotion())).rejects.toThrow('500');
   await expect(dispatch(actionsPromotion.getSMPPromotion())).rejects.toThrow('500');
   expect(promotions()).toEqual({...before, hasFailed: {ROAMLY: true, SMP: true}});
 

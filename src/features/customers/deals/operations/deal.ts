@@ -4,8 +4,9 @@ import {formatDate} from '@/i18n/dates';
 import {Locale} from '@/i18n/locale';
 import {errorMessage} from '@/services/api/errorMessage';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import type {PageInput} from '@/services/graphql/types.generated';
+import type {DealInput, PageInput} from '@/services/graphql/types.generated';
 import {selectUserId} from '@/store/selectUserId';
+import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 
@@ -38,6 +39,11 @@ const inputOf = ({state, restaurantIds, startDate, endDate}: Filter, page?: Page
 
 type Page = {deals: DealCoupon[]; nextPage?: string | null};
 
+async function askPage(userId: number, dealInput: DealInput): Promise<Page> {
+  const {deals, nextPage} = required((await getGraphqlSdk().getDealHistory({userId, dealInput})).my.dealHistory);
+  return {deals: required(deals), nextPage};
+}
+
 /** Stores a page behind those that it follows. */
 const storePage =
   (filter: Filter, earlier: DealCoupon[], {deals, nextPage}: Page): AppThunk =>
@@ -46,7 +52,7 @@ const storePage =
     dispatch(nextPage ? setNextDealHistory({...filter, nextPagination: nextPage}) : resetNextDealHistory());
   };
 
-/** Coupons that customers have bought, and have a meal for at the shop. None of these fails: a popup has told by then. */
+/** Coupons that customers have bought, and have a meal for at the shop. */
 export const actionsDeal = {
   /** Loads the coupons of a state that came into it between two days, the newest first. */
   getDealHistory:
@@ -58,12 +64,12 @@ export const actionsDeal = {
       const dealInput = inputOf(filter);
       dispatch(eventDealHistory.askDealHistory(dealInput));
       dispatch(setDealHistoryFetching(true));
-      const [answer] = await execPromise(getGraphqlSdk().getDealHistory({userId, dealInput}));
+      const [page, failure] = await execPromise(askPage(userId, dealInput));
       if (getState().deal.dealHistory.asked !== dealInput) return;
-      const page = answer?.my.dealHistory;
-      if (page?.deals) dispatch(storePage(filter, [], page));
-      dispatch(eventDealHistory.setDealHistoryFailed(!page?.deals));
+      if (page) dispatch(storePage(filter, [], page));
+      dispatch(eventDealHistory.setDealHistoryFailed(!page));
       dispatch(setDealHistoryFetching(false));
+      if (!page) throw failure;
     },
 
   loadMoreDealHistory: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -72,13 +78,13 @@ export const actionsDeal = {
     if (!userId || !next?.nextPagination) return;
     const {nextPagination: token, ...filter} = next;
     dispatch(setDealHistoryFetching(true));
-    const [answer] = await execPromise(getGraphqlSdk().getDealHistory({userId, dealInput: inputOf(filter, {token})}));
+    const [page, failure] = await execPromise(askPage(userId, inputOf(filter, {token})));
     const {value} = getState().deal.dealHistory;
     // Another list shows by now, or this page is in it already.
     if (value.next !== next) return;
-    const page = answer?.my.dealHistory;
-    if (page?.deals) dispatch(storePage(filter, value.items, page));
+    if (page) dispatch(storePage(filter, value.items, page));
     dispatch(setDealHistoryFetching(false));
+    if (!page) throw failure;
   },
 
   /** Loads what the coupons of every state add up to between two days. */
@@ -90,10 +96,11 @@ export const actionsDeal = {
       const dealInput = period(businessIds, startDate, endDate);
       dispatch(eventDealStatistic.askDealStatistic(dealInput));
       dispatch(eventDealStatistic.setDealStatisticFetching(true));
-      const [answer] = await execPromise(getGraphqlSdk().getDealStatistic({userId, dealInput}));
+      const [answer, failure] = await execPromise(getGraphqlSdk().getDealStatistic({userId, dealInput}));
       if (getState().deal.dealStatistic.asked !== dealInput) return;
       dispatch(eventDealStatistic.setDealStatistic(answer?.my.dealStatistic));
       dispatch(eventDealStatistic.setDealStatisticFetching(false));
+      if (!answer) throw failure;
     },
 
   /** Looks up the coupon whose code was scanned. Clear the stored one before. */

@@ -1,7 +1,7 @@
-import {useEffect, useEffectEvent} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {dealState} from '@/base/constants/promotions';
+import {useLoad} from '@/base/useLoad';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
@@ -16,6 +16,7 @@ import {LoadingScreen} from '@/ui/LoadingScreen';
 import {NoRows} from '@/ui/NoRows';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Space} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
 
 import {DealItem} from '../components/DealItem';
 import {NoResults} from '../components/NoResults';
@@ -52,19 +53,17 @@ export function RedeemPage({businessId}: {businessId?: number}) {
 
 function RedeemedToday({businessId}: {businessId?: number}) {
   const dispatch = useAppDispatch();
-  const {value, isFetching, hasFailed} = useAppSelector(state => state.deal.dealHistory);
-
-  const load = () => {
+  const {items} = useAppSelector(state => state.deal.dealHistory.value);
+  const [load, hasFailed, isLoading] = useLoad(async () => {
     if (!businessId) return;
     const today = formatDate(new Date(), 'YYYY/MM/DD', Locale.EN);
-    void dispatch(actionsDeal.getDealHistory(dealState.REDEMPTION, [businessId], today, today));
-  };
-  const open = useEffectEvent(load);
-  useEffect(() => open(), []);
+    await dispatch(actionsDeal.getDealHistory(dealState.REDEMPTION, [businessId], today, today));
+  });
+  const nextPage = useNextPage(items, () => dispatch(actionsDeal.loadMoreDealHistory()));
 
-  if (value.items.length === 0) {
+  if (items.length === 0) {
     return (
-      <LoadingScreen isFetching={isFetching} onRefresh={load}>
+      <LoadingScreen isFetching={isLoading} onRefresh={load}>
         <NoRows hasFailed={hasFailed} retry={load}>
           <NoResults />
         </NoRows>
@@ -73,14 +72,11 @@ function RedeemedToday({businessId}: {businessId?: number}) {
   }
   return (
     <FlatList
-      data={value.items}
+      data={items}
       keyExtractor={(_, index) => String(index)}
-      onEndReached={() => {
-        if (!isFetching) void dispatch(actionsDeal.loadMoreDealHistory());
-      }}
-      onEndReachedThreshold={0.1}
-      refreshControl={<FocusAwareRefreshControl onRefresh={load} refreshing={isFetching} />}
+      refreshControl={<FocusAwareRefreshControl onRefresh={load} />}
       renderItem={({item}) => <DealItem displayState item={item} />}
+      {...nextPage}
     />
   );
 }

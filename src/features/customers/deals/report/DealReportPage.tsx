@@ -1,16 +1,19 @@
-import {useEffect, useEffectEvent, useState} from 'react';
-import {View} from 'react-native';
+import {type ReactNode, useEffect, useState} from 'react';
+import {ActivityIndicator, View} from 'react-native';
 
 import {dealState} from '@/base/constants/promotions';
+import {fireAndForget} from '@/base/fireAndForget';
+import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {ReportPicker} from '@/shared/reports/ReportPicker';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsBranch} from '@/store/operations/branch';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
-import {LoadingMore} from '@/ui/LoadingMore';
 import {NoRows} from '@/ui/NoRows';
 import {ScrollView} from '@/ui/ScrollView';
 import {Tabs} from '@/ui/Tabs';
+import {Orange} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
 
 import {DealItem} from '../components/DealItem';
 import {NoResults} from '../components/NoResults';
@@ -31,26 +34,22 @@ type DealState = (typeof dealState)[keyof typeof dealState];
 /** What became of the coupons of a period, in one branch or in all. */
 export function DealReportPage() {
   const dispatch = useAppDispatch();
-  const isFetching = useAppSelector(state => state.deal.dealHistory.isFetching);
+  const {items} = useAppSelector(state => state.deal.dealHistory.value);
   const [tab, setTab] = useState<DealState>(dealState.REDEMPTION);
 
-  const load = () => dispatch(loadReport(tab));
-  const open = useEffectEvent(load);
-  useEffect(() => {
-    open();
-    // The branch chosen here is nobody else's.
-    return () => void dispatch(actionsBranch.resetBranchToCurrentRestaurant());
-  }, [dispatch]);
-
-  const nearEnd = useNearEnd(() => {
-    if (!isFetching) void dispatch(actionsDeal.loadMoreDealHistory());
-  });
+  const [load] = useLoad(() => dispatch(loadReport(tab)));
+  // The branch chosen here is nobody else's.
+  useEffect(() => () => void dispatch(actionsBranch.resetBranchToCurrentRestaurant()), [dispatch]);
+  const {onEndReached, ListFooterComponent: foot} = useNextPage(items, () =>
+    dispatch(actionsDeal.loadMoreDealHistory()),
+  );
+  const nearEnd = useNearEnd(onEndReached);
   return (
     <>
       <ReportPicker canPickToday canSelectAll onSave={load} permission="DEAL_DEAL" testID="dealReport" />
       <ScrollView
         {...nearEnd}
-        refreshControl={<FocusAwareRefreshControl onRefresh={load} refreshing={false} />}
+        refreshControl={<FocusAwareRefreshControl onRefresh={load} />}
         stickyHeaderIndices={[1]}
         testID="dealReport_page"
       >
@@ -58,19 +57,19 @@ export function DealReportPage() {
         <Tabs
           onSelect={selected => {
             setTab(selected);
-            dispatch(loadCoupons(selected));
+            fireAndForget(dispatch(loadCoupons(selected)));
           }}
           selected={tab}
           tabs={tabs()}
           testID="dealReport"
         />
-        <DealList reload={load} />
+        <DealList foot={foot} reload={load} />
       </ScrollView>
     </>
   );
 }
 
-function DealList({reload}: {reload: () => void}) {
+function DealList({foot, reload}: {foot: ReactNode; reload: () => void}) {
   const {value, isFetching, hasFailed} = useAppSelector(state => state.deal.dealHistory);
   return (
     <View>
@@ -78,9 +77,10 @@ function DealList({reload}: {reload: () => void}) {
         // The server may send a coupon twice.
         <DealItem key={index} displayState item={coupon} />
       ))}
-      <LoadingMore isFetching={isFetching} />
-      {value.items.length === 0 && (
-        <NoRows {...{isFetching, hasFailed}} retry={reload}>
+      {value.items.length > 0 ? (
+        foot
+      ) : (
+        <NoRows {...{isFetching, hasFailed}} retry={reload} spinner={<ActivityIndicator color={Orange[600]} />}>
           <NoResults />
         </NoRows>
       )}

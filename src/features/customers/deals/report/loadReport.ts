@@ -13,17 +13,19 @@ const reported = (state: RootState) =>
 
 /** Loads the coupons in a state for the chosen branch and period. */
 export const loadCoupons =
-  (dealState: number): AppThunk =>
+  (dealState: number): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
     const {start, end} = reportPeriod(getState().report.value.date, true);
-    void dispatch(actionsDeal.getDealHistory(dealState, reported(getState()), start, end));
+    return dispatch(actionsDeal.getDealHistory(dealState, reported(getState()), start, end));
   };
 
 /** The same, with what the coupons of all states add up to. */
 export const loadReport =
-  (dealState: number): AppThunk =>
+  (dealState: number): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
-    dispatch(loadCoupons(dealState));
     const {start, end} = reportPeriod(getState().report.value.date, true);
-    void dispatch(actionsDeal.getDealStatistic(reported(getState()), start, end));
+    return Promise.all([
+      dispatch(loadCoupons(dealState)),
+      dispatch(actionsDeal.getDealStatistic(reported(getState()), start, end)),
+    ]);
   };

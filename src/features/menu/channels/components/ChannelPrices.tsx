@@ -9,13 +9,14 @@ import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
 import {LinkButton} from '@/ui/LinkButton';
 import {PriceField} from '@/ui/PriceField';
+import {ShowMore} from '@/ui/ShowMore';
 import {Space} from '@/ui/tokens';
 import {ExplainChannels} from '../../editor/screens/EditMenu/ExplainChannels';
 import {Section} from '../../editor/screens/EditMenu/Section';
 import type {MenuMultiChannelPrice} from '../../editor/state/editMenuPage';
 import {MultiChannelType} from '../channelTypes';
+import {actionsMultiChannel} from '../operations/multiChannel';
 import type {MultiChannel} from '../state/multiChannel';
-import {LoadMoreChannels} from './LoadMoreChannels';
 
 const none: MultiChannel[] = [];
 
@@ -40,7 +41,9 @@ export function ChannelPrices({
   onChange,
   testID,
 }: Props) {
+  const dispatch = useAppDispatch();
   const channels = useAppSelector(({multiChannel}) => multiChannel.value?.items ?? none);
+  const hasMore = useAppSelector(({multiChannel}) => Boolean(multiChannel.value?.nextPage));
   return (
     <Section
       action={
@@ -64,7 +67,12 @@ export function ChannelPrices({
           <ChannelItem key={channel.id} channel={channel} prices={prices} onChange={onChange} testID={testID} />
         ))}
       </View>
-      <LoadMoreChannels restaurantId={restaurantId} />
+      {hasMore && (
+        <ShowMore
+          load={() => dispatch(actionsMultiChannel.loadMoreMultiChannel(restaurantId))}
+          testID="channels_more"
+        />
+      )}
     </Section>
   );
 }

@@ -1,5 +1,4 @@
 import {allPages} from '@/base/allPages';
-import {execPromise} from '@/base/execPromise';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   CoreMultiChannelFieldsFragment,
@@ -71,7 +70,6 @@ export const actionsMultiChannel = {
       });
     },
 
-  /** A failure shows only as the popup of failed calls. */
   loadMoreMultiChannel:
     (restaurantId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
@@ -80,9 +78,9 @@ export const actionsMultiChannel = {
       const token = value?.nextPage;
       if (isFetching || !token) return;
       await whileFetching(dispatch, eventMultiChannel.isFetching, async () => {
-        const [page] = await execPromise(askPage(userId, restaurantId, token));
+        const page = await askPage(userId, restaurantId, token);
         const current = getState().multiChannel.value;
-        if (!page || current?.nextPage !== token) return;
+        if (current?.nextPage !== token) return;
         const items = withoutRepeats([...(current.items ?? []), ...page.items]);
         dispatch(eventMultiChannel.setMultiChannel({items, nextPage: page.nextPage}));
       });

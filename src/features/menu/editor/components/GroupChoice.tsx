@@ -1,6 +1,5 @@
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {MissingMenu} from '@/shared/menu/MissingMenu';
 import {toggleListValue} from '@/shared/menu/menuLists';
@@ -10,7 +9,8 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {Field} from '@/store/pageForm';
 import {CheckBox} from '@/ui/CheckBox';
 import {LinkButton} from '@/ui/LinkButton';
-import {Orange, Space} from '@/ui/tokens';
+import {ShowMore} from '@/ui/ShowMore';
+import {Space} from '@/ui/tokens';
 import {Section} from '../screens/EditMenu/Section';
 
 type Props = {
@@ -44,17 +44,14 @@ export const GroupChoice = ({groups, restaurantId, field, onChange, isLocked = f
       ))}
     </View>
     <MissingMenu businessId={restaurantId} />
-    <LoadMoreButton restaurantId={restaurantId} />
+    <MoreGroups restaurantId={restaurantId} />
   </Section>
 );
 
-function LoadMoreButton({restaurantId}: {restaurantId: number}) {
+function MoreGroups({restaurantId}: {restaurantId: number}) {
   const dispatch = useAppDispatch();
-  const {nextGroup, isFetching} = useAppSelector(({menu}) => menu);
-  if (!nextGroup) return null;
-  if (isFetching) return <ActivityIndicator color={Orange[600]} />;
-  const load = () => fireAndForget(dispatch(actionsMenu.loadMoreMenuGroup(restaurantId)));
-  return <LinkButton onPress={load} startIcon="DownArrow" text={t('menu.seeMore')} />;
+  const hasMore = useAppSelector(({menu}) => Boolean(menu.nextGroup));
+  return hasMore && <ShowMore load={() => dispatch(actionsMenu.loadMoreMenuGroup(restaurantId))} />;
 }
 
 const styles = StyleSheet.create({groups: {gap: Space.S16, paddingVertical: Space.S8}});

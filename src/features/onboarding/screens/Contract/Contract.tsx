@@ -1,6 +1,7 @@
 import {useMemo} from 'react';
 import {StyleSheet} from 'react-native';
 
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {useLoad} from '@/base/useLoad';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
@@ -24,10 +25,7 @@ function useContractLoads() {
   const [load, hasNoContracts] = useLoad(async () => {
     if (publicId) await dispatch(actionsEpayment.getAllEpaymentStatus(publicId));
   }, [publicId]);
-  const refresh = () => {
-    void load();
-    void loadPos();
-  };
+  const refresh = () => Promise.all([load(), loadPos()]);
   return [refresh, hasNoContracts || hasNoPos] as const;
 }
 
@@ -56,7 +54,7 @@ export default function Contract() {
         <ContractItem key={index} index={index} item={row} onPress={open} />
       ))}
       {rows.length === 0 && (
-        <NoRows hasFailed={hasFailed} retry={refresh}>
+        <NoRows hasFailed={hasFailed} retry={() => fireAndForget(refresh())}>
           <NoContract isLoading={isLoading} />
         </NoRows>
       )}

@@ -11,9 +11,9 @@ import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
 import {showFailure} from '@/services/graphql/showFailure';
 import {MenuNameSuggestion} from '@/shared/menu/MenuNameSuggestion';
-import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useMenuOf} from '@/shared/menu/useMenuOf';
+import {useNextGroups} from '@/shared/menu/useNextGroups';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
@@ -28,7 +28,6 @@ import {FlatList} from '@/ui/FlatList';
 import {FormTextField} from '@/ui/FormTextField';
 import {GrowingField} from '@/ui/GrowingField';
 import {Icon} from '@/ui/Icon';
-import {LoadingMore} from '@/ui/LoadingMore';
 import {PriceField} from '@/ui/PriceField';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Saving} from '@/ui/Saving';
@@ -65,7 +64,7 @@ export default function AddMenu({navigation}: ScreenProps) {
   const shop = useRestaurant();
   const isMart = useIsMart(shop?.businessInformation.uiMode);
   const groups = useMenuOf(shop?.id);
-  const isFetching = useAppSelector(({menu}) => menu.isFetching);
+  const nextPage = useNextGroups(shop?.id);
   const sent = useAppSelector(({onboarding}) => shop && onboarding.value.firstItems[shop.id]);
   const [item, setItem] = useState(sent?.item ?? noItem);
   const [faults, setFaults] = useState<Faults>({});
@@ -176,14 +175,12 @@ export default function AddMenu({navigation}: ScreenProps) {
         ListHeaderComponent={form}
         // What explains the names lies over the groups.
         ListHeaderComponentStyle={styles.above}
-        ListFooterComponent={<LoadingMore isFetching={isFetching} />}
         contentContainerStyle={styles.list}
         data={groups}
         keyExtractor={({id}) => id}
         keyboardShouldPersistTaps="handled"
-        onEndReached={() => shop && fireAndForget(dispatch(actionsMenu.loadMoreMenuGroup(shop.id)))}
-        onEndReachedThreshold={0.1}
         renderItem={renderGroup}
+        {...nextPage}
       />
       <ButtonBar
         // An item that is sent before its photo has arrived would stay without it.

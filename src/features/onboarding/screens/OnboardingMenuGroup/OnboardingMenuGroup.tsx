@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {type ReactNode, useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -12,7 +12,8 @@ import {showFailure} from '@/services/graphql/showFailure';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useNextGroups} from '@/shared/menu/useNextGroups';
+import {useAppDispatch} from '@/store/hooks';
 import {readNewest} from '@/store/operations/newestRecord';
 import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -23,7 +24,6 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
-import {LoadingMore} from '@/ui/LoadingMore';
 import {Saving} from '@/ui/Saving';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
@@ -96,11 +96,9 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
     };
   }, [dispatch, businessId]);
 
-  const loadMore = async () => {
-    if (!businessId) return;
-    const [groups = []] = await execPromise(dispatch(actionsMenu.loadMoreMenuGroup(businessId)));
-    setMenuGroups(rows => rows && [...rows, ...toRows(groups)]);
-  };
+  const {ListFooterComponent: foot, ...nextPage} = useNextGroups(businessId, groups =>
+    setMenuGroups(rows => rows && [...rows, ...toRows(groups)]),
+  );
   const onChangePrimaryName = (index: number, value: string) =>
     setMenuGroups(menuGroups.map((row, place) => (place === index ? {...row, primaryName: {value}} : row)));
   const onRemoveItem = (index: number) => setMenuGroups(removeRow(menuGroups, index));
@@ -129,6 +127,7 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
         ListHeaderComponentStyle={styles.title}
         ListFooterComponent={
           <ListFooter
+            foot={foot}
             disableCreateNewGroup={last?.primaryName.value === '' && !last.deleted}
             onCreateNewGroup={() => setMenuGroups([...menuGroups, newRow])}
           />
@@ -137,8 +136,6 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
         data={menuGroups}
         keyExtractor={(_, index) => String(index)}
         keyboardShouldPersistTaps="handled"
-        onEndReached={() => void loadMore()}
-        onEndReachedThreshold={0.1}
         renderItem={({item, index}) => (
           <MenuGroupInputItem
             groupSize={menuGroups.length}
@@ -149,6 +146,7 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
           />
         )}
         showsVerticalScrollIndicator={false}
+        {...nextPage}
       />
       <ButtonBar onPress={save} testID="onboardingMenuGroup_continue" text={t('onboarding.menugroup.next')} />
       <Saving visible={isSaving} />
@@ -183,27 +181,24 @@ const MenuGroupInputItem = ({index, item, groupSize, onChangePrimaryName, onRemo
     </View>
   );
 
-type FooterProps = {disableCreateNewGroup: boolean; onCreateNewGroup: () => void};
+type FooterProps = {foot: ReactNode; disableCreateNewGroup: boolean; onCreateNewGroup: () => void};
 
-function ListFooter({disableCreateNewGroup, onCreateNewGroup}: FooterProps) {
-  const isFetching = useAppSelector(({menu}) => menu.isFetching);
-  return (
-    <View style={styles.footer}>
-      <AppText color={Gray[550]}>{t('onboarding.menugroup.example')}</AppText>
-      <AppButton
-        mode="flat"
-        size="medium"
-        disabled={disableCreateNewGroup}
-        onPress={onCreateNewGroup}
-        startIcon={<Icon name="Add" width={20} height={20} color={Gray[700]} />}
-        style={styles.add}
-        testID="onboardingMenuGroup_addGroup"
-        text={t('onboarding.menugroup.add')}
-      />
-      <LoadingMore isFetching={isFetching} />
-    </View>
-  );
-}
+const ListFooter = ({foot, disableCreateNewGroup, onCreateNewGroup}: FooterProps) => (
+  <View style={styles.footer}>
+    <AppText color={Gray[550]}>{t('onboarding.menugroup.example')}</AppText>
+    <AppButton
+      mode="flat"
+      size="medium"
+      disabled={disableCreateNewGroup}
+      onPress={onCreateNewGroup}
+      startIcon={<Icon name="Add" width={20} height={20} color={Gray[700]} />}
+      style={styles.add}
+      testID="onboardingMenuGroup_addGroup"
+      text={t('onboarding.menugroup.add')}
+    />
+    {foot}
+  </View>
+);
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},

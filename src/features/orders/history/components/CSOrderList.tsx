@@ -24,6 +24,7 @@ import {memo} from '@/ui/memo';
 import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
 import {Red, Space} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
 
 import {keyOfEntry, type ListedEntry} from '../listedEntry';
 import {actionsContactCSOrders} from '../operations/contactCSOrders';
@@ -132,7 +133,7 @@ export function CSOrderList() {
   const [dateRange] = useCSOrderDateRangeFilterContext();
   const topic = useCSOrderTopicContext();
   const {value, isFetching, hasFailed} = useAppSelector(state => state.contactCSOrders);
-  const {orders, nextPage} = value;
+  const {orders} = value;
   const isFocused = useIsFocused();
   const isOpening = useAppSelector(state => state.orderDetail.isFetching);
   const filter = {orderStatuses, dateRange, topic};
@@ -143,11 +144,8 @@ export function CSOrderList() {
     ),
     [topic],
   );
-  const loadMore = () => {
-    if (orders.length === 0 || !nextPage || isFetching) return;
-    fireAndForget(dispatch(actionsContactCSOrders.loadMoreOrders(filter)));
-  };
-  const refresh = () => fireAndForget(dispatch(actionsContactCSOrders.getOrders(filter)));
+  const nextPage = useNextPage(orders, () => dispatch(actionsContactCSOrders.loadMoreOrders(filter)));
+  const refresh = () => dispatch(actionsContactCSOrders.getOrders(filter));
   return (
     <>
       <Spinner visible={isFocused && isOpening} />
@@ -157,15 +155,14 @@ export function CSOrderList() {
         renderItem={renderItem}
         ListHeaderComponent={orders.length > 0 ? ListHeader : null}
         ListEmptyComponent={
-          <NoRows {...{isFetching, hasFailed}} retry={refresh}>
+          <NoRows {...{isFetching, hasFailed}} retry={() => fireAndForget(refresh())}>
             <NoOrders />
           </NoRows>
         }
-        onEndReached={loadMore}
-        onEndReachedThreshold={0.1}
-        refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={refresh} />}
+        refreshControl={<FocusAwareRefreshControl refreshing={isFetching && orders.length === 0} onRefresh={refresh} />}
         contentContainerStyle={orders.length === 0 && styles.empty}
         testID="supportOrders_list"
+        {...nextPage}
       />
     </>
   );

@@ -66,8 +66,9 @@ export const actionsContactCSOrders = {
   loadMoreOrders:
     (filter: SupportFilter): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
-      const {nextPage} = getState().contactCSOrders.value;
-      if (!nextPage) return;
+      const {value, isFetching} = getState().contactCSOrders;
+      const {nextPage} = value;
+      if (!nextPage || isFetching) return;
       const page = await dispatch(fetchPage(filter, nextPage));
       if (page) dispatch(eventContactCSOrders.appendOrders({orders: page.data ?? [], nextPage: page.nextPage ?? ''}));
     },

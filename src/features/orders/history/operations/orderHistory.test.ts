@@ -87,23 +87,24 @@ it('keeps the numbers of a day and marks its cancelled orders read', async () =>
   expect(read?.foodOrder?.cancellationReadTime).toBeGreaterThan(0);
 });
 
-it('pages the cancelled orders with each token once', async () => {
+it('pages the cancelled orders, and asks again for a page that did not come', async () => {
   await start('several-hundred-orders');
   const wanted = backend.world.orders.slice(0, 45).map(({id}) => id);
   const load = (isLoadMore: boolean) => dispatch(actionsOrderHistory.getOrdersById(wanted, isLoadMore));
   await load(false);
   expect(cancelledIds()).toHaveLength(20);
   const token = history().cancelledOrder.nextPage;
-  const more = load(true);
-  expect(history().cancelledOrder.nextPage).toBeUndefined();
-  await more;
+  backend.fail({operation: 'getOrdersByIds', status: 500});
+  await expect(load(true)).rejects.toThrow('500');
+  await Promise.all([load(true), load(true)]);
   await load(true);
   expect(new Set(cancelledIds()).size).toBe(45);
-  expect(history().cancelledOrder.nextPage).toBeUndefined();
+  await load(true);
   await load(false);
   expect(cancelledIds()).toHaveLength(20);
   expect(inputs('getOrdersByIds')).toMatchObject([
     {in: {pageToken: '', businessId: 1001}},
+    {in: {pageToken: token}},
     {in: {pageToken: token}},
     {in: {pageToken: expect.stringMatching(/./)}},
     {in: {pageToken: ''}},

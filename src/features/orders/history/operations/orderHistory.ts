@@ -190,7 +190,10 @@ export const actionsOrderHistory = {
       dispatch(eventOrderHistory.setCancelledOrder(items.map(markRead)));
     },
 
-  /** Fills the cancelled list. Fails with a bare text when nobody is signed in or no business is managed. */
+  /**
+   * Fills the cancelled list, or adds its next page where there is one. Fails with a bare text when nobody is signed in or
+   * no business is managed.
+   */
   getOrdersById:
     (ids: number[], isLoadMore: boolean): AppThunk<Promise<CancelledPage>> =>
     async (dispatch, getState) => {
@@ -202,15 +205,14 @@ export const actionsOrderHistory = {
       const list = isLoadMore ? newestCancelledList : ++newestCancelledList;
       const selectList = () => getState().orderHistory.value.cancelledOrder;
       const pageToken = (isLoadMore && selectList().nextPage) || '';
-      // Taken out at once, so that a second request for more can't use it again.
-      dispatch(eventOrderHistory.setCancelledOrderNextPage(undefined));
+      if (isLoadMore && (!pageToken || getState().orderHistory.isFetching)) return [];
       return fetching(dispatch, async () => {
         const {my} = await getGraphqlSdk().getOrdersByIds({userId, in: {businessId, ids, pageToken}});
         const {data, nextPage} = required(my?.ordersByIds);
         if (list !== newestCancelledList) return data;
         const items = isLoadMore ? withoutRepeats([...selectList().items, ...data]) : data;
         dispatch(eventOrderHistory.setCancelledOrder(items));
-        if (nextPage) dispatch(eventOrderHistory.setCancelledOrderNextPage(nextPage));
+        dispatch(eventOrderHistory.setCancelledOrderNextPage(nextPage || undefined));
         return data;
       });
     },

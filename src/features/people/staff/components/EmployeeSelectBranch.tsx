@@ -1,7 +1,6 @@
 import {useState} from 'react';
 import {FlatList, StyleSheet} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -10,6 +9,7 @@ import {AppText} from '@/ui/AppText';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Saving} from '@/ui/Saving';
 import {Red, Space} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
 
 import {type BranchEntry, toggleBranch} from '../branches';
 import {EmployeeBranchItem} from './EmployeeBranchItem';
@@ -54,9 +54,9 @@ function Choice({branch, selectBranch, onSubmit, isSaving = false}: ChoiceProps)
     if (selected.length > 0) onSubmit(selected);
     else setAsking(true);
   };
-  const loadMoreBranch = () => {
-    if (namespace) fireAndForget(dispatch(actionsNamespace.loadMoreBusiness(namespace)));
-  };
+  const nextPage = useNextPage(namespace, async () => {
+    if (namespace) await dispatch(actionsNamespace.loadMoreBusiness(namespace));
+  });
 
   return (
     <>
@@ -69,11 +69,11 @@ function Choice({branch, selectBranch, onSubmit, isSaving = false}: ChoiceProps)
         data={branch}
         extraData={selected}
         keyExtractor={({id}) => String(id)}
-        onEndReached={loadMoreBranch}
         renderItem={({item, index}) => (
           <EmployeeBranchItem index={index} item={item} onPress={onPress} selectedBranch={selected} />
         )}
         style={styles.list}
+        {...nextPage}
       />
       <AppButton onPress={validateConfirm} testID="employeeSelectBranch_save" />
       <Saving visible={isSaving} />

@@ -17,9 +17,7 @@ import {actionsCreatePromotionPage} from '../../forms/state/createPromotionPage'
 import {listedKinds} from '../listedKinds';
 import {canListOrderDiscounts, selectorPromotionList} from '../selectors';
 
-// Requests tell their own failures: the screen shows what is in the store.
-
-/** Starts operations side by side. */
+/** Starts operations side by side for which nobody waits. */
 const start =
   (...operations: AppThunk<Promise<unknown>>[]): AppThunk =>
   dispatch => {
@@ -27,9 +25,8 @@ const start =
   };
 
 /** Loads the list of the selected kind and tab. */
-const load = (): AppThunk => (dispatch, getState) => {
-  dispatch(start(...listedKinds[getState().promotion.ui.type].load()));
-};
+const load = (): AppThunk<Promise<unknown>> => (dispatch, getState) =>
+  Promise.all(listedKinds[getState().promotion.ui.type].load().map(operation => dispatch(operation)));
 
 /** Loads the items that the shop has from the partner with whom a combo is being made. */
 const loadPartnerItems = (): AppThunk => (dispatch, getState) => {
@@ -43,12 +40,12 @@ export const promotionList = {
   load,
   loadPartnerItems,
 
-  loadMore: (): AppThunk => (dispatch, getState) => {
+  loadMore: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const {isFetching, ui} = getState().promotion;
     // The end of an empty list is reached anew whenever what stands in it changes: it would load for ever.
     if (isFetching || selectorPromotionList(getState()).length === 0) return;
     const {loadMore} = listedKinds[ui.type];
-    if (loadMore) dispatch(start(loadMore()));
+    if (loadMore) await dispatch(loadMore());
   },
 
   /** Shows the kind and the tab of a new promotion of the shop. Where they are shown already, it is there by now. */
@@ -60,7 +57,7 @@ export const promotionList = {
       if (!isManaged(shopId) || (type === kind && status === tab)) return;
       dispatch(eventPromotion.setCurrentType(kind));
       dispatch(eventPromotion.setCurrentStatus(tab));
-      dispatch(load());
+      dispatch(start(load()));
     },
 
   /** Loads the list for a shop, with what creating promotions takes. */
@@ -68,7 +65,7 @@ export const promotionList = {
     (kind?: PromotionType): AppThunk =>
     (dispatch, getState) => {
       if (kind) dispatch(eventPromotion.setCurrentType(kind));
-      dispatch(load());
+      dispatch(start(load()));
       const state = getState();
       const userId = selectUserId(state);
       const businessId = state.restaurant.value?.id;

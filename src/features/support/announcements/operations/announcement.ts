@@ -1,10 +1,12 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {isSame} from '@/base/mergeChanges';
 import {getCurrentRoute} from '@/base/navigate';
 import {getCampaignPenetrationEnabled} from '@/config/flags';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   GetAnnouncementCategoryCountQuery,
+  GetAnnouncementQueryVariables,
   MarkAnnouncementAsReadMutation,
 } from '@/services/graphql/types.generated';
 import {LoanPopupKey} from '@/shared/lending/loanPopupKey';
@@ -18,7 +20,7 @@ import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
 import {PopupName} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
-import {type Announcement, eventAnnouncement} from '../state/announcement';
+import {eventAnnouncement, type NextAnnouncements} from '../state/announcement';
 
 function requireBusinessId(state: RootState, businessId = state.restaurant.value?.id): number {
   if (!businessId) throw new Error('restaurantId not found');
@@ -49,26 +51,37 @@ const whileLoading =
 
 /** Only the list that was asked for last may show: an earlier one is of another category. */
 let newestList = 0;
+/** The question whose answer the store holds. */
+let shown: object | undefined;
+
+async function askPage(question: GetAnnouncementQueryVariables) {
+  const {data, next} = (await getGraphqlSdk().getAnnouncement(question)).my.business?.getInboxMessage ?? {};
+  return {items: (data ?? []).filter(Boolean), next};
+}
+
+const keepToken = (asked: Omit<NextAnnouncements, 'next'>, next?: string | null) =>
+  next
+    ? eventAnnouncement.setAnnouncementPagination({...asked, next})
+    : eventAnnouncement.resetAnnouncementPagination();
 
 /** What the platform tells the shop being managed. */
 export const actionsAnnouncement = {
-  /** Loads the first page of the inbox, or of one category. Answers nothing when it couldn't. */
+  /** Loads the first page of the inbox, or of one category. A failure leaves the list in place, but for another one's. */
   getAnnouncements:
-    (category?: string): AppThunk<Promise<Announcement[] | undefined>> =>
+    (category?: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const {userId, businessId} = whose(getState());
       const asked = {businessId, category: category || undefined};
       const list = ++newestList;
-      const [answer] = await dispatch(
-        whileLoading(() => execPromise(getGraphqlSdk().getAnnouncement({userId, ...asked}))),
-      );
-      if (list !== newestList || !isManaged(businessId)) return undefined;
-      const {data, next} = answer?.my.business?.getInboxMessage ?? {};
-      dispatch(eventAnnouncement.setAnnouncement((data ?? []).filter(Boolean)));
-      dispatch(eventAnnouncement.setAnnouncementFailed(!answer));
-      if (next) dispatch(eventAnnouncement.setAnnouncementPagination({...asked, next}));
-      else dispatch(eventAnnouncement.resetAnnouncementPagination());
-      return data;
+      const [page, failure] = await dispatch(whileLoading(() => execPromise(askPage({userId, ...asked}))));
+      if (list !== newestList || !isManaged(businessId)) return;
+      dispatch(eventAnnouncement.setAnnouncementFailed(!page));
+      if (page || !isSame(asked, shown)) {
+        dispatch(eventAnnouncement.setAnnouncement(page?.items ?? []));
+        dispatch(keepToken(asked, page?.next));
+      }
+      if (!page) throw failure;
+      shown = asked;
     },
 
   loadMoreAnnouncements: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -76,15 +89,11 @@ export const actionsAnnouncement = {
     const page = getState().announcement.value.next;
     if (!page) return;
     const {next: token, ...asked} = page;
-    const [answer] = await dispatch(
-      whileLoading(() => execPromise(getGraphqlSdk().getAnnouncement({userId, ...asked, page: {token}}))),
-    );
+    const {items, next} = await askPage({userId, ...asked, page: {token}});
     // Another list shows by now, or this page is in it already.
     if (getState().announcement.value.next !== page) return;
-    const {data, next} = answer?.my.business?.getInboxMessage ?? {};
-    dispatch(eventAnnouncement.appendAnnouncement((data ?? []).filter(Boolean)));
-    if (next) dispatch(eventAnnouncement.setAnnouncementPagination({...asked, next}));
-    else dispatch(eventAnnouncement.resetAnnouncementPagination());
+    dispatch(eventAnnouncement.appendAnnouncement(items));
+    dispatch(keepToken(asked, next));
   },
 
   getUnreadAnnouncement:

@@ -12,10 +12,13 @@ export type AnnouncementCategory = AnswerPart<
   ['my', 'business', 'getInboxCategory', 'data', number]
 >;
 
+/** What to ask the next page for. `next` is the server's token. */
+export type NextAnnouncements = {businessId: number; category?: string; next: string};
+
 type State = {
   items: Announcement[];
-  /** What to ask the next page for; absent on the last one. `next` is the server's token. */
-  next?: {businessId: number; category?: string; next: string};
+  /** Absent on the last page. */
+  next?: NextAnnouncements;
   unread: {count?: number};
   /** The announcements of the popup. */
   popup: Announcement[];

@@ -1,7 +1,6 @@
 import {useLayoutEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
@@ -19,6 +18,7 @@ import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Gray, Green, Red, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useNextPage} from '@/ui/useNextPage';
 
 import {Points} from '../../components/Points';
 import {actionsCRMMember} from '../../operations/crmMember';
@@ -79,10 +79,10 @@ const Entry = ({entry, isEven}: {entry: CrmPointHistoryFieldsFragment; isEven: b
 function Member({card}: {card: CrmCardFieldsFragment}) {
   const dispatch = useAppDispatch();
   const businessId = useListedShop()?.businessInformation.publicId;
-  const {memberHistory, isFetching} = useAppSelector(({crmMember}) => crmMember.value);
+  const {memberHistory} = useAppSelector(({crmMember}) => crmMember.value);
   const {number} = card.phoneNumber;
 
-  const [load, hasFailed] = useLoad(async () => {
+  const [load, hasFailed, isLoading] = useLoad(async () => {
     if (businessId) await dispatch(actionsCRMMember.getMemberHistory(businessId, number));
   }, [businessId]);
   // The entries of another card aren't this customer's.
@@ -90,9 +90,9 @@ function Member({card}: {card: CrmCardFieldsFragment}) {
     dispatch(eventCrmMember.getMemberHistory([]));
     dispatch(eventCrmMember.setNextMemberHistory());
   }, [dispatch]);
-  const loadMore = () => {
-    if (businessId) fireAndForget(dispatch(actionsCRMMember.loadHistoryMore(businessId, number)));
-  };
+  const nextPage = useNextPage(memberHistory, async () => {
+    if (businessId) await dispatch(actionsCRMMember.loadHistoryMore(businessId, number));
+  });
 
   return (
     <FlatList
@@ -100,17 +100,16 @@ function Member({card}: {card: CrmCardFieldsFragment}) {
       data={memberHistory}
       keyExtractor={(_, index) => String(index)}
       ListEmptyComponent={
-        <NoRows {...{isFetching, hasFailed}} retry={load}>
+        <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
           <EmptyList picture={<EmptyCard />} text={t('member.nohistory')} />
         </NoRows>
       }
       ListHeaderComponent={<Header card={card} />}
-      onEndReached={loadMore}
-      onEndReachedThreshold={0.1}
-      refreshControl={<FocusAwareRefreshControl onRefresh={load} refreshing={isFetching} />}
+      refreshControl={<FocusAwareRefreshControl onRefresh={load} refreshing={isLoading} />}
       renderItem={({item, index}) => <Entry entry={item} isEven={index % 2 === 0} />}
       testID="memberDetail_history"
       windowSize={5}
+      {...nextPage}
     />
   );
 }

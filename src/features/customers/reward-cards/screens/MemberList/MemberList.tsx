@@ -1,7 +1,6 @@
 import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
 import {Animated, StyleSheet, View} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import {useLoad} from '@/base/useLoad';
@@ -14,11 +13,11 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
 import {FlatList} from '@/ui/FlatList';
-import {LoadingMore} from '@/ui/LoadingMore';
 import {RightArrow} from '@/ui/RightArrow';
 import {SearchField} from '@/ui/SearchField';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Space} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {actionsCRMMember} from '../../operations/crmMember';
@@ -74,13 +73,13 @@ function Members({businessId}: {businessId?: string}) {
     dispatch(eventCrmMember.getMember([]));
     dispatch(eventCrmMember.setNextMember());
   }, [dispatch]);
-  const loadMore = () => {
-    if (businessId) fireAndForget(dispatch(actionsCRMMember.loadMoreMembers(businessId)));
-  };
+  const nextPage = useNextPage(cards, async () => {
+    if (businessId) await dispatch(actionsCRMMember.loadMoreMembers(businessId));
+  });
 
   const found = filterMembers(cards, text);
   const searchOn = useEffectEvent(() => {
-    if (text && found.length < SCREENFUL) loadMore();
+    if (text && found.length < SCREENFUL) nextPage.onEndReached();
   });
   // The list itself asks for more when its height changes, which a page without a match leaves as it is.
   useEffect(() => searchOn(), [cards, text]);
@@ -96,16 +95,14 @@ function Members({businessId}: {businessId?: string}) {
         keyboardShouldPersistTaps="handled"
         keyExtractor={({gid}) => gid}
         ListEmptyComponent={isFetching ? null : <EmptyList picture={<EmptyCard />} text={t('member.nomember')} />}
-        ListFooterComponent={<LoadingMore isFetching={isFetching} />}
         ListHeaderComponent={ColumnTitles}
-        onEndReached={found.length > 0 ? loadMore : undefined}
-        onEndReachedThreshold={0.1}
         onScroll={onScroll}
         renderItem={({item, index}) => <Member card={item} isEven={index % 2 === 0} />}
         scrollEventThrottle={16}
         stickyHeaderIndices={[0]}
         testID="memberList_list"
         windowSize={5}
+        {...nextPage}
       />
       <Animated.View style={[styles.bar, {transform: [{translateY}]}]}>
         <SearchField

@@ -1,6 +1,5 @@
 import {StyleSheet, View} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
@@ -12,10 +11,10 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
 import {Icon} from '@/ui/Icon';
-import {LoadingMore} from '@/ui/LoadingMore';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
+import {WaitingPage} from '@/ui/WaitingPage';
 import {actionsMultiChannel} from '../../operations/multiChannel';
 import type {MultiChannel as Channel} from '../../state/multiChannel';
 
@@ -23,26 +22,24 @@ import type {MultiChannel as Channel} from '../../state/multiChannel';
 export default function MultiChannel() {
   const dispatch = useAppDispatch();
   const businessId = useListedShop()?.id;
-  const {value, isFetching} = useAppSelector(({multiChannel}) => multiChannel);
+  const channels = useAppSelector(({multiChannel}) => multiChannel.value?.items);
 
-  const [load, hasFailed] = useLoad(async () => {
+  const [load, hasFailed, isLoading] = useLoad(async () => {
     if (businessId) await dispatch(actionsMultiChannel.getMultiChannel(businessId));
   }, [businessId]);
-  const loadMore = () => {
-    if (businessId) fireAndForget(dispatch(actionsMultiChannel.loadMoreMultiChannel(businessId)));
-  };
+  const nextPage = useNextPage(channels, async () => {
+    if (businessId) await dispatch(actionsMultiChannel.loadMoreMultiChannel(businessId));
+  });
   return (
     <CustomSafeAreaView style={styles.page} testID="multiChannel_page">
       <FlatList
         contentContainerStyle={styles.list}
-        data={value?.items}
+        data={channels}
         keyExtractor={({id}) => id}
-        ListEmptyComponent={hasFailed ? <TryAgain onPress={load} /> : null}
+        ListEmptyComponent={isLoading || hasFailed ? <WaitingPage hasFailed={hasFailed} retry={load} /> : null}
         ListHeaderComponent={<AppText color={Gray[550]}>{t('multiChannel.setItemPrice')}</AppText>}
-        ListFooterComponent={<LoadingMore isFetching={isFetching} />}
-        onEndReached={loadMore}
-        onEndReachedThreshold={0.1}
         renderItem={({item}) => <MultiChannelItem channel={item} />}
+        {...nextPage}
       />
       <ButtonBar
         mode="secondary"

@@ -1,15 +1,15 @@
 import {Image, StyleSheet, useWindowDimensions, View} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {NothingFound} from '@/shared/menu/NothingFound';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
-import {LoadingMore} from '@/ui/LoadingMore';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Space} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
+import {WaitingPage} from '@/ui/WaitingPage';
 import {actionsDefaultMenuMartPhoto} from '../../operations/defaultMenuMartPhoto';
 import type {ChooseDefaultPhoto} from '../../state/defaultMenuMartPhoto';
 
@@ -21,17 +21,15 @@ const ImageMenuList: Screen<Params> = ({route}) => {
   const {width} = useWindowDimensions();
   const height = Math.min(width, Column.List.maxWidth) / 3;
   const {value, isFetching} = useAppSelector(({defaultMenuMartPhoto}) => defaultMenuMartPhoto);
+  const nextPage = useNextPage(value.data, () => dispatch(actionsDefaultMenuMartPhoto.loadMorePhoto()));
   return (
     <CustomSafeAreaView style={styles.page} testID="imageMenuList_page">
       <FlatList
         contentContainerStyle={Column.List}
         data={value.data}
         keyExtractor={({id}) => id}
-        ListEmptyComponent={isFetching ? null : <NothingFound />}
-        ListFooterComponent={<LoadingMore isFetching={isFetching} />}
+        ListEmptyComponent={isFetching ? <WaitingPage /> : <NothingFound />}
         numColumns={3}
-        onEndReached={() => fireAndForget(dispatch(actionsDefaultMenuMartPhoto.loadMorePhoto()))}
-        onEndReachedThreshold={0.2}
         renderItem={({item}) => (
           <TouchableOpacity
             onPress={() => navigate('imageMenuItem', {...route.params, data: item})}
@@ -41,6 +39,7 @@ const ImageMenuList: Screen<Params> = ({route}) => {
             {item.largeUrl ? <Image source={{uri: item.largeUrl}} style={{height}} /> : <View style={{height}} />}
           </TouchableOpacity>
         )}
+        {...nextPage}
       />
     </CustomSafeAreaView>
   );

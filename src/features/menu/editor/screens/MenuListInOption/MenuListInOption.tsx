@@ -88,7 +88,7 @@ function LinkedItems({navigation, route}: ScreenProps<Params>) {
 
   const [link] = useOneAtATime(async () => {
     // What the picker hands over takes the place of all linked items: it has to start with them.
-    const option = await load();
+    const [option] = await execPromise(load());
     if (!option || !restaurantId || !navigation.isFocused()) return;
     const linked = option.menuItems ?? [];
     navigate('selectMultipleMenu', {

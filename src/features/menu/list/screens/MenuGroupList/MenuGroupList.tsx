@@ -1,22 +1,20 @@
 import {StyleSheet, View} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {currentLocale, isThaiLocale, t} from '@/i18n/i18n';
 import {MissingMenu} from '@/shared/menu/MissingMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
-import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
+import {useNextGroups} from '@/shared/menu/useNextGroups';
 import {usePromotionBundleMenuGroupKeywords} from '@/shared/promotions/bundleNames';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
 import {Icon} from '@/ui/Icon';
-import {LoadingMore} from '@/ui/LoadingMore';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Space} from '@/ui/tokens';
@@ -42,14 +40,11 @@ const sortGroups = () => navigate('sortMenuGroups');
 
 /** The groups of the menu, to change, to sort and to add to. */
 const MenuGroupList: Screen = () => {
-  const dispatch = useAppDispatch();
   const {businessId} = useGroupsThere();
   const groups = useOwnGroups();
   const isFetching = useAppSelector(({menu}) => menu.isFetching);
 
-  const loadMore = () => {
-    if (businessId) fireAndForget(dispatch(actionsMenu.loadMoreMenuGroup(businessId)));
-  };
+  const nextPage = useNextGroups(businessId);
   return (
     <CustomSafeAreaView style={styles.page} testID="menuGroupList_page">
       <FlatList
@@ -66,10 +61,8 @@ const MenuGroupList: Screen = () => {
             </PermissionWrapper>
           )
         }
-        ListFooterComponent={<LoadingMore isFetching={isFetching} />}
-        onEndReached={loadMore}
-        onEndReachedThreshold={0.1}
         style={styles.list}
+        {...nextPage}
       />
       <ButtonBar text={t('menugroup.add')} onPress={createGroup} testID="menuGroupList_add" />
     </CustomSafeAreaView>

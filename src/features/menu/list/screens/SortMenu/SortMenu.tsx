@@ -2,7 +2,6 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
@@ -16,6 +15,7 @@ import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useNextPage} from '@/ui/useNextPage';
 import {SortPage} from '../../../SortPage';
 import {mayEditGroups} from '../../mayEditGroups';
 
@@ -67,9 +67,9 @@ const SortMenu: Screen<Params> = ({route}) => {
   const restaurantId = useRestaurantId();
   const [rows, setRows] = useRows(groupId);
 
-  const loadMoreMenu = () => {
-    if (restaurantId) fireAndForget(dispatch(actionsMenu.loadmoreMenuItem(restaurantId, groupId)));
-  };
+  const nextPage = useNextPage(rows, async () => {
+    if (restaurantId) await dispatch(actionsMenu.loadmoreMenuItem(restaurantId, groupId));
+  });
   const save = async (before: readonly LoadedMenuItem[]) => {
     if (!restaurantId || rows.length === 0 || !dispatch(mayEditGroups())) return false;
     // Items that the page didn't show stay behind the others.
@@ -92,11 +92,11 @@ const SortMenu: Screen<Params> = ({route}) => {
     <SortPage
       data={rows}
       keyExtractor={({id}) => id}
-      onEndReached={loadMoreMenu}
       onSave={save}
       renderItem={item => <Item item={item} />}
       saveText={t('menu.save_menu_sort')}
       setData={setRows}
+      {...nextPage}
     />
   );
 };

@@ -9,13 +9,13 @@ import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {getGroupById} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
+import {useNextGroups} from '@/shared/menu/useNextGroups';
 import {usePromotionBundleMenuGroupKeywords} from '@/shared/promotions/bundleNames';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {saveChanges} from '@/store/operations/newestRecord';
 import type {AppThunk} from '@/store/types';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
-import {WaitingPage} from '@/ui/WaitingPage';
 import {SortPage} from '../../../SortPage';
 import {mayEditGroups} from '../../mayEditGroups';
 import {useGroupsThere} from '../../useGroupsThere';
@@ -75,33 +75,28 @@ const SortMenuGroups: Screen = () => {
   const {isThere} = useGroupsThere();
   const restaurantId = useRestaurantId();
   const loaded = useAppSelector(menuGroupSelectors.getMenuGroups);
-  const isFetching = useAppSelector(({menu}) => menu.isFetching);
   const [groups, setGroups] = useState(loaded);
   // A link opens the screen before its groups have come.
   if (groups.length === 0 && loaded.length > 0 && isThere) setGroups(loaded);
   const promotionNames = usePromotionNames();
 
-  const loadMoreMenuGroup = async () => {
-    if (!restaurantId) return;
-    const [more = []] = await execPromise(dispatch(actionsMenu.loadMoreMenuGroup(restaurantId)));
-    setGroups(before => [...before, ...more]);
-  };
+  const nextPage = useNextGroups(restaurantId, more => setGroups(before => [...before, ...more]));
   const save = async (before: readonly MenuGroup[]) => {
     if (!restaurantId || groups.length === 0 || !dispatch(mayEditGroups())) return false;
     const [sorted] = await execPromise(dispatch(saveOrder(before, groups, restaurantId)));
     dispatch(eventMenu.resetToggleExpandMenuGroup());
     return Boolean(sorted);
   };
-  if (groups.length === 0) return isFetching ? <WaitingPage /> : <MissingMenu businessId={restaurantId} />;
+  if (groups.length === 0) return <MissingMenu businessId={restaurantId} />;
   return (
     <SortPage
       data={groups}
       excludeData={({name, recommended}) => recommended || promotionNames.includes(name.primary)}
       keyExtractor={({id}) => id}
-      onEndReached={() => void loadMoreMenuGroup()}
       onSave={save}
       renderItem={({name}) => <AppText fontWeight="Bold">{name.primary}</AppText>}
       setData={setGroups}
+      {...nextPage}
     />
   );
 };

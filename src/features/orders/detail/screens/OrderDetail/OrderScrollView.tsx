@@ -1,14 +1,11 @@
 import {type ReactNode, useEffect, useRef, useState} from 'react';
 import {type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native';
-import {execPromise} from '@/base/execPromise';
-import {useOneAtATime} from '@/base/useOneAtATime';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {eventTutorial} from '@/store/state/tutorial';
-import {RefreshControl} from '@/ui/RefreshControl';
+import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {ScrollView} from '@/ui/ScrollView';
-import {Spinner} from '@/ui/Spinner';
 import {Column, Gray} from '@/ui/tokens';
 
 import {useCondimentTutorial} from './useCondimentTutorial';
@@ -29,9 +26,7 @@ export function OrderScrollView({orderId, businessId, isReadonly, children}: Pro
   const [wasTutorialSeen] = useState(() => Boolean(getStore().getState().storage.visibleTutorialCondiment));
   useCondimentTutorial(y => scrollView.current?.scrollTo({y, animated: true}));
 
-  const [reload, isReloading] = useOneAtATime(() =>
-    execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isUnasked: true}))),
-  );
+  const reload = () => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isUnasked: true}));
   // The tutorial needs to know how far its target has moved.
   const keepOffset = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     if (!wasTutorialSeen) dispatch(eventTutorial.setOrderDetailScrollOffset(nativeEvent.contentOffset));
@@ -46,13 +41,12 @@ export function OrderScrollView({orderId, businessId, isReadonly, children}: Pro
 
   return (
     <View ref={frame} onLayout={keepFrame} style={styles.screen}>
-      <Spinner visible={isReloading} />
       <ScrollView
         ref={scrollView}
         contentContainerStyle={styles.paper}
         onMomentumScrollEnd={keepOffset}
         onScroll={keepOffset}
-        refreshControl={<RefreshControl refreshing={false} onRefresh={isReadonly ? undefined : reload} />}
+        refreshControl={isReadonly ? undefined : <FocusAwareRefreshControl onRefresh={reload} />}
         scrollEventThrottle={1}
         style={styles.screen}
         testID="orderDetail_scrollDetail"

@@ -1,7 +1,6 @@
 import {useEffect} from 'react';
 import {type ListRenderItem, StyleSheet, View} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
@@ -15,6 +14,7 @@ import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Space} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
 import {
   ComplainDetailClickSource,
   ComplainDetailSourceScreen,
@@ -61,10 +61,11 @@ const renderItem: ListRenderItem<Complains[number]> = ({item}) => (
 const AppealComplains: Screen = () => {
   const dispatch = useAppDispatch();
   const shop = useListedShop();
-  const {complains, isFetching} = useAppSelector(state => state.appeals);
-  const [load, hasFailed] = useLoad(async () => {
+  const {complains} = useAppSelector(state => state.appeals);
+  const [load, hasFailed, isLoading] = useLoad(async () => {
     if (shop) await dispatch(actionsAppeals.getComplains(true));
   }, [shop?.id]);
+  const nextPage = useNextPage(complains, () => dispatch(actionsAppeals.loadMoreComplains()));
   useEffect(() => trackAppealComplainOrderListImpress(), []);
   return (
     <CustomSafeAreaView style={styles.page} testID="appealComplains_page">
@@ -74,12 +75,9 @@ const AppealComplains: Screen = () => {
         keyExtractor={keyOf}
         renderItem={renderItem}
         ListHeaderComponent={<AppealHeader shop={shop} />}
-        onEndReached={() => {
-          if (!isFetching) fireAndForget(dispatch(actionsAppeals.loadMoreComplains()));
-        }}
-        onEndReachedThreshold={0.1}
         ListEmptyComponent={hasFailed ? <TryAgain onPress={load} /> : null}
-        refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={load} />}
+        refreshControl={<FocusAwareRefreshControl refreshing={isLoading} onRefresh={load} />}
+        {...nextPage}
       />
     </CustomSafeAreaView>
   );

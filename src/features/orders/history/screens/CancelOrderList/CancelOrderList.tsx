@@ -15,12 +15,13 @@ import {EmptyList} from '@/ui/EmptyList';
 import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
-import {Spinner} from '@/ui/Spinner';
 import {Column, Gray} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
 import {OrderItems} from '../../components/OrderItems';
 import {RenderStateStatus} from '../../components/RenderStateStatus';
 import {keyOfEntry, type ListedEntry, revenueTime} from '../../listedEntry';
 import {actionsOrderHistory} from '../../operations/orderHistory';
+import {eventOrderHistory} from '../../state/orderHistory';
 
 /** They come from a link: one id alone is no list, and anything can stand among them. */
 type Params = {orderIds?: unknown; title?: unknown} | undefined;
@@ -55,17 +56,23 @@ function CancelledOrders({route: {params}, navigation}: ScreenProps<Params>) {
   const dispatch = useAppDispatch();
   const [ids] = useState(() => readIds(params?.orderIds));
   const title = params?.title;
-  const {items, nextPage} = useAppSelector(state => state.orderHistory.value.cancelledOrder);
-  const isFetching = useAppSelector(state => state.orderHistory.isFetching);
+  const {items} = useAppSelector(state => state.orderHistory.value.cancelledOrder);
 
   useLayoutEffect(() => {
     navigation.setOptions({title: title === undefined ? '' : String(title)});
   }, [navigation, title]);
 
-  const ask = (isLoadMore: boolean) => execPromise(dispatch(actionsOrderHistory.getOrdersById(ids, isLoadMore)));
+  // The orders of another link aren't those of this one.
+  useLayoutEffect(() => {
+    dispatch(eventOrderHistory.setCancelledOrder([]));
+    dispatch(eventOrderHistory.setCancelledOrderNextPage(undefined));
+  }, [dispatch]);
+
+  const ask = (isLoadMore: boolean) => dispatch(actionsOrderHistory.getOrdersById(ids, isLoadMore));
+  const nextPage = useNextPage(items, () => ask(true));
   const isTracked = useRef(false);
-  const [load, hasFailed] = useLoad(async () => {
-    const [entries, failure] = ids.length > 0 ? await ask(false) : [[], null];
+  const [load, hasFailed, isLoading] = useLoad(async () => {
+    const [entries, failure] = ids.length > 0 ? await execPromise(ask(false)) : [[], null];
     if (!isTracked.current) trackImpression(entries ?? []);
     isTracked.current = true;
     if (!entries) throw failure;
@@ -73,22 +80,18 @@ function CancelledOrders({route: {params}, navigation}: ScreenProps<Params>) {
 
   return (
     <CustomSafeAreaView style={styles.page} testID="cancelOrderList_page">
-      <Spinner visible={isFetching} />
       <FlatList
         data={items}
         keyExtractor={keyOfEntry}
         renderItem={renderItem}
-        onEndReached={() => {
-          if (nextPage && !isFetching) void ask(true);
-        }}
-        onEndReachedThreshold={0.1}
-        refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={load} />}
+        refreshControl={<FocusAwareRefreshControl refreshing={isLoading} onRefresh={load} />}
         ListEmptyComponent={
-          <NoRows {...{isFetching, hasFailed}} retry={load}>
+          <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
             <EmptyList text={t('order_history.pos.noResult')} />
           </NoRows>
         }
         contentContainerStyle={[Column.List, items.length === 0 && styles.empty]}
+        {...nextPage}
       />
     </CustomSafeAreaView>
   );

@@ -1,6 +1,7 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useToday} from '@/i18n/useToday';
@@ -39,7 +40,7 @@ function History({params}: {params: Params}) {
   useFocusEffect(useCallback(() => void dispatch(renewToday(today)), [dispatch, today]));
   // Another notice brings the same parameters anew: its order isn't in the list yet.
   useEffect(() => {
-    dispatch(reloadHistory(params?.status));
+    fireAndForget(dispatch(reloadHistory(params?.status)));
   }, [branchId, dateRange, dispatch, filter, isTestMode, params]);
   useEffect(
     () => () => {

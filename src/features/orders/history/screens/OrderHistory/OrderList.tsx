@@ -14,6 +14,7 @@ import type {AppThunk} from '@/store/types';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {LongList} from '@/ui/LongList';
 import {NoRows} from '@/ui/NoRows';
+import {useNextPage} from '@/ui/useNextPage';
 import {OrderItems} from '../../components/OrderItems';
 import {RenderStateStatus} from '../../components/RenderStateStatus';
 import {isShowAdsBadge, isUnread, keyOfEntry, type ListedEntry, revenueTime} from '../../listedEntry';
@@ -81,10 +82,8 @@ export function OrderList() {
   const isKnown = useAppSelector(state => state.orderHistory.value.items[date] !== undefined);
   const hasTotal = useAppSelector(state => state.orderHistory.value.statistics[date] !== undefined);
 
-  const reload = () => dispatch(hasTotal ? reloadHistoryList() : reloadHistory());
-  const loadMore = () => {
-    if (entries.length > 0 && !isFetching) fireAndForget(dispatch(actionsOrderHistory.loadMore(startDate)));
-  };
+  const reload = () => dispatch<Promise<unknown>>(hasTotal ? reloadHistoryList() : reloadHistory());
+  const nextPage = useNextPage(entries, () => dispatch(actionsOrderHistory.loadMore(startDate)));
   return (
     <LongList
       data={entries}
@@ -92,16 +91,20 @@ export function OrderList() {
       renderItem={renderItem}
       ListHeaderComponent={<OrderHistoryHeader />}
       ListEmptyComponent={
-        <NoRows isFetching={isFetching || !(isKnown || hasFailed)} hasFailed={hasFailed} retry={reload}>
+        <NoRows
+          isFetching={isFetching || !(isKnown || hasFailed)}
+          hasFailed={hasFailed}
+          retry={() => fireAndForget(reload())}
+        >
           <EmptyOrderList />
         </NoRows>
       }
-      onEndReached={loadMore}
       onViewableItemsChanged={trackSeen}
       viewabilityConfig={isInSight}
-      refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={reload} />}
+      refreshControl={<FocusAwareRefreshControl refreshing={isFetching && entries.length === 0} onRefresh={reload} />}
       contentContainerStyle={styles.content}
       testID="orderHistory_list"
+      {...nextPage}
     />
   );
 }

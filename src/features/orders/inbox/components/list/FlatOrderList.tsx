@@ -6,6 +6,7 @@ import {useAppSelector} from '@/store/hooks';
 import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Gray, Space} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
 import {loadNextPage} from '../../loadNextPage';
 import {openListedOrder} from '../../openOrder';
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';
@@ -21,6 +22,7 @@ export function FlatOrderList({refresh, isKnown}: OrdersProps) {
   const isRevised = useRevisedOrderItemEnabled();
   const isAutoAccept = useAppSelector(({restaurant}) => Boolean(restaurant.value?.businessSetting?.autoAccept));
   const renderItem = useRenderOrder(openListedOrder);
+  const nextPage = useNextPage(orders, loadNextPage);
 
   return (
     <>
@@ -32,8 +34,6 @@ export function FlatOrderList({refresh, isKnown}: OrdersProps) {
         windowSize={9}
         initialNumToRender={12}
         maxToRenderPerBatch={20}
-        onEndReached={loadNextPage}
-        onEndReachedThreshold={0.1}
         refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={refresh} />}
         ListEmptyComponent={isKnown ? <ListEmpty status={tab} autoAcceptOrder={isAutoAccept} /> : null}
         ListHeaderComponent={isRevised ? undefined : ListHeaderComponent}
@@ -42,6 +42,7 @@ export function FlatOrderList({refresh, isKnown}: OrdersProps) {
         style={isRevised && styles.ground}
         contentContainerStyle={[isRevised && orders.length > 0 && styles.cards, orders.length === 0 && styles.empty]}
         testID="orderList_virtualizedList"
+        {...nextPage}
       />
     </>
   );

@@ -1,6 +1,7 @@
 import {useState} from 'react';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {OrderError} from '@/features/orders/order/components/OrderError';
 import {selectShownList, useOrderList} from '@/features/orders/order/useOrderList';
@@ -9,10 +10,10 @@ import {useSelectedBusiness} from '../../useSelectedBusiness';
 import {FlatOrderList} from './FlatOrderList';
 import {SectionOrderList} from './SectionOrderList';
 
-type Props = {refresh: () => void; hasFailed: boolean};
+type Props = {refresh: () => Promise<void>; hasFailed: boolean};
 
 export type OrdersProps = {
-  refresh: () => void;
+  refresh: () => Promise<void>;
   /** The tab was loaded since it came up. Before that nobody may say that it is empty. */
   isKnown: boolean;
 };
@@ -28,7 +29,7 @@ export function List({refresh, hasFailed}: Props) {
   );
 
   // The flag has the error take the place of orders, too.
-  if (hasFailed && (isErrorFirst || !hasOrders)) return <OrderError onRetry={refresh} />;
+  if (hasFailed && (isErrorFirst || !hasOrders)) return <OrderError onRetry={() => fireAndForget(refresh())} />;
   // Each list starts at its top, and is known once it was loaded itself.
   return <TabOrders key={`${tab} ${filter} ${branchId}`} refresh={refresh} />;
 }

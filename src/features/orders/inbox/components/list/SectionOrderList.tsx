@@ -9,6 +9,7 @@ import type {ListedOrder} from '@/store/orderEvents';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {SectionList} from '@/ui/SectionList';
 import {Gray, Space} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
 import {loadNextNewOrders} from '../../loadNextPage';
 import {openNewOrder} from '../../openOrder';
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';
@@ -42,6 +43,7 @@ export function SectionOrderList({refresh, isKnown}: OrdersProps) {
     [dropdown, orders, unpaid, newTitle, unpaidTitle],
   );
 
+  const nextPage = useNextPage(sections, loadNextNewOrders);
   const renderItem: SectionListRenderItem<ListedOrder, OrderSection> = useCallback(
     row => <View style={isRevised && styles.card}>{renderOrder(row)}</View>,
     [isRevised, renderOrder],
@@ -60,11 +62,10 @@ export function SectionOrderList({refresh, isKnown}: OrdersProps) {
       windowSize={9}
       initialNumToRender={12}
       maxToRenderPerBatch={20}
-      onEndReached={loadNextNewOrders}
-      onEndReachedThreshold={0.1}
       refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={refresh} />}
       style={isRevised && styles.ground}
       testID="orderList_sectionList"
+      {...nextPage}
     />
   );
 }

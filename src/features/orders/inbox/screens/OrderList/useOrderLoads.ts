@@ -43,7 +43,10 @@ function useLookedAt() {
   }, [shown]);
 }
 
-/** Loads the lists of the current tab now, and again whenever another one is looked at or time has passed. */
+/**
+ * Loads the lists of the current tab now, and again whenever another one is looked at or time has passed. `refresh` fails
+ * when they don't come.
+ */
 export function useOrderLoads() {
   useLookedAt();
   const branchId = useAppSelector(state => state.branch.id);
@@ -57,7 +60,7 @@ export function useOrderLoads() {
   const load = useCallback(async (keepsLength = false) => {
     const {dispatch, getState} = getStore();
     const lists = listsToLoad(getState());
-    if (lists.length === 0) return;
+    if (lists.length === 0) return undefined;
     const loads = lists.map(([state, businessId]) => {
       const length = keepsLength ? selectOrdersByStatus(getState(), state)?.items.length : undefined;
       return dispatch(actionsOrder.getOrderList(state, businessId, length));
@@ -68,9 +71,12 @@ export function useOrderLoads() {
     newest.current = current;
     const results = await Promise.all(loads.map(answer => execPromise(answer)));
     // A late failure says nothing of the list that is looked at by now.
-    if (newest.current === current) setHasFailed(results.some(([, failure]) => failure !== undefined));
+    if (newest.current !== current) return undefined;
+    const failed = results.find(([, failure]) => failure !== undefined);
+    setHasFailed(failed !== undefined);
+    return failed?.[1];
   }, []);
-  const update = useCallback(() => load(), [load]);
+  const update = useCallback(() => void load(), [load]);
   useLineBack(() => void load(true), hasFailed);
 
   const getBusiness = useCallback(async () => {
@@ -79,11 +85,12 @@ export function useOrderLoads() {
 
   const refresh = useCallback(async () => {
     await getBusiness();
-    await update();
-  }, [getBusiness, update]);
+    const failure = await load();
+    if (failure) throw failure;
+  }, [getBusiness, load]);
 
   // oxlint-disable-next-line react/set-state-in-effect -- each of these names another list, and the error was that of the former one
-  useEffect(() => void update(), [update, branchId, tab, filter, isTestMode]);
+  useEffect(() => update(), [update, branchId, tab, filter, isTestMode]);
 
   useEffect(() => {
     // Somebody may be far down in the list, with a finger over a ready button: it may not jump.

@@ -5,13 +5,14 @@ import type {Screen} from '@/base/screen';
 import {useRevisedOrderItemEnabled} from '@/config/flags';
 import {ReadyToPickupOrderProvider} from '@/features/orders/order/components/ReadyToPickupOrderProvider';
 import {t} from '@/i18n/i18n';
-import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
 import {FlatList} from '@/ui/FlatList';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
 import {keyOfOrder, useRenderOrder} from '../../components/row/useRenderOrder';
 import {CountUpTimerProvider} from '../../countUpTimer';
 import {openFoundOrder} from '../../openOrder';
@@ -33,18 +34,18 @@ function SearchEmptyResult() {
   );
 }
 
-function loadMore() {
-  const {dispatch, getState} = getStore();
+const loadMore = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const {searchQuery, nextPageToken} = getState().searchOrders;
   if (searchQuery.length < MAX_SHORT_ID_LENGTH || !nextPageToken) return;
-  fireAndForget(dispatch(actionsSearchOrders.fetchOrdersByShortId(searchQuery)));
-}
+  await dispatch(actionsSearchOrders.fetchOrdersByShortId(searchQuery));
+};
 
 /** Finds an order of the chosen branch by the last four digits of its number. */
 const SearchOrders: Screen = () => {
   const dispatch = useAppDispatch();
   const orders = useAppSelector(state => state.searchOrders.orders);
   const renderItem = useRenderOrder(openFoundOrder);
+  const nextPage = useNextPage(orders, () => dispatch(loadMore()));
   const isRevised = useRevisedOrderItemEnabled();
   useEffect(() => () => void dispatch(eventSearchOrders.reset()), [dispatch]);
 
@@ -58,11 +59,10 @@ const SearchOrders: Screen = () => {
             keyExtractor={keyOfOrder}
             renderItem={renderItem}
             keyboardShouldPersistTaps="handled"
-            onEndReached={loadMore}
-            onEndReachedThreshold={0.1}
             ListEmptyComponent={SearchEmptyResult}
             contentContainerStyle={[Column.List, orders.length === 0 ? styles.fill : isRevised && styles.cards]}
             testID="searchOrders_results"
+            {...nextPage}
           />
         </CustomSafeAreaView>
       </ReadyToPickupOrderProvider>

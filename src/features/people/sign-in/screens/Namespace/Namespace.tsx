@@ -1,8 +1,8 @@
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {type ImageSourcePropType, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
+import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -10,9 +10,10 @@ import {actionsAlert} from '@/store/operations/alert';
 import type {AlertButton} from '@/store/state/customAlert';
 import type {Namespace as Entry} from '@/store/state/namespace';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {LoadingMore} from '@/ui/LoadingMore';
 import {SectionList} from '@/ui/SectionList';
 import {Column, Gray, Space} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
+import {WaitingPage} from '@/ui/WaitingPage';
 
 import {NamespaceItem} from './NamespaceItem';
 import {SectionFooter} from './SectionFooter';
@@ -22,14 +23,13 @@ const leavePicture: ImageSourcePropType = require('../../../../../../assets/imag
 /** The shops that the user can work in, with a way out of each group of them. */
 export default function Namespace() {
   const dispatch = useAppDispatch();
-  const {value, isFetching} = useAppSelector(state => state.namespace.namespaceList);
+  const {data} = useAppSelector(state => state.namespace.namespaceList.value);
   const [leavingId, setLeavingId] = useState<string>();
   const [question, setQuestion] = useState<{id: string; buttons: AlertButton[]}>();
   // Another alert may take its place before it is answered.
   const isAsking = useAppSelector(({customAlert}) => customAlert.buttons === question?.buttons);
-  useEffect(() => {
-    fireAndForget(dispatch(actionsNamespace.getNamespace()));
-  }, [dispatch]);
+  const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsNamespace.getNamespace()));
+  const nextPage = useNextPage(data, () => dispatch(actionsNamespace.loadMoreNamespace()));
 
   const leave = async (id: string) => {
     setLeavingId(id);
@@ -46,28 +46,27 @@ export default function Namespace() {
   };
   const isLeaving = ({id}: Entry) => id === leavingId || (isAsking && id === question?.id);
 
-  const sections = value.data.map(entry => ({entry, key: entry.id, data: entry.businesses?.data ?? []}));
+  const sections = data.map(entry => ({entry, key: entry.id, data: entry.businesses?.data ?? []}));
   return (
     <CustomSafeAreaView style={styles.page}>
       <SectionList
         contentContainerStyle={styles.list}
         keyExtractor={({id}) => String(id)}
-        ListFooterComponent={<LoadingMore isFetching={isFetching} />}
-        onEndReached={() => fireAndForget(dispatch(actionsNamespace.loadMoreNamespace()))}
-        onEndReachedThreshold={0.1}
+        ListEmptyComponent={isLoading || hasFailed ? <WaitingPage hasFailed={hasFailed} retry={load} /> : null}
         renderItem={({item, index, section: {entry}}) => (
           <NamespaceItem index={index} isFetching={isLeaving(entry)} item={item} onPress={() => askToLeave(entry)} />
         )}
         renderSectionFooter={({section: {entry}}) => (
           <SectionFooter
             isFetching={isLeaving(entry)}
-            loadMoreBusiness={() => fireAndForget(dispatch(actionsNamespace.loadMoreBusiness(entry)))}
+            loadMoreBusiness={() => dispatch(actionsNamespace.loadMoreBusiness(entry))}
             onSelectNamespace={() => askToLeave(entry)}
             section={entry}
           />
         )}
         sections={sections}
         stickySectionHeadersEnabled={false}
+        {...nextPage}
       />
     </CustomSafeAreaView>
   );

@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {ShowMore} from '@/shared/namespaces/chooser/ShowMore';
 import {mapEmployeeRole} from '@/shared/namespaces/role';
 import type {Namespace} from '@/store/state/namespace';
 import {AppText} from '@/ui/AppText';
+import {ShowMore} from '@/ui/ShowMore';
 import {Gray, Space} from '@/ui/tokens';
 import {LeaveButton} from './NamespaceItem';
 
@@ -12,7 +12,7 @@ type Props = {
   section: Namespace;
   /** The user is about to leave it. */
   isFetching: boolean;
-  loadMoreBusiness: () => void;
+  loadMoreBusiness: () => Promise<unknown>;
   onSelectNamespace: () => void;
 };
 
@@ -32,7 +32,7 @@ export function SectionFooter({section, isFetching, loadMoreBusiness, onSelectNa
       )}
       {role && <AppText color={Gray[550]}>{t('namespace.role', {value: mapEmployeeRole(role)})}</AppText>}
       {!isEmpty && section.businesses?.nextPage && (
-        <ShowMore disabled={isFetching} onPress={loadMoreBusiness} testID="namespace_more" />
+        <ShowMore load={loadMoreBusiness} testID="namespace_more" text={t('employee.showMore')} />
       )}
     </View>
   );

@@ -2,6 +2,7 @@ import type {ReactElement} from 'react';
 import type {RefreshControlProps} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
@@ -21,7 +22,7 @@ const checkUserSetting =
   (email: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (getState().userSettings.isFetching) return;
-    const [settings] = await execPromise(dispatch(actionsUserSettings.getUserSettings()));
+    const settings = await dispatch(actionsUserSettings.getUserSettings());
     const isOther = Boolean(settings?.email) && settings?.email?.toLowerCase() !== email.toLowerCase();
     if (!settings?.emailVerifiedTime || isOther) return;
     if (getState().verifyEmail.registerReport.inProgress) dispatch(eventVerifyEmail.setVerifyReportEmailSuccess(true));
@@ -32,19 +33,13 @@ const checkUserSetting =
 /** The user's own new address. */
 function OwnAddress({email}: {email: string}) {
   const dispatch = useAppDispatch();
-  const check = () => void dispatch(checkUserSetting(email));
-  useOnReturn(check);
+  const check = () => dispatch(checkUserSetting(email));
+  useOnReturn(() => fireAndForget(check()));
   const resend = async () => {
     const [isSent] = await execPromise(dispatch(actionsUserSettings.changeEmail(email)));
     return isSent === true;
   };
-  return (
-    <Mail
-      email={email}
-      refreshControl={<FocusAwareRefreshControl refreshing={false} onRefresh={check} />}
-      resend={resend}
-    />
-  );
+  return <Mail email={email} refreshControl={<FocusAwareRefreshControl onRefresh={check} />} resend={resend} />;
 }
 
 type MailProps = {email: string; resend: () => Promise<boolean>; refreshControl?: ReactElement<RefreshControlProps>};

@@ -1,6 +1,6 @@
+import {useMemo} from 'react';
 import {StyleSheet} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
@@ -9,6 +9,7 @@ import type {AppThunk} from '@/store/types';
 import {FlatList} from '@/ui/FlatList';
 import {LoadingScreen} from '@/ui/LoadingScreen';
 import {Space} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
 
 import {AddButton} from '../../components/AddButton';
 import {EmptyStaffList} from '../../components/EmptyStaffList';
@@ -20,13 +21,13 @@ import {isTPendingEmployee, type StaffRecord} from './staffRecords';
 import {useSelectEmployee} from './useSelectEmployee';
 
 /** All invitations come first, then the employees. */
-const loadMore = (): AppThunk => (dispatch, getState) => {
+const loadMore = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const {namespaceList, pendingEmployee} = getState().namespace;
   const id = namespaceList.current?.id;
   if (!id) return;
   const {loadMorePendingEmployees, loadMoreEmployees} = actionsNamespace;
-  if (pendingEmployee.value.nextPage) fireAndForget(dispatch(loadMorePendingEmployees(id)));
-  else fireAndForget(dispatch(loadMoreEmployees(id)));
+  if (pendingEmployee.value.nextPage) await dispatch(loadMorePendingEmployees(id));
+  else await dispatch(loadMoreEmployees(id));
 };
 
 const keyOf = (item: StaffRecord) => (isTPendingEmployee(item) ? `invitation ${item.id}` : String(item.userId));
@@ -41,14 +42,17 @@ export function AccountTab({hasFailed, reload}: StaffLoad) {
   const mayInvite = useMayInNamespace('EMPLOYEE_EMPLOYEE');
   const onSelectEmployee = useSelectEmployee();
 
+  const rows = useMemo<StaffRecord[]>(() => {
+    const {data, nextPage} = invitations.value;
+    return nextPage ? data : [...data, ...employees.value.data];
+  }, [invitations.value, employees.value]);
+  const nextPage = useNextPage(rows, () => dispatch(loadMore()));
+
   const isEmpty = employees.value.data.length === 0 && invitations.value.data.length === 0;
   if (isEmpty && (employees.isFetching || invitations.isFetching)) {
     return <LoadingScreen isFetching onRefresh={reload} />;
   }
 
-  const rows: StaffRecord[] = invitations.value.nextPage
-    ? invitations.value.data
-    : [...invitations.value.data, ...employees.value.data];
   return (
     <>
       <NamespaceRow />
@@ -66,8 +70,8 @@ export function AccountTab({hasFailed, reload}: StaffLoad) {
             text={t('employee.account.noAccount')}
           />
         }
-        onEndReached={() => dispatch(loadMore())}
         renderItem={({item}) => <EmployeeItem item={item} onPress={onSelectEmployee} />}
+        {...nextPage}
       />
       {rows.length > 0 && mayInvite && (
         <AddButton onPress={addEmployee} testID="employee_add" text={t('employee.account.add')} />

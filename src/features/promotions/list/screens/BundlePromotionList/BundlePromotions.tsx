@@ -74,7 +74,10 @@ export function BundlePromotions() {
           </NoRows>
         }
         refreshControl={
-          <FocusAwareRefreshControl refreshing={isFetching} onRefresh={() => void (isUninitialized || refetch())} />
+          <FocusAwareRefreshControl
+            refreshing={isFetching}
+            onRefresh={async () => isUninitialized || refetch().unwrap()}
+          />
         }
         style={styles.page}
         contentContainerStyle={[styles.list, data.length === 0 && styles.empty]}

@@ -1,6 +1,7 @@
 import {useCallback, useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useReportRevampEnabled} from '@/config/flags';
@@ -26,6 +27,7 @@ import {Icon} from '@/ui/Icon';
 import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
 import {BUNDLE_PROMO_EVENT_LABEL} from '../../bundleSuggestionTracker';
 import {EmptyPromotionList} from '../../components/EmptyPromotionList';
 import {FilterBy} from '../../components/FilterBy';
@@ -110,7 +112,8 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
     if (isOrderDiscount(promotion)) setDetail(promotion);
     else openDetail(promotion);
   }, []);
-  const reload = () => dispatch(promotionList.load());
+  const reload = () => fireAndForget(dispatch(promotionList.load()));
+  const nextPage = useNextPage(promotions, () => dispatch(promotionList.loadMore()));
   const closePopup = () => setPopup(undefined);
   return (
     <CustomSafeAreaView style={styles.page} testID="promotionList">
@@ -152,11 +155,15 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
               <EmptyPromotionList />
             </NoRows>
           }
-          onEndReached={() => dispatch(promotionList.loadMore())}
-          onEndReachedThreshold={0.1}
-          refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={reload} />}
+          refreshControl={
+            <FocusAwareRefreshControl
+              refreshing={isFetching && promotions.length === 0}
+              onRefresh={() => dispatch(promotionList.load())}
+            />
+          }
           contentContainerStyle={[styles.list, promotions.length === 0 && styles.empty]}
           testID="promotion_flatList"
+          {...nextPage}
         />
       </PromotionTabStatusContext>
       <FootBar>

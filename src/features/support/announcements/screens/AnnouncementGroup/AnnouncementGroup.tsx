@@ -16,6 +16,7 @@ import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Orange} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
 import {AnnouncementGroupListHeader} from '../../components/AnnouncementGroupListHeader';
 import {AnnouncementItem} from '../../components/AnnouncementItem';
 import {EmptyInbox} from '../../components/EmptyInbox';
@@ -29,15 +30,18 @@ function open(data: Announcement, index: number) {
 }
 
 const load = (): AppThunk<Promise<void>> => async dispatch => {
-  await execPromise(dispatch(actionsAnnouncement.getAnnouncements()));
-  fireAndForget(dispatch(actionsAnnouncement.getAnnouncementCategory()));
+  try {
+    await dispatch(actionsAnnouncement.getAnnouncements());
+  } finally {
+    fireAndForget(dispatch(actionsAnnouncement.getAnnouncementCategory()));
+  }
 };
 
 /** A pressed notification names its announcement, which opens unless somebody has gone on meanwhile. */
 const loadAndOpen =
   (id?: unknown): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    await dispatch(load());
+    await execPromise(dispatch(load()));
     fireAndForget(notifications.setBadge(0));
     if (id === undefined || getCurrentRoute() !== 'announcementGroup') return;
     const {items} = getState().announcement.value;
@@ -68,7 +72,8 @@ const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}})
     ),
     [],
   );
-  const reload = () => void dispatch(load());
+  const reload = () => dispatch(load());
+  const nextPage = useNextPage(items, () => dispatch(actionsAnnouncement.loadMoreAnnouncements()));
   return (
     <>
       <FlatList
@@ -76,21 +81,18 @@ const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}})
         data={items}
         keyExtractor={(_, index) => String(index)}
         ListEmptyComponent={
-          <NoRows {...{isFetching, hasFailed}} retry={reload}>
+          <NoRows {...{isFetching, hasFailed}} retry={() => fireAndForget(reload())}>
             <EmptyInbox />
           </NoRows>
         }
         ListHeaderComponent={AnnouncementGroupListHeader}
-        onEndReached={() => {
-          if (!isFetching) fireAndForget(dispatch(actionsAnnouncement.loadMoreAnnouncements()));
-        }}
-        onEndReachedThreshold={0.1}
-        refreshControl={<FocusAwareRefreshControl onRefresh={reload} refreshing={isFetching} tintColor={Orange[600]} />}
+        refreshControl={<FocusAwareRefreshControl onRefresh={reload} tintColor={Orange[600]} />}
         renderItem={renderItem}
         showsVerticalScrollIndicator={false}
         style={styles.list}
         testID="announcementGroup_list"
         {...seenReporter}
+        {...nextPage}
       />
       <Spinner visible={isFetching && isFocused} />
     </>

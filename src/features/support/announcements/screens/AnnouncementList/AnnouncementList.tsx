@@ -1,10 +1,10 @@
-import {useCallback, useEffect, useLayoutEffect, useState} from 'react';
+import {useEffect, useLayoutEffect} from 'react';
 import {ActivityIndicator, StyleSheet} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
+import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {announcementTracker} from '@/shared/support/announcementTracker';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -13,6 +13,7 @@ import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Gray, Orange} from '@/ui/tokens';
+import {useNextPage} from '@/ui/useNextPage';
 import {categoryName} from '../../category';
 import {AnnouncementItem} from '../../components/AnnouncementItem';
 import {EmptyInbox} from '../../components/EmptyInbox';
@@ -34,7 +35,7 @@ function Row({item, index}: {item: Announcement; index: number}) {
 /** The announcements of one category. The inbox under it shares the list, and gets it back. */
 const AnnouncementList: Screen<{category?: string; title?: string} | undefined> = ({navigation, route: {params}}) => {
   const dispatch = useAppDispatch();
-  const {items, isFetching, hasFailed} = useAppSelector(state => state.announcement.value);
+  const {items, hasFailed} = useAppSelector(state => state.announcement.value);
   const shopId = useListedShop()?.id;
   const category = params?.category;
   const title = params?.title || categoryName(category) || t('announcement.title');
@@ -42,15 +43,11 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
   // A link may bring no title along.
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
 
-  /** Until then the list is still the inbox's. */
-  const [isLoaded, setIsLoaded] = useState(false);
-  const load = useCallback(
-    () => execPromise(dispatch(actionsAnnouncement.getAnnouncements(category))),
-    [dispatch, category],
-  );
-  useEffect(() => {
-    if (shopId) void load().then(() => setIsLoaded(true));
-  }, [load, shopId]);
+  const reload = () => dispatch(actionsAnnouncement.getAnnouncements(category));
+  const [load, , isLoading] = useLoad(async () => {
+    if (shopId) await reload();
+  }, [category, shopId]);
+  const nextPage = useNextPage(items, () => dispatch(actionsAnnouncement.loadMoreAnnouncements()));
   useEffect(
     () => () => {
       fireAndForget(dispatch(actionsAnnouncement.getAnnouncements()));
@@ -59,7 +56,8 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
     [dispatch],
   );
 
-  if (isFetching || !isLoaded) return <ActivityIndicator color={Orange[600]} size="large" style={styles.busy} />;
+  // Until then the list is still the inbox's.
+  if (isLoading || !shopId) return <ActivityIndicator color={Orange[600]} size="large" style={styles.busy} />;
   return (
     <FlatList
       contentContainerStyle={styles.page}
@@ -70,12 +68,11 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
           <EmptyInbox />
         </NoRows>
       }
-      onEndReached={() => fireAndForget(dispatch(actionsAnnouncement.loadMoreAnnouncements()))}
-      onEndReachedThreshold={0.1}
-      refreshControl={<FocusAwareRefreshControl onRefresh={load} refreshing={false} tintColor={Orange[600]} />}
+      refreshControl={<FocusAwareRefreshControl onRefresh={reload} tintColor={Orange[600]} />}
       renderItem={({item, index}) => <Row index={index} item={item} />}
       style={styles.list}
       testID="announcementList_list"
+      {...nextPage}
     />
   );
 };

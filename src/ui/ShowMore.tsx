@@ -1,0 +1,24 @@
+import {ActivityIndicator} from 'react-native';
+
+import {useAsked} from '@/base/useAsked';
+import {t} from '@/i18n/i18n';
+
+import {LinkButton} from './LinkButton';
+import {TryAgain} from './TryAgain';
+import {Orange} from './tokens';
+
+type Props = {
+  /** Fails when they don't come. */
+  load: () => Promise<unknown>;
+  /** "See more" when left out. */
+  text?: string;
+  testID?: string;
+};
+
+/** Under the first entries of a short list: gets the next ones. Draw it while there are more. */
+export function ShowMore({load, text = t('menu.seeMore'), testID}: Props) {
+  const [loadNext, hasFailed, isLoading] = useAsked(load);
+  if (isLoading) return <ActivityIndicator color={Orange[600]} />;
+  if (hasFailed) return <TryAgain onPress={loadNext} />;
+  return <LinkButton onPress={loadNext} startIcon="DownArrow" text={text} testID={testID} />;
+}

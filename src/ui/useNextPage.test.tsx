@@ -1,0 +1,109 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {useState} from 'react';
+import {RefreshControl} from 'react-native';
+
+import {navigate} from '@/base/navigate';
+import {tellLineBack} from '@/base/useLineBack';
+import {t} from '@/i18n/i18n';
+import {blank, renderNavigation} from '@/testing/navigation';
+import {AppText} from './AppText';
+import {FlatList} from './FlatList';
+import {FocusAwareRefreshControl} from './FocusAwareRefreshControl';
+import {ShowMore} from './ShowMore';
+import {Toast} from './Toast';
+import {useNextPage} from './useNextPage';
+
+let answers: {come: () => void; fail: () => void}[];
+const ask = () =>
+  new Promise<void>((resolve, reject) => void answers.push({come: resolve, fail: () => reject(new Error('500'))}));
+
+function List() {
+  const [rows, setRows] = useState(['one']);
+  return (
+    <>
+      <FlatList
+        data={rows}
+        refreshControl={<FocusAwareRefreshControl onRefresh={ask} />}
+        renderItem={({item}) => <AppText>{item}</AppText>}
+        testID="list"
+        {...useNextPage(rows, ask)}
+      />
+      <AppText onPress={() => setRows(['other'])}>Other rows</AppText>
+      <Toast />
+    </>
+  );
+}
+
+const reachEnd = () => act(() => screen.getByTestId('list').props.onEndReached());
+const settle = (end: 'come' | 'fail') => act(async () => answers.at(-1)?.[end]());
+const failure = () => screen.queryByText(t('manageBranch.errorState.cannotGetData'));
+const retry = () => fireEvent.press(screen.getByText(t('common.try_again')));
+
+beforeEach(() => {
+  answers = [];
+  renderNavigation({orderHistory: List, settings: blank});
+});
+
+it('asks for a page once, and for one that failed only when somebody presses, the line is back or the rows are others', async () => {
+  reachEnd();
+  reachEnd();
+  await settle('fail');
+  expect(failure()).toBeVisible();
+  reachEnd();
+  expect(answers).toHaveLength(1);
+
+  retry();
+  expect([answers.length, failure()]).toEqual([2, null]);
+  await settle('fail');
+  act(tellLineBack);
+  expect(answers).toHaveLength(3);
+  await settle('fail');
+  fireEvent.press(screen.getByText('Other rows'));
+  expect(failure()).toBeNull();
+  reachEnd();
+  await settle('come');
+  expect([answers.length, failure()]).toEqual([4, null]);
+});
+
+it('"See more" gives way to what came of it', async () => {
+  screen.unmount();
+  renderNavigation({orderHistory: () => <ShowMore load={ask} testID="more" />});
+  fireEvent.press(screen.getByTestId('more'));
+  expect(screen.queryByTestId('more')).toBeNull();
+  await settle('fail');
+  retry();
+  await settle('come');
+  expect([answers.length, failure(), screen.getByTestId('more')]).toEqual([2, null, expect.anything()]);
+});
+
+describe('a pull', () => {
+  const control = () => screen.UNSAFE_getByType(RefreshControl).props;
+  const pull = () => act(() => control().onRefresh());
+
+  it('turns until the answer, tells of a failure, and can be tried again from there', async () => {
+    pull();
+    expect(control().refreshing).toBe(true);
+    await settle('fail');
+    expect([control().refreshing, failure()?.props.children]).toEqual([
+      false,
+      t('manageBranch.errorState.cannotGetData'),
+    ]);
+    retry();
+    expect([answers.length, control().refreshing, failure()]).toEqual([2, true, null]);
+    await settle('come');
+    expect([control().refreshing, failure()]).toEqual([false, null]);
+  });
+
+  it('says nothing over another page, of a failure that was told or is still to come', async () => {
+    pull();
+    await settle('fail');
+    act(() => navigate('settings'));
+    expect(failure()).toBeNull();
+    act(() => navigate('orderHistory'));
+    pull();
+    act(() => navigate('settings'));
+    await settle('fail');
+    act(() => navigate('orderHistory'));
+    expect(failure()).toBeNull();
+  });
+});
