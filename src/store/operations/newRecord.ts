@@ -38,32 +38,36 @@ export const saveNew =
     reload,
   }: NewForm<Stored, Request, Saved>): AppThunk<Promise<Saved | Stored>> =>
   async (dispatch, getState) => {
-    // Whoever has left the form after a failure types the same once more.
+    const saysSame = ({request}: Try<Request>) => isSame(request, edited);
+    // Whoever has left the form after a failure types the same once more, and means the same record.
     const forms = Object.entries(getState().tries as Record<string, Try<Request>[]>).filter(
-      ([key, tries]) => key === form || tries.some(({request}) => isSame(request, edited)),
+      ([key, tries]) => key === form || tries.some(saysSame),
     );
-    const tries = forms.flatMap(([, each]) => each);
-    const corrected = tries.filter(each => !isSame(each.request, edited) || !isSame(each.photo, photo));
+    // But a form that was left with something else has made that, if anything: it stays beside what is typed now.
+    const tries = forms.flatMap(([key, each]) =>
+      key === form || each.slice(-1).some(saysSame) ? each : each.filter(saysSame),
+    );
+    const outdated = tries.filter(each => !saysSame(each) || !isSame(each.photo, photo));
     const isResult = (record: Stored, {request, idsBefore}: Try<Request>) =>
       !idsBefore.includes(record.id) && isSame(untouched(record, request), request);
-    const isOwn = (record: Stored) => tries.some(each => isResult(record, each));
 
     const look = read([...tries.map(({request}) => request), edited]);
     const reloadList = () => reload && fireAndForget(dispatch(reload()));
+    /** The record is there: what was tried for it would else be taken for the next one's. */
     const finish = <Result>(result: Result) => {
       for (const key of [form, ...forms.map(([key]) => key)]) dispatch(eventTries.forget(key));
       return result;
     };
 
     const records = await dispatch(readNewest(look));
-    const own = records.filter(isOwn);
-    const done = own.find(record => !corrected.some(each => isResult(record, each)));
-    if (done) {
+    const results = records.filter(record => tries.some(each => isResult(record, each)));
+    const complete = results.find(record => !outdated.some(each => isResult(record, each)));
+    if (complete) {
       reloadList();
-      return finish(done);
+      return finish(complete);
     }
 
-    const [made] = own;
+    const [made] = results;
     const idsBefore = records.filter(record => record !== made).map(({id}) => id);
     const current = {request: edited, photo, idsBefore};
     dispatch(eventTries.keep({form, tries: [...tries, current]}));

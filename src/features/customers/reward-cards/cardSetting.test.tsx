@@ -76,6 +76,22 @@ it('an amount that a colleague has changed, too, is saved once more or not at al
   expect(openScreens()).toBe('main home');
 });
 
+it('an amount whose answer got lost stays when the other one is changed', async () => {
+  await open('rewardPoint');
+  type('40');
+  backend.fail({operation: 'crmSettingUpdate', lose: true, times: 2});
+  // The save itself still reads the card.
+  backend.fail({operation: 'getCRMSetting', delay: 1});
+  const end = backend.fail({operation: 'getCRMSetting', status: 500, times: 100});
+  await press('rewardCard_save');
+  expect(card()?.bahtToPointRatio).toBe(40);
+  end();
+  await act(async () => openRoute('welcomeBonus'));
+  type('8');
+  await press('rewardCard_save');
+  expect(card()).toMatchObject({bahtToPointRatio: 40, welcomeBonus: 8});
+});
+
 async function sendCover(meanwhile: () => unknown) {
   const arrives = backend.hold({path: 'photos'});
   fireEvent.press(screen.getByTestId('rewardCard_cover'));

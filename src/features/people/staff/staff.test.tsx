@@ -474,6 +474,8 @@ it('an employee whom a colleague has removed is told as gone', async () => {
       'This no longer exists',
       undefined,
     ]);
+    const listed = () => getState().namespace.employeeList.value.data.map(({userId}) => userId);
+    await waitFor(() => expect(listed()).not.toContain(106));
     act(() => goBack());
     await answer(1);
   }

@@ -172,7 +172,12 @@ export const employeeChanges = {
       const isSelf = userId === selectUserId(getState());
       const answer = await whileFetching(dispatch, eventEmployeeList.isFetching, async () => {
         const send = () => getGraphqlSdk().updateBusiness(sent, {showDefaultAlert: false});
-        const saved = await dispatch(change(() => inTurn(userId, send)));
+        const [saved, failure] = await execPromise(dispatch(change(() => inTurn(userId, send))));
+        if (!saved) {
+          // Nobody knows what is there by now.
+          dispatch(reload(getEmployees));
+          throw failure;
+        }
         const changed = saved.employeeUpdate?.employee;
         // The answer may lack some of the shops.
         dispatch(updateListed(namespaceId, userId, each => ({...each, ...changed, businesses: each.businesses})));

@@ -32,6 +32,8 @@ const readSetting =
     return (await getGraphqlSdk().getCRMSetting({userId, restaurantId})).my.crmSetting;
   };
 
+type Amount = Partial<Pick<CrmSetting, 'bahtToPointRatio' | 'welcomeBonus'>>;
+
 /** The server takes the card whole. */
 const toInput = (restaurantId: string, {bahtToPointRatio, welcomeBonus, cover}: CrmSetting): UpdateCrmSettingInput => ({
   bahtToPointRatio,
@@ -77,15 +79,17 @@ export const actionsCRM = {
 
   /** Saves an amount of the card. `opened`: the card as it was when its form was filled. */
   saveAmount:
-    (restaurantId: string, opened: CrmSetting, amount: Partial<UpdateCrmSettingInput>): AppThunk<Promise<CrmSetting>> =>
+    (restaurantId: string, opened: CrmSetting, amount: Amount): AppThunk<Promise<CrmSetting>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
+      const names = Object.keys(amount) as (keyof Amount)[];
       const save = saveChanges({
         read: readSetting(restaurantId),
         opened,
-        edited: {...toInput(restaurantId, opened), ...amount},
-        untouched: setting => toInput(restaurantId, setting),
-        send: actionsCRM.updateCRMSetting,
+        edited: amount,
+        // Each amount has a form of its own, which says nothing about the other one.
+        untouched: (setting): Amount => Object.fromEntries(names.map(name => [name, setting[name]])),
+        send: (changed, newest) => actionsCRM.updateCRMSetting({...toInput(restaurantId, newest), ...changed}),
         reload: () => actionsCRM.getCRMSetting({userId, restaurantId}),
       });
       return dispatch(save);

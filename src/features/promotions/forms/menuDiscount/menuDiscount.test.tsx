@@ -77,8 +77,11 @@ test('a discount is checked, and made once however often it is pressed', async (
   expect(getState().ui.smpPromotionFormPage.discount).toBe('12');
 
   const answer = backend.hold({path: 'restaurants/1001/self-menu-promotions'});
-  await press('promotionForm_create');
-  await press('promotionForm_create');
+  const save = screen.getByTestId('promotionForm_create');
+  await act(async () => void fireEvent.press(save));
+  await act(async () => void fireEvent.press(save));
+  // What would be typed now would be lost.
+  expect(screen.getByTestId('savingCover')).toBeTruthy();
   answer();
   await waitFor(() => expect(openScreens()).toBe('main promotionList'));
   expect(menu().discounts.slice(before)).toEqual([

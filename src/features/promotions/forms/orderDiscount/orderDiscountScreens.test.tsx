@@ -175,6 +175,23 @@ describe('a discount whose answer got lost', () => {
     },
   );
 
+  it('after a correction stays when the next form makes what was typed first', async () => {
+    await open('promotionList');
+    await fillIn();
+    backend.fail({operation: 'minimumPurchasePromotionsCreate', drop: true});
+    await press('orderDiscount_review');
+    await press('orderDiscount_confirm');
+    await act(async () => goBack());
+    await type('orderDiscount_minimum_field', '300');
+    await press('orderDiscount_next');
+    await loseAnswer();
+    await act(async () => goBack());
+    await act(async () => goBack());
+    await fillIn();
+    await saveAgain();
+    expect(made()).toMatchObject([{minimumAmount: 200}, {minimumAmount: 300}]);
+  });
+
   it('is not made again while nobody can tell whether it is there', async () => {
     await open('promotionList');
     await fillIn();

@@ -17,6 +17,7 @@ import {useAppSelector} from '@/store/hooks';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
+import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useWayToFaults} from '@/ui/useWayToFaults';
 
@@ -112,7 +113,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
     if (held?.gid === menu.gid) set({menu: {...held, photo: {id, largeUrl, smallUrl, thumbnailUrl}}});
   });
 
-  const [submit] = useOneAtATime(async () => {
+  const [submit, isSending] = useOneAtATime(async () => {
     const noExpired = form.noExpired.value;
     const prices = {originalPrice: menu.price?.exact ?? 0, selfPickupPrice: menu.selfPickupPrice?.exact ?? undefined};
     const {hasErrors, errors} = validateSmpForm({...form, ...prices, noExpired});
@@ -127,6 +128,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
   });
   return (
     <CustomSafeAreaView style={styles.page}>
+      <Saving visible={isSending} />
       <KeyboardForm ref={scroll} contentContainerStyle={styles.form}>
         <MenuHeader menu={menu} isCombo={isCombo} photoUpload={photoUpload} />
         <Discount menu={menu} isCombo={isCombo} />
