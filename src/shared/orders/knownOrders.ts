@@ -41,7 +41,7 @@ type KnownOrder = OrderIds & {
   isOver?: boolean;
   /** By this device. "settled": there is nothing left to do or to find out. */
   acceptance?: 'owed' | 'under way' | 'settled';
-  /** Staff have pressed the button: the order is left to no other device. */
+  /** Staff have pressed the button here, be it in vain: the device accepts it at once then, and leaves it to no other. */
   isPressed?: boolean;
   /** When the server was last asked to accept it, and gave no answer: it may have done so all the same. */
   unanswered?: number;

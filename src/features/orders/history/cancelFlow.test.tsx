@@ -281,6 +281,20 @@ describe('a colleague accepts the order that staff are about to cancel', () => {
     expect([order.status, alert().title]).toEqual([status, t(`order.overtaken.${told}`, {value})]);
   });
 
+  it('nor by words that staff were still writing for the new one', async () => {
+    const order = await open('orderCancel', {of: 'New delivery'});
+    order.customerType = 'PICKUP';
+    await load(order);
+    fireEvent.press(await screen.findByTestId('orderCancel_other'));
+    fireEvent.changeText(screen.getByTestId('otherReason'), 'No gas');
+    order.status = 'IN_PROGRESS';
+    await load(order);
+    fireEvent.press(screen.getByTestId('otherReason_next'));
+    await act(() => settled(backend, 100));
+    const value = `ID${order.code.slice(-4)}`;
+    expect([order.status, alert().title]).toEqual(['IN_PROGRESS', t('order.overtaken.accepted', {value})]);
+  });
+
   it.each([
     ['keep', 'main homepage manageBranch orderCancel editOrder'],
     ['cancel', 'main homepage manageBranch orderCancel orderCancelConfirm'],
@@ -294,15 +308,24 @@ describe('a colleague accepts the order that staff are about to cancel', () => {
     expect([order.status, alert().title]).toEqual(['IN_PROGRESS', undefined]);
   });
 
-  it('leads to the editor also where the order was thought to be new', async () => {
-    const order = await open('orderCancel', {of: 'New delivery'});
-    act(() => dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value})));
-    fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
-    order.status = 'IN_PROGRESS';
-    fireEvent.press(screen.getByTestId('outOfStockNotice_keep'));
-    await waitFor(() => expect(openScreens()).toContain('editOrder'));
-    expect(alert().title).toBe(t('order.overtaken.accepted', {value: `ID${order.code.slice(-4)}`}));
-  });
+  it.each([
+    ['IN_PROGRESS', 'main homepage manageBranch orderCancel editOrder'],
+    ['CANCELED_CUSTOMER', 'main homepage manageBranch'],
+  ] as const)(
+    '"Accept and Edit" of one that was thought to be new, and is %s, leads to "%s"',
+    async (status, screens) => {
+      const order = await open('orderCancel', {of: 'New delivery'});
+      act(() => dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value})));
+      fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
+      order.status = status;
+      fireEvent.press(screen.getByTestId('outOfStockNotice_keep'));
+      await waitFor(() => expect(openScreens()).toBe(screens));
+      const value = `ID${order.code.slice(-4)}`;
+      const isOver = status === 'CANCELED_CUSTOMER';
+      const told = isOver ? getState().toast.text : alert().title;
+      expect(told).toBe(t(`order.overtaken.${isOver ? 'canceled' : 'accepted'}`, {value}));
+    },
+  );
 });
 
 it('opens no other order for the edit of the one that was accepted for it', async () => {

@@ -17,6 +17,7 @@ import {
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {hasOtherTerminal} from '@/shared/orders/seenOrders';
+import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {printTicket} from '@/shared/printing/printTicket';
@@ -72,10 +73,12 @@ const isToCook = ({orderStatus}: OrderDetail) => !isCancelled(orderStatus) && !i
 
 /**
  * Others have accepted what staff were about to accept here. Nobody can tell whether they have a printer: where the ticket
- * would have come out here, staff look for it.
+ * would have come out here, and hasn't, staff look for it.
  */
-export function tellAcceptedByOthers(order: OrderDetail) {
-  const isTicketInDoubt = isToCook(order) && isTicketWanted(order) && PrinterFactory.hasPrinter();
+export async function tellAcceptedByOthers(order: OrderDetail) {
+  const isDueHere = isToCook(order) && isTicketWanted(order) && PrinterFactory.hasPrinter();
+  const isOnItsWay = Boolean(knownOrder(order.id).tickets?.length);
+  const isTicketInDoubt = isDueHere && !isOnItsWay && !(await isPrintedOrder(order.id, {}));
   getStore().dispatch(tellOvertaken(order, isTicketInDoubt));
 }
 
@@ -84,12 +87,12 @@ export function tellAcceptedByOthers(order: OrderDetail) {
  * An earlier request may have, whose answer got lost. Else others were faster, or so it seems: a network may repeat a
  * request by itself, and the server spells a name in its own way.
  */
-function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Omit<Accepted, 'order'> {
+async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Promise<Omit<Accepted, 'order'>> {
   if (isToCook(order) && knownOrder(ids.orderId).unanswered && !isByAnother(order)) {
     return {isTicketDue: isTicketWanted(order)};
   }
   note(ids, {silence: 'others were faster'});
-  tellAcceptedByOthers(order);
+  await tellAcceptedByOthers(order);
   return {isTicketDue: false, refusal: failure};
 }
 
@@ -106,7 +109,7 @@ async function accept(ids: OrderIds): Promise<Accepted> {
       if (isLast || !isAway(failure)) throw failure;
       return tryToAccept(true);
     }
-    if (isPressed) return {order, ...goOnFrom(ids, order, failure)};
+    if (isPressed) return {order, ...(await goOnFrom(ids, order, failure))};
     return {order, isTicketDue: await isTicketDue(ids, order, true)};
   };
   const [accepted, failure] = await execPromise(tryToAccept());

@@ -364,6 +364,21 @@ describe('a button of the foot that has given way to the next one', () => {
     expect([order.status, told()]).toEqual(['READY_TO_PICK_UP', undefined]);
   });
 
+  it('is nobody\'s press where the one on "Accept" found no line, and the order is accepted later', async () => {
+    const order = find('Food coupon');
+    order.status = 'CREATED';
+    await open(order);
+    backend.fail({operation: 'orderStatusMarkInProgress', drop: true});
+    backend.fail({operation: 'getOnlineOrderDetailById', drop: true});
+    await pressAfter(1000, 'acceptOrderButton');
+    expect([order.status, told()]).toEqual(['CREATED', 'Not accepted yet']);
+    closeAlert();
+    now += 20_000;
+    await others(order, {status: 'IN_PROGRESS'});
+    await pressAfter(1000, 'readyToServeButton');
+    expect([order.status, told()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
+  });
+
   it('is known also to whoever opens the order from a list that still has it as it was', async () => {
     const order = find('Food coupon');
     order.status = 'CREATED';

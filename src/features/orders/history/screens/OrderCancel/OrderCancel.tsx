@@ -79,8 +79,6 @@ const tellTimeIsOver =
     );
   };
 
-const cancelsAtOnce = (reason: string) => isTyped(reason) || reason === PREDEFINED_REASONS_AUTO_ACCEPT.ALMOST_CLOSE;
-
 /** Coming from the help centre, the order has no detail below that would close it in the end. */
 function useClosedAtEnd({popTo}: CancelFlow) {
   const dispatch = useAppDispatch();
@@ -100,6 +98,8 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
   const isUnlimited = useRemoveCancelOrderLimitEnabled();
   const [dialog, setDialog] = useState<'otherReason' | 'outOfStock'>();
   const closeDialog = () => setDialog(undefined);
+  /** As it was when staff began to write a reason of their own. */
+  const [describedOrder, setDescribedOrder] = useState(order);
   useEffect(trackOrderCancelImpression, []);
   useClosedAtEnd(flow);
 
@@ -108,8 +108,12 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
 
   const onSelectOtherReason = () => {
     trackSpecifyReasonPress();
-    if (onCancelOtherCheck()) setDialog('otherReason');
-    else dispatch(tellTimeIsOver(flow));
+    if (!onCancelOtherCheck()) {
+      dispatch(tellTimeIsOver(flow));
+      return;
+    }
+    setDescribedOrder(order);
+    setDialog('otherReason');
   };
 
   const confirm = (reason: string) => {
@@ -135,7 +139,8 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
       return;
     }
     trackCancelOrderReasonPress(reason);
-    if (cancelsAtOnce(reason)) void dispatch(cancelNow(flow, reason));
+    if (isTyped(reason)) void dispatch(cancelNow({...flow, order: describedOrder}, reason));
+    else if (reason === PREDEFINED_REASONS_AUTO_ACCEPT.ALMOST_CLOSE) void dispatch(cancelNow(flow, reason));
     else dispatch(askBeforeCancel(flow, reason));
   };
 

@@ -8,7 +8,7 @@ import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {isInFront, onOutOfStock} from '../../afterCancel';
-import type {CancelFlow} from '../../useCancelFlow';
+import {type CancelFlow, leaveIfOver} from '../../useCancelFlow';
 import {OutOfStockNotice} from './OutOfStockNotice';
 
 const editInstead = () => navigate('editOrder', {popTo: 'orderDetail', origin: EDIT_ORDER_ORIGIN.CANCEL_ORDER});
@@ -22,10 +22,11 @@ const acceptAndEdit =
     };
     const acceptance = dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, toEditor));
     const [, failure] = await execPromise(acceptance);
-    // A colleague was faster, which they read there.
     const open = getState().orderDetail.value;
-    const isAccepted = open?.id === order.id && open.orderStatus === ORDER_STATUS.IN_PROGRESS;
-    if (failure && isAccepted && isInFront()) editInstead();
+    if (!failure || open?.id !== order.id || !isInFront()) return;
+    // Others were faster, which staff read there.
+    if (open.orderStatus === ORDER_STATUS.IN_PROGRESS) editInstead();
+    else leaveIfOver(order.id);
   };
 
 const cancelForStock =

@@ -100,7 +100,12 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
     // Too late to open again today.
     else void dispatch(onSelectedCloseTime(cancelled, closeTime));
   };
-  const cancel = () => void dispatch(cancelNow(flow, askTime));
+  /** As staff know it: what a colleague has accepted meanwhile they are told first. */
+  const [known, setKnown] = useState(order);
+  const cancel = () => {
+    void dispatch(cancelNow({...flow, order: known}, askTime));
+    setKnown(order);
+  };
 
   const onConfirmCancel = () => {
     trackConfirmCancelImpression();

@@ -14,7 +14,7 @@ import type {ListedOrder} from '@/store/orderEvents';
 import {useIsUnderDialog} from '@/ui/useAimedPress';
 import {useIsInFront} from '@/ui/useIsInFront';
 
-/** Gives what a press on the foot does, from what its button is for. Beside the buttons that is nothing. */
+/** Gives what a press on the foot does, from what its button is for: nothing, where it fell beside the buttons. */
 export const FootPress = createContext((press?: () => void) => () => press?.());
 
 /** Milliseconds. Whoever has looked at the foot for so long presses what it says. */
@@ -40,7 +40,7 @@ export function useFootPress(orderId: number, order: OrderDetail | undefined) {
   // Staff have opened it as the list had it.
   const [listed] = useState(() => findOrderInLists(getStore().getState().orders, orderId));
   const shown = useRef<OrderDetail | ListedOrder>(listed);
-  /** The step that others have made, and from when staff could see that. */
+  /** The step that staff could take, until others took it; and from when they could see that, `Infinity` as long as not. */
   const taken = useRef<{step: string; seenAt: number}>(undefined);
 
   useLayoutEffect(() => {
@@ -57,7 +57,7 @@ export function useFootPress(orderId: number, order: OrderDetail | undefined) {
     taken.current = undefined;
     if (!order || !step || performance.now() >= seenAt + LONGEST_MISTAKE) press?.();
     // What a shop accepts by itself, its devices print by themselves.
-    else if (step === ORDER_STATUS.CREATED && !isAutoAccepted(order)) tellAcceptedByOthers(order);
+    else if (step === ORDER_STATUS.CREATED && !isAutoAccepted(order)) void tellAcceptedByOthers(order);
     else dispatch(tellOvertaken(order));
   };
 }
