@@ -5,15 +5,19 @@ import {useOneAtATime} from './useOneAtATime';
 
 /**
  * What staff load by a gesture, such as the next page of a list: `const [load, hasFailed, isLoading] = useAsked(async () =>
- * …, rows)`, one load at a time. A failure counts until the next try, and for the `subject` that was there when it was asked.
+ * …, rows)`, one load at a time. A failure counts until the next try, or until `subject` is another one.
  */
 export function useAsked(ask: () => Promise<unknown>, subject?: unknown) {
-  const [known, setKnown] = useState<{subject: unknown; hasFailed?: boolean}>({subject});
-  if (known.subject !== subject) setKnown({subject});
+  const [hasFailed, setHasFailed] = useState(false);
+  const [known, setKnown] = useState(subject);
+  if (known !== subject) {
+    setKnown(subject);
+    setHasFailed(false);
+  }
   const [load, isLoading] = useOneAtATime(async () => {
-    setKnown({subject});
+    setHasFailed(false);
     const [, failure] = await execPromise(ask());
-    if (failure !== undefined) setKnown(now => (now.subject === subject ? {subject, hasFailed: true} : now));
+    setHasFailed(failure !== undefined);
   });
-  return [load, known.hasFailed === true, isLoading] as const;
+  return [load, hasFailed, isLoading] as const;
 }

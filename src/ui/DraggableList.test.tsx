@@ -34,8 +34,11 @@ it('tells the whole new order, in which rows that aren’t drawn keep their plac
   scrollTo(960);
   scrollTo(970);
   expect(onEndReached).toHaveBeenCalledTimes(1);
+  scrollTo(0);
+  scrollTo(960);
+  expect(onEndReached).toHaveBeenCalledTimes(2);
   // The next page has come.
   fireEvent(list, 'contentSizeChange', 300, 3000);
   scrollTo(2450);
-  expect(onEndReached).toHaveBeenCalledTimes(2);
+  expect(onEndReached).toHaveBeenCalledTimes(3);
 });

@@ -19,7 +19,7 @@ type Props<Item> = {
   keyExtractor: (item: Item) => string;
   /** Rows that aren't drawn. They keep their places in the data. */
   excludeData?: (item: Item) => boolean;
-  /** Called when a tenth of the visible height, or less, is left below. */
+  /** Called when a tenth of the visible height, or less, is left below, and again when somebody comes back there. */
   onEndReached?: () => void;
   ListFooterComponent?: ReactNode;
   contentContainerStyle?: StyleProp<ViewStyle>;
@@ -43,9 +43,9 @@ export default function DraggableRows<Item>({
 
   const look = (offset: number) => {
     const {view, content, told} = heights.current;
-    if (view === 0 || content === told || content - offset - view > view / 10) return;
-    heights.current.told = content;
-    onEndReached?.();
+    const isNear = view > 0 && content - offset - view <= view / 10;
+    heights.current.told = isNear ? content : 0;
+    if (isNear && content !== told) onEndReached?.();
   };
   const follow = ({nativeEvent}: {nativeEvent: NativeScrollEvent}) => look(nativeEvent.contentOffset.y);
 

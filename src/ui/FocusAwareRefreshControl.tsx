@@ -33,13 +33,12 @@ export function FocusAwareRefreshControl({refreshing = false, onRefresh, ...rest
   const isFocused = useIsFocused();
   const [refresh, hasFailed, isRefreshing] = useAsked(onRefresh, isFocused);
 
-  const tell = useEffectEvent(() =>
-    dispatch(actionsToast.show(failureText(), undefined, t('common.try_again'), refresh)),
-  );
+  // The tab or the filter may be another one by the time somebody presses.
+  const retry = useEffectEvent(refresh);
   const isTold = hasFailed && isFocused;
   useEffect(() => {
     if (!isTold) return undefined;
-    tell();
+    dispatch(actionsToast.show(failureText(), undefined, t('common.try_again'), () => retry()));
     return () => dispatch(takeBack());
   }, [dispatch, isTold]);
   return <RefreshControl {...rest} onRefresh={refresh} refreshing={isFocused && (isRefreshing || refreshing)} />;

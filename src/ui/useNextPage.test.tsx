@@ -13,9 +13,11 @@ import {ShowMore} from './ShowMore';
 import {Toast} from './Toast';
 import {useNextPage} from './useNextPage';
 
-let answers: {come: () => void; fail: () => void}[];
-const ask = () =>
-  new Promise<void>((resolve, reject) => void answers.push({come: resolve, fail: () => reject(new Error('500'))}));
+let answers: {subject: unknown; come: () => void; fail: () => void}[];
+const ask = (subject?: unknown) =>
+  new Promise<void>(
+    (resolve, reject) => void answers.push({subject, come: resolve, fail: () => reject(new Error('500'))}),
+  );
 
 function List() {
   const [rows, setRows] = useState(['one']);
@@ -23,10 +25,10 @@ function List() {
     <>
       <FlatList
         data={rows}
-        refreshControl={<FocusAwareRefreshControl onRefresh={ask} />}
+        refreshControl={<FocusAwareRefreshControl onRefresh={() => ask(rows[0])} />}
         renderItem={({item}) => <AppText>{item}</AppText>}
         testID="list"
-        {...useNextPage(rows, ask)}
+        {...useNextPage(rows, () => ask(rows[0]))}
       />
       <AppText onPress={() => setRows(['other'])}>Other rows</AppText>
       <Toast />
@@ -65,15 +67,45 @@ it('asks for a page once, and for one that failed only when somebody presses, th
   expect([answers.length, failure()]).toEqual([4, null]);
 });
 
+it.each([
+  ['has come, if it was reached', true, 2],
+  ['has come, if it was not', false, 1],
+] as const)('asks for the end of other rows once an earlier page %s', async (_, isReached, count) => {
+  reachEnd();
+  fireEvent.press(screen.getByText('Other rows'));
+  if (isReached) reachEnd();
+  expect(answers).toHaveLength(1);
+  await settle('come');
+  expect([answers.length, failure()]).toEqual([count, null]);
+  await settle('come');
+  expect(answers.map(({subject}) => subject)).toEqual(['one', 'other'].slice(0, count));
+});
+
+it('says so also under other rows when an earlier page fails: their end may have been told while that loaded', async () => {
+  reachEnd();
+  fireEvent.press(screen.getByText('Other rows'));
+  reachEnd();
+  await settle('fail');
+  expect(failure()).toBeVisible();
+  retry();
+  await settle('come');
+  expect([answers.map(({subject}) => subject), failure()]).toEqual([['one', 'other'], null]);
+});
+
 it('"See more" gives way to what came of it', async () => {
   screen.unmount();
-  renderNavigation({orderHistory: () => <ShowMore load={ask} testID="more" />});
+  renderNavigation({orderHistory: () => <ShowMore load={() => ask()} testID="more" />});
   fireEvent.press(screen.getByTestId('more'));
   expect(screen.queryByTestId('more')).toBeNull();
   await settle('fail');
   retry();
   await settle('come');
   expect([answers.length, failure(), screen.getByTestId('more')]).toEqual([2, null, expect.anything()]);
+
+  // A press would do nothing while another screen loads them.
+  screen.unmount();
+  renderNavigation({orderHistory: () => <ShowMore isBusy load={() => ask()} testID="more" />});
+  expect(screen.queryByTestId('more')).toBeNull();
 });
 
 describe('a pull', () => {
@@ -88,8 +120,9 @@ describe('a pull', () => {
       false,
       t('manageBranch.errorState.cannotGetData'),
     ]);
+    fireEvent.press(screen.getByText('Other rows'));
     retry();
-    expect([answers.length, control().refreshing, failure()]).toEqual([2, true, null]);
+    expect([answers.at(-1)?.subject, control().refreshing, failure()]).toEqual(['other', true, null]);
     await settle('come');
     expect([control().refreshing, failure()]).toEqual([false, null]);
   });

@@ -1,3 +1,4 @@
+import {useEffect, useEffectEvent, useRef} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {useAsked} from '@/base/useAsked';
@@ -12,9 +13,19 @@ import {Orange} from './tokens';
  */
 export function useNextPage(rows: unknown, ask: () => Promise<unknown>) {
   const [load, hasFailed, isLoading] = useAsked(ask, rows);
+  // A list tells of its end only once, also while a page still loads that has been overtaken by other rows.
+  const isAtEnd = useRef(false);
+  const goOn = useEffectEvent(() => {
+    if (isAtEnd.current && !hasFailed) load();
+    isAtEnd.current = false;
+  });
+  useEffect(() => {
+    if (!isLoading) goOn();
+  }, [isLoading]);
   return {
     onEndReached: () => {
-      if (!hasFailed) load();
+      if (isLoading) isAtEnd.current = true;
+      else if (!hasFailed) load();
     },
     onEndReachedThreshold: 0.1,
     ListFooterComponent: hasFailed ? (

@@ -51,8 +51,11 @@ test('items sorted before the next page has come keep their order', async () => 
   await dispatch(actionsMenu.getMenuItemByGroupId(1001, group?.id ?? ''));
   await act(async () => navigate('sortMenu', {groupId: group?.id}));
   const loaded = before.slice(0, 20);
-  await sort<LoadedMenuItem>(loaded.flatMap(id => getState().menu.value.items.find(item => item.id === id) ?? []));
+  backend.fail({operation: 'getMenuItemsByGroupId', status: 500});
   fireEvent(await findList(), 'endReached');
+  await screen.findByText(t('common.try_again'));
+  await sort<LoadedMenuItem>(loaded.flatMap(id => getState().menu.value.items.find(item => item.id === id) ?? []));
+  fireEvent.press(screen.getByText(t('common.try_again')));
   await waitFor(() => expect(getState().menu.value.groups[1]?.menuGids).toHaveLength(40));
   await act(async () => {});
   await save();
@@ -73,6 +76,13 @@ test('sorted groups follow the recommended one, also where only a link has loade
   await isLeft('sortMenuGroups');
   const expected = [recommended?.id, others.at(-1)?.id, ...ids(others.slice(0, -1))];
   expect(ids(groups()).slice(0, 20)).toEqual(expected);
+});
+
+test('groups that another screen has asked for join those that are sorted', async () => {
+  await start();
+  await act(async () => navigate('sortMenuGroups'));
+  await act(async () => void (await dispatch(actionsMenu.loadMoreMenuGroup(1001))));
+  expect(await screen.findByText(groups().at(-1)?.name.primary ?? '')).toBeTruthy();
 });
 
 test('says so when there are no groups to sort', async () => {

@@ -29,9 +29,11 @@ const openGroup = async () => {
 test('groups come in pages; one that is listed already is not listed again', async () => {
   const [first] = await dispatch(actionsMenu.getMenuGroup(SHOP));
   expect([menu().value.groups.length, first?.menuGids]).toEqual([20, []]);
-  const more = dispatch(actionsMenu.loadMoreMenuGroup(SHOP));
-  await expect(dispatch(actionsMenu.loadMoreMenuGroup(SHOP))).resolves.toEqual([]);
-  await expect(more).resolves.toHaveLength(4);
+  const load = () => dispatch(actionsMenu.loadMoreMenuGroup(SHOP));
+  backend.fail({operation: 'getMenuGroups', status: 500});
+  expect(await Promise.allSettled([load(), load()])).toMatchObject([{status: 'rejected'}, {status: 'rejected'}]);
+  const [more, same] = await Promise.all([load(), load()]);
+  expect([more.length, same]).toEqual([4, more]);
   await expect(dispatch(actionsMenu.loadMoreMenuGroup(SHOP))).resolves.toEqual([]);
   expect(menu()).toMatchObject({isFetching: false, nextGroup: null});
 

@@ -35,6 +35,9 @@ const size = 20;
 const LARGEST_PAGE = 500;
 const silent = {showDefaultAlert: false};
 
+/** The page of groups that is on its way. Several screens list them: each learns what becomes of it. */
+let nextGroups: {businessId: number; token: string; answer: Promise<MenuGroup[]>} | undefined;
+
 const fromList = (item: CoreMenuItemFieldsInListFragment): LoadedMenuItem => ({
   ...item,
   properties: [],
@@ -146,9 +149,10 @@ export const menuLoading = {
     (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
     async (dispatch, getState) => {
       const {isFetching, nextGroup: token} = getState().menu;
+      if (token && nextGroups?.businessId === businessId && nextGroups.token === token) return nextGroups.answer;
       if (isFetching || !token) return [];
       const userId = requireUserId(getState(), noUser);
-      return whileFetching(dispatch, eventMenu.isFetching, async () => {
+      const answer = whileFetching(dispatch, eventMenu.isFetching, async () => {
         const {my} = await getGraphqlSdk().getMenuGroups({userId, businessId, groupPage: {size, token}});
         const page = required(my.business?.menu?.groups);
         const {value, nextGroup} = getState().menu;
@@ -159,6 +163,13 @@ export const menuLoading = {
         dispatch(eventMenu.setNextGroup(page.nextPage ?? null));
         return groups;
       });
+      const page = {businessId, token, answer};
+      nextGroups = page;
+      try {
+        return await answer;
+      } finally {
+        if (nextGroups === page) nextGroups = undefined;
+      }
     },
 
   /** All groups as the server has them now, for those who are about to change some. The store keeps its own. */

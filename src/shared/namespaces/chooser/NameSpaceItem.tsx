@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {useAppDispatch} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {Namespace} from '@/store/state/namespace';
 import {AppText} from '@/ui/AppText';
 import {ShowMore} from '@/ui/ShowMore';
@@ -15,6 +15,7 @@ type Props = {item: Namespace; index: number; onSelectNameSpace: (namespace: Nam
 /** A group of shops, with their names when there are several. */
 export function NameSpaceItem({item, index, onSelectNameSpace}: Props) {
   const dispatch = useAppDispatch();
+  const isFetching = useAppSelector(({namespace}) => namespace.namespaceList.isFetching);
   const {data, nextPage} = item.businesses;
   return (
     <TouchableOpacity onPress={() => onSelectNameSpace(item)} style={styles.card} testID={`namespaceModal_${index}`}>
@@ -28,6 +29,7 @@ export function NameSpaceItem({item, index, onSelectNameSpace}: Props) {
           ))}
           {nextPage && (
             <ShowMore
+              isBusy={isFetching}
               load={() => dispatch(actionsNamespace.loadMoreBusiness(item))}
               testID="namespaceModal_more"
               text={t('employee.showMore')}

@@ -44,6 +44,7 @@ export function ChannelPrices({
   const dispatch = useAppDispatch();
   const channels = useAppSelector(({multiChannel}) => multiChannel.value?.items ?? none);
   const hasMore = useAppSelector(({multiChannel}) => Boolean(multiChannel.value?.nextPage));
+  const isFetching = useAppSelector(({multiChannel}) => multiChannel.isFetching);
   return (
     <Section
       action={
@@ -69,6 +70,7 @@ export function ChannelPrices({
       </View>
       {hasMore && (
         <ShowMore
+          isBusy={isFetching}
           load={() => dispatch(actionsMultiChannel.loadMoreMultiChannel(restaurantId))}
           testID="channels_more"
         />

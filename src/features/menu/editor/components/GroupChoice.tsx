@@ -50,8 +50,9 @@ export const GroupChoice = ({groups, restaurantId, field, onChange, isLocked = f
 
 function MoreGroups({restaurantId}: {restaurantId: number}) {
   const dispatch = useAppDispatch();
-  const hasMore = useAppSelector(({menu}) => Boolean(menu.nextGroup));
-  return hasMore && <ShowMore load={() => dispatch(actionsMenu.loadMoreMenuGroup(restaurantId))} />;
+  const {nextGroup, isFetching} = useAppSelector(({menu}) => menu);
+  if (!nextGroup) return null;
+  return <ShowMore isBusy={isFetching} load={() => dispatch(actionsMenu.loadMoreMenuGroup(restaurantId))} />;
 }
 
 const styles = StyleSheet.create({groups: {gap: Space.S16, paddingVertical: Space.S8}});

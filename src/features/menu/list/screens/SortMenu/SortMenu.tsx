@@ -30,7 +30,7 @@ function useRows(groupId: string) {
   const ids = useAppSelector(({menu}) => getGroupById(menu.value.groups, groupId)?.menuGids ?? noIds);
   const added = ids.filter(id => !findMenuItemById(rows, id)).flatMap(id => findMenuItemById(items, id) ?? []);
   if (added.length > 0) setRows([...rows, ...added]);
-  return [rows, setRows] as const;
+  return [rows, setRows, ids] as const;
 }
 
 const MenuStatus = ({menuItem}: {menuItem: LoadedMenuItem}) => {
@@ -65,9 +65,10 @@ const SortMenu: Screen<Params> = ({route}) => {
   useLeaveUnasked(Boolean(groupId));
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();
-  const [rows, setRows] = useRows(groupId);
+  const [rows, setRows, ids] = useRows(groupId);
 
-  const nextPage = useNextPage(rows, async () => {
+  // Sorted, the rows are another array, but still the same page's.
+  const nextPage = useNextPage(ids, async () => {
     if (restaurantId) await dispatch(actionsMenu.loadmoreMenuItem(restaurantId, groupId));
   });
   const save = async (before: readonly LoadedMenuItem[]) => {

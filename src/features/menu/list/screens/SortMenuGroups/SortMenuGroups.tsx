@@ -76,11 +76,12 @@ const SortMenuGroups: Screen = () => {
   const restaurantId = useRestaurantId();
   const loaded = useAppSelector(menuGroupSelectors.getMenuGroups);
   const [groups, setGroups] = useState(loaded);
-  // A link opens the screen before its groups have come.
-  if (groups.length === 0 && loaded.length > 0 && isThere) setGroups(loaded);
+  // Further ones come to the end, whichever screen has asked for them.
+  const added = isThere ? loaded.filter(({id}) => !getGroupById(groups, id)) : [];
+  if (added.length > 0) setGroups([...groups, ...added]);
   const promotionNames = usePromotionNames();
 
-  const nextPage = useNextGroups(restaurantId, more => setGroups(before => [...before, ...more]));
+  const nextPage = useNextGroups(restaurantId);
   const save = async (before: readonly MenuGroup[]) => {
     if (!restaurantId || groups.length === 0 || !dispatch(mayEditGroups())) return false;
     const [sorted] = await execPromise(dispatch(saveOrder(before, groups, restaurantId)));

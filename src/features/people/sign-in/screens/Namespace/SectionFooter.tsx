@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {mapEmployeeRole} from '@/shared/namespaces/role';
+import {useAppSelector} from '@/store/hooks';
 import type {Namespace} from '@/store/state/namespace';
 import {AppText} from '@/ui/AppText';
 import {ShowMore} from '@/ui/ShowMore';
@@ -19,6 +20,7 @@ type Props = {
 /** What the user is in a group of shops, and the way to its other shops. */
 export function SectionFooter({section, isFetching, loadMoreBusiness, onSelectNamespace}: Props) {
   const role = section.employee?.roleName;
+  const isLoading = useAppSelector(({namespace}) => namespace.namespaceList.isFetching);
   const isEmpty = !section.businesses?.data.length;
   return (
     <View style={styles.footer}>
@@ -32,7 +34,7 @@ export function SectionFooter({section, isFetching, loadMoreBusiness, onSelectNa
       )}
       {role && <AppText color={Gray[550]}>{t('namespace.role', {value: mapEmployeeRole(role)})}</AppText>}
       {!isEmpty && section.businesses?.nextPage && (
-        <ShowMore load={loadMoreBusiness} testID="namespace_more" text={t('employee.showMore')} />
+        <ShowMore isBusy={isLoading} load={loadMoreBusiness} testID="namespace_more" text={t('employee.showMore')} />
       )}
     </View>
   );
