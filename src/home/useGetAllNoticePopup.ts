@@ -7,7 +7,7 @@ import {useFeatureFlagEnabled} from '@/config/flags';
 import {selectNoticeRequest, useGetNoticePopupQuery} from '@/shared/gp-notices/noticePopup';
 import {shouldShowNextGpPopup} from '@/shared/gp-notices/shouldShowNextGpPopup';
 import {useAppSelector} from '@/store/hooks';
-import {useNewOrderWaits} from '@/store/newOrders';
+import {useNewOrderWaits} from '@/store/newOrderWaits';
 import {useIsInFront} from '@/ui/useIsInFront';
 
 import {useLeftFor} from './useLeftFor';

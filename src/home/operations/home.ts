@@ -23,7 +23,7 @@ import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {isTranslationNoticeDue} from '@/shared/shop/expatTranslation';
 import {isOpeningAsked} from '@/shared/shop/openingHours';
-import {selectNewOrderWaits} from '@/store/newOrders';
+import {selectNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsPopup} from '@/store/operations/popup';

@@ -8,7 +8,7 @@ import {useRevampHomePageEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {selectNewOrderWaits} from '@/store/newOrders';
+import {selectNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';

@@ -4,7 +4,6 @@ import {getStore} from '@/store/current';
 import {type Document, readDocument} from './document';
 import {currentGateway} from './endpoint';
 import {exchangeOf, handleError} from './errors';
-import {AnsweredErrors} from './failures';
 import {createAuthMiddleware} from './links/auth';
 import {errorLink} from './links/error';
 import {createHttpLink} from './links/http';
@@ -13,6 +12,7 @@ import {typenameLink} from './links/typename';
 import type {CustomContext, Link, Operation, Send} from './operation';
 import {logRequestError, logRequestSuccess} from './requestLog';
 import {showFailure} from './showFailure';
+import {AnsweredErrors} from './transportFailures';
 
 type Options<Variables> = {variables?: Variables; context?: Pick<Operation, 'fetchOptions'>};
 

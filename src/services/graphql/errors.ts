@@ -4,10 +4,9 @@ import {formatDate} from '@/i18n/dates';
 import {explain} from '@/services/api/explanation';
 import {isRefused as isRestRefused, isUnanswered as isRestUnanswered, statusOf} from '@/services/api/failure';
 import type {ApiError} from '@/services/api/state/errorPopup';
-
-import {AnsweredErrors, HttpFailure, NoAnswer} from './failures';
 import type {Exchange} from './operation';
 import {statusInMessage} from './statusInMessage';
+import {AnsweredErrors, HttpFailure, NoAnswer} from './transportFailures';
 
 type Details = {
   message: string;

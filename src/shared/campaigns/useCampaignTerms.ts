@@ -1,7 +1,7 @@
 import {useState} from 'react';
 
 import {useLoad} from '@/base/useLoad';
-import {getUserConsent} from '@/shared/consents/userConsents';
+import {getUserConsent} from '@/shared/consents/findConsents';
 import {useUserId} from '@/store/currentReaders';
 
 /** The latest version of a campaign's terms, as far as there is one. `shouldShow`: the user still has to accept it. */

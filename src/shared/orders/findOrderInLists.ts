@@ -1,4 +1,4 @@
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import type {RootState} from '@/store/types';
 
 /** The first order with the id, in whichever list. */

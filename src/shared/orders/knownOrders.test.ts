@@ -1,6 +1,6 @@
 import {store} from '@/app/store';
 import {registerActivityLog} from '@/base/userLog';
-import {type ListedOrder, updateOrder} from '@/store/orderEvents';
+import {type ListedOrder, updateOrder} from '@/store/listedOrder';
 import {note} from './knownOrders';
 
 it('names an order in the log by its id, and by the number that staff know as soon as a list has it', () => {

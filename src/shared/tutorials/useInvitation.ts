@@ -1,6 +1,6 @@
 import {useEffect, useSyncExternalStore} from 'react';
 
-import {useNewOrderWaits} from '@/store/newOrders';
+import {useNewOrderWaits} from '@/store/newOrderWaits';
 import {useCurrentScreen} from '@/store/useRestaurant';
 
 /** Who comes first, when several are due. */

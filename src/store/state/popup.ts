@@ -3,7 +3,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {isE2E} from '@/base/build';
 
 import {anotherShop} from '../anotherShop';
-import {selectNewOrderWaits} from '../newOrders';
+import {selectNewOrderWaits} from '../newOrderWaits';
 import type {RootState} from '../types';
 
 /** The popups that the popup host knows, each with the text that is queued for it. */

@@ -17,7 +17,7 @@ import type {MenuItem} from '@/shared/menu/menuRecords';
 import {eventPartnerPromotion} from '@/shared/promotions/state/partnerPromotion';
 import {eventSalesforceChat} from '@/shared/support/state/salesforceChat';
 import {baseApi} from '../baseApi';
-import {type ListedOrder, readOrder, updateOrder} from '../orderEvents';
+import {type ListedOrder, readOrder, updateOrder} from '../listedOrder';
 import {permissionNamespaceApi} from '../permissionNamespace';
 import type {RootState} from '../types';
 import {eventNamespaceList, eventPermissionsInNamespaces, eventRoleList, type Namespace} from './namespace';

@@ -37,7 +37,7 @@ import {finishTicket, printOwed} from '@/shared/printing/printTicket';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {knowShops} from '@/store/knowShops';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {requireUserId} from '@/store/requireUserId';
 import {alertAddedItems} from './addedItems';
 import {businessOf, isSignedIn} from './businessOfOrder';

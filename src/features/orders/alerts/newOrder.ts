@@ -19,7 +19,7 @@ import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {isForeign, isOrderWaiting, isVoiceContinuous} from './businessOfOrder';
 import type {OrderEvent} from './orderEvent';
 

@@ -22,7 +22,7 @@ import {hear, knownOrder} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {getStore} from '@/store/current';
 import {alertAddedItems} from './addedItems';
-import {alertCancellation} from './cancelledOrder';
+import {alertCancellation} from './alertCancellation';
 import {isFirstSighting} from './dedupe';
 import {alertNewOrder, endAlertOfHandled} from './newOrder';
 import {isManualOpenNotification, isOrderNotification, isReloadConfigNotification} from './notificationKinds';

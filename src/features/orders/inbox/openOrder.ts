@@ -6,7 +6,7 @@ import {loadAhead} from '@/features/orders/order/loadAhead';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {orderListTracker} from './orderListTracker';
 
 /** The order opens without waiting for the server. With the flag on, opening it marks it as read. */

@@ -6,7 +6,7 @@ import {cookingTimeInSecond} from '@/features/orders/order/orderTracking';
 import {selectShownList} from '@/features/orders/order/useOrderList';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {getOrderHeaderInProgressConfig} from './useOrderHeaderInProgressConfig';
 
 /** What every event tells of the list that the user looks at. */

@@ -10,7 +10,7 @@ import {eventOrders} from '@/features/orders/order/state/orders';
 import {useCurrentOrderState, useOrderList} from '@/features/orders/order/useOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import type {BusinessMode} from '@/store/business';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {eventBusinessType} from '@/store/state/businessType';
 import {CountUpTimerContext, CountUpTimerProvider} from './countUpTimer';
 import {useCurrentOrderTab} from './useCurrentOrderTab';

@@ -22,7 +22,7 @@ import {findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {printTicket} from '@/shared/printing/printTicket';
 import {getStore} from '@/store/current';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {selectUserId} from '@/store/selectUserId';
 import {inTime, loadOrder} from './loadOrder';
 import {changeByItself, isChanging} from './oneChangeAtATime';

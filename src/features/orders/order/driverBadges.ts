@@ -1,6 +1,6 @@
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {useIsNoRushBadgeEnabled} from '@/config/flags';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 
 type Order = Pick<ListedOrder, 'orderStatus' | 'customerType' | 'driverArrivedTime' | 'deliveryMode'>;
 

@@ -1,4 +1,4 @@
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 
 type Order = Pick<ListedOrder, 'governmentCampaign'>;
 

@@ -10,7 +10,7 @@ import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {findPrinter} from '@/shared/printing/printers/findPrinter';
 import {askForTicket} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {wasAwayAt} from './loadOrder';
 import {isListed} from './operations/orderDetail';
 

@@ -1,6 +1,6 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {useAppSelector} from '@/store/hooks';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import type {RootState} from '@/store/types';
 
 import {findList, findTab} from './orderStates';

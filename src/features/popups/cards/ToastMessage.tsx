@@ -4,7 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {isE2E} from '@/base/build';
 
-import {useNewOrderWaits} from '@/store/newOrders';
+import {useNewOrderWaits} from '@/store/newOrderWaits';
 import {type CustomToast, registerToastHost} from '@/ui/customToast';
 import {OverScreens} from '@/ui/OverScreens';
 import {InsightToast} from './InsightToast';

@@ -1,7 +1,7 @@
 import {type ReactNode, useEffect, useEffectEvent} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {useNewOrderWaits} from '@/store/newOrders';
+import {useNewOrderWaits} from '@/store/newOrderWaits';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 

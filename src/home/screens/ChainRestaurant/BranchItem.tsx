@@ -7,7 +7,7 @@ import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Red} from '@/ui/tokens';
 
-import {cardStyles} from './cardStyles';
+import {cardStyles} from './branchCards';
 
 type Props = {item: Business; isOpening: boolean; onPress: () => void};
 

@@ -19,7 +19,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {cellWidth} from '../../iconGrid';
 import {EmployeeIcon, OrderHistoryIcon, SettingIcon} from '../../icons';
-import {cardStyles} from './cardStyles';
+import {cardStyles} from './branchCards';
 
 type Props = {
   /** Those whose staff the user may manage. */

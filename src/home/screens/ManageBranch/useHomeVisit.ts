@@ -16,7 +16,7 @@ import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnable
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useNewOrderWaits} from '@/store/newOrders';
+import {useNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsRestaurant, isOnboardingDue} from '@/store/operations/restaurant';
 import {eventPopup} from '@/store/state/popup';
 import {useRestaurant} from '@/store/useRestaurant';

@@ -3,7 +3,7 @@ import {useCallback} from 'react';
 
 import {useGPContractNovateEnabled} from '@/config/flags';
 import {useAppDispatch} from '@/store/hooks';
-import {useNewOrderWaits} from '@/store/newOrders';
+import {useNewOrderWaits} from '@/store/newOrderWaits';
 import {useRestaurantId} from '@/store/useRestaurant';
 
 import {actionsHome} from '../../operations/home';

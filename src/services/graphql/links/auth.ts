@@ -3,9 +3,8 @@ import {currentLocale} from '@/i18n/i18n';
 import {isUnanswered, statusOf} from '@/services/api/failure';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {getStore} from '@/store/current';
-
-import {NoAnswer} from '../failures';
 import type {Link} from '../operation';
+import {NoAnswer} from '../transportFailures';
 
 async function validToken() {
   try {

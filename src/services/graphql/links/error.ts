@@ -2,9 +2,8 @@ import {errorReports} from '@/base/errorReports';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {getStore} from '@/store/current';
-
-import {HttpFailure} from '../failures';
 import type {Link, Operation} from '../operation';
+import {HttpFailure} from '../transportFailures';
 
 function reportFailure({type = '', name = ''}: Operation, failure: HttpFailure) {
   errorReports.captureException(failure, {

@@ -10,9 +10,8 @@ import {signer} from '@/device/signer';
 import {messageOf} from '@/services/api/failure';
 import {TIMEOUT} from '@/services/api/rest';
 import {fetchInterceptor} from '@/services/api/signing';
-
-import {HttpFailure, NoAnswer} from '../failures';
 import type {Operation, Send} from '../operation';
+import {HttpFailure, NoAnswer} from '../transportFailures';
 import {requestBody} from './requestBody';
 
 const serverError = v

@@ -1,8 +1,7 @@
 import {sha256} from 'js-sha256';
-
-import {HttpFailure} from '../failures';
 import {persistedQueryHashes} from '../hashes.generated';
 import type {Link, Operation, ServerError} from '../operation';
+import {HttpFailure} from '../transportFailures';
 
 export const isNotFound = (error: ServerError | undefined) => error?.extensions?.code === 'PERSISTED_QUERY_NOT_FOUND';
 

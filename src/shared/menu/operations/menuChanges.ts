@@ -36,11 +36,11 @@ import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {holdsMenuOf} from '../heldMenu';
-import {changeCachedMenuList} from '../menuList';
 import {getGroupById, getMenuItemsIndex} from '../menuLists';
 import {eventMenu, type LoadedMenuItem, type MenuGroup} from '../state/menu';
 import {eventMenuStatistics} from '../state/menuStatistics';
 import {eventSearchMenuItems} from '../state/searchMenuItems';
+import {changeCachedMenuList} from '../wholeMenu';
 import {menuLoading, noUser, withoutItems} from './menuLoading';
 import {whileItemIsBusy} from './whileItemIsBusy';
 

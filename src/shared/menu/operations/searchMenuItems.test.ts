@@ -2,8 +2,8 @@ import {store} from '@/app/store';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 import {overtaken, until} from '@/testing/waiting';
-import {menuListApi, wholeMenu} from '../menuList';
 import {eventSearchMenuItems} from '../state/searchMenuItems';
+import {menuListApi, wholeMenu} from '../wholeMenu';
 import {actionsMenu} from './menu';
 import {actionsSearchMenuItems} from './searchMenuItems';
 

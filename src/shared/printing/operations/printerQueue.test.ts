@@ -2,7 +2,7 @@ import {store} from '@/app/store';
 import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/printers/index.memory';
 import {paperAsText} from '@/device/printers/paper/paper';
 import {eventOrders} from '@/features/orders/order/state/orders';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt} from '@/testing/session';
 import {settled, until} from '@/testing/waiting';

@@ -12,9 +12,9 @@ import type {
   LoanBorrowerCandidateV2Query,
   MarkAnnouncementAsReadMutation,
 } from '@/services/graphql/types.generated';
+import {findConsent, queryUserConsents} from '@/shared/consents/findConsents';
 import {acceptConsent, type ConsentAccepted} from '@/shared/consents/operations/consent';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
-import {findConsent, queryUserConsents} from '@/shared/consents/userConsents';
 import {
   eventCoLendingRepayment,
   eventDataSharingConsent,

@@ -3,7 +3,7 @@ import {store} from '@/app/store';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {eventAdsCredit} from '@/shared/finance/state/adsCredit';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {backend, runBackend} from '@/testing/backend';
 import {renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';

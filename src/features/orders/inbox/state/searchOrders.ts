@@ -1,7 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import {fieldSetters} from '@/store/fieldSetters';
-import {type ListedOrder, readOrder, updateOrder} from '@/store/orderEvents';
+import {type ListedOrder, readOrder, updateOrder} from '@/store/listedOrder';
 
 type State = {
   searchQuery: string;

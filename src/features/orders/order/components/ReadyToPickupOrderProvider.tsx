@@ -7,9 +7,9 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {dateLib} from '@/i18n/dates';
 import {getStorage} from '@/store/deviceStorage';
 import {useAppDispatch} from '@/store/hooks';
+import type {ListedOrder} from '@/store/listedOrder';
 import {isMart} from '@/store/mart';
 import {actionsStorage} from '@/store/operations/storage';
-import type {ListedOrder} from '@/store/orderEvents';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {actionsOrder} from '../operations/order';
 

@@ -1,5 +1,5 @@
 import {store} from '@/app/store';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 
 import {mapOrderListStateToOrderStatus, mapOrderStatusToOrderTabStatus, ORDER_STATUS_STATE} from '../orderStates';
 import {eventOrders} from './orders';

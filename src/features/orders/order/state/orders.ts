@@ -1,7 +1,7 @@
 import {combineReducers, createAction, type UnknownAction} from '@reduxjs/toolkit';
 
 import {reuseParts} from '@/base/reuseParts';
-import {type ListedOrder, readOrder, updateOrder} from '@/store/orderEvents';
+import {type ListedOrder, readOrder, updateOrder} from '@/store/listedOrder';
 
 import {mapOrderStatusToOrderListState, type OrderListKey} from '../orderStates';
 

@@ -1,6 +1,6 @@
 import {getCurrentRoute} from '@/base/navigate';
+import {getUserConsent} from '@/shared/consents/findConsents';
 import {acceptConsent, openConsentScreen} from '@/shared/consents/operations/consent';
-import {getUserConsent} from '@/shared/consents/userConsents';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import type {UserConsent} from '@/store/userConsent';

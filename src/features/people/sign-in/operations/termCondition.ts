@@ -1,7 +1,7 @@
 import {getCurrentRoute} from '@/base/navigate';
 import type {GetUserConsentsQuery} from '@/services/graphql/types.generated';
+import {findConsent, queryUserConsents} from '@/shared/consents/findConsents';
 import {acceptConsent, openConsentScreen} from '@/shared/consents/operations/consent';
-import {findConsent, queryUserConsents} from '@/shared/consents/userConsents';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';

@@ -6,7 +6,7 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
-import {useNewOrderWaits} from '@/store/newOrders';
+import {useNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsStorage} from '@/store/operations/storage';
 import type {StorageState} from '@/store/storageState';
 import type {AppThunk} from '@/store/types';

@@ -13,7 +13,7 @@ import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPro
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
-import {useNewOrderWaits} from '@/store/newOrders';
+import {useNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsPopup} from '@/store/operations/popup';
 import {PopupName} from '@/store/state/popup';

@@ -10,7 +10,7 @@ import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {PopularPicksId} from '@/shared/menu/pseudoGroups';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useNewOrderWaits} from '@/store/newOrders';
+import {useNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {Column, Orange, Space} from '@/ui/tokens';

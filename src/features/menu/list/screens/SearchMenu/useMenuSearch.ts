@@ -3,9 +3,9 @@ import {useEffect, useMemo, useState} from 'react';
 
 import {useSearchLocalFeatureEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {useGetMenuListQuery, useIsMenuItemCountExceedLimitQuery, wholeMenu} from '@/shared/menu/menuList';
 import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
 import {eventSearchMenuItems} from '@/shared/menu/state/searchMenuItems';
+import {useGetMenuListQuery, useIsMenuItemCountExceedLimitQuery, wholeMenu} from '@/shared/menu/wholeMenu';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 

@@ -15,7 +15,7 @@ import {eventVerifyEmail} from '@/shared/account/state/verifyEmail';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useNewOrderWaits} from '@/store/newOrders';
+import {useNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsStorage} from '@/store/operations/storage';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {AppThunk} from '@/store/types';

@@ -7,7 +7,7 @@ import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {readWishes} from '@/shared/orders/customerWishes';
 import {selectWishesOffset} from '@/shared/tutorials/wishesPlace';
 import {useAppSelector} from '@/store/hooks';
-import {useNewOrderWaits} from '@/store/newOrders';
+import {useNewOrderWaits} from '@/store/newOrderWaits';
 import {useRestaurant} from '@/store/useRestaurant';
 
 import {useOpenOrder} from '../../openOrder';

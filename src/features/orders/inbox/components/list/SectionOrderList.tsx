@@ -5,7 +5,7 @@ import {useRevisedOrderItemEnabled} from '@/config/flags';
 import {useOrderList} from '@/features/orders/order/useOrderList';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {SectionList} from '@/ui/SectionList';
 import {Gray, Space} from '@/ui/tokens';

@@ -4,7 +4,7 @@ import {userLog} from '@/base/userLog';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {i18n} from '@/i18n/i18n';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {eventBranch} from '@/store/state/branch';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';

@@ -1,4 +1,4 @@
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {AppText} from '@/ui/AppText';
 import {Gray} from '@/ui/tokens';
 

@@ -2,7 +2,7 @@ import {Image, type ImageSourcePropType, StyleSheet, View} from 'react-native';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {AppText} from '@/ui/AppText';
 import {Blue, Gray, Radius, Red, Space, Yellow} from '@/ui/tokens';
 

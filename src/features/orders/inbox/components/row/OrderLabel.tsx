@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {CustomerType} from '@/features/orders/order/components/CustomerType';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {AppText} from '@/ui/AppText';
 import {Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';

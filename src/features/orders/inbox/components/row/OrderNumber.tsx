@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {LabelledCustomerType} from '@/features/orders/order/components/CustomerType';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {AppText} from '@/ui/AppText';
 import {memo} from '@/ui/memo';
 import {Gray, Radius, Space} from '@/ui/tokens';

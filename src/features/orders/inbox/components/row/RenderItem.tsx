@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {useDriverArrivedVisibleEnabled, useRevisedOrderItemEnabled} from '@/config/flags';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {AppText} from '@/ui/AppText';
 import {ErrorBoundary} from '@/ui/ErrorBoundary';
 import {memo} from '@/ui/memo';

@@ -9,7 +9,7 @@ import {
   useShouldShowWaitingForDriverBadge,
 } from '@/features/orders/order/driverBadges';
 import {t} from '@/i18n/i18n';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {AppText} from '@/ui/AppText';
 import {memo} from '@/ui/memo';
 import {Gray, Green, Red, Space} from '@/ui/tokens';

@@ -1,7 +1,7 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {moneyText} from '@/i18n/numbers';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 
 export const isAtTable = ({customerType}: ListedOrder) => customerType === CUSTOMER_TYPE.DINE_IN;
 

@@ -1,6 +1,6 @@
 import type {RefObject} from 'react';
 
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 
 /** The same for every row of a list. */
 export type ListProps = {

@@ -3,7 +3,7 @@ import {Provider} from 'react-redux';
 import {store} from '@/app/store';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {i18n} from '@/i18n/i18n';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {flagsOn} from '@/testing/session';
 import {CountUpTimerContext} from '../../countUpTimer';
 import {RenderItem} from './RenderItem';

@@ -3,7 +3,7 @@ import {useCallback} from 'react';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {RenderItem} from './RenderItem';
 import type {ListProps} from './rowProps';
 

@@ -18,7 +18,7 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useNewOrderWaits} from '@/store/newOrders';
+import {useNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsBranch} from '@/store/operations/branch';
 import {useNoPopups} from '@/store/useNoPopups';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';

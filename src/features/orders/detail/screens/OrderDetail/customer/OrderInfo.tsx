@@ -17,7 +17,7 @@ import {actionsToast} from '@/ui/operations/toast';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
-import {useClaimedBannerConfig} from '../status/cancelReason';
+import {useClaimedBannerConfig} from '../status/claimedBanner';
 import {isCalledOut} from '../status/OrderNumber';
 import {CallButton} from './CallButton';
 import {CallableType, useIsCallable} from './callWindow';

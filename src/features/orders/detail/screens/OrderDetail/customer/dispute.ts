@@ -3,7 +3,7 @@ import {currentLocale} from '@/i18n/i18n';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {useAppSelector} from '@/store/hooks';
 import {useOpenOrder} from '../../../openOrder';
-import {useClaimedBannerConfig} from '../status/cancelReason';
+import {useClaimedBannerConfig} from '../status/claimedBanner';
 
 const HOUR = 3_600_000;
 const DAYS_TO_DISPUTE = 3;

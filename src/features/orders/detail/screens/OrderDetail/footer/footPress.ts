@@ -10,7 +10,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
-import type {ListedOrder} from '@/store/orderEvents';
+import type {ListedOrder} from '@/store/listedOrder';
 import {useIsUnderDialog} from '@/ui/useAimedPress';
 import {useIsInFront} from '@/ui/useIsInFront';
 

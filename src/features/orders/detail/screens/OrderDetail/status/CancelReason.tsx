@@ -10,7 +10,7 @@ import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Radius, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
-import {useClaimedBannerConfig} from './cancelReason';
+import {useClaimedBannerConfig} from './claimedBanner';
 
 /** How the order ended, when that needs explaining. */
 export function CancelReason() {
