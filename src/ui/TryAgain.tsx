@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 
+import {fireAndForget} from '@/base/fireAndForget';
 import {useLineBack} from '@/base/useLineBack';
 import {t} from '@/i18n/i18n';
 
@@ -7,13 +8,14 @@ import {AppButton} from './AppButton';
 import {Message} from './Message';
 import {Space} from './tokens';
 
-/** In the place of what didn't come: says so, and asks for it again, by itself when the line is back. */
-export function TryAgain({onPress}: {onPress: () => void}) {
-  useLineBack(onPress);
+/** In the place of what didn't come: says so, and asks for it again, by itself when the line is back. `onPress` may fail. */
+export function TryAgain({onPress}: {onPress: () => unknown}) {
+  const ask = () => fireAndForget((async () => onPress())());
+  useLineBack(ask);
   return (
     <View style={styles.place}>
       <Message text={t('manageBranch.errorState.cannotGetData')} />
-      <AppButton mode="secondary" text={t('common.try_again')} onPress={onPress} />
+      <AppButton mode="secondary" text={t('common.try_again')} onPress={ask} />
     </View>
   );
 }

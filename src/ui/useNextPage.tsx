@@ -13,7 +13,7 @@ import {Orange} from './tokens';
  */
 export function useNextPage(rows: unknown, ask: () => Promise<unknown>) {
   const [load, hasFailed, isLoading] = useAsked(ask, rows);
-  // A list tells of its end only once, also while a page still loads that has been overtaken by other rows.
+  // A list tells of its end only once. Where a page for the rows of before still loads then, the end has to wait for it.
   const isAtEnd = useRef(false);
   const goOn = useEffectEvent(() => {
     if (isAtEnd.current && !hasFailed) load();

@@ -39,12 +39,9 @@ export const saveNew =
   }: NewForm<Stored, Request, Saved>): AppThunk<Promise<Saved | Stored>> =>
   async (dispatch, getState) => {
     const saysSame = ({request}: Try<Request>) => isSame(request, edited);
-    // Whoever has left the form after a failure types the same once more, and means the same record.
-    const forms = Object.entries(getState().tries as Record<string, Try<Request>[]>).filter(
-      ([key, tries]) => key === form || tries.some(saysSame),
-    );
-    // But a form that was left with something else has made that, if anything: it stays beside what is typed now.
-    const tries = forms.flatMap(([key, each]) =>
+    // Whoever has left a form after a failure types the same once more, and means the same record. But a form that was left
+    // with something else has made that, if anything: it stays beside what is typed now.
+    const tries = Object.entries(getState().tries as Record<string, Try<Request>[]>).flatMap(([key, each]) =>
       key === form || each.slice(-1).some(saysSame) ? each : each.filter(saysSame),
     );
     const outdated = tries.filter(each => !saysSame(each) || !isSame(each.photo, photo));
@@ -55,22 +52,22 @@ export const saveNew =
     const reloadList = () => reload && fireAndForget(dispatch(reload()));
     /** The record is there: what was tried for it would else be taken for the next one's. */
     const finish = <Result>(result: Result) => {
-      for (const key of [form, ...forms.map(([key]) => key)]) dispatch(eventTries.forget(key));
+      dispatch(eventTries.forget(form));
       return result;
     };
 
     const records = await dispatch(readNewest(look));
     const results = records.filter(record => tries.some(each => isResult(record, each)));
     const complete = results.find(record => !outdated.some(each => isResult(record, each)));
+    const [made] = results;
+    const idsBefore = records.filter(record => record !== made).map(({id}) => id);
+    const current = {request: edited, photo, idsBefore};
+    // Also of a complete record: what left forms have tried for it is forgotten together with this form's tries.
+    dispatch(eventTries.keep({form, tries: [...tries, current]}));
     if (complete) {
       reloadList();
       return finish(complete);
     }
-
-    const [made] = results;
-    const idsBefore = records.filter(record => record !== made).map(({id}) => id);
-    const current = {request: edited, photo, idsBefore};
-    dispatch(eventTries.keep({form, tries: [...tries, current]}));
     try {
       return finish(await dispatch(save(made)));
     } catch (failure) {

@@ -34,8 +34,8 @@ export const cancelOrder =
   ({id, orderStatus}: OrderDetail, request: CancelRequest): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const now = getState().orderDetail.value;
-    const isSame = now?.id !== id || now.orderStatus === orderStatus || isCancelled(now.orderStatus);
-    if (orderStatus === ORDER_STATUS.CREATED && !isSame) {
+    const isAccepted = now?.id === id && now.orderStatus !== ORDER_STATUS.CREATED && !isCancelled(now.orderStatus);
+    if (orderStatus === ORDER_STATUS.CREATED && isAccepted) {
       dispatch(tellOvertaken(now));
       return false;
     }

@@ -1,7 +1,6 @@
 import {useMemo} from 'react';
 import {StyleSheet} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {useLoad} from '@/base/useLoad';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
@@ -54,7 +53,7 @@ export default function Contract() {
         <ContractItem key={index} index={index} item={row} onPress={open} />
       ))}
       {rows.length === 0 && (
-        <NoRows hasFailed={hasFailed} retry={() => fireAndForget(refresh())}>
+        <NoRows hasFailed={hasFailed} retry={refresh}>
           <NoContract isLoading={isLoading} />
         </NoRows>
       )}

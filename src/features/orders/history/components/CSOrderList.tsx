@@ -2,7 +2,6 @@ import {useIsFocused} from '@react-navigation/native';
 import {useCallback} from 'react';
 import {type ListRenderItem, StyleSheet, View} from 'react-native';
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useFeatureFlagEnabled} from '@/config/flags';
@@ -155,7 +154,7 @@ export function CSOrderList() {
         renderItem={renderItem}
         ListHeaderComponent={orders.length > 0 ? ListHeader : null}
         ListEmptyComponent={
-          <NoRows {...{isFetching, hasFailed}} retry={() => fireAndForget(refresh())}>
+          <NoRows {...{isFetching, hasFailed}} retry={refresh}>
             <NoOrders />
           </NoRows>
         }

@@ -190,6 +190,10 @@ describe('a discount whose answer got lost', () => {
     await fillIn();
     await saveAgain();
     expect(made()).toMatchObject([{minimumAmount: 200}, {minimumAmount: 300}]);
+    // Nobody has told them yet that the other one is there, too.
+    await fillIn('300');
+    await saveAgain();
+    expect(made()).toHaveLength(2);
   });
 
   it('is not made again while nobody can tell whether it is there', async () => {

@@ -91,11 +91,7 @@ export function OrderList() {
       renderItem={renderItem}
       ListHeaderComponent={<OrderHistoryHeader />}
       ListEmptyComponent={
-        <NoRows
-          isFetching={isFetching || !(isKnown || hasFailed)}
-          hasFailed={hasFailed}
-          retry={() => fireAndForget(reload())}
-        >
+        <NoRows isFetching={isFetching || !(isKnown || hasFailed)} hasFailed={hasFailed} retry={reload}>
           <EmptyOrderList />
         </NoRows>
       }

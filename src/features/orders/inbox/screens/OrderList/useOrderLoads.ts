@@ -2,6 +2,7 @@ import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {useLineBack} from '@/base/useLineBack';
 import {useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
@@ -60,7 +61,7 @@ export function useOrderLoads() {
   const load = useCallback(async (keepsLength = false) => {
     const {dispatch, getState} = getStore();
     const lists = listsToLoad(getState());
-    if (lists.length === 0) return undefined;
+    if (lists.length === 0) return;
     const loads = lists.map(([state, businessId]) => {
       const length = keepsLength ? selectOrdersByStatus(getState(), state)?.items.length : undefined;
       return dispatch(actionsOrder.getOrderList(state, businessId, length));
@@ -71,13 +72,13 @@ export function useOrderLoads() {
     newest.current = current;
     const results = await Promise.all(loads.map(answer => execPromise(answer)));
     // A late failure says nothing of the list that is looked at by now.
-    if (newest.current !== current) return undefined;
+    if (newest.current !== current) return;
     const failed = results.find(([, failure]) => failure !== undefined);
     setHasFailed(failed !== undefined);
-    return failed?.[1];
+    if (failed) throw failed[1];
   }, []);
-  const update = useCallback(() => void load(), [load]);
-  useLineBack(() => void load(true), hasFailed);
+  const update = useCallback(() => fireAndForget(load()), [load]);
+  useLineBack(() => fireAndForget(load(true)), hasFailed);
 
   const getBusiness = useCallback(async () => {
     if (refreshesBusiness) await execPromise(getStore().dispatch(actionsChain.getBusinessById(branchId)));
@@ -85,8 +86,7 @@ export function useOrderLoads() {
 
   const refresh = useCallback(async () => {
     await getBusiness();
-    const failure = await load();
-    if (failure) throw failure;
+    await load();
   }, [getBusiness, load]);
 
   // oxlint-disable-next-line react/set-state-in-effect -- each of these names another list, and the error was that of the former one
@@ -94,7 +94,7 @@ export function useOrderLoads() {
 
   useEffect(() => {
     // Somebody may be far down in the list, with a finger over a ready button: it may not jump.
-    const reload = () => load(true);
+    const reload = () => fireAndForget(load(true));
     const timer = setInterval(reload, getRemoteConfigValue('timeToRefreshOrders'));
     return () => clearInterval(timer);
     // Another list has the whole time before it.

@@ -81,7 +81,7 @@ const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}})
         data={items}
         keyExtractor={(_, index) => String(index)}
         ListEmptyComponent={
-          <NoRows {...{isFetching, hasFailed}} retry={() => fireAndForget(reload())}>
+          <NoRows {...{isFetching, hasFailed}} retry={reload}>
             <EmptyInbox />
           </NoRows>
         }

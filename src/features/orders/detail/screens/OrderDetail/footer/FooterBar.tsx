@@ -7,10 +7,10 @@ import {useButtonRow} from '@/ui/useButtonRow';
 import {FootPress} from './footPress';
 
 export function FooterBar({children}: {children: ReactNode}) {
-  const miss = use(FootPress)();
+  const press = use(FootPress);
   return (
     <View
-      onResponderRelease={miss}
+      onResponderRelease={() => press()}
       onStartShouldSetResponder={takesPress}
       style={[styles.bar, useButtonRow().row]}
       testID="orderDetail_footer"
@@ -24,13 +24,13 @@ const takesPress = () => true;
 
 /** Shares the bar's width with the others. */
 export function BarButton({onPress, ...button}: AppButtonProps) {
-  const take = use(FootPress);
+  const press = use(FootPress);
   return (
     <AppButton
       numberOfLines={2}
       {...button}
-      onMissed={take()}
-      onPress={onPress && take(onPress)}
+      onMissed={() => press()}
+      onPress={onPress && (() => press(onPress))}
       style={[styles.button, useButtonRow().button]}
     />
   );

@@ -14,8 +14,8 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {useIsUnderDialog} from '@/ui/useAimedPress';
 import {useIsInFront} from '@/ui/useIsInFront';
 
-/** Gives what a press on the foot does, from what its button is for: nothing, where it fell beside the buttons. */
-export const FootPress = createContext((press?: () => void) => () => press?.());
+/** Hears of each press on the foot, with what its button does: nothing, where it fell beside them or came too early. */
+export const FootPress = createContext((act?: () => void) => act?.());
 
 /** Milliseconds. Whoever has looked at the foot for so long presses what it says. */
 const LONGEST_MISTAKE = 3000;
@@ -40,22 +40,22 @@ export function useFootPress(orderId: number, order: OrderDetail | undefined) {
   // Staff have opened it as the list had it.
   const [listed] = useState(() => findOrderInLists(getStore().getState().orders, orderId));
   const shown = useRef<OrderDetail | ListedOrder>(listed);
-  /** The step that staff could take, until others took it; and from when they could see that, `Infinity` as long as not. */
-  const taken = useRef<{step: string; seenAt: number}>(undefined);
+  /** The step that staff could take, until others took it; and when they first could see that. */
+  const taken = useRef<{step: string; seenAt?: number}>(undefined);
 
   useLayoutEffect(() => {
     if (!order) return;
     const before = shown.current ?? order;
     const [old, step] = [stepOf(before), stepOf(order)];
-    if (old !== step) taken.current = old && step && !hasPressed(before) ? {step: old, seenAt: Infinity} : undefined;
-    if (taken.current && isSeen) taken.current.seenAt = Math.min(taken.current.seenAt, performance.now());
+    if (old !== step) taken.current = old && step && !hasPressed(before) ? {step: old} : undefined;
+    if (taken.current && isSeen) taken.current.seenAt ??= performance.now();
     shown.current = order;
   }, [order, isSeen]);
 
-  return (press?: () => void) => () => {
-    const {step, seenAt = 0} = taken.current ?? {};
+  return (act?: () => void) => {
+    const {step, seenAt = Infinity} = taken.current ?? {};
     taken.current = undefined;
-    if (!order || !step || performance.now() >= seenAt + LONGEST_MISTAKE) press?.();
+    if (!order || !step || performance.now() >= seenAt + LONGEST_MISTAKE) act?.();
     // What a shop accepts by itself, its devices print by themselves.
     else if (step === ORDER_STATUS.CREATED && !isAutoAccepted(order)) void tellAcceptedByOthers(order);
     else dispatch(tellOvertaken(order));
