@@ -1,8 +1,9 @@
 import {useEffect, useRef} from 'react';
 import {AccessibilityInfo, Animated, StyleSheet, useWindowDimensions} from 'react-native';
+import {useSelector} from 'react-redux';
 
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import type {AppThunk} from '@/store/types';
+import {useAppDispatch} from '@/store/hooks';
+import type {AppThunk, RootState} from '@/store/types';
 
 import {AppText} from './AppText';
 import {motion, useAnimatedNumber} from './animation';
@@ -20,9 +21,15 @@ const pressToast = (): AppThunk => (dispatch, getState) => {
   if (getState().toast === toast) dispatch(eventToast.closeToast());
 };
 
+/** Milliseconds. */
+const FADE = 500;
+/** As long after that a finger still finds the toast that it was on its way to, in place of what lies below. */
+const ON_ITS_WAY = 350;
+
 /** Draws the toast that `actionsToast.show` raises. The root mounts it once. */
 export function Toast() {
-  const toast = useAppSelector(state => state.toast);
+  // `useAppSelector` would miss that the same text is shown again.
+  const toast = useSelector((state: RootState) => state.toast);
   const dispatch = useAppDispatch();
   const {width} = useWindowDimensions();
   const opacity = useAnimatedNumber(1);
@@ -40,13 +47,14 @@ export function Toast() {
     if (!toast.text) return undefined;
     AccessibilityInfo.announceForAccessibility(toast.text);
     opacity.setValue(1);
-    const fade = Animated.timing(opacity, {toValue: 0, duration: 500, ...motion});
-    const timer = setTimeout(
-      () => fade.start(({finished}) => finished && dispatch(eventToast.closeToast())),
-      shown.current.until - now,
-    );
+    const fade = Animated.timing(opacity, {toValue: 0, duration: FADE, ...motion});
+    const left = shown.current.until - now;
+    const timers = [
+      setTimeout(() => fade.start(), left),
+      setTimeout(() => dispatch(eventToast.closeToast()), left + FADE + (toast.onPress ? ON_ITS_WAY : 0)),
+    ];
     return () => {
-      clearTimeout(timer);
+      for (const timer of timers) clearTimeout(timer);
       fade.stop();
     };
   }, [toast, opacity, dispatch]);

@@ -129,6 +129,15 @@ it('closes a pressed toast, but not the one that its action shows', () => {
   expect(screen.getByText('Opened')).toBeTruthy();
 });
 
+it('takes a press that was on its way when it faded, in place of what lies below', () => {
+  const view = jest.fn();
+  show('Changed', undefined, 'View', view);
+  wait(4750);
+  fireEvent.press(screen.getByText('View'));
+  expect(view).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('View')).toBeNull();
+});
+
 it('covers the app while any spinner is on, also one that was there first', () => {
   const draw = (first: boolean, second: boolean | undefined) => (
     <>

@@ -10,12 +10,18 @@ const keyOf = (orderId: number) => `order ${orderId}`;
 export const isChanging = (orderId: number) => isUnderWay(keyOf(orderId));
 
 /**
- * The open order as it was whenever somebody here pressed a button that changes it. Without what has failed: where the
- * order changes later, staff don't expect it.
+ * The presses of staff here, by the open order as they saw it. Where that changes next, it is their doing; but not where the
+ * press has failed, and something changes later.
  */
-const pressed = new WeakSet<object>();
+const presses = new WeakMap<object, {hasFailed: boolean}>();
 
-export const hasPressed = (order: object) => pressed.has(order);
+export const hasPressed = (order: object) => presses.get(order)?.hasFailed === false;
+
+/** For an order that was loaded anew while the press still waits, and offers the same button. */
+export function keepPress(before: object, order: object) {
+  const press = presses.get(before);
+  if (press && !presses.has(order)) presses.set(order, press);
+}
 
 /**
  * Runs a change of an order that somebody pressed a button for. While one is under way another press does nothing and
@@ -24,12 +30,12 @@ export const hasPressed = (order: object) => pressed.has(order);
 export const oneChangeAtATime = <Result>(orderId: number, change: () => Promise<Result>) =>
   changeByItself(orderId, async () => {
     const open = getStore().getState().orderDetail.value;
-    if (open?.id !== orderId) return change();
-    pressed.add(open);
+    const press = {hasFailed: false};
+    if (open?.id === orderId) presses.set(open, press);
     try {
       return await change();
     } catch (failure) {
-      pressed.delete(open);
+      press.hasFailed = true;
       throw failure;
     }
   });

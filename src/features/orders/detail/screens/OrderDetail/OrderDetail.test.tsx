@@ -351,11 +351,15 @@ describe('a button of the foot that has given way to the next one', () => {
     },
   );
 
-  it('counts at once where staff have accepted the order here, and where a rider is found', async () => {
+  it.each([
+    ['accepted the order here', false],
+    ['accepted it here at the second try', true],
+  ])('counts at once where staff have %s, and where a rider is found', async (_, isLost) => {
     dispatch(eventStorage.setStorage({disablePreparingOrderPopup: false}));
     const order = find('Food coupon');
     order.status = 'CREATED';
     await open(order);
+    if (isLost) backend.fail({operation: 'orderStatusMarkInProgress', drop: true});
     await pressAfter(1000, 'acceptOrderButton');
     expect(order.status).toBe('IN_PROGRESS');
     act(() => void dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePreparingOrderModal: false})));

@@ -3,7 +3,7 @@ import {createContext, useLayoutEffect, useRef, useState} from 'react';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {tellAcceptedByOthers} from '@/features/orders/order/acceptance';
 import {isAutoAccepted} from '@/features/orders/order/cancelTerms';
-import {hasPressed} from '@/features/orders/order/oneChangeAtATime';
+import {hasPressed, keepPress} from '@/features/orders/order/oneChangeAtATime';
 import {tellOvertaken} from '@/features/orders/order/overtaken';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -47,7 +47,8 @@ export function useFootPress(orderId: number, order: OrderDetail | undefined) {
     if (!order) return;
     const before = shown.current ?? order;
     const [old, step] = [stepOf(before), stepOf(order)];
-    if (old !== step) taken.current = old && step && !hasPressed(before) ? {step: old} : undefined;
+    if (old === step) keepPress(before, order);
+    else taken.current = old && step && !hasPressed(before) ? {step: old} : undefined;
     if (taken.current && isSeen) taken.current.seenAt ??= performance.now();
     shown.current = order;
   }, [order, isSeen]);
