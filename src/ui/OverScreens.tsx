@@ -1,38 +1,20 @@
 import {useIsFocused} from '@react-navigation/native';
-import {type ReactNode, use, useEffect, useState, useSyncExternalStore} from 'react';
+import {type ReactNode, use, useEffect, useState} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 
 import {TABBAR_HEIGHT, TABBAR_SPACE} from '@/base/constants/tabBar';
 
+import {followPresent} from './present';
 import {Space} from './tokens';
 import {PressSubject} from './useAimedPress';
 
 /** Heights told from several places, of which the highest counts. */
 function tellHeights() {
-  const heights = new Map<object, number>();
-  const listeners = new Set<() => void>();
-  const change = () => {
-    for (const tell of listeners) tell();
-  };
-  const subscribe = (onChange: () => void) => {
-    listeners.add(onChange);
-    return () => void listeners.delete(onChange);
-  };
-  const highest = () => Math.max(0, ...heights.values());
+  const heights = followPresent<number>();
   return {
-    useHeight(height: number) {
-      useEffect(() => {
-        const key = {};
-        heights.set(key, height);
-        change();
-        return () => {
-          heights.delete(key);
-          change();
-        };
-      }, [height]);
-    },
-    useHighest: () => useSyncExternalStore(subscribe, highest, highest),
+    useHeight: (height: number) => useEffect(() => heights.begin(height), [height]),
+    useHighest: () => heights.useSum(all => Math.max(0, ...all)),
   };
 }
 

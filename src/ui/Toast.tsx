@@ -12,7 +12,7 @@ import {useAboveFoot, useCoveredFoot} from './OverScreens';
 import {eventToast} from './state/toast';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Radius, Space} from './tokens';
-import {takesAway} from './useAimedPress';
+import {ON_ITS_WAY, takesAway} from './useAimedPress';
 
 /** The action may show the next toast, which stays. */
 const pressToast = (): AppThunk => (dispatch, getState) => {
@@ -23,8 +23,6 @@ const pressToast = (): AppThunk => (dispatch, getState) => {
 
 /** Milliseconds. */
 const FADE = 500;
-/** As long after that a finger still finds the toast that it was on its way to, in place of what lies below. */
-const ON_ITS_WAY = 350;
 
 /** Draws the toast that `actionsToast.show` raises. The root mounts it once. */
 export function Toast() {
@@ -51,6 +49,7 @@ export function Toast() {
     const left = shown.current.until - now;
     const timers = [
       setTimeout(() => fade.start(), left),
+      // A finger on its way to its button still finds it, in place of what lies below.
       setTimeout(() => dispatch(eventToast.closeToast()), left + FADE + (toast.onPress ? ON_ITS_WAY : 0)),
     ];
     return () => {

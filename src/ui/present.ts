@@ -1,8 +1,8 @@
 import {useSyncExternalStore} from 'react';
 
-/** Follows whether there is any of what comes and goes in several places, such as dialogs. */
-export function followPresent() {
-  const present = new Set<symbol>();
+/** Follows what comes and goes in several places, such as dialogs. Each may have a value. */
+export function followPresent<Value = void>() {
+  const present = new Map<symbol, Value>();
   const listeners = new Set<() => void>();
   const tell = () => {
     for (const listener of listeners) listener();
@@ -13,9 +13,9 @@ export function followPresent() {
   };
   return {
     /** Gives what ends it. */
-    begin() {
+    begin(value: Value) {
       const one = Symbol();
-      present.add(one);
+      present.set(one, value);
       tell();
       return () => {
         present.delete(one);
@@ -23,5 +23,8 @@ export function followPresent() {
       };
     },
     useIsAny: () => useSyncExternalStore(subscribe, () => present.size > 0),
+    /** What `sum` makes of all values: a number, or a text. */
+    useSum: <Sum extends number | string>(sum: (values: Value[]) => Sum) =>
+      useSyncExternalStore(subscribe, () => sum([...present.values()])),
   };
 }

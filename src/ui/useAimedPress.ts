@@ -7,7 +7,7 @@ import {beganAt, holdPresses, letPressesThrough, type Press} from './press';
 // Which presses count: the README of this folder has the rule.
 
 /** Milliseconds. A finger that is on its way can't be called back: it means what it has seen. */
-const ON_ITS_WAY = 350;
+export const ON_ITS_WAY = 350;
 
 /** Points. As far from its last place the same finger comes down again. */
 const FINGER = 24;
