@@ -198,33 +198,34 @@ async function openAgain(route: string) {
   await open(route);
 }
 
-/** The same after a lost answer. */
-async function comeBack(route: string, save: string, isReloaded: boolean) {
-  // The save itself still reads the shop.
-  if (!isReloaded) backend.fail({operation: 'getBusiness', delay: 1});
-  const end = isReloaded ? undefined : backend.fail({operation: 'getBusiness', status: 500, times: 100});
-  await loseAnswer(save);
-  end?.();
-  await openAgain(route);
+/** The shop isn't loaded again after a save that fails. */
+async function withoutReload(fail: () => Promise<void>) {
+  // The save itself still reads it.
+  backend.fail({operation: 'getBusiness', delay: 1});
+  const end = backend.fail({operation: 'getBusiness', status: 500, times: 100});
+  await fail();
+  end();
 }
 
-test.each(cases)('%s: saved as it is shown after a lost answer', async (_, route, edit, __, save, expected) => {
-  // The server numbers some things anew.
-  const stored = () => JSON.stringify(expected()[0]).replace(/"id":\d+/g, '');
-  for (const isReloaded of [false, true]) {
+describe.each([true, false])('with the shop loaded again after a lost answer: %j', isReloaded => {
+  test.each(cases)('%s: what has arrived stays', async (_, route, edit, __, save, expected) => {
+    // The server numbers some things anew.
+    const stored = () => JSON.stringify(expected()[0]).replace(/"id":\d+/g, '');
     const before = stored();
     await open(route);
     await edit();
-    await comeBack(route, save, isReloaded);
+    const fail = () => loseAnswer(save);
+    await (isReloaded ? fail() : withoutReload(fail));
+    await openAgain(route);
     const sent = stored();
     expect(sent).not.toBe(before);
     if (route === 'workingHour') await press('workingHour_workingTime');
     await press(save);
-    expect(stored()).toBe(isReloaded ? sent : before);
-  }
+    expect(stored()).toBe(sent);
+  });
 });
 
-test.each<Case>([
+const clashes: Case[] = [
   [
     'one day of the opening hours',
     'workingHour',
@@ -244,17 +245,38 @@ test.each<Case>([
     'vatAndServiceCharge_save',
     () => [shop().posSetting, {vat: 0}],
   ],
-])('%s: what both have changed is saved when staff save again', async (_, route, edit, colleague, save, expected) => {
-  await open(route);
-  await edit();
-  colleague();
-  const before = structuredClone(shop());
-  await press(save);
-  expect([getState().customAlert.title, shop()]).toEqual([t('error.changed.title'), before]);
-  await press(save);
-  const [found, wanted] = expected();
-  expect(found).toMatchObject(wanted);
-});
+];
+
+test.each(clashes)(
+  '%s: what both have changed is saved when staff save again',
+  async (_, route, edit, colleague, save, expected) => {
+    await open(route);
+    await edit();
+    colleague();
+    const before = structuredClone(shop());
+    await press(save);
+    expect([getState().customAlert.title, shop()]).toEqual([t('error.changed.title'), before]);
+    await press(save);
+    const [found, wanted] = expected();
+    expect(found).toMatchObject(wanted);
+  },
+);
+
+test.each(clashes)(
+  '%s: a form that was left after that undoes nothing of a colleague',
+  async (_, route, edit, colleague, save) => {
+    await open(route);
+    await edit();
+    colleague();
+    const before = structuredClone(shop());
+    await withoutReload(() => press(save));
+    expect(getState().customAlert.title).toBe(t('error.changed.title'));
+    await openAgain(route);
+    if (route === 'workingHour') await press('workingHour_workingTime');
+    await press(save);
+    expect(shop()).toEqual(before);
+  },
+);
 
 test('hours of a shop that is out of reach by now are not saved, and that is told', async () => {
   await act(async () => navigate('workingHour'));
@@ -270,18 +292,15 @@ const second = 'contactInfo_voiceNotificationNumber2';
 
 test.each(['', '0811111111'])('a number to call that becomes %j after a lost answer is saved so', async number => {
   await open('contactInfo');
-  for (const comesBack of [false, true]) {
-    await type(second, '0898765432');
-    await (comesBack ? comeBack('contactInfo', 'contactInfo_save', false) : loseAnswer('contactInfo_save'));
-    expect(shop().businessSetting).toMatchObject({voiceNotificationNumber2: '0898765432'});
-    await type(second, number);
-    await press('contactInfo_save');
-    expect([getState().customAlert.title, shop().businessSetting]).toMatchObject([
-      undefined,
-      {voiceNotificationNumber2: number},
-    ]);
-    await open('contactInfo');
-  }
+  await type(second, '0898765432');
+  await loseAnswer('contactInfo_save');
+  expect(shop().businessSetting).toMatchObject({voiceNotificationNumber2: '0898765432'});
+  await type(second, number);
+  await press('contactInfo_save');
+  expect([getState().customAlert.title, shop().businessSetting]).toMatchObject([
+    undefined,
+    {voiceNotificationNumber2: number},
+  ]);
 });
 
 /** A colleague saves the second number that was typed before; then the form saves the third. Gives all of them. */

@@ -31,10 +31,13 @@ function byDay(list: HoursList, times: EditedSlot[]) {
 export const editHours =
   (shop: Business, list: HoursList): AppThunk =>
   dispatch => {
+    // The page below stays open: its own id would outlive the editor.
+    const form = crypto.randomUUID();
     const confirmBack = createRef<ConfirmBack>();
     const times = shop.businessInformation[list] ?? [];
     const save = (edited: EditedSlot[]) =>
       saveShop({
+        form,
         opened: shop,
         edited: byDay(list, edited),
         untouched: ({businessInformation}) => byDay(list, businessInformation[list] ?? []),

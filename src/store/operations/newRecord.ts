@@ -7,7 +7,7 @@ import type {AppThunk} from '../types';
 import {NotSaved, readNewest} from './newestRecord';
 
 type NewForm<Stored, Request, Saved> = {
-  /** Tells the open form from others: its `useId()`. The first page of several hands its own on. */
+  /** Tells the open form from others: its `useId()`. This room's guide says more. */
   form: string;
   /** All records among which one would be that was made of one of these requests. */
   read: (requests: Request[]) => AppThunk<Promise<Stored[]>>;

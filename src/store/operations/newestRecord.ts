@@ -32,6 +32,8 @@ export const readNewest =
   };
 
 export type Form<Stored, Request, Saved> = {
+  /** Tells the open form from others: its `useId()`. This room's guide says more. */
+  form: string;
   read: Read<Stored>;
   /** The record as it was when the form was filled. */
   opened: Stored;
@@ -45,21 +47,11 @@ export type Form<Stored, Request, Saved> = {
   reload?: () => AppThunk<Promise<unknown>>;
 };
 
-/** What a form has tried to save since it was filled, and what the newest record was when it last told of a clash. */
-type Tries<Request> = {requests: Request[]; told?: Request};
+/** What a form has tried to save since it was filled with `opened`, and the newest record of which it was told last. */
+type Tries = {opened: object; requests: readonly object[]; told?: object};
 
-/** By the record with which the form was filled. Loaded anew, that one shows what has arrived, and has no tries yet. */
-const formsOf = new WeakMap<object, Map<string, Tries<object>>>();
-
-/** Those of the form that shows `before` of the record: all pages of a shop are filled with the same one. */
-function triesOf<Request extends object>(opened: object, before: Request) {
-  const forms = formsOf.get(opened) ?? new Map<string, Tries<object>>();
-  formsOf.set(opened, forms);
-  const form = JSON.stringify(before);
-  const tries = forms.get(form) ?? {requests: []};
-  forms.set(form, tries);
-  return tries as Tries<Request>;
-}
+/** By open form. One that is filled with another record begins anew. */
+const triesOf = new Map<string, Tries>();
 
 /**
  * The way in which a form saves a record that others change, too: what it left alone goes out as the server has it by
@@ -68,6 +60,7 @@ function triesOf<Request extends object>(opened: object, before: Request) {
  */
 export const saveChanges =
   <Stored extends object, Request extends object, Saved>({
+    form,
     read,
     opened,
     edited,
@@ -77,28 +70,27 @@ export const saveChanges =
     reload,
   }: Form<Stored, Request, Saved>): AppThunk<Promise<Saved>> =>
   async dispatch => {
-    const before = untouched(opened);
-    const tries = triesOf(opened, before);
-    const {requests} = tries;
+    const held = triesOf.get(form);
+    const tries: Tries = held?.opened === opened ? held : {opened, requests: []};
+    const requests = tries.requests as readonly Request[];
     try {
       const newest = await dispatch(readNewest(read));
       const now = untouched(newest);
       let isClash = false;
-      const request = mergeChanges([before, ...requests], edited, now, together, () => {
+      const request = mergeChanges([untouched(opened), ...requests], edited, now, together, () => {
         isClash = true;
       });
       // Nobody knows whether it will arrive, and whoever goes back to an earlier value after this means that one.
-      tries.requests = [...requests, edited];
+      triesOf.set(form, {opened, requests: [...requests, edited], told: isClash ? now : tries.told});
       if (isClash && !isSame(tries.told, now)) {
-        tries.told = now;
         dispatch(actionsAlert.setCustomAlert(t('error.changed.title'), t('error.changed.message')));
         throw new NotSaved();
       }
       const saved = await dispatch(send(request, newest));
-      Object.assign(tries, {requests: [], told: undefined});
+      triesOf.delete(form);
       return saved;
     } catch (failure) {
-      if (isRefused(failure)) tries.requests = requests;
+      if (isRefused(failure)) triesOf.set(form, tries);
       if (reload) fireAndForget(dispatch(reload()));
       throw failure;
     }

@@ -106,7 +106,7 @@ export const openLinking =
     });
   };
 
-/** Gives the option to the picked items, but as others have given it or taken it away since. */
+/** Gives the option to the picked items, but as others have given it or taken it away since the picker opened. */
 export const saveLinks =
   <Saved,>(
     opened: LoadedMenuOption,
@@ -117,7 +117,7 @@ export const saveLinks =
   (dispatch, getState) => {
     const read = actionsMenuOption.getMenuPropertyById({userId: requireUserId(getState()), businessId, id: opened.id});
     const untouched = ({menuItems}: LoadedMenuOption) => (menuItems ?? []).map(({id}) => id).sort();
-    return dispatch(saveChanges({read, opened, edited: [...picked].sort(), untouched, send}));
+    return dispatch(saveChanges({form: opened.id, read, opened, edited: [...picked].sort(), untouched, send}));
   };
 
 /**

@@ -53,13 +53,14 @@ const getSMPPromotion = () =>
     return list;
   });
 
-/** All discounts on menu items, whatever their status. */
+/** All discounts on menu items, of single dishes and of hot sets, whatever their status. */
 const readSMPPromotions = (forShop?: Shop) =>
   inShop(forShop, NO_SHOP, async (shop, {api}) => {
-    const readTab = async (status: PromotionStatus) =>
-      read(menuDiscounts, await api.getSMPPromotion(shop.id, status, SMPSubtype.ITEM_DISCOUNT)).data ?? [];
-    const tabs = await Promise.all(Object.values(PromotionStatus).map(readTab));
-    return tabs.flat();
+    const readTab = async (status: PromotionStatus, subtype: SMPSubtype) =>
+      read(menuDiscounts, await api.getSMPPromotion(shop.id, status, subtype)).data ?? [];
+    const kinds = Object.values(SMPSubtype);
+    const tabs = Object.values(PromotionStatus).flatMap(status => kinds.map(subtype => readTab(status, subtype)));
+    return (await Promise.all(tabs)).flat();
   });
 
 /** A bundle is a discount on a menu item, too. */

@@ -77,13 +77,14 @@ export const actionsCRM = {
         }),
       ),
 
-  /** Saves an amount of the card. `opened`: the card as it was when its form was filled. */
+  /** Saves an amount of the card, for the form with this `useId()`. `opened`: the card when that was filled. */
   saveAmount:
-    (restaurantId: string, opened: CrmSetting, amount: Amount): AppThunk<Promise<CrmSetting>> =>
+    (form: string, restaurantId: string, opened: CrmSetting, amount: Amount): AppThunk<Promise<CrmSetting>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
       const names = Object.keys(amount) as (keyof Amount)[];
       const save = saveChanges({
+        form,
         read: readSetting(restaurantId),
         opened,
         edited: amount,

@@ -10,9 +10,14 @@ const NONE = -1;
 /** The first and the last moment for which a shop is closed. */
 const closing = (start = NONE, end = NONE) => ({temporaryCloseStartDate: start, temporaryCloseEndDate: end});
 
-/** Gives a shop a holiday, or ends the one that staff have seen. */
-export const saveHoliday = (opened: Business, {start, end}: {start?: number; end?: number} = {}) =>
+/** Gives a shop a holiday, or ends the one that staff have seen: that is one press, and no form. */
+export const saveHoliday = (
+  opened: Business,
+  {start, end}: {start?: number; end?: number} = {},
+  form = 'end of the holiday',
+) =>
   saveShop({
+    form,
     opened,
     edited: closing(start, end),
     untouched: shop => {

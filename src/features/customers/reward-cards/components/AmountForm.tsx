@@ -1,4 +1,4 @@
-import {type ReactNode, useState} from 'react';
+import {type ReactNode, useId, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -34,6 +34,7 @@ type Props = {
 /** The page for one value of the card. */
 export function AmountForm({card, heading, label, unit, initialText, accepts, read}: Props) {
   const dispatch = useAppDispatch();
+  const id = useId();
   const leave = useLeaveScreen();
   const [opened] = useState(card.setting);
   const [text, setText] = useState(initialText);
@@ -52,7 +53,7 @@ export function AmountForm({card, heading, label, unit, initialText, accepts, re
       return;
     }
     const {publicId} = card.shop.businessInformation;
-    const [saved] = await execPromise(dispatch(actionsCRM.saveAmount(publicId, opened, changes)));
+    const [saved] = await execPromise(dispatch(actionsCRM.saveAmount(id, publicId, opened, changes)));
     // A failure has been shown.
     if (saved) leave();
   });

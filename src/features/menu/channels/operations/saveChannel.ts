@@ -24,11 +24,13 @@ const sendPhoto =
   };
 
 const changeChannel = (
+  form: string,
   opened: MultiChannel,
   edited: MultiChannelInput,
   untouched: (channel: MultiChannel) => MultiChannelInput,
 ) =>
   saveChanges({
+    form,
     read: actionsMultiChannel.getMultiChannelById(opened.restaurantId, opened.id),
     opened,
     edited,
@@ -58,7 +60,9 @@ export const saveChannel =
       (opened?: MultiChannel): AppThunk<Promise<MultiChannel | undefined>> =>
       async () => {
         const answer = opened
-          ? changeChannel(opened, toInput(sentId ?? photoOf(opened)), stored => toInput(photoOf(stored), stored.name))
+          ? changeChannel(form.id, opened, toInput(sentId ?? photoOf(opened)), stored =>
+              toInput(photoOf(stored), stored.name),
+            )
           : actionsMultiChannel.multiChannelCreate(toInput(sentId));
         return (await dispatch(answer)).multiChannel ?? undefined;
       };
@@ -91,6 +95,7 @@ export const saveChannelItems =
       return {channelId, menus};
     };
     const save = saveChanges({
+      form: channelId,
       read: async () => (await dispatch(actionsMultiChannel.getMultiChannelById(restaurantId, channelId))).menus,
       opened,
       edited: untouched(items),

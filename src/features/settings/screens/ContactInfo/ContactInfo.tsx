@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react';
+import {useId, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 
@@ -55,6 +55,7 @@ export default function ContactInfo() {
 
 function NumbersForm({business}: {business: Business}) {
   const dispatch = useAppDispatch();
+  const form = useId();
   const guard = useRef<ConfirmBack>(null);
   const mayEdit = useMay('BIZINFO_MANAGE');
   const [opened] = useState(business);
@@ -75,6 +76,7 @@ function NumbersForm({business}: {business: Business}) {
     setErrors(Object.fromEntries(found));
     if (found.some(([, error]) => error)) return;
     const update = saveShop({
+      form,
       opened,
       edited: numbers,
       untouched: numbersOf,

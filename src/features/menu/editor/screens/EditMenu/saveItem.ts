@@ -114,12 +114,13 @@ const saveWithNewDiscount =
   };
 
 const change =
-  (page: EditMenuPage, shop: Business, opened: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
+  (form: string, page: EditMenuPage, shop: Business, opened: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
   (dispatch, getState) => {
     const userId = requireUserId(getState());
     const restaurantId = shop.businessInformation.id;
     const toStored = untouched(userId, shop, page, getState());
     const save = saveChanges({
+      form,
       read: actionsMenu.getSingleMenuItemById(opened.id, restaurantId),
       opened,
       edited: toFields(userId, shop, page),
@@ -154,12 +155,12 @@ const make =
 
 /** Changes the item that an earlier try has made. A discount that the form no longer shows must not go on. */
 const correct =
-  (page: EditMenuPage, shop: Business, made: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
+  (form: string, page: EditMenuPage, shop: Business, made: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
   async dispatch => {
     const dropped = page.smpPromotion ? undefined : discountOf(made);
     if (dropped) await dispatch(actionsMenu.deletePromotion(dropped.id, made.id, shop));
     const item = dropped ? {...made, appliedSelfMenuPromotion: null, incomingSelfMenuPromotion: null} : made;
-    return dispatch(change({...page, params: {item}}, shop, item));
+    return dispatch(change(form, {...page, params: {item}}, shop, item));
   };
 
 /** The items of these names. No two of a menu have one name. */
@@ -191,7 +192,7 @@ const create =
         const {photo: _photo, ...stored} = toStored(item);
         return {...stored, id, nonVat, menuStatus, outOfStock, description, channels};
       },
-      save: made => (made ? correct(page, shop, made) : make(page, shop)),
+      save: made => (made ? correct(form, page, shop, made) : make(page, shop)),
       // The menu tab loads all anew when it comes to the front.
       reload: () => async () => dispatch(eventMenu.setIsWhole(false)),
     });
@@ -228,7 +229,9 @@ export const saveItem =
     if (!dispatch(checkItem(input, page, shop))) return false;
 
     trackDefaultPhoto(page);
-    const [saved, error] = await execPromise(dispatch(opened ? change(page, shop, opened) : create(form, page, shop)));
+    const [saved, error] = await execPromise(
+      dispatch(opened ? change(form, page, shop, opened) : create(form, page, shop)),
+    );
     if (isCreateMenuItem(input)) {
       trackNewItem(input, saved, {...origin, isDiscounted: Boolean(page.smpPromotion)});
       if (saved) dispatch(actionsToast.show(t('menu.addNewMenuToast')));

@@ -105,12 +105,19 @@ const whole: Together<OptionFields> = [[...numbers, 'choices']];
 
 /** The choices merge one by one. Where what comes out doesn't fit, they go `together` with how many are taken of them. */
 const sendChanges =
-  (opened: MenuOption, page: EditOptionPage, subject: OptionSubject, together = apart): AppThunk<Promise<MenuOption>> =>
+  (
+    form: string,
+    opened: MenuOption,
+    page: EditOptionPage,
+    subject: OptionSubject,
+    together = apart,
+  ): AppThunk<Promise<MenuOption>> =>
   dispatch => {
     const filled = (option: MenuOption) => ({...page, ...fillForm(option, subject.isTranslated)});
     const untouched = (option: MenuOption) => toFields(filled(option), subject);
     const edited = toFields(page, subject);
     const save = saveChanges({
+      form,
       read: loadOption(opened.id, subject.restaurantId),
       opened,
       edited,
@@ -118,7 +125,7 @@ const sendChanges =
       together,
       send(fields, newest) {
         if (together === apart && !fits(fields, untouched(opened), edited)) {
-          return sendChanges(opened, page, subject, whole);
+          return sendChanges(form, opened, page, subject, whole);
         }
         const {choices, ...option} = fields;
         const propertyValues = withStock(choices, filled(newest).values, page.values);
@@ -142,7 +149,9 @@ const create =
       edited: toNew(page),
       untouched: (option: MenuOption) => toNew({...page, ...fillForm(option, subject.isTranslated)}),
       save: made =>
-        made ? sendChanges(made, page, subject) : actionsMenuOption.createMenuProperty(toOptionInput(page, subject)),
+        made
+          ? sendChanges(form, made, page, subject)
+          : actionsMenuOption.createMenuProperty(toOptionInput(page, subject)),
       reload: () => actionsMenuOption.getMenuOption(subject.restaurantId),
     });
     return dispatch(making);
@@ -155,7 +164,7 @@ export const saveOption =
     const page = getState().ui.editOptionPage;
     if (!dispatch(validateOption(toOptionInput(page, subject)))) return false;
     const {option} = subject;
-    const save = option ? sendChanges(option, page, subject) : create(form, page, subject);
+    const save = option ? sendChanges(form, option, page, subject) : create(form, page, subject);
     const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));
     if (error) dispatch(tellFailure(error, page.primaryName.value));
     return Boolean(saved);

@@ -73,10 +73,11 @@ const tellFailure =
 const together: Together<MenuGroupInput> = [['useSellingTime', 'startSellingTime', 'endSellingTime']];
 
 const sendChanges =
-  (opened: MenuGroup, edited: MenuGroupInput, subject: GroupSubject): AppThunk<Promise<MenuGroup>> =>
+  (form: string, opened: MenuGroup, edited: MenuGroupInput, subject: GroupSubject): AppThunk<Promise<MenuGroup>> =>
   (dispatch, getState) => {
     const page = getState().ui.editMenuGroupPage;
     const save = saveChanges({
+      form,
       read: async () => getGroupById(await dispatch(actionsMenu.readMenuGroups(subject.restaurantId)), opened.id),
       opened,
       edited,
@@ -102,7 +103,7 @@ const create =
         const current = {...subject, group: made};
         const otherNames = dispatch(namesBeside(current));
         if (!dispatch(validateMenuGroup(edited.name.primary ?? '', otherNames))) throw new NotSaved();
-        if (made) return dispatch(sendChanges(made, toGroupInput(page, current), current));
+        if (made) return dispatch(sendChanges(form, made, toGroupInput(page, current), current));
         return dispatch(actionsMenu.createMenuGroup({menuGroup: edited}));
       },
       reload: () => actionsMenu.getMenuGroup(restaurantId),
@@ -120,7 +121,7 @@ export const saveMenuGroup =
     if (group && !dispatch(mayEditGroups())) return false;
     // What an earlier try has made may have the name of a new one already: whether it is taken shows after the look.
     if (!dispatch(validateMenuGroup(name, group ? dispatch(namesBeside(subject)) : []))) return false;
-    const save = group ? sendChanges(group, menuGroup, subject) : create(form, menuGroup, subject);
+    const save = group ? sendChanges(form, group, menuGroup, subject) : create(form, menuGroup, subject);
     const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));
     if (error) dispatch(tellFailure(error, name));
     return Boolean(saved);

@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useId, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -64,6 +64,7 @@ const SortMenu: Screen<Params> = ({route}) => {
   const {groupId = ''} = route.params;
   useLeaveUnasked(Boolean(groupId));
   const dispatch = useAppDispatch();
+  const form = useId();
   const restaurantId = useRestaurantId();
   const [rows, setRows, ids] = useRows(groupId);
 
@@ -76,6 +77,7 @@ const SortMenu: Screen<Params> = ({route}) => {
     // Items that the page didn't show stay behind the others.
     const idsIn = (items: readonly {id: string}[]) => items.flatMap(({id}) => (findMenuItemById(rows, id) ? id : []));
     const update = saveChanges({
+      form,
       read: actionsMenu.readMenuItems(restaurantId, groupId),
       opened: before,
       edited: idsIn(rows),

@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useId, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
@@ -54,11 +54,17 @@ function inOrder(groups: MenuGroupInput[]): MenuGroupInput[] {
 
 /** All but the order goes out as the server has it by now. Groups that the page didn't show stay behind the others. */
 const saveOrder =
-  (opened: readonly MenuGroup[], sorted: MenuGroup[], restaurantId: number): AppThunk<Promise<MenuGroup[]>> =>
+  (
+    form: string,
+    opened: readonly MenuGroup[],
+    sorted: MenuGroup[],
+    restaurantId: number,
+  ): AppThunk<Promise<MenuGroup[]>> =>
   dispatch => {
     const untouched = (groups: readonly MenuGroup[]) =>
       groups.filter(({id}) => getGroupById(sorted, id)).map(group => toInput(group, restaurantId));
     const save = saveChanges({
+      form,
       read: actionsMenu.readMenuGroups(restaurantId),
       opened,
       edited: untouched(sorted),
@@ -72,6 +78,7 @@ const saveOrder =
 /** Sorts the groups of the menu. */
 const SortMenuGroups: Screen = () => {
   const dispatch = useAppDispatch();
+  const form = useId();
   const {isThere} = useGroupsThere();
   const restaurantId = useRestaurantId();
   const loaded = useAppSelector(menuGroupSelectors.getMenuGroups);
@@ -84,7 +91,7 @@ const SortMenuGroups: Screen = () => {
   const nextPage = useNextGroups(restaurantId);
   const save = async (before: readonly MenuGroup[]) => {
     if (!restaurantId || groups.length === 0 || !dispatch(mayEditGroups())) return false;
-    const [sorted] = await execPromise(dispatch(saveOrder(before, groups, restaurantId)));
+    const [sorted] = await execPromise(dispatch(saveOrder(form, before, groups, restaurantId)));
     dispatch(eventMenu.resetToggleExpandMenuGroup());
     return Boolean(sorted);
   };

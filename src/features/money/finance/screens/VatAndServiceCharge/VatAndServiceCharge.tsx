@@ -1,4 +1,4 @@
-import {useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
+import {useEffectEvent, useId, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 
@@ -31,6 +31,7 @@ const useMaxServiceChargePercent = () =>
 /** What is added to the bills of the shop's guests. */
 export default function VatAndServiceCharge() {
   const dispatch = useAppDispatch();
+  const form = useId();
   const guard = useRef<ConfirmBack>(null);
   const shop = useRestaurant();
   const [page, change] = usePage();
@@ -58,6 +59,7 @@ export default function VatAndServiceCharge() {
     if (!id) return;
     change({isFetching: true});
     const update = saveShop({
+      form,
       opened,
       edited: toSettingInput(id, page),
       untouched: newest => storedSettingInput(id, newest),

@@ -58,6 +58,7 @@ const reloadRoles =
 /** Rights that others have given or taken away since the form was opened stay so. */
 const change =
   (
+    form: string,
     opened: RoleFragment,
     namespaceId: string,
     edited: Pick<RoleFragment, 'name' | 'permissions'>,
@@ -65,6 +66,7 @@ const change =
   dispatch =>
     dispatch(
       saveChanges({
+        form,
         read: async () => (await dispatch(actionsNamespace.readRoles(namespaceId))).find(({id}) => id === opened.id),
         opened,
         edited,
@@ -82,7 +84,7 @@ const create = (form: string, namespaceId: string, role: Pick<RoleFragment, 'nam
     edited: saidBy(role),
     untouched: saidBy,
     save: (made?: RoleFragment) =>
-      made ? change(made, namespaceId, role) : actionsNamespace.createRole({role: {...role, namespaceId}}),
+      made ? change(form, made, namespaceId, role) : actionsNamespace.createRole({role: {...role, namespaceId}}),
     reload: () => reloadRoles(namespaceId),
   });
 };
@@ -102,7 +104,7 @@ const save =
     }
     const {name, permissions, selectedRole} = getState().ui.createRolePage;
     const role = {name, permissions};
-    const saved = selectedRole ? change(selectedRole, namespaceId, role) : create(form, namespaceId, role);
+    const saved = selectedRole ? change(form, selectedRole, namespaceId, role) : create(form, namespaceId, role);
     const [, failure] = await execPromise<unknown>(dispatch(saved));
     if (!failure) leave();
   };

@@ -1,6 +1,6 @@
 import * as v from '@badrap/valita';
 import {isAxiosError} from 'axios';
-import {useRef, useState} from 'react';
+import {useId, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -60,6 +60,7 @@ const together: Together<ReturnType<typeof toUpdate>> = [
 
 function Editor({opened}: {opened: RestPromotion}) {
   const dispatch = useAppDispatch();
+  const formId = useId();
   const guard = useRef<ConfirmBack>(null);
   const {form, placeOf, showPart} = useWayToFaults();
   // The form stays with the promotion and the shop for which it was opened.
@@ -90,6 +91,7 @@ function Editor({opened}: {opened: RestPromotion}) {
     }
     const {id, menuItemId} = promotion;
     const update = saveChanges({
+      form: formId,
       read: actionsPromotion.readSMPPromotion(id, shop),
       opened: promotion,
       edited: toUpdate(draft, noExpired),

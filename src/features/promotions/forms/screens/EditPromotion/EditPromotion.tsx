@@ -118,6 +118,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   };
   const update = async (held: RoamlyPromotion, sent: DeliveryPromotionForm) => {
     const save = saveChanges({
+      form: id,
       read: actionsPromotion.readRoamlyPromotion(held.id, shop.businessInformation.publicId),
       opened: held,
       edited: sent,

@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react';
+import {useId, useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -56,6 +56,7 @@ const together: Together<ReturnType<typeof toFlat>> = [
 
 function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePromotion}) {
   const dispatch = useAppDispatch();
+  const formId = useId();
   const guard = useRef<ConfirmBack>(null);
   const [form] = useOrderDiscount();
   const limits = useAppSelector(({ui}) => ui.enablePromotionManagePage);
@@ -74,6 +75,7 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
     const {publicId: businessId} = shop.businessInformation;
     const {promotionId: id} = promotion;
     const update = saveChanges({
+      form: formId,
       read: async () =>
         (await dispatch(readMinimumPurchasePromotions(businessId))).find(({promotionId}) => promotionId === id),
       opened: promotion,

@@ -1,5 +1,5 @@
 import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useLayoutEffect, useRef, useState} from 'react';
+import {useCallback, useId, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
@@ -54,6 +54,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
   // A notice may make another one the managed shop while the form is open.
   const shop = useRestaurant();
   const id = shop?.id;
+  const form = useId();
   const [opened] = useState(shop);
   const [{start, end}, setPeriod] = useState(() => firstPeriod(params));
   const [isChecked, setIsChecked] = useState(false);
@@ -82,7 +83,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
     setIsChecked(true);
     const before = opened ?? shop;
     if (!start || !end || !before) return;
-    const [, failure] = await execPromise(dispatch(saveHoliday(before, wholeDays(start, end))));
+    const [, failure] = await execPromise(dispatch(saveHoliday(before, wholeDays(start, end), form)));
     if (failure) return;
     if (isImproved()) dispatch(actionsHolidayPopup.recordAnswer(false, id));
     if (params.popTo) guard.current?.navigate(params.popTo);

@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react';
+import {useId, useRef, useState} from 'react';
 import {StyleSheet, type TextInput, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
@@ -49,6 +49,7 @@ const EditBasicRestaurant: Screen = () => {
 
 function BasicInformation({shop}: {shop: Business}) {
   const dispatch = useAppDispatch();
+  const id = useId();
   const guard = useRef<ConfirmBack>(null);
   const nameInput = useRef<TextInput>(null);
   const branchInput = useRef<TextInput>(null);
@@ -113,7 +114,7 @@ function BasicInformation({shop}: {shop: Business}) {
     if (branch && hasBranchFields && form.branch.primary.trim() === '') return refuse('branch');
     const photos = await waitFor(settle());
     if (!photos) return;
-    if (await dispatch(saveBasic(opened, {...form, ...photos}, isTranslated, isPharmacy))) {
+    if (await dispatch(saveBasic(id, opened, {...form, ...photos}, isTranslated, isPharmacy))) {
       dispatch(actionsAlert.tellSaved(() => guard.current?.back()));
     }
   });

@@ -45,14 +45,21 @@ const tellFailure =
     }
   };
 
-/** Saves the form to its shop, `opened` as it was filled. Tells whether that is done, and the user why not. */
+/** Saves the form with this `useId()` to its shop, `opened` as it was filled. Tells whether that is done, and the user why not. */
 export const saveBasic =
-  (opened: Business, form: BasicForm, isTranslated: boolean, isPharmacy: boolean): AppThunk<Promise<boolean>> =>
+  (
+    id: string,
+    opened: Business,
+    form: BasicForm,
+    isTranslated: boolean,
+    isPharmacy: boolean,
+  ): AppThunk<Promise<boolean>> =>
   async dispatch => {
-    const {squarePhotoId: id} = form;
-    if (id && id !== opened.squarePhoto?.id)
-      await dispatch(saveDeliveryPhoto(opened.id, PHOTO_UPLOAD_TYPE.SQUARE_PROFILE, {id}));
+    const {squarePhotoId} = form;
+    if (squarePhotoId && squarePhotoId !== opened.squarePhoto?.id)
+      await dispatch(saveDeliveryPhoto(opened.id, PHOTO_UPLOAD_TYPE.SQUARE_PROFILE, {id: squarePhotoId}));
     const update = saveProfile({
+      form: id,
       opened,
       edited: toBasicInput(opened.id, form),
       untouched: shop => toBasicInput(shop.id, fillBasicForm(shop, isTranslated)),

@@ -1,5 +1,5 @@
 import {useIsFocused} from '@react-navigation/native';
-import {useEffect, useEffectEvent, useLayoutEffect, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useId, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -69,6 +69,7 @@ function useFilledForm(shop: Business) {
 function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: boolean}) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
+  const form = useId();
   const guard = useRef<ConfirmBack>(null);
   const inputs = useRef<ContactInputs>({});
   const opened = useFilledForm(shop);
@@ -91,6 +92,7 @@ function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: bo
     }
     if (isPinMoved) trackPin(opened, page);
     const update = saveProfile({
+      form,
       opened,
       edited: toContactInput(page, opened),
       untouched: newest => toContactInput({...page, ...fillContactForm(newest)}, newest),

@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react';
+import {useId, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -34,6 +34,7 @@ import {Alcohol, Question, Select} from './fields';
 /** What the place offers to its guests. */
 export default function EditConvenienceRestaurant() {
   const dispatch = useAppDispatch();
+  const id = useId();
   const guard = useRef<ConfirmBack>(null);
   const hasOwnCutleryPage = useCondimentToggleEnabled();
   const shop = useRestaurant();
@@ -46,6 +47,7 @@ export default function EditConvenienceRestaurant() {
   const [save, isSaving] = useOneAtATime(async () => {
     if (!shop || !form) return;
     const update = saveProfile({
+      form: id,
       opened: opened ?? shop,
       edited: {id: shop.id, ...form},
       untouched: newest => ({id: newest.id, ...fillConvenienceForm(newest)}),
