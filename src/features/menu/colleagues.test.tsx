@@ -610,6 +610,8 @@ describe.each(Object.entries(made))('%s', (_, form) => {
   });
 
   it('is there once when it is saved again after a lost answer', async () => {
+    // The menu's search lags, and may be away.
+    backend.fail({operation: 'getSearchMenuItems', status: 503, times: 9});
     await loseAnswer({operation: form.operation}, form.save);
     const stored = called(form, 'ใหม่');
     await saveAgain();

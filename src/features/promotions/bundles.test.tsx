@@ -127,6 +127,22 @@ test('a set of picked items has two of them, in the order of picking', async () 
   expect(menu().discounts.at(-1)).toMatchObject({discountAmount: 15, startDate: dateLib().startOf('day').valueOf()});
 });
 
+test('a set whose answer got lost is there once, and as it was corrected', async () => {
+  allow('PROMOTION_EDIT');
+  await beginSet();
+  const {length} = menu().items;
+  const lost = backend.fail({operation: 'createBundlePromotion', lose: true, times: 2});
+  await press('promotionBundle_createPromotionButton');
+  await waitFor(() => expect(getState().errorPopup.apiError).toBeTruthy());
+  lost();
+  expect(menu().discounts).toMatchObject([{discountAmount: 10}]);
+  fireEvent.changeText(screen.getByTestId('discount_amount_field'), '15');
+  await press('promotionBundle_createPromotionButton');
+  expect([menu().discounts, menu().items.length]).toMatchObject([[{discountAmount: 15}], length + 1]);
+  expect(menu().groups.some(({itemIds}) => itemIds.includes(menu().items.at(-1)?.id ?? ''))).toBe(true);
+  expect(openScreens()).toContain('createMoreBundleSuggestion');
+});
+
 test('a set waits for its new photo', async () => {
   allow('PROMOTION_EDIT');
   await beginSet();

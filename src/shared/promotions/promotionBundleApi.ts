@@ -47,6 +47,9 @@ function removeSuggestion({restaurantId, bundleId}: CreateMenuBundlePromotionIte
   return () => change(bundles => void bundles.splice(index, 0, bundle));
 }
 
+/** The form tells a failure: the set may be there all the same. */
+const silent = {showDefaultAlert: false};
+
 /** Bundles: sets of menu items that are sold as one, at a discount. */
 export const promotionBundleApi = baseApi.injectEndpoints({
   endpoints: build => ({
@@ -72,7 +75,7 @@ export const promotionBundleApi = baseApi.injectEndpoints({
     createPromotionBundle: build.mutation<string, {in: CreateMenuBundlePromotionItemInput}>({
       queryFn: variables =>
         outcome(async () => {
-          const answer = await getGraphqlSdk().createBundlePromotion(variables);
+          const answer = await getGraphqlSdk().createBundlePromotion(variables, silent);
           return required(answer.menuItemBundlePromotionCreate?.menuItem).id;
         }),
       onQueryStarted: async (variables, {queryFulfilled}) => {
@@ -88,7 +91,7 @@ export const promotionBundleApi = baseApi.injectEndpoints({
     createPromotionBundleManually: build.mutation<string, {in: CreateMenuBundlePromotionItemWithInitialMenusInput}>({
       queryFn: variables =>
         outcome(async () => {
-          const answer = await getGraphqlSdk().createBundleFromInitialMenus(variables);
+          const answer = await getGraphqlSdk().createBundleFromInitialMenus(variables, silent);
           return required(answer.menuItemBundlePromotionWithInitialMenusCreate?.menuItem).id;
         }),
       invalidatesTags: [bundleList],

@@ -369,7 +369,12 @@ test('what arrived while its answer was lost is changed to what the form says no
   fireEvent.press(screen.getAllByTestId('onboardingAddMenu_category')[0] as never);
   backend.fail({operation: 'menuItemCreate', drop: true});
   await press('onboardingAddMenu_continue');
-  saveItem(backend.world, {restaurantId, name: {primary: 'Tom Yam'}, price: 80});
+  saveItem(backend.world, {
+    restaurantId,
+    name: {primary: 'Tom Yam'},
+    price: 80,
+    menuGroupIds: groups.map(({id}) => id),
+  });
   type('onboardingAddMenu_price', '90');
   await press('onboardingAddMenu_continue');
   expect(menuFor(backend.world, shop().id).items).toMatchObject([{name: {primary: 'Tom Yam'}, price: 90}]);

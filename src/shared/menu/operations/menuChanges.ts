@@ -161,11 +161,11 @@ export const menuChanges = {
       return menu;
     },
 
-  /** Makes items of a partner's quick menus. */
+  /** Makes items of a partner's quick menus. The caller tells a failure. */
   createQuickMenuItems:
     (input: CreateMenusInput): AppThunk<Promise<{data: {menu?: LoadedMenuItem | null}[]}>> =>
     async dispatch => {
-      const {menuItemsCreate} = await itemCalls().createSome({in: input});
+      const {menuItemsCreate} = await itemCalls().createSome({in: input}, silent);
       const created = required(menuItemsCreate);
       const menus = created.data.flatMap(({menu}) => menu ?? []);
       dispatch(fileNewItems(input.data[0]?.menu.restaurantId, menus, input.data.length));

@@ -54,7 +54,7 @@ const getSMPPromotion = () =>
   });
 
 /** All discounts on menu items, of single dishes and of hot sets, whatever their status. */
-const readSMPPromotions = (forShop?: Shop) =>
+const readSMPPromotions = (forShop?: Pick<Shop, 'id'>) =>
   inShop(forShop, NO_SHOP, async (shop, {api}) => {
     const readTab = async (status: PromotionStatus, subtype: SMPSubtype) =>
       read(menuDiscounts, await api.getSMPPromotion(shop.id, status, subtype)).data ?? [];
@@ -165,10 +165,13 @@ export const restPromotions = {
       return answer;
     }),
 
-  /** Makes one menu item of a dish and a partner's items, together with its discount. */
+  /** Makes one menu item of a dish and a partner's items, together with its discount. The caller tells a failure. */
   createComboPromotion: (restaurantId: number, combo: Omit<CreateMenuComboPromotionItemInput, 'restaurantId'>) =>
     busy(async ({dispatch, getState}) => {
-      const answer = await getGraphqlSdk().menuItemCreateComboPromotion({in: {restaurantId, ...combo}});
+      const answer = await getGraphqlSdk().menuItemCreateComboPromotion(
+        {in: {restaurantId, ...combo}},
+        {showDefaultAlert: false},
+      );
       const item = required(answer.menuItemCreateComboPromotion?.menuItem);
       const discount = item.appliedSelfMenuPromotion ?? item.incomingSelfMenuPromotion;
       const {value, ui} = getState().promotion;

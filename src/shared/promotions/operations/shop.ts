@@ -22,10 +22,10 @@ export const busy =
 
 /** The same for work on the promotions of one shop. */
 export const inShop =
-  <Result>(
-    shop: Shop | undefined,
+  <Result, Asked extends Pick<Shop, 'id'> = Shop>(
+    shop: Asked | undefined,
     complaint: string,
-    work: (shop: Shop, tools: Tools) => Promise<Result>,
+    work: (shop: Asked | Shop, tools: Tools) => Promise<Result>,
   ): AppThunk<Promise<Result>> =>
   async (dispatch, getState) => {
     const found = shop ?? getState().restaurant.value;

@@ -1,6 +1,6 @@
 import {isAway} from '@/services/graphql/errors';
+import {readItemsNamed} from '@/shared/menu/operations/itemsNamed';
 import {actionsMenu} from '@/shared/menu/operations/menu';
-import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
 import type {AppThunk} from '@/store/types';
 
 import {eventOnboarding} from '../../state/onboarding';
@@ -16,8 +16,9 @@ export const saveFirstItem =
 
     const note = (outcome: {id?: string; sentAs?: string; isSaved: boolean}) =>
       dispatch(eventOnboarding.setFirstItem({restaurantId, item, ...outcome}));
-    const {findByName} = actionsSearchMenuItems;
-    const arrived = sent?.sentAs ? await dispatch(findByName(restaurantId, sent.sentAs)) : undefined;
+    const [arrived] = sent?.sentAs
+      ? await dispatch(readItemsNamed(restaurantId, sent.item.menuGroupIds, [sent.sentAs]))
+      : [];
     const id = sent?.id ?? arrived?.id;
     const input = toInput(item, userId, restaurantId);
     const {createMenu, updateMenu} = actionsMenu;

@@ -17,16 +17,18 @@ type Request = ReturnType<typeof smpRequest>;
 const change = ({id, menuItemId}: RestPromotion, {menuItemGid: _item, ...terms}: Request, shop: Business) =>
   actionsPromotion.updateSMPPromotion(id, {...terms, menuItemId}, shop);
 
+/** What a discount says, as its forms send it. */
+export const termsOf = (stored: RestPromotion) => {
+  const fields = fieldsOf(stored);
+  return {...toUpdate(toDraft(fields), fields.noExpired === true), enable: fields.enable === true};
+};
+
 const make = (form: string, request: Request, shop: Business) =>
   saveNew<RestPromotion, object, RestPromotion>({
     form,
     read: () => actionsPromotion.readSMPPromotions(shop),
     edited: request,
-    untouched(stored) {
-      const fields = fieldsOf(stored);
-      const terms = toUpdate(toDraft(fields), fields.noExpired === true);
-      return {...terms, enable: fields.enable === true, menuItemGid: String(stored.menuItemId)};
-    },
+    untouched: stored => ({...termsOf(stored), menuItemGid: String(stored.menuItemId)}),
     save: made => (made ? change(made, request, shop) : actionsPromotion.createSMPPromotion(request, shop)),
     reload: actionsPromotion.getSMPPromotion,
   });

@@ -10,6 +10,7 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {promotionList} from '../../list/operations/promotionList';
 import {listLinkParams} from '../../listLinkParams';
 import {useBackToList} from '../components/useBackToList';
+import {makeDiscountedItem} from './makeDiscountedItem';
 import {makeMenuDiscount} from './makeMenuDiscount';
 import {comboRequest, type DiscountTerms, smpRequest} from './requests';
 
@@ -43,8 +44,9 @@ export function useCreateComboPromotion() {
     if (!form.menu) return;
     const {restaurantId} = form.menu;
     const request = comboRequest(form, form.menu, combo, terms);
-    const [created] = await execPromise(dispatch(actionsPromotion.createComboPromotion(restaurantId, request)));
-    if (!created) return;
+    const create = () => dispatch(actionsPromotion.createComboPromotion(restaurantId, request));
+    const [, failure] = await execPromise(dispatch(makeDiscountedItem(id, restaurantId, request, create)));
+    if (failure) return;
 
     customTrackEvent({ec: 'createPromotionFinish', ea, el: 'promotion', c: listLinkParams()});
     customTrackEvent({ec: `create${request.partnerName}ProFinish`, ea, el: 'comboPromotion'});

@@ -69,6 +69,21 @@ test('in place of a name that was typed: more items come along, what was typed s
   expect([made(first?.id), made(second?.id)]).toMatchObject([[{price: 25.5}], [{price: 30}]]);
 });
 
+test('items whose answer got lost are there once, as they were corrected, and say so at once', async () => {
+  const [first] = presets();
+  await openOver('addQuickMenu');
+  await pressGroup();
+  const price = `editQuickMenu_${first?.id}_onlinePrice`;
+  type(price, '25');
+  backend.fail({operation: 'menuItemsCreate', lose: true});
+  await press('editQuickMenu_save');
+  await waitFor(() => expect(getState().errorPopup.apiError).toBeTruthy());
+  expect(made(first?.id)).toMatchObject([{price: 25}]);
+  type(price, '30');
+  await press('editQuickMenu_save');
+  expect([made(first?.id), openScreens()]).toMatchObject([[{price: 30}], 'main home']);
+});
+
 test('an editor with other input stays, and asks', async () => {
   const [first] = presets();
   await openOver('editMenu');

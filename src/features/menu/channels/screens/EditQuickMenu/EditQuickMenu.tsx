@@ -1,5 +1,5 @@
 import {type NavigationProp, type ParamListBase, StackActions, useNavigation} from '@react-navigation/native';
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useEffect, useEffectEvent, useId, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
@@ -76,6 +76,7 @@ type FormProps = {presets: PartnerItem[]; popTo?: string; shop: Business};
 
 function QuickMenuForm({presets, popTo, shop}: FormProps) {
   const dispatch = useAppDispatch();
+  const id = useId();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const isClosed = useIsClosed();
   const [isDone, setIsDone] = useState(false);
@@ -91,7 +92,7 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
 
   const [save, isSaving] = useOneAtATime(async () => {
     track('saveButton');
-    const created = await dispatch(saveQuickMenu(shop));
+    const created = await dispatch(saveQuickMenu(id, shop));
     if (!created) return;
     if (popTo === 'comboPromotionForm') dispatch(addToCombo(created, restaurantId));
     if (isClosed()) return;

@@ -11,8 +11,8 @@ import type {UpdateMenuInput} from '@/services/graphql/types.generated';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import type {MenuItem} from '@/shared/menu/menuRecords';
+import {readItemsNamed} from '@/shared/menu/operations/itemsNamed';
 import {actionsMenu} from '@/shared/menu/operations/menu';
-import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
 import {eventMenu, type LoadedMenuItem} from '@/shared/menu/state/menu';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
@@ -163,15 +163,6 @@ const correct =
     return dispatch(change(form, {...page, params: {item}}, shop, item));
   };
 
-/** The items of these names. No two of a menu have one name. */
-const readNamed =
-  (restaurantId: number, names: string[]): AppThunk<Promise<MenuItem[]>> =>
-  async dispatch => {
-    const find = (name: string) => dispatch(actionsSearchMenuItems.findByName(restaurantId, name));
-    const found = (await Promise.all([...new Set(names)].map(find))).flatMap(item => item ?? []);
-    return Promise.all(found.map(({id}) => dispatch(actionsMenu.getSingleMenuItemById(id, restaurantId))));
-  };
-
 const create =
   (form: string, page: EditMenuPage, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
   (dispatch, getState) => {
@@ -182,8 +173,9 @@ const create =
     const making = saveNew({
       form,
       read: requests =>
-        readNamed(
+        readItemsNamed(
           restaurantId,
+          requests.flatMap(({menuGroupIds}) => menuGroupIds),
           requests.map(({name}) => name.primary ?? ''),
         ),
       edited,

@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useId, useState} from 'react';
 
 import type {Screen} from '@/base/screen';
 import {findMenuItemById} from '@/shared/menu/menuLists';
@@ -8,6 +8,7 @@ import {
   useCreatePromotionBundleMutation,
 } from '@/shared/promotions/promotionBundleApi';
 import {getStore} from '@/store/current';
+import {useAppDispatch} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 
@@ -15,6 +16,7 @@ import {toSummary} from '../../bundle/figures';
 import {mapCreateBundleStateToManualCreateBundleInput, mapCreateBundleUIToRequestBody} from '../../bundle/requests';
 import {joinNames} from '../../bundle/useBundleName';
 import {GiveWay} from '../../components/GiveWay';
+import {makeDiscountedItem} from '../../menuDiscount/makeDiscountedItem';
 import {PromotionBundleCreateLayout} from './PromotionBundleCreateLayout';
 
 type Params = {
@@ -29,6 +31,8 @@ type Params = {
 type ManualProps = {initialMenuIds: string[]; restaurantId: number};
 
 function ManualPromotionBundleCreate({initialMenuIds, restaurantId}: ManualProps) {
+  const dispatch = useAppDispatch();
+  const form = useId();
   const [createBundle] = useCreatePromotionBundleManuallyMutation();
   // Other pickers empty the menu: what was picked stays as it was then.
   const [items] = useState(() => {
@@ -40,9 +44,10 @@ function ManualPromotionBundleCreate({initialMenuIds, restaurantId}: ManualProps
     <PromotionBundleCreateLayout
       bundleName={joinNames(items)}
       menuItems={items.map(toSummary)}
-      onCreateBundle={state =>
-        createBundle({in: mapCreateBundleStateToManualCreateBundleInput(restaurantId, initialMenuIds, state)}).unwrap()
-      }
+      onCreateBundle={state => {
+        const input = mapCreateBundleStateToManualCreateBundleInput(restaurantId, initialMenuIds, state);
+        return dispatch(makeDiscountedItem(form, restaurantId, input, () => createBundle({in: input}).unwrap()));
+      }}
       restaurantId={restaurantId}
     />
   );
@@ -51,6 +56,8 @@ function ManualPromotionBundleCreate({initialMenuIds, restaurantId}: ManualProps
 type SuggestedProps = {bundle: SuggestedBundle; restaurantId: number};
 
 function SuggestedPromotionBundleCreate({bundle, restaurantId}: SuggestedProps) {
+  const dispatch = useAppDispatch();
+  const form = useId();
   const [createBundle] = useCreatePromotionBundleMutation();
   const {bundleId, bundleName, suggestionDiscountPrice, items} = bundle;
   return (
@@ -58,7 +65,10 @@ function SuggestedPromotionBundleCreate({bundle, restaurantId}: SuggestedProps) 
       {...{bundleId, restaurantId}}
       bundleName={bundleName ?? ''}
       menuItems={items.map(toSummary)}
-      onCreateBundle={state => createBundle({in: mapCreateBundleUIToRequestBody(restaurantId, state)}).unwrap()}
+      onCreateBundle={state => {
+        const input = mapCreateBundleUIToRequestBody(restaurantId, state);
+        return dispatch(makeDiscountedItem(form, restaurantId, input, () => createBundle({in: input}).unwrap()));
+      }}
       suggestionDiscountPrice={suggestionDiscountPrice ?? 0}
     />
   );

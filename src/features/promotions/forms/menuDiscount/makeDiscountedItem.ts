@@ -1,0 +1,60 @@
+import {showFailure} from '@/services/graphql/showFailure';
+import type {MenuItemInput, SelfMenuPromotionInput} from '@/services/graphql/types.generated';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {bundleListChanged} from '@/shared/promotions/bundleLists';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import type {RestPromotion} from '@/shared/promotions/state/promotion';
+import {saveNew} from '@/store/operations/newRecord';
+import {requireUserId} from '@/store/requireUserId';
+import type {AppThunk} from '@/store/types';
+
+import {fieldsOf} from '../../list/records';
+import {termsOf} from './makeMenuDiscount';
+
+/** An item that is made for its discount, as a hot set or a combo. */
+type DiscountedItem = {menuItem: MenuItemInput; selfMenuPromotion: SelfMenuPromotionInput};
+
+const change =
+  (
+    made: RestPromotion,
+    restaurantId: number,
+    {menuItem, selfMenuPromotion}: DiscountedItem,
+  ): AppThunk<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const id = String(made.menuItemId);
+    const {menuGroupIds} = await dispatch(actionsMenu.getSingleMenuItemById(id, restaurantId));
+    // The server has put it into the group of its kind by itself.
+    const groupIds = new Set([...menuGroupIds, ...(menuItem.menuGroupIds ?? [])]);
+    const menu = {...menuItem, id, restaurantId, menuGroupIds: [...groupIds]};
+    const discount = {...selfMenuPromotion, id: String(made.id), restaurantId, menuItemId: id};
+    return dispatch(actionsMenu.updatePromotionMenu({userId: requireUserId(getState()), menu}, discount));
+  };
+
+const make = (form: string, restaurantId: number, sent: DiscountedItem, create: () => Promise<unknown>) => {
+  const {restaurantId: _shop, menuItemId: _item, refKey: _key, endDate, ...terms} = sent.selfMenuPromotion;
+  return saveNew<RestPromotion, object, unknown>({
+    form,
+    read: () => actionsPromotion.readSMPPromotions({id: restaurantId}),
+    edited: {...terms, ...(!terms.noExpired && {endDate}), name: sent.menuItem.name.primary},
+    // The discount tells nothing else of its item.
+    photo: sent.menuItem,
+    untouched: stored => ({...termsOf(stored), name: fieldsOf(stored).name}),
+    save: made => (made ? change(made, restaurantId, sent) : create),
+    reload: () => async dispatch => {
+      dispatch(bundleListChanged());
+      return dispatch(actionsPromotion.getSMPPromotion());
+    },
+  });
+};
+
+/** Makes the item and its discount, once, for the form with this `useId()`, and tells a failure. */
+export const makeDiscountedItem =
+  (...item: Parameters<typeof make>): AppThunk<Promise<unknown>> =>
+  async dispatch => {
+    try {
+      return await dispatch(make(...item));
+    } catch (failure) {
+      showFailure(failure);
+      throw failure;
+    }
+  };

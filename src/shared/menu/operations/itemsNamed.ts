@@ -1,0 +1,26 @@
+import {isNotFound} from '@/services/graphql/errors';
+import type {AppThunk} from '@/store/types';
+import type {MenuItem} from '../menuRecords';
+import {menuLoading} from './menuLoading';
+
+/**
+ * The items of these groups that have one of the names, whole, as the server has them now. For those who look for what
+ * was made a moment ago: the menu's search lags behind.
+ */
+export const readItemsNamed =
+  (businessId: number, groupIds: readonly string[], names: readonly string[]): AppThunk<Promise<MenuItem[]>> =>
+  async dispatch => {
+    const readGroup = async (groupId: string) => {
+      try {
+        return await dispatch(menuLoading.readMenuItems(businessId, groupId));
+      } catch (failure) {
+        // Somebody has deleted the group.
+        if (isNotFound(failure)) return [];
+        throw failure;
+      }
+    };
+    const groups = await Promise.all([...new Set(groupIds)].map(readGroup));
+    const found = groups.flat().filter(({name}) => names.includes(name.primary));
+    const ids = [...new Set(found.map(({id}) => id))];
+    return Promise.all(ids.map(id => dispatch(menuLoading.getSingleMenuItemById(id, businessId))));
+  };
