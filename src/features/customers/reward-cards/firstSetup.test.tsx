@@ -1,14 +1,14 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
-import {changeLanguage} from '@/i18n/i18n';
+import {changeLanguage, t} from '@/i18n/i18n';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 import {promotionsOf} from '../../../../backend/world/promotions';
-import {rewardCards} from '../../../../backend/world/rewardCards';
+import {rewardCards, setUpRewardCard} from '../../../../backend/world/rewardCards';
 import CreateCRMPromotion from './screens/CreateCRMPromotion/CreateCRMPromotion';
 import RewardTemplate from './screens/RewardTemplate/RewardTemplate';
 
@@ -67,6 +67,11 @@ it('sets a card up with its first item, for the shop that it was begun for', asy
   await press('promotionImage');
   type('item_name', 'Free drink');
   type('item_point', '10');
+
+  // A colleague has set the card up meanwhile: staff are told, and go on if they mean theirs.
+  setUpRewardCard(backend.world, 1001, {bahtToPointRatio: 20, welcomeBonus: 50});
+  await press('item_confirm');
+  expect([getState().customAlert.title, card()?.bahtToPointRatio]).toEqual([t('error.changed.title'), 20]);
 
   // The card's terms are saved, but it can't be switched on: there is no item yet, and the next press does it all.
   backend.fail({operation: 'crmFeaturedUpdate', status: 500});

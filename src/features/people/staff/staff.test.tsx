@@ -416,6 +416,7 @@ it('what a colleague has changed of a role or an employee meanwhile stays', asyn
   type('editEmployeeDetail_phone', '0899998888');
   await press('editEmployeeDetail_save');
   expect(colleague(106)).toMatchObject({name: 'Tana', roleId: '71', phone: '0899998888'});
+  expect(screen.getByTestId('editEmployee_detail')).toHaveTextContent(/Tana/);
 
   await press('editEmployee_role_edit');
   Object.assign(colleague(106) ?? {}, {name: 'Nida'});

@@ -161,11 +161,12 @@ export const employeeChanges = {
       required((await getGraphqlSdk().reinviteEmployee({namespaceId, pendingEmployeeId})).employeeReInvite);
     },
 
+  /** Gives the employee as the server has them now, but for their shops. */
   setEmployee:
     (
       userId: number,
       {employee: {name, roleId, email, phone}}: {employee: EmployeeChange},
-    ): AppThunk<Promise<UpdateBusinessMutation>> =>
+    ): AppThunk<Promise<Partial<Employee>>> =>
     async (dispatch, getState) => {
       const namespaceId = requireNamespaceId(getState());
       const sent = {namespaceId, userId, name, roleId, email: email ?? undefined, phone: phone ?? undefined};
@@ -178,11 +179,11 @@ export const employeeChanges = {
           dispatch(reload(getEmployees));
           throw failure;
         }
-        const changed = saved.employeeUpdate?.employee;
         // The answer may lack some of the shops.
-        dispatch(updateListed(namespaceId, userId, each => ({...each, ...changed, businesses: each.businesses})));
+        const {businesses: _some, ...changed}: Partial<Employee> = saved.employeeUpdate?.employee ?? {};
+        dispatch(updateListed(namespaceId, userId, each => ({...each, ...changed})));
         if (isSelf) await dispatch(reloadOwnPermissions(namespaceId));
-        return saved;
+        return changed;
       });
       if (!isSelf) dispatch(reload(getEmployees, getRoles));
       return answer;

@@ -25,14 +25,27 @@ const fetching =
   dispatch =>
     whileFetching(dispatch, eventCrm.setCRMFetching, call);
 
+/** Nothing for a restaurant without a programme. */
+const askSetting = async (variables: GetCrmSettingQueryVariables): Promise<CrmSetting | undefined> => {
+  try {
+    return (await getGraphqlSdk().getCRMSetting(variables)).my.crmSetting ?? undefined;
+  } catch (error) {
+    if (isNotFound(error)) return undefined;
+    throw error;
+  }
+};
+
 const readSetting =
-  (restaurantId: string): AppThunk<Promise<CrmSetting | null | undefined>> =>
-  async (_dispatch, getState) => {
-    const userId = requireUserId(getState(), 'User id not found');
-    return (await getGraphqlSdk().getCRMSetting({userId, restaurantId})).my.crmSetting;
-  };
+  (restaurantId: string): AppThunk<Promise<CrmSetting | undefined>> =>
+  (_dispatch, getState) =>
+    askSetting({userId: requireUserId(getState(), 'User id not found'), restaurantId});
 
 type Amount = Partial<Pick<CrmSetting, 'bahtToPointRatio' | 'welcomeBonus'>>;
+
+const noCard: Amount = {};
+
+/** What the first set-up asks for. */
+type CardTerms = Omit<UpdateCrmSettingInput, 'restaurantId'>;
 
 /** The server takes the card whole. */
 const toInput = (restaurantId: string, {bahtToPointRatio, welcomeBonus, cover}: CrmSetting): UpdateCrmSettingInput => ({
@@ -50,14 +63,9 @@ export const actionsCRM = {
       if (refresh) dispatch(eventCrm.refreshSetting());
       return dispatch(
         fetching(async () => {
-          try {
-            const {my} = await forManaged(() => getGraphqlSdk().getCRMSetting(variables));
-            dispatch(eventCrm.setCrmSetting(my.crmSetting));
-            return my.crmSetting ?? undefined;
-          } catch (error) {
-            if (isNotFound(error)) return undefined;
-            throw error;
-          }
+          const setting = await forManaged(() => askSetting(variables));
+          dispatch(eventCrm.setCrmSetting(setting));
+          return setting;
         }),
       );
     },
@@ -92,6 +100,21 @@ export const actionsCRM = {
         untouched: (setting): Amount => Object.fromEntries(names.map(name => [name, setting[name]])),
         send: (changed, newest) => actionsCRM.updateCRMSetting({...toInput(restaurantId, newest), ...changed}),
         reload: () => actionsCRM.getCRMSetting({userId, restaurantId}),
+      });
+      return dispatch(save);
+    },
+
+  /** Writes the first terms of a card. Where a colleague has set it up meanwhile, staff are told before theirs go. */
+  setUp:
+    (form: string, restaurantId: string, {coverId, ...terms}: CardTerms): AppThunk<Promise<CrmSetting>> =>
+    async dispatch => {
+      const save = saveChanges({
+        form,
+        read: async () => (await dispatch(readSetting(restaurantId))) ?? noCard,
+        opened: noCard,
+        edited: {...terms, bahtToPointRatio: Number(terms.bahtToPointRatio)},
+        untouched: ({bahtToPointRatio, welcomeBonus}): Amount => ({bahtToPointRatio, welcomeBonus}),
+        send: () => actionsCRM.updateCRMSetting({...terms, coverId, restaurantId}),
       });
       return dispatch(save);
     },

@@ -13,10 +13,10 @@ import {type ItemForm, toItem} from './itemForm';
 
 /** Writes the card's terms and switches it on. */
 const setUpCard =
-  ({businessInformation}: Business, cardSetup: CardSetup): AppThunk<Promise<void>> =>
+  (id: string, {businessInformation}: Business, cardSetup: CardSetup): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const restaurantId = businessInformation.publicId;
-    await dispatch(actionsCRM.updateCRMSetting({...cardSetup, restaurantId}));
+    await dispatch(actionsCRM.setUp(id, restaurantId, cardSetup));
     await dispatch(actionsCRM.updateCRMFeatured({restaurantId, crmFeatured: true}));
     const userId = selectUserId(getState());
     if (userId) await execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
@@ -35,7 +35,7 @@ type Saved = {
 export const saveItem =
   (shop: Business, {id, form, photo, isPos, cardSetup}: Saved): AppThunk<Promise<void>> =>
   async dispatch => {
-    if (cardSetup) await dispatch(setUpCard(shop, cardSetup));
+    if (cardSetup) await dispatch(setUpCard(id, shop, cardSetup));
     const {imageUrl} = form;
     const item = await dispatch(
       makeCounterPromotion(id, {kind: PromotionType.CRM, body: toItem(form, isPos, photo), imageUrl, shop}),

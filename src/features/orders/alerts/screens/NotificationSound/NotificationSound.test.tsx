@@ -53,6 +53,13 @@ it('lets a sound be heard and keeps it', async () => {
   expect(sounding.size).toBe(0);
 });
 
+it('goes back to the sound that holds when the chosen one could not be saved', async () => {
+  await open();
+  backend.fail({operation: 'orderNotificationSoundUpdate', status: 500});
+  await choose('Humble');
+  await waitFor(() => expect(isChosen('Bell 1')).toBe(true));
+});
+
 it('lets new orders ring until somebody accepts them, from the next one on', async () => {
   await open();
   await choose('Play the sound until order accepted');

@@ -29,7 +29,6 @@ import {EmployeeSelectBranch} from '../../components/EmployeeSelectBranch';
 import {LeaveScreen} from '../../components/LeaveScreen';
 import {useMayInNamespace} from '../../permission';
 import {actionsEditEmployeePage} from '../../state/editEmployeePage';
-import type {EmployeeDetails} from '../EditEmployeeDetail/EditEmployeeDetail';
 import {LoginMethods} from './LoginMethods';
 import {type RoleChoice, RolePicker} from './RolePicker';
 import {Section} from './Section';
@@ -77,20 +76,20 @@ function Editor({employeeDetail, navigation}: EditorProps) {
 
   const [saveRole, isSaving] = useOneAtATime(async ({id, name}: RoleChoice) => {
     const update = actionsNamespace.setEmployee(employee.userId, {employee: {roleId: id}});
-    const [, failure] = await execPromise(dispatch(update));
-    if (!failure) setEmployee(current => ({...current, roleId: id, roleName: name}));
+    const [saved] = await execPromise(dispatch(update));
+    if (saved) setEmployee(current => ({...current, ...saved, roleId: id, roleName: name}));
   });
   const selectRole = (role?: RoleChoice) => {
     toggleRoles();
     if (role) saveRole(role);
   };
 
-  const onUpdateInformation = (details: EmployeeDetails) => setEmployee(current => ({...current, ...details}));
+  const onUpdate = (saved: Partial<Employee>) => setEmployee(current => ({...current, ...saved}));
   const onEditDetail = () => {
     const {name, phone, email} = employee;
     const fields = {name: {value: name}, phone: {value: phone ?? ''}, email: {value: email ?? ''}};
     dispatch(actionsEditEmployeePage.setEditEmployeePage(fields));
-    navigate('editEmployeeDetail', {employeeDetail: employee, onUpdate: onUpdateInformation});
+    navigate('editEmployeeDetail', {employeeDetail: employee, onUpdate});
   };
 
   return (

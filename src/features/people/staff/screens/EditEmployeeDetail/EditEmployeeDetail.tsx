@@ -25,9 +25,9 @@ import {actionsEditEmployeePage, type EditEmployeePage} from '../../state/editEm
 
 const {setEditEmployeePage, resetEditEmployePage} = actionsEditEmployeePage;
 
-export type EmployeeDetails = Record<'name' | 'phone' | 'email', string>;
+type EmployeeDetails = Record<'name' | 'phone' | 'email', string>;
 
-type EditorProps = {employeeDetail: Employee & {roleId?: string}; onUpdate?: (details: EmployeeDetails) => void};
+type EditorProps = {employeeDetail: Employee & {roleId?: string}; onUpdate?: (saved: Partial<Employee>) => void};
 
 /** How to reach an employee. It changes nothing about how they sign in. */
 const EditEmployeeDetail: Screen<Partial<EditorProps> | undefined> = ({route: {params}}) =>
@@ -84,9 +84,9 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
     const employee = changedFields([stored, ...tries.current], details);
     tries.current.push(details);
     const update = actionsNamespace.setEmployee(employeeDetail.userId, {employee});
-    const [, failure] = await execPromise(dispatch(update));
-    if (failure) return;
-    onUpdate?.(details);
+    const [saved] = await execPromise(dispatch(update));
+    if (!saved) return;
+    onUpdate?.({...employee, ...saved});
     dispatch(resetEditEmployePage());
     guard.current?.back();
   });
