@@ -6,7 +6,6 @@ import type {
   AddEmployeeBusinessMutationVariables,
   EmployeeInviteMutation,
   InviteEmployeeInput,
-  UpdateBusinessMutation,
   UpdateBusinessMutationVariables,
 } from '@/services/graphql/types.generated';
 import {unlessGone} from '@/store/deleteRecord';
