@@ -85,9 +85,7 @@ it('closes an alert by the back key only where that is allowed', () => {
   goBack();
   expect(screen.getByText('Stays')).toBeTruthy();
   act(() => {
-    store.dispatch(
-      actionsAlert.setCustomAlert('Goes', '', undefined, undefined, {}, undefined, undefined, undefined, true),
-    );
+    store.dispatch(actionsAlert.setCustomAlert('Goes', '', undefined, {canGoBack: true}));
   });
   goBack();
   expect(screen.queryByText('Goes')).toBeNull();

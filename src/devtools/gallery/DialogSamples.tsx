@@ -34,20 +34,7 @@ export function DialogSamples() {
 
   const ask = (...texts: string[]) => {
     const buttons = texts.map(text => ({text}));
-    dispatch(
-      actionsAlert.setCustomAlert(
-        'ออกจากหน้านี้?',
-        message,
-        buttons,
-        undefined,
-        {},
-        undefined,
-        undefined,
-        undefined,
-        true,
-        true,
-      ),
-    );
+    dispatch(actionsAlert.setCustomAlert('ออกจากหน้านี้?', message, buttons, {canGoBack: true, showCloseIcon: true}));
   };
 
   const askTwice = () => {
@@ -58,7 +45,7 @@ export function DialogSamples() {
       </TextMultipleStyle>
     );
     const buttons = [{text: 'Go on', onPress: again}];
-    dispatch(actionsAlert.setCustomAlert('First', '', buttons, undefined, {}, undefined, styled));
+    dispatch(actionsAlert.setCustomAlert('First', '', buttons, {altMessage: styled}));
   };
 
   return (

@@ -27,9 +27,7 @@ const ask = ({title, message, back, confirm, trackers}: Question, run: () => voi
         },
       },
     ],
-    undefined,
-    undefined,
-    trackers.shown,
+    {impressionTracker: trackers.shown},
   );
 
 const backToHours = (status: 'open_close.closetemporary' | 'open_close.opentemporary') => ({

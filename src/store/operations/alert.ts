@@ -7,6 +7,15 @@ import {type AlertButton, type CustomAlert, eventCustomAlert} from '../state/cus
 import {isPopupInFront} from '../state/popup';
 import type {AppThunk} from '../types';
 
+/** What few alerts have besides their texts and buttons. */
+type Looks = Partial<
+  Pick<CustomAlert, 'footerUrl' | 'imageSource' | 'impressionTracker' | 'canGoBack' | 'showCloseIcon'>
+> & {
+  textAlign?: Partial<CustomAlert['textAlign']>;
+  /** Styled text, shown in place of `message` where the app draws the alert. */
+  altMessage?: ReactNode;
+};
+
 export const actionsAlert = {
   /** While a popup is in front the alert is the system's own, so that the two never cover each other. */
   setCustomAlert:
@@ -14,14 +23,7 @@ export const actionsAlert = {
       title: string,
       message = '',
       buttons: CustomAlert['buttons'] = [{text: t('common.ok')}],
-      footerUrl: CustomAlert['footerUrl'] = {textUrl: null, url: null},
-      textAlign: Partial<CustomAlert['textAlign']> = {},
-      impressionTracker?: () => void,
-      /** Styled text, shown in place of `message` where the app draws the alert. */
-      altMessage?: ReactNode,
-      imageSource?: CustomAlert['imageSource'],
-      canGoBack?: boolean,
-      showCloseIcon = false,
+      {footerUrl = {textUrl: null, url: null}, textAlign, altMessage, showCloseIcon = false, ...more}: Looks = {},
     ): AppThunk =>
     (dispatch, getState) => {
       if (isPopupInFront(getState())) {
@@ -35,10 +37,8 @@ export const actionsAlert = {
           buttons,
           footerUrl,
           textAlign: {titleAlign: 'center', messageAlign: 'center', ...textAlign},
-          imageSource,
-          impressionTracker,
-          canGoBack,
           showCloseIcon,
+          ...more,
         }),
       );
     },

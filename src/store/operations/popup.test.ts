@@ -41,7 +41,7 @@ test('an alert fills in what it is not told', () => {
 });
 
 test('while a popup is queued the system shows the plain message, except in end-to-end tests', () => {
-  const alert = () => actionsAlert.setCustomAlert('Title', 'plain', undefined, undefined, {}, undefined, 'rich');
+  const alert = () => actionsAlert.setCustomAlert('Title', 'plain', undefined, {altMessage: 'rich'});
   dispatch(actionsPopup.show('announcement'));
   dispatch(alert());
   expect(shownAlerts).toMatchObject([{title: 'Title', message: 'plain', buttons: [{text: 'OK'}]}]);

@@ -37,7 +37,7 @@ export const copyAll = (): AppThunk => (dispatch, getState) => {
 };
 
 export const showData = (title: string, value: unknown) =>
-  actionsAlert.setCustomAlert(title, toText(value, 2), undefined, undefined, {messageAlign: 'left'});
+  actionsAlert.setCustomAlert(title, toText(value, 2), undefined, {textAlign: {messageAlign: 'left'}});
 
 export const shareRequest = (entry: LogRequest) =>
   fireAndForget(sharing.share({title: entry.request?.url, text: toText(entry, 2)}));

@@ -52,16 +52,18 @@ const showUnavailablePopup =
           {text: t('common.cancel'), onPress: cancel},
           {text: t(save ? 'common.confirm' : 'common.continue'), onPress: proceed},
         ],
-        undefined,
-        undefined,
-        () => onImpressPopup(restaurantId, title),
-        <TextMultipleStyle
-          baseStyle={{color: Gray[700]}}
-          stylePositions={[undefined, {color: Red[600]}]}
-          textAlign="center"
-        >
-          {text}
-        </TextMultipleStyle>,
+        {
+          impressionTracker: () => onImpressPopup(restaurantId, title),
+          altMessage: (
+            <TextMultipleStyle
+              baseStyle={{color: Gray[700]}}
+              stylePositions={[undefined, {color: Red[600]}]}
+              textAlign="center"
+            >
+              {text}
+            </TextMultipleStyle>
+          ),
+        },
       ),
     );
   };

@@ -96,13 +96,12 @@ export function callCustomer({onSupport, cancelReason, ...call}: CustomerCall) {
           {text: t('order.expatPopup.callCustomer'), onPress: callAnyway},
           {text: t('order.expatPopup.contactSupport'), onPress: askSupport},
         ],
-        undefined,
-        undefined,
-        () => trackLanguageWarning(cancelReason),
-        undefined,
-        translatingBear,
-        true,
-        true,
+        {
+          impressionTracker: () => trackLanguageWarning(cancelReason),
+          imageSource: translatingBear,
+          canGoBack: true,
+          showCloseIcon: true,
+        },
       ),
     );
   } else if (isFromAbroad(order.appPlatform)) {

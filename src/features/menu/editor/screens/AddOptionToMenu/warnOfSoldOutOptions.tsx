@@ -31,16 +31,18 @@ export const warnOfSoldOutOptions =
           },
           {text: t('common.continue'), onPress: proceed},
         ],
-        undefined,
-        undefined,
-        () => track(id => menuWithOptionsSoldOutTracker.onImpressPopup(id, title)),
-        <TextMultipleStyle
-          baseStyle={{color: Gray[700]}}
-          stylePositions={[undefined, {color: Red[600]}]}
-          textAlign="center"
-        >
-          {text}
-        </TextMultipleStyle>,
+        {
+          impressionTracker: () => track(id => menuWithOptionsSoldOutTracker.onImpressPopup(id, title)),
+          altMessage: (
+            <TextMultipleStyle
+              baseStyle={{color: Gray[700]}}
+              stylePositions={[undefined, {color: Red[600]}]}
+              textAlign="center"
+            >
+              {text}
+            </TextMultipleStyle>
+          ),
+        },
       ),
     );
   };

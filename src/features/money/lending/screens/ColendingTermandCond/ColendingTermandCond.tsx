@@ -33,7 +33,7 @@ const tellRefusal = (): AppThunk => dispatch => {
   const title = t('coLending.onboarding.termsAndCond.titleErrorBusinessIdMismatch');
   const message = t('coLending.onboarding.termsAndCond.subtitleErrorBusinessIdMismatch');
   const buttons = [{text: t('coLending.onboarding.termsAndCond.goBack'), onPress: goHome}];
-  dispatch(actionsAlert.setCustomAlert(title, message, buttons, undefined, undefined, undefined, undefined, bearError));
+  dispatch(actionsAlert.setCustomAlert(title, message, buttons, {imageSource: bearError}));
 };
 
 /** The terms of the bank's loan are accepted for the shop with which the page was opened. */

@@ -40,9 +40,8 @@ export default function Namespace() {
     const title = t('namespace.titleDialogLeaveStore');
     const message = t('namespace.descriptionDialogLeaveStore');
     const buttons = [{text: t('common.cancel')}, {text: t('common.ok'), onPress: () => void leave(id)}];
-    const none = undefined;
     setQuestion({id, buttons});
-    dispatch(actionsAlert.setCustomAlert(title, message, buttons, none, none, none, none, leavePicture));
+    dispatch(actionsAlert.setCustomAlert(title, message, buttons, {imageSource: leavePicture}));
   };
   const isLeaving = ({id}: Entry) => id === leavingId || (isAsking && id === question?.id);
 

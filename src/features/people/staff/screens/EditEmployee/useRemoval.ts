@@ -51,14 +51,13 @@ export function useRemoval(userId: number) {
   const [onRemove, isRemoving] = useOneAtATime(() => dispatch(remove()));
 
   const askToRemove = () => {
-    const none = undefined;
     const buttons = [
       {text: t('common.cancel')},
       {text: t('editEmployee.removePopup.confirm'), onPress: () => onRemove()},
     ];
     const title = t('editEmployee.removePopup.title');
     const description = t('editEmployee.removePopup.description');
-    dispatch(actionsAlert.setCustomAlert(title, description, buttons, none, none, none, none, leavePicture));
+    dispatch(actionsAlert.setCustomAlert(title, description, buttons, {imageSource: leavePicture}));
   };
   return [askToRemove, isRemoving] as const;
 }
