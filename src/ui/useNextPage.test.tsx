@@ -19,8 +19,10 @@ const ask = (subject?: unknown) =>
     (resolve, reject) => void answers.push({subject, come: resolve, fail: () => reject(new Error('500'))}),
   );
 
+let others: readonly string[];
+
 function List() {
-  const [rows, setRows] = useState(['one']);
+  const [rows, setRows] = useState<readonly string[]>(['one']);
   return (
     <>
       <FlatList
@@ -28,9 +30,10 @@ function List() {
         refreshControl={<FocusAwareRefreshControl onRefresh={() => ask(rows[0])} />}
         renderItem={({item}) => <AppText>{item}</AppText>}
         testID="list"
-        {...useNextPage(rows, () => ask(rows[0]))}
+        // Lists may be put together anew each time.
+        {...useNextPage(rows.filter(Boolean), () => ask(rows[0]))}
       />
-      <AppText onPress={() => setRows(['other'])}>Other rows</AppText>
+      <AppText onPress={() => setRows(others)}>Other rows</AppText>
       <Toast />
     </>
   );
@@ -43,6 +46,7 @@ const retry = () => fireEvent.press(screen.getByText(t('common.try_again')));
 
 beforeEach(() => {
   answers = [];
+  others = ['other'];
   renderNavigation({orderHistory: List, settings: blank});
 });
 
@@ -68,17 +72,32 @@ it('asks for a page once, and for one that failed only when somebody presses, th
 });
 
 it.each([
-  ['has come, if it was reached', true, 2],
-  ['has come, if it was not', false, 1],
-] as const)('asks for the end of other rows once an earlier page %s', async (_, isReached, count) => {
+  ['no more of them', ['other'], false, 2],
+  ['more, and their end was reached', ['other', 'rows'], true, 2],
+  ['more, and their end was not reached', ['other', 'rows'], false, 1],
+] as const)(
+  'goes on where the list has others by the time that a page comes: %s',
+  async (_, rows, isReached, count) => {
+    reachEnd();
+    others = rows;
+    fireEvent.press(screen.getByText('Other rows'));
+    if (isReached) reachEnd();
+    expect(answers).toHaveLength(1);
+    await settle('come');
+    await settle('come');
+    expect([answers.map(({subject}) => subject), failure()]).toEqual([['one', 'other'].slice(0, count), null]);
+  },
+);
+
+it('another try brings one page, though the list tells its end anew as the foot shrinks', async () => {
   reachEnd();
+  await settle('fail');
+  retry();
+  reachEnd();
+  others = ['one', 'two'];
   fireEvent.press(screen.getByText('Other rows'));
-  if (isReached) reachEnd();
-  expect(answers).toHaveLength(1);
   await settle('come');
-  expect([answers.length, failure()]).toEqual([count, null]);
-  await settle('come');
-  expect(answers.map(({subject}) => subject)).toEqual(['one', 'other'].slice(0, count));
+  expect(answers).toHaveLength(2);
 });
 
 it('says so also under other rows when an earlier page fails: their end may have been told while that loaded', async () => {

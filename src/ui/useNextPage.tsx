@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useRef} from 'react';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {useAsked} from '@/base/useAsked';
@@ -6,30 +6,48 @@ import {useAsked} from '@/base/useAsked';
 import {TryAgain} from './TryAgain';
 import {Orange} from './tokens';
 
+type Rows = readonly unknown[];
+
+const none: Rows = [];
+
+const isSameList = (one: Rows, other: Rows) =>
+  one === other || (one.length === other.length && one.every((row, index) => row === other[index]));
+
 /**
- * For a list that comes page by page: `<FlatList data={rows} {...useNextPage(rows, () => dispatch(loadMore()))}>`. After a
- * failure its end is deaf, and its foot says so: a press there, the line's return or other rows ask again. So `rows` must
- * be the same array while they are the same, and `ask` fails when the page doesn't come, and asks nothing after the last.
+ * For a list that comes page by page: `<FlatList data={rows} {...useNextPage(rows, () => dispatch(loadMore()))}>`; a
+ * `SectionList` gives the rows of all its sections. After a failure its end is deaf, and its foot says so: a press there,
+ * the line's return or other rows ask again. So `ask` fails when the page doesn't come. It brings nothing only after the
+ * last page, or when the list has been replaced meanwhile: never because the list is busy.
  */
-export function useNextPage(rows: unknown, ask: () => Promise<unknown>) {
+export function useNextPage(given: Rows | null | undefined, ask: () => Promise<unknown>) {
+  const current = given ?? none;
+  const [rows, setRows] = useState(current);
+  if (!isSameList(rows, current)) setRows(current);
   const [load, hasFailed, isLoading] = useAsked(ask, rows);
-  // A list tells of its end only once. Where a page for the rows of before still loads then, the end has to wait for it.
-  const isAtEnd = useRef(false);
+  /** What the list had when a page was asked for, and when it last told of its end. */
+  const asked = useRef(rows);
+  const ended = useRef(rows);
+  const loadNext = () => {
+    asked.current = rows;
+    load();
+  };
+  // A list tells of its end once for each height. Where it has others by now, but no more of them, it is still there.
   const goOn = useEffectEvent(() => {
-    if (isAtEnd.current && !hasFailed) load();
-    isAtEnd.current = false;
+    if (hasFailed || rows === asked.current || rows.length > ended.current.length) return;
+    ended.current = rows;
+    loadNext();
   });
   useEffect(() => {
     if (!isLoading) goOn();
   }, [isLoading]);
   return {
     onEndReached: () => {
-      if (isLoading) isAtEnd.current = true;
-      else if (!hasFailed) load();
+      ended.current = rows;
+      if (!isLoading && !hasFailed) loadNext();
     },
     onEndReachedThreshold: 0.1,
     ListFooterComponent: hasFailed ? (
-      <TryAgain onPress={load} />
+      <TryAgain onPress={loadNext} />
     ) : (
       // It keeps its room while nothing loads: at its end a list asks for more whenever its height changes.
       <View style={styles.room}>{isLoading && <ActivityIndicator color={Orange[600]} />}</View>

@@ -78,7 +78,10 @@ export const actionsNotReadyToPickUpOrders = {
     },
 
   loadMoreOrders: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-    const {orderIds, nextPage} = getState().notReadyToPickUpOrders.value;
-    if (nextPage) dispatch(eventNotReadyToPickUpOrders.appendOrders(await dispatch(getPage(orderIds, nextPage))));
+    const {value} = getState().notReadyToPickUpOrders;
+    if (!value.nextPage) return;
+    const page = await dispatch(getPage(value.orderIds, value.nextPage));
+    // The list may have been loaded anew, or have this page already.
+    if (getState().notReadyToPickUpOrders.value === value) dispatch(eventNotReadyToPickUpOrders.appendOrders(page));
   },
 };

@@ -148,9 +148,9 @@ export const menuLoading = {
   loadMoreMenuGroup:
     (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
     async (dispatch, getState) => {
-      const {isFetching, nextGroup: token} = getState().menu;
+      const {nextGroup: token} = getState().menu;
       if (token && nextGroups?.businessId === businessId && nextGroups.token === token) return nextGroups.answer;
-      if (isFetching || !token) return [];
+      if (!token) return [];
       const userId = requireUserId(getState(), noUser);
       const answer = whileFetching(dispatch, eventMenu.isFetching, async () => {
         const {my} = await getGraphqlSdk().getMenuGroups({userId, businessId, groupPage: {size, token}});
@@ -224,8 +224,8 @@ export const menuLoading = {
     (businessId: number, groupId: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const getEntry = () => getState().menu.nextMenuItems.find(next => next.groupId === groupId);
-      const {isFetching, next: token} = getEntry() ?? {};
-      if (isFetching || !token) return;
+      const token = getEntry()?.next;
+      if (!token) return;
       const userId = requireUserId(getState(), noUser);
       await whileGroupLoads(dispatch, groupId, async () => {
         const {items} = getState().menu.value;

@@ -47,10 +47,10 @@ test('options come in pages, and keep the items that are known of them', async (
     dispatch(actionsMenuOption.loadMoreMenuOption(SHOP)),
   );
   await dispatch(actionsMenuOption.loadMoreMenuOption(SHOP));
-  expect(options()).toHaveLength(300);
+  expect(options()).toHaveLength(304);
   await late();
   await dispatch(actionsMenuOption.loadMoreMenuOption(SHOP));
-  expect(new Set(options().map(option => option.id)).size).toBe(304);
+  expect([options().length, new Set(options().map(option => option.id)).size]).toEqual([304, 304]);
 
   await dispatch(actionsMenuOption.getMenuOption(SHOP));
   expect([options().length, optionWith(spiciness)?.menuItems]).toEqual([300, menuItems]);

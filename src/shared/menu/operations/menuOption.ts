@@ -102,9 +102,8 @@ export const actionsMenuOption = {
   loadMoreMenuOption:
     (businessId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
-      const {isFetching, value} = getState().menuOption;
-      const token = value?.nextPage;
-      if (isFetching || !token) return;
+      const token = getState().menuOption.value?.nextPage;
+      if (!token) return;
       await whileFetching(dispatch, eventMenuOption.isFetching, async () => {
         const page = await dispatch(loadPage(businessId, token));
         const current = getState().menuOption.value;

@@ -31,12 +31,6 @@ test('the results come in pages', async () => {
   expect(found()).toHaveLength(1);
 });
 
-test('an item is found by its name behind many whose names have it, too', async () => {
-  const last = backend.world.menus.get(SHOP)?.items.at(-1);
-  Object.assign(last?.name ?? {}, {primary: 'กุ้ง'});
-  expect(await dispatch(actionsSearchMenuItems.findByName(SHOP, 'กุ้ง'))).toMatchObject({id: last?.id});
-});
-
 test('an answer that was overtaken changes nothing', async () => {
   const first = await overtaken(backend, 'getSearchMenuItems', () => search('หมู'));
   await search('กุ้งแห้ง');

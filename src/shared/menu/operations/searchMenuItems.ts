@@ -1,4 +1,3 @@
-import {allPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {selectUserId} from '@/store/selectUserId';
@@ -42,19 +41,11 @@ export const actionsSearchMenuItems = {
       dispatch(eventSearchMenuItems.setNextGroup(found.nextPage ?? undefined));
     },
 
-  /** The item that is called exactly so. */
-  findByName:
-    (businessId: number, name: string): AppThunk<Promise<FoundMenuItem | undefined>> =>
-    async dispatch => {
-      const found = await allPages(async token => required(await dispatch(search(businessId, name, token))));
-      return found.find(item => item.name.primary === name);
-    },
-
   loadMoreSearchMenu:
     (businessId: number, text: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
-      const {isFetching, nextGroup: token, results} = getState().searchMenuItems;
-      if (isFetching || !token) return;
+      const {nextGroup: token, results} = getState().searchMenuItems;
+      if (!token) return;
       await whileFetching(dispatch, eventSearchMenuItems.searchMenuFetching, async () => {
         const found = required(await dispatch(search(businessId, text, token)));
         // The page belongs to the list that asked for it.

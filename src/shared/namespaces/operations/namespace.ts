@@ -72,31 +72,34 @@ export const actionsNamespace = {
   },
 
   loadMoreNamespace: (): AppThunk<Promise<Page<Namespace> | undefined>> => async (dispatch, getState) => {
-    const {value, isFetching} = getState().namespace.namespaceList;
-    const token = value.nextPage;
-    if (!token || isFetching) return undefined;
+    const selectToken = () => getState().namespace.namespaceList.value.nextPage;
+    const token = selectToken();
+    if (!token) return undefined;
     const userId = requireUserId(getState(), 'User id not found');
     return whileFetching(dispatch, eventNamespaceList.isFetching, async () => {
       const page = (await getGraphqlSdk().namespaceQuery({userId, token})).my?.namespaces;
+      // The list may have begun anew, or have this page already.
+      if (!page || selectToken() !== token) return undefined;
       dispatch(eventNamespaceList.setLoadMoreNamespace(page));
-      return page ?? undefined;
+      return page;
     });
   },
 
   /** Adds the next businesses of a namespace to its entry in the list. */
   loadMoreBusiness:
-    ({id, businesses}: Namespace): AppThunk<Promise<GetBusinessesByNamespaceIdQuery | undefined>> =>
+    ({id}: Namespace): AppThunk<Promise<GetBusinessesByNamespaceIdQuery | undefined>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
-      const token = businesses?.nextPage;
-      if (!id || !token || getState().namespace.namespaceList.isFetching) return undefined;
+      const selectEntry = () => getNamespaceById(getState().namespace.namespaceList.value.data, id ?? '');
+      const token = selectEntry()?.businesses.nextPage;
+      if (!id || !token) return undefined;
       return whileFetching(dispatch, eventNamespaceList.isFetching, async () => {
         const answer = await getGraphqlSdk().getBusinessesByNamespaceId({userId, id, businessPage: {size: 20, token}});
         const page = answer.my?.namespace?.businesses;
         const {value, current} = getState().namespace.namespaceList;
-        const entry = getNamespaceById(value.data, id);
-        if (!page || !entry) return answer;
-        const data = [...(entry.businesses?.data ?? []), ...page.data];
+        const entry = selectEntry();
+        if (!page || entry?.businesses.nextPage !== token) return answer;
+        const data = [...entry.businesses.data, ...page.data];
         const longer = {...entry, businesses: {...entry.businesses, data, nextPage: page.nextPage}};
         dispatch(
           eventNamespaceList.setNamespace({...value, data: value.data.map(each => (each === entry ? longer : each))}),

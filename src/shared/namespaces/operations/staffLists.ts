@@ -26,7 +26,7 @@ type Answer<Item> = Page<Item> | null | undefined;
 
 type List<Item> = {
   ask: (question: Question) => Promise<Answer<Item>>;
-  select: (state: RootState) => {value: Page<Item>; isFetching: boolean};
+  select: (state: RootState) => {value: Page<Item>};
   setFetching: (isFetching: boolean) => UnknownAction;
   clear: () => UnknownAction;
   set: (page: Answer<Item>) => UnknownAction;
@@ -45,11 +45,12 @@ function pagedList<Item>({ask, select, setFetching, clear, set, add}: List<Item>
 
   const load =
     (question: Question, number: number): Load<Item> =>
-    async dispatch => {
+    async (dispatch, getState) => {
+      const {token} = question;
       try {
         const page = await ask(question);
-        if (!page || number !== newest) return undefined;
-        dispatch(question.token ? add(page) : set(page));
+        if (!page || number !== newest || (token && token !== select(getState()).value.nextPage)) return undefined;
+        dispatch(token ? add(page) : set(page));
         return page;
       } finally {
         if (number === newest) dispatch(setFetching(false));
@@ -69,11 +70,11 @@ function pagedList<Item>({ask, select, setFetching, clear, set, add}: List<Item>
   const more =
     (id: string): Load<Item> =>
     async (dispatch, getState) => {
-      const {value, isFetching} = select(getState());
-      if (!value.nextPage || isFetching) return undefined;
+      const token = select(getState()).value.nextPage;
+      if (!token) return undefined;
       const userId = requireUserId(getState(), 'User id not found');
       dispatch(setFetching(true));
-      return dispatch(load({userId, id, token: value.nextPage}, newest));
+      return dispatch(load({userId, id, token}, newest));
     };
 
   return {first, more};

@@ -13,7 +13,7 @@ type Page<Item> = {entities: Item[]; nextToken?: string | null};
 
 type List<Item, Question> = {
   ask: (question: Question & {userId: number; nextToken?: string}) => Promise<Page<Item> | null | undefined>;
-  select: (state: RootState) => {nextToken?: string | null; isFetching: boolean};
+  selectToken: (state: RootState) => string | null | undefined;
   setFetching: (isFetching: boolean) => UnknownAction;
   setNextToken: (token?: string | null) => UnknownAction;
   set: (items: Item[]) => UnknownAction;
@@ -23,7 +23,7 @@ type List<Item, Question> = {
 type Load<Item> = AppThunk<Promise<Page<Item> | undefined>>;
 
 /** A list that comes page by page. Whoever asks for its first page anew wants no earlier answer any more. */
-function pagedList<Item, Question>({ask, select, setFetching, setNextToken, set, append}: List<Item, Question>) {
+function pagedList<Item, Question>({ask, selectToken, setFetching, setNextToken, set, append}: List<Item, Question>) {
   let newest = 0;
 
   const load =
@@ -33,7 +33,7 @@ function pagedList<Item, Question>({ask, select, setFetching, setNextToken, set,
       dispatch(setFetching(true));
       try {
         const page = required(await forManaged(() => ask({...question, userId, nextToken})));
-        if (number !== newest) return undefined;
+        if (number !== newest || (nextToken && nextToken !== selectToken(getState()))) return undefined;
         dispatch(nextToken ? append(page.entities) : set(page.entities));
         dispatch(setNextToken(page.nextToken));
         return page;
@@ -48,15 +48,15 @@ function pagedList<Item, Question>({ask, select, setFetching, setNextToken, set,
     more:
       (question: Question): Load<Item> =>
       async (dispatch, getState) => {
-        const {nextToken, isFetching} = select(getState());
-        return nextToken && !isFetching ? dispatch(load(question, newest, nextToken)) : undefined;
+        const nextToken = selectToken(getState());
+        return nextToken ? dispatch(load(question, newest, nextToken)) : undefined;
       },
   };
 }
 
 const members = pagedList<CrmCardFieldsFragment, {businessId: string}>({
   ask: async question => (await getGraphqlSdk().getCRMCards(question)).my?.crmCards,
-  select: ({crmMember: {value}}) => ({nextToken: value.nextMember, isFetching: value.crmMemberFetching}),
+  selectToken: ({crmMember}) => crmMember.value.nextMember,
   setFetching: eventCrmMember.setCRMMemberFetching,
   setNextToken: eventCrmMember.setNextMember,
   set: eventCrmMember.getMember,
@@ -66,7 +66,7 @@ const members = pagedList<CrmCardFieldsFragment, {businessId: string}>({
 const history = pagedList<CrmPointHistoryFieldsFragment, {businessId: string; phoneNumber: string}>({
   ask: async question =>
     (await getGraphqlSdk().getCrmCardHistory({...question, locale: currentLocale()})).my?.crmCardHistory,
-  select: ({crmMember: {value}}) => ({nextToken: value.nextMemberHistory, isFetching: value.isFetching}),
+  selectToken: ({crmMember}) => crmMember.value.nextMemberHistory,
   setFetching: eventCrmMember.setCRMHistoryFetching,
   setNextToken: eventCrmMember.setNextMemberHistory,
   set: eventCrmMember.getMemberHistory,

@@ -74,9 +74,8 @@ export const actionsMultiChannel = {
     (restaurantId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), noUser);
-      const {isFetching, value} = getState().multiChannel;
-      const token = value?.nextPage;
-      if (isFetching || !token) return;
+      const token = getState().multiChannel.value?.nextPage;
+      if (!token) return;
       await whileFetching(dispatch, eventMultiChannel.isFetching, async () => {
         const page = await askPage(userId, restaurantId, token);
         const current = getState().multiChannel.value;

@@ -27,9 +27,9 @@ export const actionsDefaultMenuMartPhoto = {
     },
 
   loadMorePhoto: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-    const {isFetching, value, q} = getState().defaultMenuMartPhoto;
+    const {value, q} = getState().defaultMenuMartPhoto;
     const token = value.nextPage;
-    if (isFetching || !token) return;
+    if (!token) return;
     const userId = requireUserId(getState());
     await whileFetching(dispatch, eventDefaultMenuMartPhoto.isFetching, async () => {
       const {my} = await getGraphqlSdk().getDefaultPhoto({userId, in: {q, page: {token}}});

@@ -22,17 +22,17 @@ export async function getOrdersForSupport(wanted: GetOrdersForSupportQueryVariab
   return my.ordersForSupport;
 }
 
-// Only the newest request may fill the list: an older one asked for what nobody wants to see any more.
+// Only the newest list may show: an older one was asked for what nobody wants to see any more.
 let newest = 0;
 
-/** Nothing when a newer request has begun meanwhile. */
+/** Nothing when another list has begun meanwhile. */
 const fetchPage =
   ({orderStatuses, dateRange, topic}: SupportFilter, pageToken: string): AppThunk<Promise<Page | undefined>> =>
   async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'user id not found');
     const businessId = getState().restaurant.value?.id;
     if (!businessId) throw new Error('businessId not found');
-    const request = ++newest;
+    const list = pageToken ? newest : ++newest;
     const wanted = {
       businessId,
       orderStatuses: getOrderStatuses(orderStatuses, topic),
@@ -43,12 +43,12 @@ const fetchPage =
     };
     dispatch(eventContactCSOrders.isFetching(true));
     const [page, failure] = await execPromise(getOrdersForSupport({userId, in: wanted}));
-    if (request === newest) {
+    if (list === newest) {
       dispatch(eventContactCSOrders.isFetching(false));
       dispatch(eventContactCSOrders.setHasFailed(!page));
     }
     if (!page) throw failure;
-    return request === newest ? page : undefined;
+    return list === newest ? page : undefined;
   };
 
 /** The orders that staff pick from when they need help with one. */
@@ -66,11 +66,13 @@ export const actionsContactCSOrders = {
   loadMoreOrders:
     (filter: SupportFilter): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
-      const {value, isFetching} = getState().contactCSOrders;
-      const {nextPage} = value;
-      if (!nextPage || isFetching) return;
-      const page = await dispatch(fetchPage(filter, nextPage));
-      if (page) dispatch(eventContactCSOrders.appendOrders({orders: page.data ?? [], nextPage: page.nextPage ?? ''}));
+      const selectToken = () => getState().contactCSOrders.value.nextPage;
+      const token = selectToken();
+      if (!token) return;
+      const page = await dispatch(fetchPage(filter, token));
+      // The list may have been loaded anew, or have this page already.
+      if (!page || selectToken() !== token) return;
+      dispatch(eventContactCSOrders.appendOrders({orders: page.data ?? [], nextPage: page.nextPage ?? ''}));
     },
 
   /** Empties the list, also for an answer that is still on its way. */

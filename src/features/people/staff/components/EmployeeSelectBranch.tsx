@@ -54,7 +54,7 @@ function Choice({branch, selectBranch, onSubmit, isSaving = false}: ChoiceProps)
     if (selected.length > 0) onSubmit(selected);
     else setAsking(true);
   };
-  const nextPage = useNextPage(namespace, async () => {
+  const nextPage = useNextPage(namespace?.businesses.data, async () => {
     if (namespace) await dispatch(actionsNamespace.loadMoreBusiness(namespace));
   });
 

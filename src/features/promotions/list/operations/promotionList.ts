@@ -41,10 +41,9 @@ export const promotionList = {
   loadPartnerItems,
 
   loadMore: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-    const {isFetching, ui} = getState().promotion;
     // The end of an empty list is reached anew whenever what stands in it changes: it would load for ever.
-    if (isFetching || selectorPromotionList(getState()).length === 0) return;
-    const {loadMore} = listedKinds[ui.type];
+    if (selectorPromotionList(getState()).length === 0) return;
+    const {loadMore} = listedKinds[getState().promotion.ui.type];
     if (loadMore) await dispatch(loadMore());
   },
 

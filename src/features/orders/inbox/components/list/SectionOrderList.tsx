@@ -43,7 +43,10 @@ export function SectionOrderList({refresh, isKnown}: OrdersProps) {
     [dropdown, orders, unpaid, newTitle, unpaidTitle],
   );
 
-  const nextPage = useNextPage(sections, loadNextNewOrders);
+  const nextPage = useNextPage(
+    sections.flatMap(({data}) => data),
+    loadNextNewOrders,
+  );
   const renderItem: SectionListRenderItem<ListedOrder, OrderSection> = useCallback(
     row => <View style={isRevised && styles.card}>{renderOrder(row)}</View>,
     [isRevised, renderOrder],
