@@ -10,7 +10,7 @@ import {Orange} from './tokens';
 /** Those that are on, wherever they are mounted. */
 const spinners = followPresent();
 
-/** As long as a REST call may take. Others have no limit of their own: one without an answer must not lock the counter. */
+/** As long as a call may take. Uploads have no limit of their own: one without an answer must not lock the counter. */
 const LONGEST_WAIT = 25_000;
 
 /** While it is visible, but never for long, the one overlay covers the app: for what loads or opens. What saves takes `Saving`. */

@@ -9,6 +9,7 @@ export async function sendDay(folder: string, day: string, entries: string[]) {
     await files.write(uri, `Time, Method, Value\n${entries.map(entry => `${entry}\r\n`).join('')}`);
     const {activityLogUpload} = await getGraphqlSdk().uploadActivityLog(
       {in: {file: {uri, name, type: 'text/csv'}, logDate: day.replace(/(....)(..)(..)/, '$1-$2-$3')}},
+      // Whoever sends the days tells a failure, once for all of them.
       {showDefaultAlert: false},
     );
     if (activityLogUpload?.success === false) throw new Error(`The server refused the activity log of ${day}`);

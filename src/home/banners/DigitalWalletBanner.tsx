@@ -41,7 +41,7 @@ export function DigitalWalletBanner() {
   const badge = useRemoteBadge(BADGE);
   const locale = currentLocale();
 
-  useFreshInFront(wallet);
+  useFreshInFront(async () => wallet.isUninitialized || wallet.refetch());
 
   useEffect(() => {
     if (banner) trackImpressDigitalWalletBanner(trackingData(banner));

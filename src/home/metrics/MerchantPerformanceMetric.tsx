@@ -10,12 +10,12 @@ import {Box} from '@/ui/Box';
 import {Icon} from '@/ui/Icon';
 import {Bone, Skeleton} from '@/ui/Skeleton';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 
 import {useMaxFontSizeMultiplier} from '../fontScale';
 import {useFreshInFront} from '../useFreshInFront';
 import {CardTitle, CardTitleBones} from './CardTitle';
-import {ErrorState} from './ErrorState';
 import {type MetricSummary, useMerchantPerformance} from './merchantPerformance';
 import {trackMetricPress} from './metricTracking';
 import {PenaltyWarning} from './PenaltyWarning';
@@ -97,7 +97,7 @@ export function MerchantPerformanceMetric() {
   const trackingData = useMetricPenaltyTrackingData();
   const metrics = metricsOf(currentData);
 
-  useFreshInFront(query);
+  useFreshInFront(async () => query.isUninitialized || query.refetch().unwrap());
 
   const open = () => {
     trackMetricPress('metricDashboardSection', trackingData);
@@ -123,7 +123,7 @@ export function MerchantPerformanceMetric() {
         ) : (
           <InPlaceOfTiles>
             {isError && !currentData ? (
-              <ErrorState retry={query.refetch} />
+              <TryAgainLine onPress={query.refetch} />
             ) : (
               <View style={styles.waiting}>
                 <Icon name="Paper" width={16} height={16} color={Gray[300]} />

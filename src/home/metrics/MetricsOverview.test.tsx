@@ -1,4 +1,4 @@
-import {act, fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack} from '@/base/navigate';
 import {addTrackingSink, type TrackingEvent} from '@/base/tracking';
@@ -98,6 +98,20 @@ it('holds the place of the figures while they load, and says when they failed', 
   expect(screen.queryByTestId('manageBranch_todaySalesDetail')).toBeNull();
   answer();
   await screen.findByTestId('manageBranch_todaySalesDetail');
+});
+
+it('asks again for the figures that are missing, one by one', async () => {
+  await startOverAt(backend, {situation: 'busy-lunch'});
+  for (const operation of ['getMerchantPerformance', 'getSalesByPaymentMethod']) {
+    backend.fail({operation, message: 'No'});
+  }
+  openHome();
+  await waitFor(() => expect(screen.getAllByTestId('tryAgainLine')).toHaveLength(2));
+  fireEvent.press(screen.getAllByTestId('tryAgainLine')[0] as never);
+  await screen.findByText(/^฿/);
+  fireEvent.press(screen.getByTestId('tryAgainLine'));
+  await screen.findByTestId('manageBranch_performanceDetail_metricValue_canceledOrder');
+  expect(openScreens()).toBe('main manageBranch');
 });
 
 it.each([

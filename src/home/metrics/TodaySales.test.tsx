@@ -27,7 +27,7 @@ it('names no sales that never came', async () => {
   await loadShopsAt(backend);
   backend.fail({operation: 'getSalesByPaymentMethod', status: 500});
   renderNavigation({manageBranch: TodaySales});
-  await screen.findByText(t('manageBranch.errorState.cannotGetData'));
+  await screen.findByText(t('manageBranch.errorState.cannotGetData'), {exact: false});
   expect(screen.queryByText(/^฿/)).toBeNull();
 });
 

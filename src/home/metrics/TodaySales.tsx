@@ -1,5 +1,5 @@
-import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
+import {View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
@@ -15,10 +15,11 @@ import {AppText} from '@/ui/AppText';
 import {Box} from '@/ui/Box';
 import {Bone, Skeleton} from '@/ui/Skeleton';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {TryAgainLine} from '@/ui/TryAgainLine';
 
 import {actionsTodaySales} from '../operations/todaySales';
+import {useFreshInFront} from '../useFreshInFront';
 import {CardTitle, CardTitleBones} from './CardTitle';
-import {ErrorState} from './ErrorState';
 
 /** What was sold on the day that has begun then; nothing until it is loaded. The last row is that day's. */
 const useSummaryTodaySales = (startTime: number) =>
@@ -52,7 +53,7 @@ export function TodaySales() {
   const [state, setState] = useState<'running' | 'done' | 'failed'>('running');
   const newest = useRef<symbol>(undefined);
 
-  const load = useCallback(async () => {
+  const load = async () => {
     const current = Symbol();
     newest.current = current;
     setState(isTestMode ? 'done' : 'running');
@@ -60,27 +61,30 @@ export function TodaySales() {
     const range = {startTime, endTime: dateLib(startTime).endOf('day').valueOf()};
     const [, failure] = await execPromise(dispatch(actionsTodaySales.update(range, publicId)));
     if (newest.current === current) setState(failure ? 'failed' : 'done');
-  }, [dispatch, publicId, isTestMode, startTime]);
-  useFocusEffect(useCallback(() => void load(), [load]));
+    if (failure) throw failure;
+  };
+  useFreshInFront(load, [publicId, isTestMode, startTime]);
   useEffect(trackImpressTodaySales, []);
 
   const open = () => {
     trackClickTodaySales();
     navigate('saleReport');
   };
+  const isMissing = state === 'failed' && total === undefined;
   return (
     <Skeleton isLoading={showsLoading && state === 'running' && !total} bones={bones}>
-      <TouchableOpacity onPress={open} testID="manageBranch_todaySalesDetail">
-        <CardTitle text={t('order_history.todaySales')} />
-        {state === 'failed' && total === undefined ? (
-          <ErrorState retry={load} />
-        ) : (
-          <AppText fontWeight="Bold" fontSize="S24">
-            {/* Until the first answer nobody knows that nothing was sold. */}
-            {total !== undefined || state !== 'running' ? moneyText(total) : ' '}
-          </AppText>
-        )}
-      </TouchableOpacity>
+      <View>
+        <TouchableOpacity onPress={open} testID="manageBranch_todaySalesDetail">
+          <CardTitle text={t('order_history.todaySales')} />
+          {!isMissing && (
+            <AppText fontWeight="Bold" fontSize="S24">
+              {/* Until the first answer nobody knows that nothing was sold. */}
+              {total !== undefined || state !== 'running' ? moneyText(total) : ' '}
+            </AppText>
+          )}
+        </TouchableOpacity>
+        {isMissing && <TryAgainLine onPress={load} />}
+      </View>
     </Skeleton>
   );
 }

@@ -9,14 +9,16 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius, Red, Space} from '@/ui/tokens';
 
+import {useAskedByPull} from '../useFreshInFront';
 import {dateRangeFormat} from './dateRangeFormat';
 import {trackMetricPress} from './metricTracking';
 import {useCanceledOrderPenalty, useMetricPenaltyTrackingData} from './penalties';
 
 /** Says since when and how long customers see the shop less, because of its cancellations. */
 export function VisibilityDeboostPenaltyStatus() {
-  const {currentData: penalty} = useCanceledOrderPenalty();
+  const {currentData: penalty, isUninitialized, refetch} = useCanceledOrderPenalty();
   const trackingData = useMetricPenaltyTrackingData();
+  useAskedByPull(async () => isUninitialized || refetch());
   if (!penalty) return null;
 
   const open = () => {

@@ -14,6 +14,8 @@ import {required} from '@/store/serverAnswer';
 import type {RootState} from '@/store/types';
 import {useRestaurantId} from '@/store/useRestaurant';
 
+import {useAskedByPull} from '../useFreshInFront';
+
 export type Penalty = AnswerPart<GetActivePenaltyQuery, ['my', 'penalty', 'activePenalty', 'data', number]>;
 
 async function loadPenalties(variables: GetActivePenaltyQueryVariables): Promise<Penalty[]> {
@@ -64,8 +66,11 @@ export function selectCanceledOrderPenalty(state: RootState): Penalty | undefine
 }
 
 /** Whether the platform warns of that penalty. */
-export const useIsCancellationMetricPenaltyWarning = () =>
-  penaltyApi.useGetPenaltyWarningsQuery(useShop()).currentData?.includes(TGenMetricName.Cancellation) ?? false;
+export function useIsCancellationMetricPenaltyWarning() {
+  const {currentData, isUninitialized, refetch} = penaltyApi.useGetPenaltyWarningsQuery(useShop());
+  useAskedByPull(async () => isUninitialized || refetch());
+  return currentData?.includes(TGenMetricName.Cancellation) ?? false;
+}
 
 const day = (time?: number | null) => formatDate(time, 'YYYYMMDD', Locale.EN);
 

@@ -33,6 +33,6 @@ export function useLoanHistoryOverdue() {
   const query = loanHistoryApi.useGetLoanHistoryOverdueQuery(
     isOn && userId && businessId ? {userId, businessId} : skipToken,
   );
-  useFreshInFront(query);
+  useFreshInFront(async () => query.isUninitialized || query.refetch());
   return {...query, isOn};
 }

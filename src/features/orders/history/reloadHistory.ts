@@ -27,7 +27,8 @@ export const reloadHistoryList = (): AppThunk<Promise<void>> => (dispatch, getSt
   );
 };
 
-const reloadStatistics = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
+/** The same for its statistics. */
+export const reloadStatistics = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
   const {branch, dateRange} = getState();
   return dispatch(
     branch.id === ALL_BRANCHES
@@ -46,7 +47,7 @@ export const renewToday =
     dispatch(actionsDateRange.update({startDate: today, endDate: today}));
   };
 
-/** The same with the statistics. `status`: which orders the history was opened for. */
+/** Reads both again. `status`: which orders the history was opened for. */
 export const reloadHistory =
   (status?: unknown): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {

@@ -50,6 +50,14 @@ it('opens the announcement of a notification, which is read from then on', async
   expect(tracked).toContain('clickAnnouncement 303');
 });
 
+it('opens it also when the list comes only at the second try', async () => {
+  renderNavigation(screens);
+  backend.fail({operation: 'getAnnouncement', status: 502});
+  act(() => navigate('announcementGroup', {id: '7003'}));
+  fireEvent.press(await screen.findByText('Try Again'));
+  await waitFor(() => expect(openScreens()).toMatch(/announcementGroup announcementDetail$/));
+});
+
 it('shows one category, and gives the inbox its list back', async () => {
   renderNavigation(screens);
   act(() => navigate('announcementGroup'));

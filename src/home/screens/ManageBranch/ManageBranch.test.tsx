@@ -8,6 +8,7 @@ import {tellLineBack} from '@/base/useLineBack';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import HolidayPopup from '@/features/popups/queued/HolidayPopup';
 import DeliveryDisallowedDetail from '@/features/shop/status/screens/DeliveryDisallowedDetail/DeliveryDisallowedDetail';
+import {t} from '@/i18n/i18n';
 import {eventNotification} from '@/shared/alerts/state/notification';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsChain} from '@/store/operations/chain';
@@ -18,6 +19,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, loadShopsAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
+import {RefreshControl} from '@/ui/RefreshControl';
 import {findBusiness} from '../../../../backend/world/orders';
 import ManageBranch from './ManageBranch';
 
@@ -286,6 +288,28 @@ it('loads what has failed once the line is back, and only that', async () => {
   act(tellLineBack);
   await until(() => getState().onboardingChecklist.value !== undefined);
   expect(backend.requests.map(({operation}) => operation)).toEqual(['getBusinessChecklist']);
+  unmount();
+});
+
+it('asks for its figures when it is pulled, and says when they do not come', async () => {
+  const {unmount} = await openHome(2001, {situation: 'full-morning'});
+  await act(() => settled(backend, 50));
+  backend.requests.length = 0;
+  const pull = () => act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+  await pull();
+  await act(() => settled(backend, 50));
+  const figures = ['getSalesByPaymentMethod', 'getMerchantPerformance', 'getActivePenalty', 'getPenaltyWarnings'];
+  const asked = backend.requests.map(({operation}) => operation).filter(name => figures.includes(name ?? ''));
+  expect(asked.toSorted()).toEqual(figures.toSorted());
+
+  for (const operation of figures.slice(0, 2)) {
+    backend.fail({operation, drop: true});
+    await pull();
+    await until(() => getState().toast.text === t('manageBranch.errorState.cannotGetData'));
+    await act(async () => getState().toast.onPress?.());
+    await act(() => settled(backend, 50));
+    expect(getState().toast.text).toBeFalsy();
+  }
   unmount();
 });
 

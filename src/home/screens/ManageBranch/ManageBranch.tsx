@@ -36,6 +36,7 @@ import {OpenDelivery} from '../../openDelivery/OpenDelivery';
 import {actionsHome} from '../../operations/home';
 import {useHomePinRows} from '../../pins/useHomePinRows';
 import {SteadyColumn} from '../../SteadyColumn';
+import {askSections} from '../../useFreshInFront';
 import {useGetAllNoticePopup} from '../../useGetAllNoticePopup';
 import {Street} from './Street';
 import {swipeBack} from './swipeBack';
@@ -107,7 +108,7 @@ function ClassicHome({askedAt}: {askedAt?: number}) {
 
   const onRefresh = () => {
     void dispatch(actionsHome.openNewContract());
-    return Promise.all([refresh(), dispatch(actionsUserSettings.getUserSettings())]);
+    return Promise.all([refresh(), askSections(), dispatch(actionsUserSettings.getUserSettings())]);
   };
   return (
     <View style={styles.screen} {...swipeBack}>

@@ -98,12 +98,13 @@ it('pages the cancelled orders, and asks again for a page that did not come', as
   await expect(load(true)).rejects.toThrow('500');
   await Promise.all([load(true), load(true)]);
   await load(true);
-  expect(new Set(cancelledIds()).size).toBe(45);
+  expect([cancelledIds().length, new Set(cancelledIds()).size]).toEqual([45, 45]);
   await load(true);
   await load(false);
   expect(cancelledIds()).toHaveLength(20);
   expect(inputs('getOrdersByIds')).toMatchObject([
     {in: {pageToken: '', businessId: 1001}},
+    {in: {pageToken: token}},
     {in: {pageToken: token}},
     {in: {pageToken: token}},
     {in: {pageToken: expect.stringMatching(/./)}},

@@ -89,11 +89,16 @@ const loadStatistics =
       dispatch(eventOrderHistory.setHistoryStatistic({date, statistics: undefined}));
     }
     newestStatistics.set(date, asked);
+    dispatch(eventOrderHistory.setHaveStatisticsFailed({date, hasFailed: false}));
     try {
       const {my} = await getGraphqlSdk().getOrderStatistics({userId, orderStatisticsInput: asked});
       const statistics = required(my?.ordersStatistics);
       if (newestStatistics.get(date) === asked) dispatch(eventOrderHistory.setHistoryStatistic({date, statistics}));
       return statistics;
+    } catch (failure) {
+      if (newestStatistics.get(date) === asked)
+        dispatch(eventOrderHistory.setHaveStatisticsFailed({date, hasFailed: true}));
+      throw failure;
     } finally {
       dispatch(eventOrderHistory.setHistoryFetching(false));
     }
@@ -205,11 +210,11 @@ export const actionsOrderHistory = {
       const list = isLoadMore ? newestCancelledList : ++newestCancelledList;
       const selectList = () => getState().orderHistory.value.cancelledOrder;
       const pageToken = (isLoadMore && selectList().nextPage) || '';
-      if (isLoadMore && (!pageToken || getState().orderHistory.isFetching)) return [];
+      if (isLoadMore && !pageToken) return [];
       return fetching(dispatch, async () => {
         const {my} = await getGraphqlSdk().getOrdersByIds({userId, in: {businessId, ids, pageToken}});
         const {data, nextPage} = required(my?.ordersByIds);
-        if (list !== newestCancelledList) return data;
+        if (list !== newestCancelledList || (isLoadMore && selectList().nextPage !== pageToken)) return data;
         const items = isLoadMore ? withoutRepeats([...selectList().items, ...data]) : data;
         dispatch(eventOrderHistory.setCancelledOrder(items));
         dispatch(eventOrderHistory.setCancelledOrderNextPage(nextPage || undefined));

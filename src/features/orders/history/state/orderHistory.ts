@@ -35,6 +35,8 @@ type State = {
   isFetching: boolean;
   /** Whether the list of the range didn't come when it was last asked for. */
   hasFailed: boolean;
+  /** The same of the statistics. */
+  haveStatisticsFailed: ByDay<boolean>;
 };
 
 const initialState: State = {
@@ -47,6 +49,7 @@ const initialState: State = {
   },
   isFetching: false,
   hasFailed: false,
+  haveStatisticsFailed: {},
 };
 
 const {set} = fieldSetters<State>();
@@ -61,6 +64,9 @@ const slice = createSlice({
   reducers: {
     setHistoryFetching: set('isFetching'),
     setHasFailed: set('hasFailed'),
+    setHaveStatisticsFailed(state, {payload}: PayloadAction<ForDay<{hasFailed: boolean}>>) {
+      state.haveStatisticsFailed[payload.date] = payload.hasFailed;
+    },
     setHistory({value}, {payload}: PayloadAction<ForDay<{items?: HistoryItem[]; pagination?: OrdersHistoryInput}>>) {
       value.items[payload.date] = payload.items;
       if (payload.pagination) value.itemsPagination[payload.date] = payload.pagination;

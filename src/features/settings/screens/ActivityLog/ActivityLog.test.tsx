@@ -14,8 +14,9 @@ async function send(upload: () => Promise<{status: 'SUCCESS'}>) {
   return store.getState().customAlert.buttons?.[0];
 }
 
-it('says that support has the log once it has, and only then', async () => {
-  expect(await send(() => Promise.reject(new Error('No network')))).toBeUndefined();
+it('says whether support has the log', async () => {
+  expect(await send(() => Promise.reject(new Error('The disk is full')))).toBeUndefined();
+  expect(store.getState().errorPopup.apiError?.messageError).toBe('The disk is full');
   const close = await send(async () => ({status: 'SUCCESS'}));
   act(() => close?.onPress?.());
   expect(openScreens()).toMatch(/manageBranch$/);

@@ -10,9 +10,10 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useListedShop} from '@/store/OneShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
+import {EmptyList} from '@/ui/EmptyList';
 import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
-import {TryAgain} from '@/ui/TryAgain';
+import {NoRows} from '@/ui/NoRows';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useNextPage} from '@/ui/useNextPage';
 import {
@@ -75,7 +76,11 @@ const AppealComplains: Screen = () => {
         keyExtractor={keyOf}
         renderItem={renderItem}
         ListHeaderComponent={<AppealHeader shop={shop} />}
-        ListEmptyComponent={hasFailed ? <TryAgain onPress={load} /> : null}
+        ListEmptyComponent={
+          <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
+            <EmptyList text={t('appeals.appealComplains.none')} />
+          </NoRows>
+        }
         refreshControl={<FocusAwareRefreshControl refreshing={isLoading} onRefresh={load} />}
         {...nextPage}
       />

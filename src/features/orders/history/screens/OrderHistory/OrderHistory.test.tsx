@@ -60,6 +60,15 @@ test('pages through the orders, and narrows them to those that were cancelled', 
   await waitFor(() => expect(late.cancellationReadTime).not.toBeNull());
 });
 
+test('says that the total is missing, and gets it', async () => {
+  await open('quiet-morning');
+  backend.fail({operation: 'getOrderStatistics', status: 502});
+  const today = new Date();
+  act(() => dispatch(actionsDateRange.update({startDate: today, endDate: today})));
+  await press('tryAgainLine');
+  await waitFor(() => expect(screen.getByTestId('orderHistory_revenue')).toHaveTextContent('฿0.00'));
+});
+
 test('is about today until somebody picks a range, however long the app has run', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const yesterday = new Date(Date.now() - 86_400_000);

@@ -80,9 +80,7 @@ export function OrderList() {
   const {isFetching, hasFailed} = useAppSelector(state => state.orderHistory);
   // The statistics may be there first, and end the fetching.
   const isKnown = useAppSelector(state => state.orderHistory.value.items[date] !== undefined);
-  const hasTotal = useAppSelector(state => state.orderHistory.value.statistics[date] !== undefined);
 
-  const reload = () => dispatch<Promise<unknown>>(hasTotal ? reloadHistoryList() : reloadHistory());
   const nextPage = useNextPage(entries, () => dispatch(actionsOrderHistory.loadMore(startDate)));
   return (
     <LongList
@@ -91,13 +89,22 @@ export function OrderList() {
       renderItem={renderItem}
       ListHeaderComponent={<OrderHistoryHeader />}
       ListEmptyComponent={
-        <NoRows isFetching={isFetching || !(isKnown || hasFailed)} hasFailed={hasFailed} retry={reload}>
+        <NoRows
+          isFetching={isFetching || !(isKnown || hasFailed)}
+          hasFailed={hasFailed}
+          retry={() => dispatch(reloadHistoryList())}
+        >
           <EmptyOrderList />
         </NoRows>
       }
       onViewableItemsChanged={trackSeen}
       viewabilityConfig={isInSight}
-      refreshControl={<FocusAwareRefreshControl refreshing={isFetching && entries.length === 0} onRefresh={reload} />}
+      refreshControl={
+        <FocusAwareRefreshControl
+          refreshing={isFetching && entries.length === 0}
+          onRefresh={() => dispatch(reloadHistory())}
+        />
+      }
       contentContainerStyle={styles.content}
       testID="orderHistory_list"
       {...nextPage}

@@ -7,14 +7,16 @@ import {buildUrlWithParams} from '@/base/url';
 import {formatAmount} from '@/features/orders/order/orderAmounts';
 import {currentLocale, t} from '@/i18n/i18n';
 import {moneyText} from '@/i18n/numbers';
-import {useAppSelector} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray, Green, Orange, Space} from '@/ui/tokens';
 
+import {reloadStatistics} from '../../reloadHistory';
 import {dayOf} from './days';
 
 const topics = ['topic1', 'topic2', 'topic3'] as const;
@@ -33,11 +35,14 @@ const SummaryInformationBottomSheet = ({visible, onDismiss}: {visible: boolean; 
 
 /** The sales of the range, and the way to their report. Until they are known, their lines are empty: nothing below moves. */
 export function StatisticHeader() {
+  const dispatch = useAppDispatch();
   const [isExplained, setIsExplained] = useState(false);
   const {startDate, endDate} = useAppSelector(state => state.dateRange);
   const publicId = useAppSelector(state => state.branch.publicId);
   const reportUrl = useAppSelector(({config}) => config.value?.omxConfig?.omxManagerSaleReport) ?? '';
-  const statistics = useAppSelector(state => state.orderHistory.value.statistics[dayOf(startDate)]);
+  const day = dayOf(startDate);
+  const statistics = useAppSelector(state => state.orderHistory.value.statistics[day]);
+  const isMissing = useAppSelector(state => state.orderHistory.haveStatisticsFailed[day]) && !statistics;
 
   const openReport = () => {
     customTrackEvent({
@@ -46,7 +51,7 @@ export function StatisticHeader() {
       el: 'seeSummaryButton',
       cd: 'orderHistory',
     });
-    const shown = {startDate: dayOf(startDate), endDate: dayOf(endDate), businessIds: publicId ? [publicId] : []};
+    const shown = {startDate: day, endDate: dayOf(endDate), businessIds: publicId ? [publicId] : []};
     navigate('saleReport', {url: buildUrlWithParams(reportUrl, shown, currentLocale())});
   };
   return (
@@ -56,18 +61,24 @@ export function StatisticHeader() {
           <AppText fontSize="S16">{t('order_history.sum')}</AppText>
           <Icon name="InfoCircle" width={18} height={18} color={Gray[500]} />
         </View>
-        <AppText fontWeight="Bold" fontSize="S24" color={Green[600]} testID="orderHistory_revenue">
-          {statistics ? moneyText(statistics.revenue) : ' '}
-        </AppText>
+        {!isMissing && (
+          <AppText fontWeight="Bold" fontSize="S24" color={Green[600]} testID="orderHistory_revenue">
+            {statistics ? moneyText(statistics.revenue) : ' '}
+          </AppText>
+        )}
       </TouchableOpacity>
-      <AppText color={Gray[550]}>
-        {statistics
-          ? t('order_history.totalRevenue', {
-              cash: formatAmount(statistics.cashRevenue),
-              epayment: formatAmount(statistics.epaymentRevenue),
-            })
-          : ' '}
-      </AppText>
+      {isMissing ? (
+        <TryAgainLine onPress={() => dispatch(reloadStatistics())} />
+      ) : (
+        <AppText color={Gray[550]}>
+          {statistics
+            ? t('order_history.totalRevenue', {
+                cash: formatAmount(statistics.cashRevenue),
+                epayment: formatAmount(statistics.epaymentRevenue),
+              })
+            : ' '}
+        </AppText>
+      )}
       <AppButton
         look="kit"
         mode="secondary"

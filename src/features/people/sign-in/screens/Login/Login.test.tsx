@@ -56,6 +56,15 @@ it('sends a phone number as it was typed', async () => {
   });
 });
 
+it.each(['a@b.co', '0811111101'])('says that nobody answered %s', async identifier => {
+  flagsOn.clear();
+  renderNavigation({login, loginOTP: blank});
+  backend.fail({path: 'auth/*', drop: true});
+  submit(identifier);
+  await waitFor(() => expect(store.getState().errorPopup.apiError?.explanation).toBe(t('error.timeout')));
+  store.dispatch({type: 'RESET'});
+});
+
 it('says that the captcha can’t be reached, and tries again', async () => {
   flagsOn.clear();
   const config = {dpqConfig: {omxCaptchaEnabled: 'true'}, omxConfig: {}};

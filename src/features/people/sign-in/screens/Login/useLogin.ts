@@ -23,7 +23,6 @@ export function useLogin({navigation, identifier, password}: Form) {
 
   const handleAlert = (failure: unknown, title: 'error.unauth' | 'login.validate') => {
     const status = statusOf(failure);
-    if (status === undefined) return;
     if (status !== 401 && status !== 404) {
       errorMessage(failure, undefined, {customErrorMessage: t('login.errorPopup.title')});
       return;

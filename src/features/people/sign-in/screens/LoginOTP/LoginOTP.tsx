@@ -2,10 +2,10 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
+import {errorMessage} from '@/services/api/errorMessage';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
@@ -47,7 +47,7 @@ const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) =>
   };
 
   const resendOTP = () => {
-    fireAndForget(dispatch(actionsApiToken.loginWithPhone(phoneNumber)));
+    dispatch(actionsApiToken.loginWithPhone(phoneNumber)).catch(failure => errorMessage(failure));
     restart();
   };
 

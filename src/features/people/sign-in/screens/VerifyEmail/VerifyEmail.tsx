@@ -9,6 +9,7 @@ import {t} from '@/i18n/i18n';
 import {api} from '@/services/api/client';
 import {eventVerifyEmail} from '@/shared/account/state/verifyEmail';
 import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {AppThunk} from '@/store/types';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
@@ -55,10 +56,14 @@ const Mail = ({email, ...rest}: MailProps) => (
   />
 );
 
-const resendPassword = async (email: string) => {
-  const [answer] = await execPromise(api.resetPassword(email));
-  return resetAnswerOf(answer).success;
-};
+const resendPassword =
+  (email: string): AppThunk<Promise<boolean>> =>
+  async dispatch => {
+    const [answer] = await execPromise(api.resetPassword(email));
+    const {success, message} = resetAnswerOf(answer);
+    if (!success) dispatch(actionsAlert.setCustomAlert('', message || t('error.system')));
+    return success;
+  };
 
 type Params = {
   email?: string;
@@ -67,10 +72,15 @@ type Params = {
 };
 
 const VerifyEmail: Screen<Params | undefined> = ({route}) => {
+  const dispatch = useAppDispatch();
   const {email, isForPassword} = route.params ?? {};
   useLeaveUnasked(Boolean(email));
   if (!email) return null;
-  return isForPassword ? <Mail email={email} resend={() => resendPassword(email)} /> : <OwnAddress email={email} />;
+  return isForPassword ? (
+    <Mail email={email} resend={() => dispatch(resendPassword(email))} />
+  ) : (
+    <OwnAddress email={email} />
+  );
 };
 
 export default VerifyEmail;

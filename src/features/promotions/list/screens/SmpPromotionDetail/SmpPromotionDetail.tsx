@@ -4,6 +4,7 @@ import type {Screen} from '@/base/screen';
 import {tryRead} from '@/base/shape';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
+import {errorMessage} from '@/services/api/errorMessage';
 import {findComboPartner} from '@/shared/promotions/combos';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {promotionRecord} from '@/shared/promotions/restRecords';
@@ -60,8 +61,11 @@ function Detail({opened}: {opened: RestPromotion}) {
   const switchOver = async () => {
     // Its terms stay as others have set them by now.
     const body = {enable: !enable, menuItemId: promotion.menuItemId};
-    const [updated] = await execPromise(dispatch(actionsPromotion.updateSMPPromotion(promotion.id, body, shop)));
+    const [updated, failure] = await execPromise(
+      dispatch(actionsPromotion.updateSMPPromotion(promotion.id, body, shop)),
+    );
     if (updated) setPromotion(updated);
+    else errorMessage(failure);
   };
   const remove = async () => {
     const {id, promotionType} = promotion;

@@ -1,10 +1,10 @@
 import {useIsFocused} from '@react-navigation/native';
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useCallback, useEffect, useEffectEvent, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {getCurrentRoute, navigate} from '@/base/navigate';
+import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {notifications} from '@/device/notifications';
 import {announcementTracker} from '@/shared/support/announcementTracker';
@@ -37,13 +37,9 @@ const load = (): AppThunk<Promise<void>> => async dispatch => {
   }
 };
 
-/** A pressed notification names its announcement, which opens unless somebody has gone on meanwhile. */
-const loadAndOpen =
-  (id?: unknown): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    await execPromise(dispatch(load()));
-    fireAndForget(notifications.setBadge(0));
-    if (id === undefined || getCurrentRoute() !== 'announcementGroup') return;
+const openListed =
+  (id: string): AppThunk =>
+  (_dispatch, getState) => {
     const {items} = getState().announcement.value;
     const index = items.findIndex(item => String(item.id) === String(id));
     const announcement = items[index];
@@ -58,13 +54,26 @@ const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}})
   const isFocused = useIsFocused();
   const [seenReporter] = useState(createSeenReporter);
 
-  // A second notification brings new parameters, be it about the same announcement. Each is followed once.
-  const followed = useRef<typeof params>(undefined);
+  // A pressed notification names its announcement, which opens as soon as the list is there, unless somebody has gone on
+  // meanwhile. A second one brings new parameters, be it about the same announcement.
+  const wantedId = useRef<string>(undefined);
   useEffect(() => {
-    if (!businessId) return;
-    void dispatch(loadAndOpen(followed.current === params ? undefined : params?.id));
-    followed.current = params;
-  }, [dispatch, businessId, params]);
+    wantedId.current = params?.id;
+  }, [params]);
+  useEffect(() => {
+    if (!isFocused) wantedId.current = undefined;
+  }, [isFocused]);
+  const reload = async () => {
+    await dispatch(load());
+    if (wantedId.current !== undefined) dispatch(openListed(wantedId.current));
+  };
+  const onOpen = useEffectEvent(async () => {
+    await execPromise(reload());
+    await notifications.setBadge(0);
+  });
+  useEffect(() => {
+    if (businessId) fireAndForget(onOpen());
+  }, [businessId, params]);
 
   const renderItem = useCallback(
     ({item, index}: {item: Announcement; index: number}) => (
@@ -72,7 +81,6 @@ const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}})
     ),
     [],
   );
-  const reload = () => dispatch(load());
   const nextPage = useNextPage(items, () => dispatch(actionsAnnouncement.loadMoreAnnouncements()));
   return (
     <>

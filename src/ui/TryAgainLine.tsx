@@ -1,0 +1,30 @@
+import {StyleSheet} from 'react-native';
+
+import {fireAndForget} from '@/base/fireAndForget';
+import {useLineBack} from '@/base/useLineBack';
+import {t} from '@/i18n/i18n';
+
+import {AppText} from './AppText';
+import {Icon} from './Icon';
+import {TouchableOpacity} from './TouchableOpacity';
+import {Gray, Orange, Space} from './tokens';
+
+/** `TryAgain` for the place of a figure: the whole line asks again. It lies in no other button. */
+export function TryAgainLine({onPress}: {onPress: () => unknown}) {
+  const ask = () => fireAndForget((async () => onPress())());
+  useLineBack(ask);
+  return (
+    <TouchableOpacity hitSlop={Space.S8} onPress={ask} style={styles.line} testID="tryAgainLine">
+      <Icon name="WarningCircleFilled" width={14} height={14} color={Gray[300]} />
+      <AppText color={Gray[300]} style={styles.text}>
+        {t('manageBranch.errorState.cannotGetData')}
+        <AppText color={Orange[600]}>{` ${t('common.try_again')}`}</AppText>
+      </AppText>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: {flexDirection: 'row', alignItems: 'center', gap: Space.S4, flexShrink: 1},
+  text: {flexShrink: 1},
+});
