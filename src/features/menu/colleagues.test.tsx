@@ -201,13 +201,14 @@ const cases: Record<string, Case> = {
   'a choice, beside the price of another': {
     open: () => navigate('editOption', {menuProperty: first(getState().menuOption.value?.data)}),
     colleague() {
-      Object.assign(option().values[1] ?? {}, {additionalPrice: 12});
+      const [, second] = option().values;
+      if (second) Object.assign(second, {additionalPrice: 12, name: {...second.name, thai: 'ไทย'}});
       option().values.pop();
       renewChoices();
     },
     edit: () => renameChoice('ใหญ่'),
     save: 'editOption_save',
-    expected: () => [option().values, [{name: {primary: 'ใหญ่'}}, {additionalPrice: 12}]],
+    expected: () => [option().values, [{name: {primary: 'ใหญ่'}}, {additionalPrice: 12, name: {thai: 'ไทย'}}]],
   },
   'the dishes of an option': {
     open: () => navigate('menuListInOption', {menuProperty: first(menu().options)}),

@@ -1,6 +1,4 @@
 import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {currentLocale} from '@/i18n/i18n';
-import {Locale} from '@/i18n/locale';
 
 type Names = {primary?: string | null};
 type Keyword = {primary: string; thai: string; english: string};
@@ -39,10 +37,4 @@ export function useIsBundleMenuItem() {
 export function useIsBundleMenuGroup() {
   const keywords = usePromotionBundleMenuGroupKeywords();
   return (name?: Names | null) => isBundleGroupName(name, keywords);
-}
-
-/** Whether bundle groups have this name in the app's language. */
-export function useIsPromotionBundleGroup(name: string) {
-  const language = currentLocale() === Locale.TH ? 'thai' : 'english';
-  return usePromotionBundleMenuGroupKeywords().some(keyword => name !== '' && keyword[language] === name);
 }

@@ -95,6 +95,25 @@ test('an item is changed, gets one discount even when its save failed, and is ta
   expect(itemCalled('ชื่อใหม่')).toBeUndefined();
 });
 
+test('a hot set whose group is gone gets another one, and is changed', async () => {
+  await startOverAt(backend, {situation: 'many-promotions', email: 'owner@example.com'});
+  const set = menu().items.find(({id}) => menu().discounts.some(({itemId, isBundle}) => isBundle && itemId === id));
+  const [own, other] = [true, false].map(isOwn =>
+    menu().groups.find(({itemIds, recommended}) => !recommended && itemIds.includes(set?.id ?? '') === isOwn),
+  );
+  await open({id: set?.id});
+  expect(screen.queryByTestId(`editMenu_group_${other?.id}`)).toBeNull();
+
+  menu().groups = menu().groups.filter(group => group !== own);
+  await open({id: set?.id});
+  type('editMenu_onlinePrice', '130');
+  await press(`editMenu_group_${other?.id}`);
+  await press('editMenu_save');
+  await isLeft();
+  expect(menu().items.find(({id}) => id === set?.id)?.price).toBe(130);
+  expect(other?.itemIds).toContain(set?.id);
+});
+
 test.each([
   ['got lost, but not the discount,', {lose: true}, 1, undefined],
   ['is a refusal', {status: 400}, 0, '400'],

@@ -1,9 +1,9 @@
 import {navigate} from '@/base/navigate';
-import {currentLocale} from '@/i18n/i18n';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import type {MenuGroup as Group} from '@/shared/menu/state/menu';
 import {usePromotionBundleMenuGroupKeywords} from '@/shared/promotions/bundleNames';
+import {useIsPartnerMenuGroup} from '@/shared/promotions/promotionGroups';
 import {useAppSelector} from '@/store/hooks';
 import {useGroupsThere} from '../../../list/useGroupsThere';
 import {GroupChoice} from '../../components/GroupChoice';
@@ -13,12 +13,10 @@ const none: Group[] = [];
 
 /** The platform fills some groups itself. */
 function useIsManaged() {
-  const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
+  const isPartner = useIsPartnerMenuGroup();
   const bundles = usePromotionBundleMenuGroupKeywords();
   return ({name, recommended}: Group) =>
-    recommended ||
-    partners.some(({keywordMenuGroup}) => keywordMenuGroup?.[currentLocale()] === name.primary) ||
-    bundles.some(({primary}) => primary !== '' && name.primary.includes(primary));
+    recommended || isPartner(name) || bundles.some(({primary}) => primary !== '' && name.primary.includes(primary));
 }
 
 /** The groups in which customers find the item. */
@@ -29,8 +27,14 @@ export function MenuGroup({restaurantId}: {restaurantId: number}) {
   const groups = useAppSelector(state =>
     holdsMenuOf(state, restaurantId) ? menuGroupSelectors.getMenuGroups(state) : none,
   );
-  const {menuGroupIds, isComboMenu, isBundleMenu} = useItemFields('menuGroupIds', 'isComboMenu', 'isBundleMenu');
-  const isLocked = isComboMenu || isBundleMenu;
+  const {menuGroupIds, isComboMenu, isBundleMenu, params} = useItemFields(
+    'menuGroupIds',
+    'isComboMenu',
+    'isBundleMenu',
+    'params',
+  );
+  // A bundle whose group was deleted needs another one before it can be saved.
+  const isLocked = isComboMenu || (isBundleMenu && params?.item?.menuGroupIds.length !== 0);
   const shown = groups.filter(group => (isLocked ? menuGroupIds.value.includes(group.gid) : !isManaged(group)));
   return (
     <GroupChoice

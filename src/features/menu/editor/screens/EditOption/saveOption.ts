@@ -91,12 +91,21 @@ function fits({min, choices}: OptionFields, opened: OptionFields, edited: Option
   return !findChoiceFault(choices.length, min) && changed.every(({name}) => names.includes(name.primary));
 }
 
-/** The choices as the server takes them, each as available as it is by now. */
-const withStock = (choices: OptionFields['choices'], stored: EditPropertyValue[], own: EditPropertyValue[]) =>
+/**
+ * The choices as the server takes them, each as available as it is by now. The form has no Thai names: they stay with what
+ * they translate.
+ */
+const withRest = (
+  choices: OptionFields['choices'],
+  newest: MenuOption,
+  stored: EditPropertyValue[],
+  own: EditPropertyValue[],
+) =>
   choices.map(({id, ...choice}) => {
     const isNamed = ({primaryName}: EditPropertyValue) => primaryName.value === choice.name.primary;
     const {outOfStock, status} = stored.find(value => value.id === id) ?? [...stored, ...own].find(isNamed) ?? {};
-    return {...choice, outOfStock: outOfStock?.value, status};
+    const thai = newest.values.find(({name}) => name.primary === choice.name.primary)?.name.thai;
+    return {...choice, name: {...choice.name, thai}, outOfStock: outOfStock?.value, status};
   });
 
 const numbers = ['type', 'min', 'max'] as const;
@@ -128,7 +137,7 @@ const sendChanges =
           return sendChanges(form, opened, page, subject, whole);
         }
         const {choices, ...option} = fields;
-        const propertyValues = withStock(choices, filled(newest).values, page.values);
+        const propertyValues = withRest(choices, newest, filled(newest).values, page.values);
         return actionsMenuOption.updateMenuProperty({...option, propertyValues, id: opened.id});
       },
     });

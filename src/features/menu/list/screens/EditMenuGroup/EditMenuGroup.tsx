@@ -2,9 +2,9 @@ import {useEffect, useEffectEvent, useId, useLayoutEffect, useRef, useState} fro
 import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {currentLocale, t} from '@/i18n/i18n';
+import {t} from '@/i18n/i18n';
 import type {MenuGroup} from '@/shared/menu/state/menu';
-import {useIsPromotionBundleGroup} from '@/shared/promotions/bundleNames';
+import {useIsPromotionGroup} from '@/shared/promotions/promotionGroups';
 import {useExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -33,13 +33,6 @@ type Params = {
   title?: string;
 };
 
-/** A promotion knows its group by the name: one that was renamed would drop out of it. */
-function useIsOfPromotion(name: string) {
-  const isBundle = useIsPromotionBundleGroup(name);
-  const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
-  return isBundle || partners.some(({keywordMenuGroup}) => name !== '' && keywordMenuGroup?.[currentLocale()] === name);
-}
-
 /** Creates, changes and deletes a group of the menu. */
 const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const dispatch = useAppDispatch();
@@ -49,7 +42,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const restaurantId = useRestaurantId();
   const isTranslated = useExpatTranslationEnabled();
   const [translate, isTranslating] = useNameTranslation();
-  const isLocked = useIsOfPromotion(group?.name.primary ?? '');
+  const isLocked = useIsPromotionGroup()(group?.name);
   const page = useAppSelector(({ui}) => ui.editMenuGroupPage);
   const contentOf = (form: typeof page) => JSON.stringify(toGroupInput(form, {group, restaurantId: 0, isTranslated}));
   const isChanged = group

@@ -1,7 +1,9 @@
 import {fireEvent, screen} from '@testing-library/react-native';
 
+import {store} from '@/app/store';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {i18n} from '@/i18n/i18n';
+import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
@@ -16,15 +18,18 @@ const row = (index: number) => `menuGroupList_group${groups()[index]?.id}`;
 
 it('opens by a link too, and leads to the groups that the shop may change', async () => {
   flagsOn.add('revise-menu-group-name-validation');
-  const [, part, whole] = groups();
+  const [, part, whole, combos] = groups();
   const keyword = getRemoteConfigValue('bundlePromotion').keywordMenuGroup[0]?.primary ?? '';
   if (part) part.name.primary = keyword.slice(0, 3);
   if (whole) whole.name.primary = keyword;
+  // In the menu it has its Thai name.
+  const [partner] = await store.dispatch(actionsPartnerPromotion.getPartnerPromotionConfig());
+  if (combos) combos.name.primary = partner?.keywordMenuGroup?.th ?? '';
   await renderNavigation({menuGroupList: MenuGroupList, editMenuGroup: blank});
 
   fireEvent.press(await screen.findByTestId(row(0)));
   expect(frontParams()).toBeUndefined();
-  expect(screen.queryByTestId(row(2))).toBeNull();
+  expect([screen.queryByTestId(row(2)), screen.queryByTestId(row(3))]).toEqual([null, null]);
   fireEvent.press(screen.getByTestId(row(1)));
   expect(frontParams()).toMatchObject({item: {id: groups()[1]?.id}, title: 'Edit item group'});
 });

@@ -3,12 +3,12 @@ import {StyleSheet, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useFeatureFlagEnabled} from '@/config/flags';
-import {currentLocale, isThaiLocale, t} from '@/i18n/i18n';
+import {isThaiLocale, t} from '@/i18n/i18n';
 import {MissingMenu} from '@/shared/menu/MissingMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useNextGroups} from '@/shared/menu/useNextGroups';
-import {usePromotionBundleMenuGroupKeywords} from '@/shared/promotions/bundleNames';
+import {useIsPromotionGroup} from '@/shared/promotions/promotionGroups';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -28,11 +28,8 @@ const {getMenuGroups, getMenuGroupsWithoutUncatAndRecommend} = menuGroupSelector
 function useOwnGroups(): MenuGroup[] {
   const showsRecommended = useFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
   const groups = useAppSelector(showsRecommended ? getMenuGroups : getMenuGroupsWithoutUncatAndRecommend);
-  const combos = useAppSelector(({partnerPromotion}) => partnerPromotion.value[0]?.keywordMenuGroup?.[currentLocale()]);
-  const bundles = usePromotionBundleMenuGroupKeywords();
-  return groups.filter(
-    ({name: {primary}}) => primary && primary !== combos && bundles.every(keyword => keyword.primary !== primary),
-  );
+  const isOfPromotion = useIsPromotionGroup();
+  return groups.filter(({name}) => name.primary && !isOfPromotion(name));
 }
 
 const createGroup = () => navigate('editMenuGroup');

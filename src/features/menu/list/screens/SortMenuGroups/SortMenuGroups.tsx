@@ -2,7 +2,6 @@ import {useId, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
-import {currentLocale} from '@/i18n/i18n';
 import type {MenuGroupInput} from '@/services/graphql/types.generated';
 import {MissingMenu} from '@/shared/menu/MissingMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
@@ -10,7 +9,7 @@ import {getGroupById} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
 import {useNextGroups} from '@/shared/menu/useNextGroups';
-import {usePromotionBundleMenuGroupKeywords} from '@/shared/promotions/bundleNames';
+import {useIsPromotionGroup} from '@/shared/promotions/promotionGroups';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {saveChanges} from '@/store/operations/newestRecord';
 import type {AppThunk} from '@/store/types';
@@ -19,16 +18,6 @@ import {AppText} from '@/ui/AppText';
 import {SortPage} from '../../../SortPage';
 import {mayEditGroups} from '../../mayEditGroups';
 import {useGroupsThere} from '../../useGroupsThere';
-
-/** The names of the groups in which promotions sell. They stay where they are. */
-function usePromotionNames() {
-  const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
-  const bundles = usePromotionBundleMenuGroupKeywords();
-  return [
-    ...partners.map(({keywordMenuGroup}) => keywordMenuGroup?.[currentLocale()]),
-    ...bundles.map(({primary}) => primary),
-  ].filter(Boolean);
-}
 
 const toInput = (group: MenuGroup, restaurantId: number): MenuGroupInput => ({
   id: group.id,
@@ -86,7 +75,8 @@ const SortMenuGroups: Screen = () => {
   // Further ones come to the end, whichever screen has asked for them.
   const added = isThere ? loaded.filter(({id}) => !getGroupById(groups, id)) : [];
   if (added.length > 0) setGroups([...groups, ...added]);
-  const promotionNames = usePromotionNames();
+  // They stay where they are.
+  const isOfPromotion = useIsPromotionGroup();
 
   const nextPage = useNextGroups(restaurantId);
   const save = async (before: readonly MenuGroup[]) => {
@@ -99,7 +89,7 @@ const SortMenuGroups: Screen = () => {
   return (
     <SortPage
       data={groups}
-      excludeData={({name, recommended}) => recommended || promotionNames.includes(name.primary)}
+      excludeData={({name, recommended}) => recommended || isOfPromotion(name)}
       keyExtractor={({id}) => id}
       onSave={save}
       renderItem={({name}) => <AppText fontWeight="Bold">{name.primary}</AppText>}

@@ -8,6 +8,8 @@ import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navig
 import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 import {menuFor} from '../../../../../../backend/world/menuChanges';
+import BundlePromotionList from '../../../list/screens/BundlePromotionList/BundlePromotionList';
+import SmpPromotionDetail from '../../../list/screens/SmpPromotionDetail/SmpPromotionDetail';
 import EditDiscountMenu from './EditDiscountMenu';
 
 const {dispatch, getState} = store;
@@ -53,6 +55,26 @@ test('a discount is changed, and its detail shows what the server has made of it
   await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
   await waitFor(() => expect(openScreens()).toBe('main promotionList smpPromotionDetail'));
   expect(frontParams()).toMatchObject({promotionDetail: {id: promotion?.id, discountAmount: 9}});
+});
+
+test('the discount of a hot set is changed from the list of sets, which shows the new price', async () => {
+  await renderNavigation({
+    bundlePromotionList: BundlePromotionList,
+    smpPromotionDetail: SmpPromotionDetail,
+    editDiscountMenu: EditDiscountMenu,
+  });
+  const held = () => menuFor(backend.world, 1001).discounts.find(({isBundle}) => isBundle);
+  await act(async () => openRoute('bundlePromotionList'));
+  fireEvent.press(await screen.findByTestId(`promotionItem_${held()?.id}`));
+  fireEvent.press(await screen.findByTestId('promotionDetail_editButton'));
+  fireEvent.changeText(await screen.findByTestId('discount_amount_field'), '25');
+  await save();
+  expect([getState().customAlert.title, held()]).toEqual([
+    t('common.saved'),
+    expect.objectContaining({discountAmount: 25, isBundle: true, endDate: null}),
+  ]);
+  await act(async () => openRoute('bundlePromotionList'));
+  expect(await screen.findAllByText('฿85')).toBeTruthy();
 });
 
 test('a link without a promotion leads to the list', async () => {

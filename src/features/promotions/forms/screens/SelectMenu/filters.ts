@@ -1,8 +1,9 @@
 import {useIsFilterPartnerGroup} from '@/config/flags';
 import type {CoreMenuItemFieldsInListFragment} from '@/services/graphql/types.generated';
 import type {MenuGroup} from '@/shared/menu/state/menu';
-import {useIsBundleMenuGroup, useIsBundleMenuItem} from '@/shared/promotions/bundleNames';
+import {useIsBundleMenuItem} from '@/shared/promotions/bundleNames';
 import {getComboKeyword} from '@/shared/promotions/combos';
+import {useIsPromotionGroup} from '@/shared/promotions/promotionGroups';
 import {useAppSelector} from '@/store/hooks';
 
 /** An item as the lists have it: its options, groups and sales channels come with `getSingleMenuItemById`. */
@@ -15,18 +16,10 @@ export type MenuFilters = {
   noPartnerItem?: boolean;
 };
 
-/** Tests whether a group is one in which a partner brand sells. */
-export function useIsPartnerMenuGroup() {
-  const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
-  const names = partners.flatMap(({keywordMenuGroup: keyword}) => [keyword?.th, keyword?.en]);
-  return ({name}: Pick<MenuGroup, 'name'>) => Boolean(name?.primary) && names.includes(name.primary);
-}
-
 export function useIsGroupLeftOut({noPartnerItem}: MenuFilters) {
   const hidesPartners = useIsFilterPartnerGroup() && noPartnerItem;
-  const isPartner = useIsPartnerMenuGroup();
-  const isBundle = useIsBundleMenuGroup();
-  return (group: MenuGroup) => hidesPartners && (isPartner(group) || isBundle(group.name));
+  const isOfPromotion = useIsPromotionGroup();
+  return ({name}: MenuGroup) => hidesPartners && isOfPromotion(name);
 }
 
 export function useIsItemLeftOut({noPartnerItem, onlyDelivery}: MenuFilters) {
