@@ -55,6 +55,11 @@ const toInput = (restaurantId: string, {bahtToPointRatio, welcomeBonus, cover}: 
   restaurantId,
 });
 
+const loadSetting =
+  (restaurantId: string): AppThunk<Promise<unknown>> =>
+  (dispatch, getState) =>
+    dispatch(actionsCRM.getCRMSetting({userId: requireUserId(getState(), 'User id not found'), restaurantId}));
+
 export const actionsCRM = {
   /** Resolves with nothing for a restaurant without a programme. `refresh` forgets the held setting first. */
   getCRMSetting:
@@ -88,8 +93,7 @@ export const actionsCRM = {
   /** Saves an amount of the card, for the form with this `useId()`. `opened`: the card when that was filled. */
   saveAmount:
     (form: string, restaurantId: string, opened: CrmSetting, amount: Amount): AppThunk<Promise<CrmSetting>> =>
-    async (dispatch, getState) => {
-      const userId = requireUserId(getState(), 'User id not found');
+    async dispatch => {
       const names = Object.keys(amount) as (keyof Amount)[];
       const save = saveChanges({
         form,
@@ -99,7 +103,7 @@ export const actionsCRM = {
         // Each amount has a form of its own, which says nothing about the other one.
         untouched: (setting): Amount => Object.fromEntries(names.map(name => [name, setting[name]])),
         send: (changed, newest) => actionsCRM.updateCRMSetting({...toInput(restaurantId, newest), ...changed}),
-        reload: () => actionsCRM.getCRMSetting({userId, restaurantId}),
+        reload: () => loadSetting(restaurantId),
       });
       return dispatch(save);
     },
@@ -115,6 +119,7 @@ export const actionsCRM = {
         edited: {...terms, bahtToPointRatio: Number(terms.bahtToPointRatio)},
         untouched: ({bahtToPointRatio, welcomeBonus}): Amount => ({bahtToPointRatio, welcomeBonus}),
         send: () => actionsCRM.updateCRMSetting({...terms, coverId, restaurantId}),
+        reload: () => loadSetting(restaurantId),
       });
       return dispatch(save);
     },

@@ -35,10 +35,10 @@ const make = (form: string, restaurantId: number, sent: DiscountedItem, create: 
   return saveNew<RestPromotion, object, unknown>({
     form,
     read: () => actionsPromotion.readSMPPromotions({id: restaurantId}),
-    edited: {...terms, ...(!terms.noExpired && {endDate}), name: sent.menuItem.name.primary},
+    edited: {restaurantId, ...terms, ...(!terms.noExpired && {endDate}), name: sent.menuItem.name.primary},
     // The discount tells nothing else of its item.
     photo: sent.menuItem,
-    untouched: stored => ({...termsOf(stored), name: fieldsOf(stored).name}),
+    untouched: stored => ({restaurantId, ...termsOf(stored), name: fieldsOf(stored).name}),
     save: made => (made ? change(made, restaurantId, sent) : create),
     reload: () => async dispatch => {
       dispatch(bundleListChanged());

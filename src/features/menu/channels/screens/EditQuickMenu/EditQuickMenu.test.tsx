@@ -84,6 +84,25 @@ test('items whose answer got lost are there once, as they were corrected, and sa
   expect([made(first?.id), openScreens()]).toMatchObject([[{price: 30}], 'main home']);
 });
 
+test("a dish of the shop's own that is called alike stays, also where a try never arrived", async () => {
+  const [first] = presets();
+  const [group, other] = menu().groups.filter(({recommended}) => !recommended);
+  const own = menu().items.find(({id}) => other?.itemIds.includes(id));
+  if (!own || !first) throw new Error('The menu is too small');
+  Object.assign(own, {name: {...own.name, primary: first.name.primary}, price: 25});
+  const before = structuredClone(own);
+  await openOver('addQuickMenu');
+  type(`editQuickMenu_${first.id}_onlinePrice`, '25');
+  await press(`editQuickMenu_group_${group?.id}`);
+  backend.fail({operation: 'menuItemsCreate', drop: true});
+  await press('editQuickMenu_save');
+  await press(`editQuickMenu_group_${group?.id}`);
+  await press(`editQuickMenu_group_${other?.id}`);
+  await press('editQuickMenu_save');
+  expect([menu().items.find(({id}) => id === own.id), made(first.id)]).toEqual([before, []]);
+  expect(getState().errorPopup.apiError).toBeTruthy();
+});
+
 test('an editor with other input stays, and asks', async () => {
   const [first] = presets();
   await openOver('editMenu');

@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {isSame} from '@/base/mergeChanges';
 import {t} from '@/i18n/i18n';
 import {showFailure} from '@/services/graphql/showFailure';
 import type {CreateMenuInput} from '@/services/graphql/types.generated';
@@ -20,6 +21,8 @@ import {findFaults, mapAddQuickMenus} from './quickMenu';
 type Made = {id: string; items: LoadedMenuItem[]};
 type Request = {data: CreateMenuInput[]};
 
+const toMade = (items: LoadedMenuItem[]): Made => ({id: items.map(({id}) => id).join(), items});
+
 const isOf =
   ({name}: LoadedMenuItem) =>
   ({menu}: CreateMenuInput) =>
@@ -33,13 +36,41 @@ const readMade =
     const groupIds = menus.flatMap(({menuGroupIds}) => (menuGroupIds ?? []).map(String));
     const names = menus.map(({name}) => name.primary ?? '');
     const found = await dispatch(readItemsNamed(restaurantId, groupIds, names));
-    return requests.map(({data}) => {
-      const items = found.filter(item => data.some(isOf(item)));
-      return {id: items.map(({id}) => id).join(), items};
-    });
+    return requests.map(({data}) => toMade(found.filter(item => data.some(isOf(item)))));
   };
 
-/** Makes the items. What an earlier try has made, and says something else by now, is taken away first. */
+/** What the input would say of the item, as far as an item tells. */
+function inputOf(
+  {price, partnerMenuItemId, menuGroupIds}: LoadedMenuItem,
+  input: CreateMenuInput,
+  restaurantId: number,
+) {
+  const {menu} = input;
+  const isInItsGroups = isSame([...menuGroupIds].sort(), menu.menuGroupIds?.map(String).sort());
+  const groupIds = isInItsGroups ? menu.menuGroupIds : menuGroupIds;
+  return {...input, menu: {...menu, restaurantId, partnerMenuItemId, price: price?.exact, menuGroupIds: groupIds}};
+}
+
+/** Makes the items that aren't there yet, changes those that are, and takes away what the form no longer holds. */
+const correct =
+  (restaurantId: number, userId: number, data: CreateMenuInput[], stored: LoadedMenuItem[]): AppThunk<Promise<Made>> =>
+  async dispatch => {
+    const findStored = (input: CreateMenuInput) => stored.find(item => isOf(item)(input));
+    const missing = data.filter(input => !findStored(input));
+    // First, since the server may refuse one of them.
+    const created =
+      missing.length > 0 ? await dispatch(actionsMenu.createQuickMenuItems({userId, data: missing})) : {data: []};
+    const changed = await Promise.all(
+      data.flatMap(({menu, channels}) => {
+        const id = findStored({menu})?.id;
+        return id ? dispatch(actionsMenu.updateMenu({userId, menu: {...menu, id}, channels})) : [];
+      }),
+    );
+    const dropped = stored.filter(item => !data.some(isOf(item)));
+    await Promise.all(dropped.map(({id}) => dispatch(actionsMenu.deleteMenuItem({id, restaurantId}))));
+    return toMade([...changed, ...created.data.flatMap(({menu}) => menu ?? [])]);
+  };
+
 const make = (form: string, restaurantId: number, userId: number, data: CreateMenuInput[]) =>
   saveNew({
     form,
@@ -48,16 +79,11 @@ const make = (form: string, restaurantId: number, userId: number, data: CreateMe
     untouched: ({items}: Made, request: Request) => {
       const stored = request.data.flatMap(input => {
         const item = items.find(each => isOf(each)(input));
-        return item ? {...input, menu: {...input.menu, price: item.price?.exact}} : [];
+        return item ? inputOf(item, input, restaurantId) : [];
       });
       return {data: stored.length === items.length ? stored : []};
     },
-    save: made => async dispatch => {
-      const remove = ({id}: LoadedMenuItem) => dispatch(actionsMenu.deleteMenuItem({id, restaurantId}));
-      await Promise.all((made?.items ?? []).map(remove));
-      const created = await dispatch(actionsMenu.createQuickMenuItems({userId, data}));
-      return {items: created.data.flatMap(({menu}) => menu ?? [])};
-    },
+    save: made => correct(restaurantId, userId, data, made?.items ?? []),
     // The menu tab loads all anew when it comes to the front.
     reload: () => async dispatch => dispatch(eventMenu.setIsWhole(false)),
   });
