@@ -14,10 +14,9 @@ import {actionsAlert} from '@/store/operations/alert';
 import {saveChanges} from '@/store/operations/newestRecord';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
-import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
-import {Gray, Red} from '@/ui/tokens';
 import type {FullMenuGroup} from '../list/screens/SelectMultipleMenu/choice';
 import {isOptionUnavailable, menuWithOptionsSoldOutTracker} from './requiredOptions';
+import {warnOfUnavailable} from './unavailableWarning';
 
 /** What gets the option: single items, and groups with all that they hold. */
 type Links = {option: LoadedMenuOption; restaurantId: number; ids: string[]; fullGroups: FullMenuGroup[]};
@@ -44,28 +43,11 @@ const showUnavailablePopup =
       onClickPopup('confirmButton', restaurantId, title);
       save?.();
     };
-    dispatch(
-      actionsAlert.setCustomAlert(
-        title,
-        text.replace('-$codeStyle-', ''),
-        [
-          {text: t('common.cancel'), onPress: cancel},
-          {text: t(save ? 'common.confirm' : 'common.continue'), onPress: proceed},
-        ],
-        {
-          impressionTracker: () => onImpressPopup(restaurantId, title),
-          altMessage: (
-            <TextMultipleStyle
-              baseStyle={{color: Gray[700]}}
-              stylePositions={[undefined, {color: Red[600]}]}
-              textAlign="center"
-            >
-              {text}
-            </TextMultipleStyle>
-          ),
-        },
-      ),
-    );
+    const buttons = [
+      {text: t('common.cancel'), onPress: cancel},
+      {text: t(save ? 'common.confirm' : 'common.continue'), onPress: proceed},
+    ];
+    dispatch(warnOfUnavailable(title, text, buttons, () => onImpressPopup(restaurantId, title)));
   };
 
 /**
@@ -110,7 +92,7 @@ export const openLinking =
 
 /** Gives the option to the picked items, but as others have given it or taken it away since the picker opened. */
 export const saveLinks =
-  <Saved,>(
+  <Saved>(
     opened: LoadedMenuOption,
     businessId: number,
     picked: string[],

@@ -1,0 +1,19 @@
+import {actionsAlert} from '@/store/operations/alert';
+import type {AlertButton} from '@/store/state/customAlert';
+import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
+import {Gray, Red} from '@/ui/tokens';
+
+/** Warns that items can't be ordered because of their options. Part of the text is marked, and stands out. */
+export const warnOfUnavailable = (title: string, text: string, buttons: AlertButton[], impressionTracker: () => void) =>
+  actionsAlert.setCustomAlert(title, text.replaceAll('-$codeStyle-', ''), buttons, {
+    impressionTracker,
+    altMessage: (
+      <TextMultipleStyle
+        baseStyle={{color: Gray[700]}}
+        stylePositions={[undefined, {color: Red[600]}]}
+        textAlign="center"
+      >
+        {text}
+      </TextMultipleStyle>
+    ),
+  });
