@@ -1,13 +1,16 @@
 import type {FlashList, FlashListProps} from '@shopify/flash-list';
-import type {ScrollViewProps} from 'react-native';
+import type {ScrollViewProps, ViewStyle} from 'react-native';
 
 import {onFirstUse} from './onFirstUse';
 import {ScrollView} from './ScrollView';
 import {useRowsInPlace} from './useRowsInPlace';
 import {WaitingPage} from './WaitingPage';
 
+// The list keeps what is read in its place. Browsers would keep its foot there, too, and run on to the last page with it.
+const ownPlace = {overflowAnchor: 'none'} as ViewStyle;
+
 // With another function the list would draw everything anew.
-const drawScrollView = (props: ScrollViewProps) => <ScrollView {...props} />;
+const drawScrollView = ({style, ...props}: ScrollViewProps) => <ScrollView {...props} style={[style, ownPlace]} />;
 
 /** `FlashList`, for hundreds of rows of different heights. It stays out of the code that browsers load at the start. */
 export const LongList = onFirstUse(async () => {

@@ -89,6 +89,15 @@ it.each([
   },
 );
 
+it('goes on behind a page of which a filtered list shows nothing, until its end is no news', async () => {
+  reachEnd();
+  reachEnd();
+  await settle('come');
+  expect(answers).toHaveLength(2);
+  await settle('come');
+  expect(answers).toHaveLength(2);
+});
+
 it('another try brings one page, though the list tells its end anew as the foot shrinks', async () => {
   reachEnd();
   await settle('fail');

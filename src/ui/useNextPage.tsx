@@ -25,7 +25,7 @@ export function useNextPage(given: Rows | null | undefined, ask: () => Promise<u
   if (!isSameList(rows, current)) setRows(current);
   const [load, hasFailed, isLoading] = useAsked(ask, rows);
   /** What the list had when a page was asked for, and when it last told of its end. */
-  const asked = useRef(rows);
+  const asked = useRef<Rows | undefined>(rows);
   const ended = useRef(rows);
   const loadNext = () => {
     asked.current = rows;
@@ -43,7 +43,9 @@ export function useNextPage(given: Rows | null | undefined, ask: () => Promise<u
   return {
     onEndReached: () => {
       ended.current = rows;
-      if (!isLoading && !hasFailed) loadNext();
+      // Of a page that is on its way, a filter may leave nothing: its list is at its end still.
+      if (isLoading) asked.current = undefined;
+      else if (!hasFailed) loadNext();
     },
     onEndReachedThreshold: 0.1,
     ListFooterComponent: hasFailed ? (

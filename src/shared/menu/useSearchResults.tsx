@@ -1,3 +1,4 @@
+import {useEffect, useState} from 'react';
 import {ActivityIndicator, StyleSheet} from 'react-native';
 
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -16,6 +17,8 @@ type Search = {
   isLocal?: boolean;
 };
 
+type Scrollable = {scrollToOffset: (to: {offset: number; animated: boolean}) => void};
+
 /** The results of the search in the menu. Spread them over a list, and give it rows. */
 export function useSearchResults({restaurantId, isSearching, isLocal = false}: Search) {
   const dispatch = useAppDispatch();
@@ -24,6 +27,11 @@ export function useSearchResults({restaurantId, isSearching, isLocal = false}: S
   const searchAgain = () => {
     if (restaurantId) void dispatch(actionsSearchMenuItems.getSearchMenu(restaurantId, search));
   };
+  // The best are on top. Left where the earlier ones were read, the list would not tell of the end of these, either.
+  const [list, setList] = useState<Scrollable | null>(null);
+  useEffect(() => {
+    if (!isSearching) list?.scrollToOffset({offset: 0, animated: false});
+  }, [list, isSearching]);
   const nextPage = useNextPage(results, async () => {
     if (restaurantId && !isLocal && !isSearching) {
       await dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, search));
@@ -31,6 +39,7 @@ export function useSearchResults({restaurantId, isSearching, isLocal = false}: S
   });
   const spinner = <ActivityIndicator size="large" color={Orange[600]} style={styles.spinner} />;
   return {
+    ref: setList,
     data: results,
     keyboardShouldPersistTaps: 'handled' as const,
     ListEmptyComponent: (
