@@ -24,7 +24,7 @@ import {
   withNote,
 } from '@/shared/orders/knownOrders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
-import {hasEnded, isCooked} from '@/shared/orders/orderEnd';
+import {hasLeft, isCooked} from '@/shared/orders/orderEnd';
 import {findOrderDetail, type OrderDetail} from '@/shared/orders/orderRecord';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
@@ -178,7 +178,7 @@ async function findNeeded(job: Job): Promise<OrderDetail | undefined> {
   }
   job.latest = order;
   // A device that was off hears of its orders hours later, and nobody cooks anew what is ready.
-  const isNeedless = hasEnded(order.orderStatus) || (ticket.missingAs && isCooked(order.orderStatus));
+  const isNeedless = hasLeft(order.orderStatus) || (ticket.missingAs && isCooked(order.orderStatus));
   return isNeedless ? undefined : order;
 }
 

@@ -10,7 +10,7 @@ import {said} from '@/device/screenReader/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
 import {acceptByHand} from '@/features/orders/order/acceptance';
-import {attendTo, turnToOthers} from '@/features/orders/order/attention';
+import {attendTo, pauseRinging, turnToOthers} from '@/features/orders/order/attention';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
@@ -20,7 +20,7 @@ import {t} from '@/i18n/i18n';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
 import {type Client, getClientSingleton} from '@/shared/orderChannel/client';
-import {isAnythingOwed} from '@/shared/orders/knownOrders';
+import {isAnythingOwed, ringingOrders} from '@/shared/orders/knownOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {noticeTerminal} from '@/shared/orders/seenOrders';
 import {printMutex} from '@/shared/printing/locks';
@@ -206,6 +206,15 @@ async function showOneBranch({continuousVoiceNotification = true} = {}) {
   dispatch(actionsBranch.update({id: 2001, name: 'The first', publicId: ''}));
 }
 
+/** A cloud kitchen that has orders already prints those, too, sooner or later. */
+async function showIdleKitchen(autoAcceptType: 'SERVER' | 'CLIENT') {
+  const kitchen = backend.world.businesses.find(({id}) => id === 4001);
+  Object.assign(kitchen?.businessSetting ?? {}, {autoAccept: true, autoAcceptType});
+  for (const order of backend.world.orders) if (order.businessId === 4001) order.status = 'FINISH';
+  await loadShopsAt(backend, 'kitchen@example.com');
+  await plugInPrinter();
+}
+
 const announce = (branchId: number, id: number, event: object) =>
   parseMqttMessage({
     topic: `omx-local/business/${branchId}/order/${id}`,
@@ -338,6 +347,24 @@ describe('a new order', () => {
     third.isRead = true;
     await turnToOthers();
     expect(isRinging()).toBe(false);
+  });
+
+  it.each([
+    ['rings on after half a minute, though an order stays open', true],
+    ['stays silent for another half minute when staff do something else', false],
+  ])('%s', async (_, isOver) => {
+    const [open, other] = [1, 2].map(() => customerOrders(backend.world, {businessId}));
+    await until(() => toasts().length === 2);
+    jest.mocked(backgroundTimer.setTimeout).mockClear();
+    attendTo(open?.id ?? 0);
+    const [pause] = jest.mocked(backgroundTimer.setTimeout).mock.calls.filter(([, delay]) => delay === 30_000);
+    if (!isOver) pauseRinging();
+    pause?.[0]();
+    await allIsHandled();
+    expect([isRinging(), ringingOrders()]).toEqual([
+      isOver,
+      [{businessId, orderId: other?.id}].map(expect.objectContaining),
+    ]);
   });
 
   it('that rings once is heard to the end though a driver is found for an accepted one', async () => {
@@ -695,14 +722,9 @@ describe('the connection comes back', () => {
   });
 
   it('and with it the tickets that a cloud kitchen has missed, each once', async () => {
-    const kitchen = backend.world.businesses.find(({id}) => id === 4001);
-    Object.assign(kitchen?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'SERVER'});
-    await loadShopsAt(backend, 'kitchen@example.com');
-    await plugInPrinter();
+    await showIdleKitchen('SERVER');
     await until(hearsOrders);
     await allIsHandled();
-    // It was accepted a minute ago.
-    papers.length = 0;
     const told = customerOrders(backend.world, {businessId: 4001});
     const event = {orderStatus: 'CK_IN_PROGRESS', messageId: 'told'};
     parseMqttMessage({topic: `omx-local/business/4001/order/${told.id}`, data: JSON.stringify(event)});
@@ -877,10 +899,7 @@ describe('an order that this device accepts', () => {
   );
 
   it('has one ticket in a cloud kitchen, which prints what goes into preparation, too', async () => {
-    const kitchen = backend.world.businesses.find(({id}) => id === 4001);
-    Object.assign(kitchen?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'CLIENT'});
-    await loadShopsAt(backend, 'kitchen@example.com');
-    await plugInPrinter();
+    await showIdleKitchen('CLIENT');
     const {id} = customerOrders(backend.world, {businessId: 4001});
     const tell = (event: object) =>
       parseMqttMessage({topic: `omx-local/business/4001/order/${id}`, data: JSON.stringify(event)});

@@ -1,4 +1,4 @@
-import {createContext, use} from 'react';
+import {createContext, use, useState} from 'react';
 
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 
@@ -9,4 +9,12 @@ export function useOpenOrder(): OrderDetail {
   const order = use(OpenOrderContext);
   if (!order) throw new Error('There is an open order inside the order detail only');
   return order;
+}
+
+/** For a sheet: the open order as it was when the sheet covered it. What lies below changes unseen. */
+export function useCoveredOrder(isCovered: boolean): OrderDetail {
+  const order = useOpenOrder();
+  const [known, setKnown] = useState(order);
+  if (!isCovered && known !== order) setKnown(order);
+  return known;
 }

@@ -1,6 +1,7 @@
 import {useEffect, useEffectEvent} from 'react';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
+import {pauseRinging} from '@/features/orders/order/attention';
 import {isChanging} from '@/features/orders/order/oneChangeAtATime';
 import {tellOvertaken} from '@/features/orders/order/overtaken';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
@@ -23,6 +24,8 @@ export function useEditedOrder(isComplete = true, {withAllOver = false} = {}) {
   const restaurant = useOrderRestaurant();
   const edited = isComplete && order && restaurant && !isGone(order) ? {order, restaurant} : undefined;
   useLeaveUnasked(edited !== undefined, {withAllOver});
+  const orderId = edited?.order.id;
+  useEffect(() => (orderId ? pauseRinging() : undefined), [orderId]);
   return edited;
 }
 

@@ -6,9 +6,11 @@ import {selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {isLimited} from '@/features/orders/order/cancelTerms';
 import {showCancelled} from '@/features/orders/order/operations/closedShop';
 import {buildCustomTrackOrderData, getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
+import {isOvertaken, tellIfOvertaken} from '@/features/orders/order/overtaken';
 import {selectReviseCancelOrderOutOfStock} from '@/features/orders/order/reviseCancelOutOfStock';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
 import {t} from '@/i18n/i18n';
+import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
@@ -20,7 +22,6 @@ import type {AppThunk, RootState} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 import {trackCloseShopConfirmationImpression, trackCloseShopConfirmationPress} from './cancelTracking';
 import {getCloseTime} from './closingTime';
-import {leaveIfOver} from './useCancelFlow';
 
 /** A cancelled order as it was before, and where its cancellation began. */
 export type Cancelled = {
@@ -40,17 +41,35 @@ const flowScreens = new Set(['orderCancel', 'orderCancelConfirm', 'outOfStock', 
 /** Answers can come after staff have left, for another order maybe. */
 export const isInFront = () => flowScreens.has(getCurrentRoute());
 
+/** Back to where the cancellation began: at the order, as a rule. */
+function leave() {
+  while (isInFront() && navigationRef.canGoBack()) goBack();
+}
+
 /** Goes back to a screen, or on to it: then nobody may come back to the cancellation from there. */
 export function leaveTo(route: string) {
   if (!isInFront()) return;
-  while (isInFront() && navigationRef.canGoBack()) goBack();
+  leave();
   openRoute(route);
 }
 
+type Begun = Pick<Cancelled, 'order'>;
+
 /** Nobody stays at the cancellation of an order that others were faster with. */
-export const onRefused = ({order}: Pick<Cancelled, 'order'>) => {
-  if (isInFront()) leaveIfOver(order.id);
-};
+export const onRefused =
+  ({order}: Begun): AppThunk =>
+  (_dispatch, getState) => {
+    const open = getState().orderDetail.value;
+    if (open?.id !== order.id || hasLeft(open.orderStatus) || isOvertaken(order, open)) leave();
+  };
+
+/** Makes the next step of a cancellation, unless staff have to know first what others did with the order. */
+export const goOn =
+  (begun: Begun, step: () => void): AppThunk =>
+  dispatch => {
+    if (dispatch(tellIfOvertaken(begun.order))) dispatch(onRefused(begun));
+    else step();
+  };
 
 /** "3/5" for the third cancellation of five; nothing for orders that don't count. */
 function getCancelCount(state: RootState, {order, restaurant}: Cancelled): string | undefined {

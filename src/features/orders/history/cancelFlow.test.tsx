@@ -6,6 +6,7 @@ import {goBack, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
+import {stored} from '@/device/storage/index.memory';
 import {endEdit} from '@/features/orders/order/editedTickets';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
@@ -243,25 +244,35 @@ it('takes nobody out of the support chat to an order that is cancelled by then',
   ]);
 });
 
-it('leads to the editor when staff accept an order to change it, and prints it when they are back', async () => {
-  plugged.sunmi = sunmiPrinter();
-  dispatch(eventPrinter.setSunmiPrinterState(true));
-  papers.length = 0;
-  const order = await open('orderCancel', {of: 'New delivery'});
-  act(() => dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value})));
-  fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
-  fireEvent.press(await screen.findByTestId('outOfStockNotice_keep'));
-  await waitFor(() => expect(openScreens()).toContain('editOrder'));
-  await act(() => settled(backend, 100));
-  expect([order.status, getState().ui.orderDetailPage.visiblePreparingOrderModal, papers]).toEqual([
-    'IN_PROGRESS',
-    false,
-    [],
-  ]);
-  act(() => endEdit(order.id));
-  await waitFor(() => expect(papers).toHaveLength(1));
-  plugged.sunmi = undefined;
-});
+it.each([
+  ['IN_PROGRESS', 1],
+  ['READY_TO_PICK_UP', 1],
+  ['DELIVERING', 0],
+] as const)(
+  'accepts an order for the editor; when staff are back it is %s, and prints %d tickets',
+  async (status, count) => {
+    plugged.sunmi = sunmiPrinter();
+    dispatch(eventPrinter.setSunmiPrinterState(true));
+    papers.length = 0;
+    stored.clear();
+    const order = await open('orderCancel', {of: 'New delivery'});
+    act(() => dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value})));
+    fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
+    fireEvent.press(await screen.findByTestId('outOfStockNotice_keep'));
+    await waitFor(() => expect(openScreens()).toContain('editOrder'));
+    await act(() => settled(backend, 100));
+    expect([order.status, getState().ui.orderDetailPage.visiblePreparingOrderModal, papers]).toEqual([
+      'IN_PROGRESS',
+      false,
+      [],
+    ]);
+    order.status = status;
+    act(() => endEdit(order.id));
+    await act(() => settled(backend, 100));
+    expect(papers).toHaveLength(count);
+    plugged.sunmi = undefined;
+  },
+);
 
 describe('a colleague accepts the order that staff are about to cancel', () => {
   const load = ({id}: {id: number}) =>
@@ -326,6 +337,43 @@ describe('a colleague accepts the order that staff are about to cancel', () => {
       expect(told).toBe(t(`order.overtaken.${isOver ? 'canceled' : 'accepted'}`, {value}));
     },
   );
+});
+
+describe('somebody counts on the food by now, and nobody did when staff began', () => {
+  const told = (order: {code: string}, what: 'ready' | 'riderWaits' | 'pickedUp') =>
+    t(`order.overtaken.${what}`, {value: `ID${order.code.slice(-4)}`});
+  const read = () => getState().customAlert.title ?? getState().toast.text;
+
+  it.each([
+    ['READY_TO_PICK_UP', 'ready'],
+    ['DRIVER_ARRIVED', 'riderWaits'],
+    ['DELIVERING', 'pickedUp'],
+  ] as const)('%s: they read it before they call the customer, and are back at the order', async (status, what) => {
+    const order = await open('orderCancel');
+    order.status = status;
+    await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001})));
+    expect(read()).toBeUndefined();
+    fireEvent.press(screen.getByTestId('orderCancel_ALMOST_CLOSE'));
+    expect([read(), openScreens(), order.status]).toEqual([told(order, what), 'main homepage manageBranch', status]);
+  });
+
+  it('they read it also after the last question, though no event has told of it', async () => {
+    const order = await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
+    fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+    order.status = 'READY_TO_PICK_UP';
+    await pressAlert(1);
+    await waitFor(() => expect(read()).toBe(told(order, 'ready')));
+    await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
+    expect([order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual(['READY_TO_PICK_UP', true]);
+  });
+
+  it('but who began with ready food cancels it', async () => {
+    const of = 'Accepted, shared with the state';
+    Object.assign(backend.world.orders.find(({customer}) => customer.name === of) ?? {}, {status: 'READY_TO_PICK_UP'});
+    const order = await open('orderCancelConfirm', {of, reason: 'CANNOT_UPLOAD'});
+    fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+    await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
+  });
 });
 
 it('opens no other order for the edit of the one that was accepted for it', async () => {

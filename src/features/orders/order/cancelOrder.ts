@@ -1,14 +1,15 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
-import {isCancelled} from '@/shared/orders/orderEnd';
-import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import type {CancelRequest} from './cancelReasons';
 import {oneChangeAtATime} from './oneChangeAtATime';
 import {actionsOrder} from './operations/order';
-import {tellOvertaken} from './overtaken';
+import {actionsOrderDetail} from './operations/orderDetail';
+import {waitFor} from './operations/orderStatus';
+import {tellIfOvertaken} from './overtaken';
 import {eventAsyncOrder} from './state/asyncOrder';
 
 /** Asks staff once more: nothing brings a cancelled order back. */
@@ -20,26 +21,29 @@ export const confirmCancellation = (onClose: () => void, onConfirm: () => void, 
       {text: t('common.close'), onPress: onClose},
       {text: t('common.confirm'), onPress: onConfirm},
     ],
-    undefined,
-    undefined,
-    impressionTracker,
+    {impressionTracker},
   );
+
+/** Whether others have done something with the order of which staff have to know first: then they read it now. */
+export const isKeptBack =
+  (known: OrderDetail): AppThunk<Promise<boolean>> =>
+  async dispatch => {
+    // The event of what a colleague has just done may be late, or lost.
+    await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(known))));
+    return dispatch(tellIfOvertaken(known));
+  };
 
 /**
  * Whether the server has taken the cancellation. If not, staff have been told why: nothing that follows may happen.
- * Where it will only show later the rest follows all the same, or a shop that is closed would get more orders. `order`: as
- * it was when staff were asked. If it was new, and somebody cooks it by now, its cancellation costs more.
+ * Where it will only show later the rest follows all the same, or a shop that is closed would get more orders. `known`: as
+ * it was when staff began, or were asked.
  */
 export const cancelOrder =
-  ({id, orderStatus}: OrderDetail, request: CancelRequest): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const now = getState().orderDetail.value;
-    const isAccepted = now?.id === id && now.orderStatus !== ORDER_STATUS.CREATED && !isCancelled(now.orderStatus);
-    if (orderStatus === ORDER_STATUS.CREATED && isAccepted) {
-      dispatch(tellOvertaken(now));
-      return false;
-    }
+  (known: OrderDetail, request: CancelRequest): AppThunk<Promise<boolean>> =>
+  async dispatch => {
+    const {id} = known;
     const change = async () => {
+      if (await dispatch(isKeptBack(known))) throw new Error('Others were faster');
       await dispatch(actionsOrder.updateStatus(id, {status: ORDER_STATUS.CANCELED_OWNER, ...request}));
       return true;
     };

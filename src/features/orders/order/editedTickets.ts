@@ -1,5 +1,11 @@
+import {execPromise} from '@/base/execPromise';
+import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
+import {wholeOrder} from '@/shared/orders/wholeOrder';
+import {isPrintedOrder} from '@/shared/printing/printedOrders';
+import {printByHand} from '@/shared/printing/printTicket';
+
 // Staff accept a new order and change it at once. Its ticket waits until the edit is saved or given up: the kitchen would
-// cook the dishes that have run out.
+// cook the dishes that have run out. It waits no longer than some minutes, since an editor laid aside would hide the order.
 
 const waiting = new Map<number, () => void>();
 
@@ -9,4 +15,13 @@ export const untilEdited = (orderId: number) => new Promise<void>(resolve => wai
 export function endEdit(orderId: number) {
   waiting.get(orderId)?.();
   waiting.delete(orderId);
+}
+
+/**
+ * For an edit that is saved. Where the ticket could wait no longer, the kitchen gets a second one, with the time of the
+ * print and the rule of those that staff ask for. What the customer still has to pay for changes nothing yet.
+ */
+export async function printLateEdit(order: OrderDetail) {
+  if (!waiting.has(order.id) || order.updatePending || !(await isPrintedOrder(order.id, {}))) return;
+  await execPromise(printByHand({...idsOf(order), order: wholeOrder(order)}));
 }

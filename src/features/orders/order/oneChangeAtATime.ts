@@ -1,4 +1,5 @@
 import {isUnderWay, oneAtATime} from '@/base/oneAtATime';
+import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {getStore} from '@/store/current';
 
 /** Longer than this, nobody waits for an answer that the network may have lost. */
@@ -10,8 +11,8 @@ const keyOf = (orderId: number) => `order ${orderId}`;
 export const isChanging = (orderId: number) => isUnderWay(keyOf(orderId));
 
 /**
- * The presses of staff here, by the open order as they saw it. Where that changes next, it is their doing; but not where the
- * press has failed, and something changes later.
+ * The presses of staff here, by the order as they saw it, open or in a list. Where that changes next, it is their doing; but
+ * not where the press has failed, and something changes later.
  */
 const presses = new WeakMap<object, {hasFailed: boolean}>();
 
@@ -29,9 +30,12 @@ export function keepPress(before: object, order: object) {
  */
 export const oneChangeAtATime = <Result>(orderId: number, change: () => Promise<Result>) =>
   changeByItself(orderId, async () => {
-    const open = getStore().getState().orderDetail.value;
+    const {orderDetail, orders} = getStore().getState();
     const press = {hasFailed: false};
-    if (open?.id === orderId) presses.set(open, press);
+    // Who has pressed the button of a row may open its order before the answer is there.
+    for (const order of [orderDetail.value, findOrderInLists(orders, orderId)]) {
+      if (order?.id === orderId) presses.set(order, press);
+    }
     try {
       return await change();
     } catch (failure) {

@@ -1,6 +1,6 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
-import {hasLeft, isCancelled} from '@/shared/orders/orderEnd';
+import {hasLeft, isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel, getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {actionsAlert} from '@/store/operations/alert';
@@ -15,7 +15,8 @@ function whatHappened({orderStatus, orderReadyToPickUpTime}: Overtaken) {
   if (orderStatus === ORDER_STATUS.DELIVERING) return 'pickedUp';
   if (orderStatus === ORDER_STATUS.PENDING_ADD) return 'added';
   // A rider who is found after that changes the status once more.
-  return orderReadyToPickUpTime || orderStatus === ORDER_STATUS.READY_TO_PICK_UP ? 'ready' : 'accepted';
+  if (orderReadyToPickUpTime || orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return 'ready';
+  return orderStatus === ORDER_STATUS.DRIVER_ARRIVED ? 'riderWaits' : 'accepted';
 }
 
 /**
@@ -30,4 +31,27 @@ export const tellOvertaken =
     const orders = getShortOrderNumber(order.orderId, order.id);
     const question = isTicketInDoubt ? t('printer.alert.noTicket.question', {orders}) : undefined;
     dispatch(hasLeft(order.orderStatus) ? actionsToast.show(text) : actionsAlert.setCustomAlert(text, question));
+  };
+
+/** Whether somebody counts on the food: it is ready, its rider stands in the shop, or it has left. */
+const isAwaited = ({orderStatus, orderReadyToPickUpTime}: Overtaken) =>
+  isCooked(orderStatus) || orderStatus === ORDER_STATUS.DRIVER_ARRIVED || Boolean(orderReadyToPickUpTime);
+
+/**
+ * Whether staff who cancel the order have to know first what others did with it. `known`: as it was when they began. What
+ * somebody cooks by now costs more. Ready food can be cancelled too, by those who know that it is.
+ */
+export const isOvertaken = (known: Overtaken, now: Overtaken) =>
+  !isCancelled(now.orderStatus) &&
+  ((known.orderStatus === ORDER_STATUS.CREATED && now.orderStatus !== ORDER_STATUS.CREATED) ||
+    (isAwaited(now) && !isAwaited(known)));
+
+/** For each step of a cancellation. Gives whether staff had to be told: then nothing is cancelled. */
+export const tellIfOvertaken =
+  (known: Overtaken): AppThunk<boolean> =>
+  (dispatch, getState) => {
+    const now = getState().orderDetail.value;
+    if (now?.id !== known.id || !isOvertaken(known, now)) return false;
+    dispatch(tellOvertaken(now));
+    return true;
   };

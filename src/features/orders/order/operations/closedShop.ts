@@ -14,6 +14,7 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 import {getLimits, isWithinCancelWindow, isWithinQuota} from '../cancelLimits';
+import {isKeptBack} from '../cancelOrder';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {eventAsyncOrder} from '../state/asyncOrder';
 import {actionsOrder} from './order';
@@ -102,12 +103,22 @@ export const leaveToSupport =
     );
   };
 
-/** Cancels the open order and closes the shop for today, where the business may still cancel by itself. */
-export const cancelForClosedShop = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const order = getState().orderDetail.value;
-  const {restaurant} = getState().ui.orderDetailPage;
-  if (!order) return;
-  const refusal = getRefusal(order, restaurant);
-  if (refusal === undefined) await oneChangeAtATime(order.id, () => dispatch(cancelAndClose(order, restaurant)));
-  else dispatch(leaveToSupport(refusal));
-};
+/**
+ * Cancels the open order and closes the shop for today, where the business may still cancel by itself. `known`: the order
+ * as it was when staff were asked.
+ */
+export const cancelForClosedShop =
+  (known: OrderDetail): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const order = getState().orderDetail.value;
+    const {restaurant} = getState().ui.orderDetailPage;
+    if (!order) return;
+    const refusal = getRefusal(order, restaurant);
+    if (refusal !== undefined) {
+      dispatch(leaveToSupport(refusal));
+      return;
+    }
+    await oneChangeAtATime(order.id, async () => {
+      if (!(await dispatch(isKeptBack(known)))) await dispatch(cancelAndClose(order, restaurant));
+    });
+  };

@@ -10,6 +10,7 @@ import {customerOrders, type OrderStatus, readyToPickUp} from '../../../../../ba
 import {eventOrderDetailPage} from '../state/orderDetailPage';
 import {eventOrders} from '../state/orders';
 import {actionsOrder} from './order';
+import {actionsOrderDetail} from './orderDetail';
 import {actionsOrderDetailPage} from './orderDetailPage';
 
 const {dispatch, getState} = store;
@@ -219,6 +220,20 @@ describe('a status change', () => {
     const {id} = orderIn('PENDING_ADD', 'DINE_IN');
     await expect(dispatch(actionsOrder.updateStatus(id, {status: 'PENDING_ADD'}))).resolves.toBeUndefined();
     await until(() => holding(id).includes('inProgress'));
+  });
+
+  it.each([
+    ['IN_PROGRESS', 'fulfilled', undefined],
+    ['CANCELED_CUSTOMER', 'rejected', 'canceled'],
+  ] as const)('accepts it also where the answer was lost; the order is %s: %s', async (status, outcome, told) => {
+    const order = orderIn('PENDING_ADD', 'DINE_IN');
+    await dispatch(
+      actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001, replaceCurrentState: true}),
+    );
+    order.status = status;
+    const [result] = await Promise.allSettled([dispatch(actionsOrder.updateStatus(order.id, {status: 'PENDING_ADD'}))]);
+    const text = told && t(`order.overtaken.${told}`, {value: `ID${order.code.slice(-4)}`});
+    expect([result?.status, getState().toast.text, getState().errorPopup.apiError]).toEqual([outcome, text, undefined]);
   });
 
   it('without a mutation goes over REST', async () => {

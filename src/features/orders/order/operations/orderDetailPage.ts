@@ -142,7 +142,8 @@ export const actionsOrderDetailPage = {
         // Others may have accepted it meanwhile: what staff pressed is the same.
         const isAccepting = status === ORDER_STATUS.IN_PROGRESS || status === ORDER_STATUS.CK_IN_PROGRESS;
         const changed = await (isAccepting ? accept() : change());
-        void turnToOthers();
+        // Whoever has accepted it to change it is on the phone with the customer now.
+        if (!toEditor) void turnToOthers();
         return changed;
       });
     },

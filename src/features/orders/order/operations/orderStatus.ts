@@ -329,12 +329,16 @@ export const orderStatus = {
 const acceptAddedItems =
   (id: number): AppThunk<Promise<undefined>> =>
   async dispatch => {
-    const order = await dispatch(
-      send(
-        id,
-        async () => (await getGraphqlSdk().dineInOrderAcceptAddItems({in: {id}})).dineInOrderAcceptAddItems?.data,
-      ),
-    );
+    const mutation = async () =>
+      (await getGraphqlSdk().dineInOrderAcceptAddItems({in: {id}}, quietly)).dineInOrderAcceptAddItems?.data;
+    const [order = null, failure] = await execPromise(dispatch(send(id, mutation)));
+    if (failure) {
+      const {before, now} = await dispatch(findChanged(id));
+      // Only the answer was lost, or a colleague was faster.
+      if (now?.orderStatus === ORDER_STATUS.IN_PROGRESS) return undefined;
+      dispatch(tellRefusal(failure, hasEnded, before, now));
+      throw failure;
+    }
     dispatch(reloadChanged(order));
     return undefined;
   };

@@ -5,10 +5,12 @@ import type {AnyScreen} from '@/base/screen';
 import {unleashClient} from '@/config/flagClient';
 import {saved} from '@/device/gallery/index.memory';
 import {plugged, sunmiPrinter} from '@/device/printers/index.memory';
+import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
+import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {orderGates} from '@/features/orders/order/operations/orderGates';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
@@ -255,12 +257,21 @@ describe('a button of the foot that has given way to the next one', () => {
   const told = () => getState().customAlert.title ?? getState().toast.text;
   const closeAlert = () => act(() => void dispatch(eventCustomAlert.closeCustomAlert(getState().customAlert.buttons)));
 
-  it.each<[string, Partial<ServerOrder>, Partial<ServerOrder>, string, string, string]>([
-    ['accepts', {}, {status: 'IN_PROGRESS'}, 'readyToServeButton', 'has been accepted already', 'READY_TO_PICK_UP'],
+  it.each<[string, Partial<ServerOrder>, Partial<ServerOrder>, number, string, string, string]>([
+    [
+      'accepts',
+      {},
+      {status: 'IN_PROGRESS'},
+      2900,
+      'readyToServeButton',
+      'has been accepted already',
+      'READY_TO_PICK_UP',
+    ],
     [
       'has it ready',
       {customerType: 'PICKUP', status: 'IN_PROGRESS'},
       {status: 'READY_TO_PICK_UP', readyTime: 1},
+      690,
       'pickedUpOrderButton',
       'is marked as ready already',
       'FINISH',
@@ -269,19 +280,20 @@ describe('a button of the foot that has given way to the next one', () => {
       'takes what a table has added',
       {customerType: 'DINE_IN', status: 'PENDING_ADD'},
       {status: 'IN_PROGRESS'},
+      2900,
       'finishOrderButton',
       'has been accepted already',
       'FINISH',
     ],
   ])(
     'only says so when somebody else %s, and does the next step after that',
-    async (_, before, after, testID, text, next) => {
+    async (_, before, after, latest, testID, text, next) => {
       const order = find('Food coupon');
       Object.assign(order, {status: 'CREATED', ...before});
       await open(order);
       await others(order, after);
       expect(told()).toBeUndefined();
-      await pressAfter(2900, testID);
+      await pressAfter(latest, testID);
       expect([order.status, told()]).toEqual([after.status, `ID5001 ${text}`]);
       closeAlert();
       await pressAfter(400, testID);
@@ -289,13 +301,29 @@ describe('a button of the foot that has given way to the next one', () => {
     },
   );
 
-  it('counts once staff have had time to see it', async () => {
+  it.each<[string, Partial<ServerOrder>[]]>([
+    ['at once', []],
+    ['one after the other', [{status: 'IN_PROGRESS'}]],
+  ])('finishes no order that others have accepted and had ready %s', async (_, steps) => {
     const order = find('Food coupon');
-    order.status = 'CREATED';
+    Object.assign(order, {status: 'CREATED', customerType: 'PICKUP'});
     await open(order);
-    await others(order, {status: 'IN_PROGRESS'});
-    await pressAfter(3000, 'readyToServeButton');
-    expect([order.status, told()]).toEqual(['READY_TO_PICK_UP', undefined]);
+    for (const step of [...steps, {status: 'READY_TO_PICK_UP', readyTime: 1} as const]) await others(order, step);
+    await pressAfter(2900, 'pickedUpOrderButton');
+    expect([order.status, told()]).toEqual(['READY_TO_PICK_UP', 'ID5001 is marked as ready already']);
+  });
+
+  it.each([
+    ['CREATED', 'IN_PROGRESS', 3000, 'readyToServeButton', 'READY_TO_PICK_UP'],
+    // The counter waits for this one.
+    ['IN_PROGRESS', 'READY_TO_PICK_UP', 700, 'pickedUpOrderButton', 'FINISH'],
+  ] as const)('counts once staff have had time to see it (%s, %s)', async (before, after, time, testID, next) => {
+    const order = find('Food coupon');
+    Object.assign(order, {status: before, customerType: after === 'IN_PROGRESS' ? 'DELIVERY' : 'PICKUP'});
+    await open(order);
+    await others(order, {status: after, readyTime: after === 'IN_PROGRESS' ? null : 1});
+    await pressAfter(time, testID);
+    expect([order.status, told()]).toEqual([next, undefined]);
   });
 
   it.each<[string, () => unknown, () => unknown]>([
@@ -350,6 +378,41 @@ describe('a button of the foot that has given way to the next one', () => {
       plugged.sunmi = undefined;
     },
   );
+
+  it('is told to the end before another press counts, however slow the storage of a terminal is', async () => {
+    plugged.sunmi = sunmiPrinter();
+    dispatch(eventPrinter.setSunmiPrinterState(true));
+    const order = find('Food coupon');
+    order.status = 'CREATED';
+    await open(order);
+    await others(order, {status: 'IN_PROGRESS'});
+    let goOn = () => {};
+    const read = jest.spyOn(storage, 'getItem').mockReturnValue(new Promise(resolve => (goOn = () => resolve(null))));
+    await pressAfter(2900, 'readyToServeButton');
+    await pressAfter(200, 'readyToServeButton');
+    expect([order.status, told()]).toEqual(['IN_PROGRESS', undefined]);
+    read.mockRestore();
+    await act(async () => goOn());
+    await settle();
+    expect(told()).toBe('ID5001 has been accepted already');
+    closeAlert();
+    await pressAfter(400, 'readyToServeButton');
+    expect(order.status).toBe('READY_TO_PICK_UP');
+    plugged.sunmi = undefined;
+  });
+
+  it('is staff\'s own where they have pressed "Ready" in the row, and open the order before the answer', async () => {
+    const order = find('Food coupon');
+    Object.assign(order, {status: 'IN_PROGRESS', customerType: 'PICKUP'});
+    await dispatch(actionsOrder.getOrderList('IN_PROGRESS', order.businessId));
+    const answer = backend.hold({operation: 'orderStatusMarkReadyToPickUp'});
+    const change = dispatch(actionsOrderDetailPage.updateOrderStatusById(order.id, 'READY_TO_PICK_UP'));
+    const opening = open(order);
+    answer();
+    await Promise.all([change, opening]);
+    await pressAfter(0, 'pickedUpOrderButton');
+    expect([order.status, told()]).toEqual(['FINISH', undefined]);
+  });
 
   it.each([
     ['accepted the order here', false],
@@ -500,6 +563,23 @@ describe('the ready button', () => {
     await waitFor(() => expect(order.status).toBe('READY_TO_PICK_UP'));
     await settle();
   });
+});
+
+it.each([
+  ['visibleContactCustomerReasonModal', 'contactReason_shopClose'],
+  ['visibleContactCustomerReasonModal', 'contactReason_outOfStock'],
+  ['visibleEditOrCancelAfterAcceptOrderBottomSheet', 'orderDetail_cancelThisOrderButton'],
+])('an order that got ready under a sheet is not given up unseen (%s, %s)', async (sheet, choice) => {
+  const order = find('In a hurry');
+  await open(order);
+  act(() => void dispatch(eventOrderDetailPage.setOrderDetailPage({[sheet]: true})));
+  Object.assign(order, {status: 'READY_TO_PICK_UP', readyTime: 1});
+  const data = {orderId: String(order.id), businessId: '1001', orderStatus: order.status};
+  await act(async () => messageEmitter.emit({data}));
+  await settle();
+  press(choice);
+  expect(alertTitle()).toBe('ID5017 is marked as ready already');
+  expect(openScreens()).toBe('main homepage manageBranch orderDetail');
 });
 
 describe('a call to the customer because the shop is closed', () => {

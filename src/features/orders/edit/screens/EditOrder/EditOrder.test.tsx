@@ -3,8 +3,10 @@ import {store} from '@/app/store';
 import {goBack, leadOn, navigate, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {backgroundTimer} from '@/device/backgroundTimer';
 import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import {paperAsText} from '@/device/printers/paper/paper';
+import {stored} from '@/device/storage/index.memory';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {i18n, t} from '@/i18n/i18n';
@@ -12,7 +14,7 @@ import {eventPrinter} from '@/shared/printing/state/printer';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
-import {settled} from '@/testing/waiting';
+import {endWaits, settled} from '@/testing/waiting';
 import {type Entry, platformCancels} from '../../../../../../backend/world/orders';
 import EditOrderOption from '../EditOrderOption/EditOrderOption';
 import EditOrderSummary from '../EditOrderSummary/EditOrderSummary';
@@ -157,6 +159,36 @@ test('a new order is accepted with the edit, and the editor stays until it is sa
   plugged.sunmi = undefined;
 });
 
+test.each([true, false])(
+  'a ticket that could wait no longer is followed by another one if the edit is saved: %s',
+  async isSaved => {
+    const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+    const waits = jest.spyOn(backgroundTimer, 'setTimeout');
+    stored.clear();
+    papers.length = 0;
+    plugged.sunmi = sunmiPrinter();
+    dispatch(eventPrinter.setSunmiPrinterState(true));
+    await press('editOrder_structuredItem0_quantity_more');
+    const answer = backend.hold({operation: 'editOrderSummary'});
+    await press('editOrder_save');
+    await waitFor(() => expect(order.status).toBe('IN_PROGRESS'));
+    await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+    act(() => endWaits(5 * 60_000));
+    await waitFor(() => expect(order.printedTime).not.toBeNull());
+    if (!isSaved) act(() => openRoute('order'));
+    answer();
+    await waitFor(() => expect(front()).toBe(isSaved ? 'orderDetail' : 'order'));
+    await settle();
+    const late = expect.stringMatching(/\+-+\+[^]*^ *3x? /m);
+    expect(papers.map(paper => paperAsText(paper))).toEqual([
+      expect.stringMatching(/^ *2x? /m),
+      ...(isSaved ? [late] : []),
+    ]);
+    waits.mockRestore();
+    plugged.sunmi = undefined;
+  },
+);
+
 test('an edit is saved though the acceptance of its order will only show later', async () => {
   const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   flagsOn.add('async-order-update');
@@ -231,6 +263,18 @@ test('staff who have called the customer cancel from the editor, without a quest
   await waitFor(() => expect(front()).toBe('outOfStock'));
   expect(order.reject).toEqual({reason: 'OUT_OF_STOCK', description: 'หลังรับ auto: ของหมด'});
   expect(openScreens()).toBe('main homepage manageBranch orderDetail outOfStock');
+});
+
+test('staff in the editor read that the order is ready before they cancel it, and can do so after that', async () => {
+  const order = await edit('cancel-and-complain', 'Accepted delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  order.status = 'READY_TO_PICK_UP';
+  await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001})));
+  await press('editOrder_cancelOrder');
+  expect(getState().customAlert.title).toBe(`ID${order.code.slice(-4)} is marked as ready already`);
+  await settle();
+  await press('editOrder_cancelOrder');
+  await pressAlert(1);
+  await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
 });
 
 test('changed options are not left without a question', async () => {

@@ -1,4 +1,4 @@
-import {useEffect, useLayoutEffect, useRef} from 'react';
+import {useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
@@ -10,6 +10,7 @@ import {endEdit} from '@/features/orders/order/editedTickets';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN, type EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
 import {formatAmount} from '@/features/orders/order/orderAmounts';
+import {tellIfOvertaken} from '@/features/orders/order/overtaken';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
@@ -75,6 +76,12 @@ function Editor({order, restaurant, route, navigation}: Props) {
     run(() => dispatch(saveEdit({...editedCart, order, restaurant, origin, popTo})));
   };
   const cancel = () => run(() => dispatch(cancelForStock(order, restaurant)));
+  /** As staff know it: of what others did since then they are told first. */
+  const [known, setKnown] = useState(order);
+  const pressCancel = () => {
+    setKnown(order);
+    if (!dispatch(tellIfOvertaken(known))) dispatch(askToCancel(order, restaurant, cancel));
+  };
 
   const isEmpty = cart.items.length + cart.structuredOrderItems.length + cart.promotionItems.length === 0;
   const isLocked = isEmpty || cart.additionalItems.some(lacksName);
@@ -91,12 +98,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
           {isAboutStock && <AppText color={Gray[550]}>{t('editOrder.contactCustomerSelfCancel.subTitle')}</AppText>}
         </View>
         <CustomerCallCard customerName={order.customer?.name} phoneNumber={order.customer?.phoneNumber} />
-        {isAboutStock && (
-          <SelfCancelButton
-            onCancel={() => dispatch(askToCancel(order, restaurant, cancel))}
-            addItem={choices.openMenu}
-          />
-        )}
+        {isAboutStock && <SelfCancelButton onCancel={pressCancel} addItem={choices.openMenu} />}
         <View>
           <CartItems
             editedCart={editedCart}

@@ -23,7 +23,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {onCancelSuccess, onDeliveryUnavailable, onOutOfStock, onRefused, onShopClosed} from '../../afterCancel';
+import {goOn, onCancelSuccess, onDeliveryUnavailable, onOutOfStock, onRefused, onShopClosed} from '../../afterCancel';
 import {
   trackCancelAbortPress,
   trackCancelConfirmPress,
@@ -44,7 +44,7 @@ import {Reasons} from './Reasons';
 const cancelNow =
   (flow: CancelFlow, reason: string): AppThunk<Promise<void>> =>
   async dispatch => {
-    if (!(await dispatch(cancelOrder(flow.order, directRequest(reason))))) return onRefused(flow);
+    if (!(await dispatch(cancelOrder(flow.order, directRequest(reason))))) return void dispatch(onRefused(flow));
     const cancelled = {...flow, isConfirmed: false};
     if (reason === 'SHOP_CLOSED') await dispatch(onShopClosed(cancelled));
     else if (reason === 'NOT_AVAILABLE') await dispatch(onDeliveryUnavailable(cancelled));
@@ -151,7 +151,12 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
         <AppText role="heading" fontWeight="Bold" fontSize="S18" textAlign="center">
           {isHalfHalf(order) ? t('order.confirmCancelHalfHalf.title') : t('order.cancel_reason_text')}
         </AppText>
-        <Reasons {...{order, restaurant, onSelectReason, onSelectOtherReason}} />
+        <Reasons
+          order={order}
+          restaurant={restaurant}
+          onSelectReason={reason => dispatch(goOn(flow, () => onSelectReason(reason)))}
+          onSelectOtherReason={() => dispatch(goOn(flow, onSelectOtherReason))}
+        />
         {isLimited(order) && !isUnlimited && (
           <>
             <View style={styles.rule} />

@@ -7,14 +7,14 @@ import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDe
 import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
-import {isInFront, onOutOfStock} from '../../afterCancel';
-import {type CancelFlow, leaveIfOver} from '../../useCancelFlow';
+import {goOn, isInFront, onOutOfStock, onRefused} from '../../afterCancel';
+import type {CancelFlow} from '../../useCancelFlow';
 import {OutOfStockNotice} from './OutOfStockNotice';
 
 const editInstead = () => navigate('editOrder', {popTo: 'orderDetail', origin: EDIT_ORDER_ORIGIN.CANCEL_ORDER});
 
 const acceptAndEdit =
-  ({order}: CancelFlow): AppThunk<Promise<void>> =>
+  (flow: CancelFlow): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const toEditor = () => {
       editInstead();
@@ -23,18 +23,18 @@ const acceptAndEdit =
     const acceptance = dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, toEditor));
     const [, failure] = await execPromise(acceptance);
     const open = getState().orderDetail.value;
-    if (!failure || open?.id !== order.id || !isInFront()) return;
+    if (!failure || open?.id !== flow.order.id || !isInFront()) return;
     // Others were faster, which staff read there.
     if (open.orderStatus === ORDER_STATUS.IN_PROGRESS) editInstead();
-    else leaveIfOver(order.id);
+    else dispatch(onRefused(flow));
   };
 
 const cancelForStock =
-  ({order, restaurant}: CancelFlow): AppThunk<Promise<void>> =>
+  (flow: CancelFlow): AppThunk<Promise<void>> =>
   async dispatch => {
     const request = {rejectReason: PREDEFINED_REASONS.OUT_OF_STOCK, rejectDescription: ''};
-    if (!(await dispatch(cancelOrder(order, request)))) return;
-    dispatch(onOutOfStock({order, restaurant, popTo: 'order', isConfirmed: false}, true));
+    if (!(await dispatch(cancelOrder(flow.order, request)))) return void dispatch(onRefused(flow));
+    dispatch(onOutOfStock({...flow, popTo: 'order', isConfirmed: false}, true));
   };
 
 type Props = {
@@ -49,23 +49,19 @@ type Props = {
 export function OutOfStockPopup({flow, isVisible, onClose, onConfirm}: Props) {
   const dispatch = useAppDispatch();
   const isNew = flow.order.orderStatus === ORDER_STATUS.CREATED;
-  const keep = () => {
+  const keep = () => (isNew ? void dispatch(acceptAndEdit(flow)) : editInstead());
+  const cancel = () => (isNew ? void dispatch(cancelForStock(flow)) : onConfirm());
+  const choose = (step: () => void) => () => {
     onClose();
-    if (isNew) void dispatch(acceptAndEdit(flow));
-    else editInstead();
-  };
-  const cancel = () => {
-    onClose();
-    if (isNew) void dispatch(cancelForStock(flow));
-    else onConfirm();
+    dispatch(goOn(flow, step));
   };
   return (
     <OutOfStockNotice
       isVisible={isVisible}
       texts={isNew ? 'order.outOfStockPopup' : 'order.outOfStockAfterAcceptPopup'}
       keepCategory={isNew ? 'acceptOrderButton' : 'editOrderRemindButton'}
-      onKeep={keep}
-      onCancel={cancel}
+      onKeep={choose(keep)}
+      onCancel={choose(cancel)}
     />
   );
 }

@@ -22,6 +22,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {
   type Cancelled,
+  goOn,
   isInFront,
   onCancelSuccess,
   onCloseSoon,
@@ -62,7 +63,7 @@ const cancelNow =
     else if (isAcceptedAlone(order)) trackInProgressCancel(order, 'cancelOrderFinal', reason);
 
     const statusBefore = selectBusinessOf(getState(), order)?.deliveryStatus;
-    if (!(await dispatch(cancelOrder(order, confirmedRequest(order, reason))))) return onRefused(flow);
+    if (!(await dispatch(cancelOrder(order, confirmedRequest(order, reason))))) return void dispatch(onRefused(flow));
     const cancelled = {...flow, isConfirmed: true};
     if (reason === 'OUT_OF_STOCK') {
       dispatch(onOutOfStock(cancelled, true));
@@ -100,12 +101,11 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
     // Too late to open again today.
     else void dispatch(onSelectedCloseTime(cancelled, closeTime));
   };
-  /** As staff know it: what a colleague has accepted meanwhile they are told first. */
-  const [known, setKnown] = useState(order);
-  const cancel = () => {
-    void dispatch(cancelNow({...flow, order: known}, askTime));
-    setKnown(order);
-  };
+  /** As staff know it: what others did with the order since then they are told first. */
+  const [known] = useState(order);
+  const begun = {...flow, order: known};
+  const cancel = () => void dispatch(cancelNow(begun, askTime));
+  const onStep = (step: () => void) => () => dispatch(goOn(begun, step));
 
   const onConfirmCancel = () => {
     trackConfirmCancelImpression();
@@ -152,13 +152,13 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
         <AppText role="heading" fontWeight="Bold" fontSize="S18">
           {t('order.confirmCancelHalfHalf.call_customer')}
         </AppText>
-        <CustomerCard order={order} reason={reason} />
+        <CustomerCard order={order} reason={reason} onStep={onStep} />
         <CallGuide order={order} reason={reason} />
         {isCounted && <CancelLimits {...{order, restaurant, duration, quota}} />}
       </ScrollView>
       <FootBar>
         {(isHalfHalfReason(reason) || reason === 'OUT_OF_STOCK') && (
-          <AppButton mode="flat" text={backButtonText} onPress={turnBack} testID="orderCancelConfirm_back" />
+          <AppButton mode="flat" text={backButtonText} onPress={onStep(turnBack)} testID="orderCancelConfirm_back" />
         )}
         {isCounted && (
           <DurationCountdownButton
@@ -166,12 +166,12 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
             timeToChange={duration}
             beforeText={cancelButtonText}
             afterText={t('order.inProgressCancel.cancelSupport')}
-            onPress={confirmInTime}
+            onPress={onStep(confirmInTime)}
             testID="orderCancelConfirm_cancel"
           />
         )}
         {(isHalfHalf(order) || isUnlimited) && (
-          <AppButton text={cancelButtonText} onPress={onConfirmCancel} testID="orderCancelConfirm_cancel" />
+          <AppButton text={cancelButtonText} onPress={onStep(onConfirmCancel)} testID="orderCancelConfirm_cancel" />
         )}
       </FootBar>
     </CustomSafeAreaView>

@@ -15,6 +15,7 @@ import {
   trackPressShopCloseCloseButton,
   trackPressShopCloseConfirmButton,
 } from '@/features/orders/order/orderTracking';
+import {tellIfOvertaken} from '@/features/orders/order/overtaken';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {currentLocale, t} from '@/i18n/i18n';
@@ -26,7 +27,7 @@ import {LinkRow} from '@/ui/LinkRow';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
-import {useOpenOrder} from '../../../openOrder';
+import {useCoveredOrder, useOpenOrder} from '../../../openOrder';
 import {OutOfStockIcon, PhoneIcon, ShopCloseIcon} from '../../../pictures/reasonIcons';
 
 /** Why staff want to call the customer. A closed shop and missing dishes are better solved without a call. */
@@ -35,6 +36,7 @@ export function ContactCustomerReasonModal() {
   const order = useOpenOrder();
   const uiMode = useOrderRestaurant()?.businessInformation.uiMode;
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleContactCustomerReasonModal);
+  const known = useCoveredOrder(isVisible);
   const close = () => dispatch(eventOrderDetailPage.setOrderDetailPage({visibleContactCustomerReasonModal: false}));
 
   const trackLayer = useEffectEvent((layer: string) => trackImpressOrderDetail(order, uiMode, layer));
@@ -43,16 +45,17 @@ export function ContactCustomerReasonModal() {
   }, [isVisible]);
 
   const ask = (title: string, message: string, layer: string, buttons: {text: string; onPress: () => void}[]) => {
-    const track = () => trackImpressOrderDetail(order, uiMode, layer);
-    dispatch(actionsAlert.setCustomAlert(title, message, buttons, undefined, undefined, track));
+    const impressionTracker = () => trackImpressOrderDetail(order, uiMode, layer);
+    dispatch(actionsAlert.setCustomAlert(title, message, buttons, {impressionTracker}));
   };
 
   const tellShopIsClosed = () => {
     trackPressShopCloseButton();
     close();
+    if (dispatch(tellIfOvertaken(known))) return;
     const confirm = () => {
       trackPressShopCloseConfirmButton();
-      dispatch(cancelForClosedShop());
+      dispatch(cancelForClosedShop(known));
     };
     ask(t('order.shopClose.closeShopBeforeCall'), t('order.shopClose.description'), 'confirmShopCloseModal', [
       {text: t('order.shopClose.goBack'), onPress: trackPressShopCloseCloseButton},
@@ -62,8 +65,9 @@ export function ContactCustomerReasonModal() {
 
   const tellOutOfStock = () => {
     trackPressOutOfStockButton();
-    navigate('editOrder', {origin: EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON});
     close();
+    if (dispatch(tellIfOvertaken(known))) return;
+    navigate('editOrder', {origin: EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON});
   };
 
   const tellSomethingElse = () => {

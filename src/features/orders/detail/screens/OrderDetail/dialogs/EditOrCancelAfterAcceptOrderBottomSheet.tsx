@@ -10,6 +10,7 @@ import {
   trackEditOrderAfterAcceptOrderBottomSheet,
   trackImpressOrderDetail,
 } from '@/features/orders/order/orderTracking';
+import {tellIfOvertaken} from '@/features/orders/order/overtaken';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -19,7 +20,7 @@ import {LinkRow} from '@/ui/LinkRow';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
-import {useOpenOrder} from '../../../openOrder';
+import {useCoveredOrder, useOpenOrder} from '../../../openOrder';
 import {editOpenOrder} from '../../../operations/editOpenOrder';
 
 /** An accepted order that can't be delivered as it was ordered: change it, or give it up. */
@@ -28,6 +29,7 @@ export function EditOrCancelAfterAcceptOrderBottomSheet() {
   const order = useOpenOrder();
   const uiMode = useRestaurant()?.businessInformation?.uiMode;
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleEditOrCancelAfterAcceptOrderBottomSheet);
+  const known = useCoveredOrder(isVisible);
   const isAutoAccepted = Boolean(order.options?.autoAcceptType);
 
   const track = useEffectEvent(() => trackImpressOrderDetail(order, uiMode, 'editOrCancel'));
@@ -46,7 +48,7 @@ export function EditOrCancelAfterAcceptOrderBottomSheet() {
   const cancel = () => {
     trackCancelOrderAfterAcceptOrderBottomSheet(isAutoAccepted, getCustomTrackOrderData());
     close();
-    dispatch(actionsOrderDetailPage.onCancelCheck());
+    if (!dispatch(tellIfOvertaken(known))) dispatch(actionsOrderDetailPage.onCancelCheck());
   };
   return (
     <>

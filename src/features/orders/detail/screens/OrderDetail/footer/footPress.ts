@@ -1,6 +1,7 @@
 import {createContext, useLayoutEffect, useRef, useState} from 'react';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
 import {tellAcceptedByOthers} from '@/features/orders/order/acceptance';
 import {isAutoAccepted} from '@/features/orders/order/cancelTerms';
 import {hasPressed, keepPress} from '@/features/orders/order/oneChangeAtATime';
@@ -11,7 +12,7 @@ import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
-import {useIsUnderDialog} from '@/ui/useAimedPress';
+import {ON_ITS_WAY, useIsUnderDialog} from '@/ui/useAimedPress';
 import {useIsInFront} from '@/ui/useIsInFront';
 
 /** Hears of each press on the foot, with what its button does: nothing, where it fell beside them or came too early. */
@@ -20,6 +21,9 @@ export const FootPress = createContext((act?: () => void) => act?.());
 /** Milliseconds. Whoever has looked at the foot for so long presses what it says. */
 const LONGEST_MISTAKE = 3000;
 
+/** The counter waits for the kitchen's "Ready", to press "Picked up": only a finger on its way means the old button then. */
+const LONGEST_WAY = 2 * ON_ITS_WAY;
+
 const steps = new Set<string>([ORDER_STATUS.CREATED, ORDER_STATUS.PENDING_ADD, ORDER_STATUS.READY_TO_PICK_UP]);
 
 /** What staff can do next: where it changes, another button stands in the same place. */
@@ -27,6 +31,11 @@ function stepOf(order: OrderDetail | ListedOrder) {
   if (getIsReadyToPickupAble(order)) return 'ready';
   return steps.has(order.orderStatus) ? order.orderStatus : undefined;
 }
+
+/** The step that staff could take, until others took it; when they first could see that; and whether they read it now. */
+type Taken = {step: string; seenAt?: number; isBeingTold?: boolean};
+
+const isOver = ({seenAt = Infinity}: Taken, longest: number) => performance.now() >= seenAt + longest;
 
 /**
  * A button of the foot gives way to the next one: "Accept" to "Ready", which calls a rider. Where others did that, or the
@@ -40,25 +49,41 @@ export function useFootPress(orderId: number, order: OrderDetail | undefined) {
   // Staff have opened it as the list had it.
   const [listed] = useState(() => findOrderInLists(getStore().getState().orders, orderId));
   const shown = useRef<OrderDetail | ListedOrder>(listed);
-  /** The step that staff could take, until others took it; and when they first could see that. */
-  const taken = useRef<{step: string; seenAt?: number}>(undefined);
+  const taken = useRef<Taken>(undefined);
 
   useLayoutEffect(() => {
     if (!order) return;
     const before = shown.current ?? order;
     const [old, step] = [stepOf(before), stepOf(order)];
-    if (old === step) keepPress(before, order);
-    else taken.current = old && step && !hasPressed(before) ? {step: old} : undefined;
+    if (old === step) {
+      keepPress(before, order);
+    } else {
+      // Who means "Accept" still does when others have accepted the order and have it ready in one go.
+      const meant = taken.current && !isOver(taken.current, LONGEST_MISTAKE) ? taken.current.step : old;
+      taken.current = meant && step && !hasPressed(before) ? {step: meant} : undefined;
+    }
     if (taken.current && isSeen) taken.current.seenAt ??= performance.now();
     shown.current = order;
   }, [order, isSeen]);
 
-  return (act?: () => void) => {
-    const {step, seenAt = Infinity} = taken.current ?? {};
-    taken.current = undefined;
-    if (!order || !step || performance.now() >= seenAt + LONGEST_MISTAKE) act?.();
+  const tell = async (change: Taken, now: OrderDetail) => {
+    change.isBeingTold = true;
     // What a shop accepts by itself, its devices print by themselves.
-    else if (step === ORDER_STATUS.CREATED && !isAutoAccepted(order)) void tellAcceptedByOthers(order);
-    else dispatch(tellOvertaken(order));
+    if (change.step === ORDER_STATUS.CREATED && !isAutoAccepted(now)) await execPromise(tellAcceptedByOthers(now));
+    else dispatch(tellOvertaken(now));
+    if (taken.current === change) taken.current = undefined;
+  };
+
+  return (act?: () => void) => {
+    const change = taken.current;
+    // A terminal first looks whether it has printed the order: a second tap comes meanwhile.
+    if (change?.isBeingTold) return;
+    const longest = act && change?.step === 'ready' ? LONGEST_WAY : LONGEST_MISTAKE;
+    if (order && change && !isOver(change, longest)) {
+      void tell(change, order);
+      return;
+    }
+    taken.current = undefined;
+    act?.();
   };
 }
