@@ -66,7 +66,7 @@ it.each([
   const mend = backend.fail({status: 500, times: 99});
   renderNavigation({home: blank, list: Screen as AnyScreen});
   await act(async () => openRoute('list', params));
-  await screen.findByText('Try Again');
+  await screen.findAllByText('Try Again');
   expect(getState().errorPopup.apiError).toBeUndefined();
   mend();
   act(tellLineBack);
