@@ -9,7 +9,7 @@ type Names = {primary?: string | null};
 export function useIsPartnerMenuGroup() {
   const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
   const names = partners.flatMap(({keywordMenuGroup: keyword}) => [keyword?.th, keyword?.en]);
-  return (name?: Names | null) => Boolean(name?.primary) && names.includes(name?.primary ?? '');
+  return (name?: Names | null) => Boolean(name?.primary && names.includes(name.primary));
 }
 
 /** The same for all promotions: one that was renamed would drop out of its promotion. */

@@ -27,7 +27,7 @@ export type CancelParams =
 export type CancelFlow = {order: OrderDetail; restaurant: Business; popTo: string};
 
 /** Nothing is left to cancel for whoever comes back from what followed, or from another order opened meanwhile. */
-export function leaveIfOver(orderId: number) {
+function leaveIfOver(orderId: number) {
   const open = getStore().getState().orderDetail.value;
   if (open?.id !== orderId || hasLeft(open.orderStatus)) goBack();
 }

@@ -44,9 +44,6 @@ type Amount = Partial<Pick<CrmSetting, 'bahtToPointRatio' | 'welcomeBonus'>>;
 
 const noCard: Amount = {};
 
-/** What the first set-up asks for. */
-type CardTerms = Omit<UpdateCrmSettingInput, 'restaurantId'>;
-
 /** The server takes the card whole. */
 const toInput = (restaurantId: string, {bahtToPointRatio, welcomeBonus, cover}: CrmSetting): UpdateCrmSettingInput => ({
   bahtToPointRatio,
@@ -110,16 +107,17 @@ export const actionsCRM = {
 
   /** Writes the first terms of a card. Where a colleague has set it up meanwhile, staff are told before theirs go. */
   setUp:
-    (form: string, restaurantId: string, {coverId, ...terms}: CardTerms): AppThunk<Promise<CrmSetting>> =>
+    (form: string, {restaurantId, coverId, ...terms}: UpdateCrmSettingInput): AppThunk<Promise<CrmSetting>> =>
     async dispatch => {
+      const id = String(restaurantId);
       const save = saveChanges({
         form,
-        read: async () => (await dispatch(readSetting(restaurantId))) ?? noCard,
+        read: async () => (await dispatch(readSetting(id))) ?? noCard,
         opened: noCard,
         edited: {...terms, bahtToPointRatio: Number(terms.bahtToPointRatio)},
         untouched: ({bahtToPointRatio, welcomeBonus}): Amount => ({bahtToPointRatio, welcomeBonus}),
         send: () => actionsCRM.updateCRMSetting({...terms, coverId, restaurantId}),
-        reload: () => loadSetting(restaurantId),
+        reload: () => loadSetting(id),
       });
       return dispatch(save);
     },

@@ -16,7 +16,7 @@ const setUpCard =
   (id: string, {businessInformation}: Business, cardSetup: CardSetup): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const restaurantId = businessInformation.publicId;
-    await dispatch(actionsCRM.setUp(id, restaurantId, cardSetup));
+    await dispatch(actionsCRM.setUp(id, {...cardSetup, restaurantId}));
     await dispatch(actionsCRM.updateCRMFeatured({restaurantId, crmFeatured: true}));
     const userId = selectUserId(getState());
     if (userId) await execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));

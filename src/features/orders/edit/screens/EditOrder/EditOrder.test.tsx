@@ -141,15 +141,21 @@ test('an extra item needs a name, and nothing makes an order dearer than a deliv
   expect([front(), savedEdits()]).toEqual(['editOrder', 0]);
 });
 
-test('a new order is accepted with the edit, and the editor stays until it is saved, and so does the ticket', async () => {
-  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
-  plugged.sunmi = sunmiPrinter();
-  dispatch(eventPrinter.setSunmiPrinterState(true));
+/** One dish more, of a new order: it is accepted, and its edit is on its way until the returned function is called. */
+async function acceptWithEdit(order: Awaited<ReturnType<typeof edit>>) {
   await press('editOrder_structuredItem0_quantity_more');
   const answer = backend.hold({operation: 'editOrderSummary'});
   await press('editOrder_save');
   await waitFor(() => expect(order.status).toBe('IN_PROGRESS'));
   await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+  return answer;
+}
+
+test('a new order is accepted with the edit, and the editor stays until it is saved, and so does the ticket', async () => {
+  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  plugged.sunmi = sunmiPrinter();
+  dispatch(eventPrinter.setSunmiPrinterState(true));
+  const answer = await acceptWithEdit(order);
   expect([front(), getState().ui.orderDetailPage.visiblePreparingOrderModal]).toEqual(['editOrder', false]);
   expect(papers).toEqual([]);
   answer();
@@ -168,11 +174,7 @@ test.each([true, false])(
     papers.length = 0;
     plugged.sunmi = sunmiPrinter();
     dispatch(eventPrinter.setSunmiPrinterState(true));
-    await press('editOrder_structuredItem0_quantity_more');
-    const answer = backend.hold({operation: 'editOrderSummary'});
-    await press('editOrder_save');
-    await waitFor(() => expect(order.status).toBe('IN_PROGRESS'));
-    await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+    const answer = await acceptWithEdit(order);
     act(() => endWaits(5 * 60_000));
     await waitFor(() => expect(order.printedTime).not.toBeNull());
     if (!isSaved) act(() => openRoute('order'));
