@@ -11,7 +11,7 @@ import {isFirstSighting} from '@/features/orders/alerts/dedupe';
 import {endAlertOfHandled} from '@/features/orders/alerts/newOrder';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {eventApiToken} from '@/services/api/state/apiToken';
-import {ringOn, silenceCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {stopAllSound} from '@/shared/alerts/orderSounds';
 import {note, ringingOrders} from '@/shared/orders/knownOrders';
 import {eventAppReady} from '@/store/state/appReady';
 import {endWaits} from '@/testing/waiting';
@@ -27,9 +27,8 @@ jest.mock('@/features/orders/alerts/backgroundMessage', () => ({handleBackground
 jest.mock('@/features/orders/alerts/newOrder', () => ({endAlertOfHandled: jest.fn()}));
 jest.mock('@/features/orders/alerts/openNotification', () => ({onNotificationOpen: jest.fn(async () => {})}));
 jest.mock('@/shared/alerts/orderSounds', () => ({
-  ringOn: jest.fn(),
-  silenceCreateOrderSound: jest.fn(),
-  stopCancelOrderSound: jest.fn(),
+  ROUND: 20_000,
+  stopAllSound: jest.fn(),
 }));
 
 beforeAll(() => {
@@ -43,20 +42,20 @@ it('handles an order event of the push service once, and is silent while the sys
   const message = {data: {messageId: 'a'}, notification: {}};
   await push.arrive(message);
   await push.arrive(message);
-  expect(silenceCreateOrderSound).toHaveBeenCalledTimes(1);
   expect(handleBackgroundMessage).toHaveBeenCalledTimes(1);
 
-  // Staff who are back in front see what waits.
-  endWaits(20_000);
-  expect(ringOn).not.toHaveBeenCalled();
+  // Another road may be a moment behind. For staff who are back in front the system plays nothing.
+  endWaits(1000);
+  expect(jest.mocked(stopAllSound).mock.calls).toEqual([[20_000]]);
+  await push.arrive({data: {messageId: 'next'}, notification: {}});
   moveTo('background');
-  endWaits(20_000);
-  expect(ringOn).toHaveBeenCalledTimes(1);
+  endWaits(1000);
+  expect(jest.mocked(stopAllSound).mock.calls).toEqual([[20_000], [20_000], [20_000]]);
   moveTo('active');
 
   await push.arrive({data: {kind: 'news'}});
   await push.arrive({data: {kind: 'news'}});
-  expect(handleBackgroundMessage).toHaveBeenCalledTimes(3);
+  expect(handleBackgroundMessage).toHaveBeenCalledTimes(4);
 });
 
 it.each(['CREATED', 'CANCELED_VENDOR'])(
@@ -70,7 +69,7 @@ it.each(['CREATED', 'CANCELED_VENDOR'])(
     turn({notification: 0});
     await push.arrive(message);
     turn({notification: 1});
-    expect(silenceCreateOrderSound).not.toHaveBeenCalled();
+    expect(stopAllSound).not.toHaveBeenCalled();
     expect(jest.mocked(handleBackgroundMessage).mock.calls).toEqual([[{data}], [{data}]]);
     expect(await isFirstSighting(data.messageId)).toBe(true);
   },
@@ -79,7 +78,7 @@ it.each(['CREATED', 'CANCELED_VENDOR'])(
 it('lets orders ring on while another one is worked on', async () => {
   const data = {messageId: 'b', orderId: '5', businessId: '1', orderStatus: 'READY_TO_PICK_UP'};
   await push.arrive({data});
-  expect(silenceCreateOrderSound).not.toHaveBeenCalled();
+  expect(stopAllSound).not.toHaveBeenCalled();
   expect(endAlertOfHandled).toHaveBeenCalledWith(expect.objectContaining({orderId: 5, status: data.orderStatus}));
 });
 
@@ -125,7 +124,7 @@ it('counts a new order as ringing while the system rings for it, once', async ()
   await push.arrive({data, notification: {}});
   expect(ringingOrders()).toMatchObject([{orderId: 6}]);
   // Somebody has seen to it. A reminder changes nothing.
-  note({orderId: 6, businessId: 1}, {isRinging: false});
+  note({orderId: 6, businessId: 1}, {ringing: false});
   await push.arrive({data: {...data, messageId: 'reminder'}, notification: {}});
   expect(ringingOrders()).toEqual([]);
 });

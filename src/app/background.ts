@@ -24,7 +24,7 @@ import {notePhoneRings} from '@/features/orders/alerts/phoneRings';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {reviveBackgroundService} from '@/shared/alerts/backgroundNotices';
-import {ringOn, silenceCreateOrderSound, stopCancelOrderSound} from '@/shared/alerts/orderSounds';
+import {ROUND, stopAllSound} from '@/shared/alerts/orderSounds';
 import {getStore} from '@/store/current';
 import {knowShops} from '@/store/knowShops';
 
@@ -51,14 +51,6 @@ async function askForNotifications() {
 /** Android ends what a push message has started after a minute. */
 const PATIENCE = 40;
 
-/** The longest sound that the system plays for a message. */
-const SYSTEM_SOUND = 20_000;
-
-function beSilent() {
-  silenceCreateOrderSound();
-  stopCancelOrderSound();
-}
-
 /** Android's background service rings whatever the user has done to notifications. */
 async function isSystemHeard() {
   if (facts.os !== 'android') return true;
@@ -66,11 +58,8 @@ async function isSystemHeard() {
   return isAllowed && notification > 0;
 }
 
-/** Staff who are back in front see what waits, and hear it. */
-const inBackground = (work: () => void, delay: number) =>
-  backgroundTimer.setTimeout(() => {
-    if (appState.current() === 'background') work();
-  }, delay);
+/** The system rings for an order. Those that rang before it go on when that sound is over. */
+const leaveToSystem = () => stopAllSound(ROUND);
 
 /** Another road may have brought the same event: then its sound goes on. */
 async function onMessage(message: PushMessage) {
@@ -86,10 +75,11 @@ async function onMessage(message: PushMessage) {
   if (data?.messageId && !isUnheard && !(await isFirstSighting(data.messageId))) return;
   if (event) endAlertOfHandled(event);
   if (isHeard) {
-    // The system rings for this order. Those that rang before it go on when that sound is over.
-    beSilent();
-    inBackground(beSilent, 1000);
-    inBackground(ringOn, SYSTEM_SOUND);
+    leaveToSystem();
+    // The order channel may be a moment behind, and ring, too.
+    backgroundTimer.setTimeout(() => {
+      if (appState.current() === 'background') leaveToSystem();
+    }, 1000);
   }
   if (facts.os === 'android') await withinLimit(PATIENCE, whenReadyToPrint());
   await handleBackgroundMessage(isUnheard ? {data} : message);

@@ -22,9 +22,12 @@ export async function settled(backend: Backend, milliseconds: number) {
 
 /** For tests that spy on `backgroundTimer.setTimeout`: ends the waits of that length now, or all. */
 export function endWaits(milliseconds?: number) {
-  for (const [run, delay] of jest.mocked(backgroundTimer.setTimeout).mock.calls) {
-    if (delay === (milliseconds ?? delay)) run();
-  }
+  const {calls} = jest.mocked(backgroundTimer.setTimeout).mock;
+  const isOver = ([, delay]: (typeof calls)[number]) => delay === (milliseconds ?? delay);
+  const due = calls.filter(isOver);
+  // Each ends once, and what follows may wait anew.
+  calls.splice(0, calls.length, ...calls.filter(call => !isOver(call)));
+  for (const [run] of due) run();
 }
 
 /** For tests: the app's timers stand still until jest moves them. The network and the date go on. */

@@ -9,7 +9,7 @@ import {storage} from '@/device/storage';
 import {t} from '@/i18n/i18n';
 import {extraStorage} from '@/store/storageState';
 
-import {stopAllSound} from './orderSounds';
+import {returnToStaff} from './orderSounds';
 
 const showOngoingNotice = () =>
   notifications.show({
@@ -53,9 +53,9 @@ export async function reviveBackgroundService(): Promise<void> {
   if (isWanted) await execPromise(showOngoingNotice());
 }
 
-/** Warns the user whose orders may be missed in the background, and ends the alerts when the app comes back. */
+/** Warns the user whose orders may be missed in the background. Who comes back to the app sees what is accepted. */
 export async function onAppStateGoingBackground(state: AppStateName): Promise<void> {
-  if (state === 'active') stopAllSound();
+  if (state === 'active') returnToStaff();
   if (state !== 'background' || facts.os !== 'android') return;
   await execPromise(
     notifications.show({

@@ -1,9 +1,11 @@
 import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {backgroundTimer} from '@/device/backgroundTimer';
+import type {TimerId} from '@/device/backgroundTimer/types';
 import {loadSound} from '@/device/sound';
 import type {SoundFile} from '@/device/sound/types';
-import {note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
+import {isForeign} from '@/shared/orders/businessOfOrder';
+import {type KnownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
 import type {RootState} from '@/store/types';
 
@@ -48,36 +50,98 @@ function report(name: string, value: 'PLAYING' | 'STOPPED') {
   recordSoundStatus(name, 'playingSound');
 }
 
-export const isRinging = () => ringingOrders().length > 0;
+// An order that has rung rings on until this device has shown its page, somebody has dealt with it, or it is over. Whatever
+// else staff look at only pauses the ringing: until they leave it, and for 30 seconds at most. One that rings once is done,
+// too, when its 20 seconds have been heard in full.
 
-let isSilenced = false;
+const LONGEST_PAUSE = 30_000;
+
+/** Milliseconds. What sounds once is that long, also when the system plays it for a message. */
+export const ROUND = 20_000;
+
+/** Ends the pause, or the round that sounds. */
+let timer: TimerId = 0;
+
+/** Since when it sounds, if it does. */
+let begunAt: number | undefined;
+
+/** Milliseconds of the round that were heard before a pause. */
+let heard = 0;
 
 /** The sound has begun in this very moment. Orders that come together share it: started for each, it would stutter. */
 let isBeginning = false;
 
-/** For as long as somebody sees to an order. The others still wait: `ringOn` goes on with them. */
-export function silenceCreateOrderSound() {
-  isSilenced = true;
+function runIn(milliseconds: number, run: () => void) {
+  backgroundTimer.clearTimeout(timer);
+  timer = backgroundTimer.setTimeout(run, milliseconds);
+}
+
+const isRinging = () => ringingOrders().length > 0;
+const isRingingOn = () => ringingOrders().some(({ringing}) => ringing === 'on');
+
+function stopCreateOrderSound() {
+  backgroundTimer.clearTimeout(timer);
+  if (begunAt !== undefined) heard += Date.now() - begunAt;
+  if (!isRinging()) heard = 0;
+  begunAt = undefined;
   isBeginning = false;
   for (const sound of Object.values(createOrderSounds)) sound.stop();
   report('stopCreateOrderSound', 'STOPPED');
+}
+
+function start() {
+  stopCreateOrderSound();
+  stopCancelOrderSound();
+  begunAt = Date.now();
+  runIn(Math.max(0, ROUND - heard), endRound);
+  orderSoundUsed()?.play(isRingingOn());
+  report('playingCreateOrderSound', 'PLAYING');
+}
+
+/** Nobody can come any more, or need not: also where no event tells so. */
+const isOver = ({ringing, addedItems, acceptBefore = Number.POSITIVE_INFINITY, businessId}: KnownOrder) =>
+  ringing === 'once' || (!addedItems && Date.now() > acceptBefore) || isForeign(businessId);
+
+function endRound() {
+  begunAt = Date.now();
+  heard = 0;
+  for (const order of ringingOrders()) if (isOver(order)) note(order, {ringing: false});
+  if (isRinging()) runIn(ROUND, endRound);
+  else stopCreateOrderSound();
+}
+
+/** Something else is seen or heard. The ringing goes on after that. */
+export function pauseRinging(longest = LONGEST_PAUSE) {
+  stopCreateOrderSound();
+  runIn(longest, ringOn);
+}
+
+function endWhere(isSeen: (order: KnownOrder) => unknown) {
+  for (const order of ringingOrders()) if (isSeen(order) && !order.addedItems) note(order, {ringing: false});
+}
+
+/** Staff look at something, and need no ringing meanwhile. What has a ticket they have seen on paper. */
+export function pauseForStaff() {
+  endWhere(({paper}) => paper);
+  pauseRinging();
+}
+
+/** Staff are back in the app. What nobody has to accept any more needs no other look. */
+export function returnToStaff() {
+  endWhere(({acceptBefore}) => acceptBefore === undefined);
+  stopAllSound();
+}
+
+export function ringOn() {
+  if (begunAt === undefined && isRinging()) start();
 }
 
 /** Nobody needs to come for this one. What sounds goes on while others wait. */
 export function dontRingFor(orderId: number) {
   const order = ringingOrders().find(ringing => ringing.orderId === orderId);
   if (!order) return;
-  note(order, {isRinging: false});
-  if (!isRinging()) silenceCreateOrderSound();
-}
-
-export function ringOn() {
-  if (isSilenced && isRinging()) playCreateOrderSound();
-}
-
-export function stopCreateOrderSound() {
-  for (const order of ringingOrders()) note(order, {isRinging: false});
-  silenceCreateOrderSound();
+  note(order, {ringing: false});
+  if (!isRinging()) stopCreateOrderSound();
 }
 
 export function stopCancelOrderSound() {
@@ -85,8 +149,9 @@ export function stopCancelOrderSound() {
   report('stopCancelOrderSound', 'STOPPED');
 }
 
-export function stopAllSound() {
-  stopCreateOrderSound();
+/** What rings goes on after the pause. */
+export function stopAllSound(pause?: number) {
+  pauseRinging(pause);
   stopCancelOrderSound();
 }
 
@@ -94,28 +159,31 @@ export function stopAllSound() {
 type Ring = {numberOfloop?: 0} | {numberOfloop: -1 | 0; order: OrderIds};
 
 export function playCreateOrderSound(ring: Ring = {}) {
-  const wasRinging = isRinging();
-  if (ring.numberOfloop === -1) note(ring.order, {isRinging: true});
-  if (isBeginning && wasRinging === isRinging()) return;
-  silenceCreateOrderSound();
-  stopCancelOrderSound();
-  isSilenced = false;
+  const wasRingingOn = isRingingOn();
+  if ('order' in ring) note(ring.order, {ringing: ring.numberOfloop === -1 ? 'on' : 'once'});
+  if (isBeginning && wasRingingOn === isRingingOn()) return;
+  // It is heard in full.
+  begunAt = undefined;
+  heard = 0;
+  start();
   isBeginning = true;
   backgroundTimer.setTimeout(() => (isBeginning = false), 0);
-  // What rings once must not end the ringing for an order that still waits.
-  orderSoundUsed()?.play(isRinging());
-  report('playingCreateOrderSound', 'PLAYING');
 }
 
-/** The alarm for a shop that was closed by force sounds once. An endless ringing is for an order that waits. */
+/** For a sound that no order needs any more. */
+function stopUnlessRinging() {
+  if (!isRinging()) stopCreateOrderSound();
+}
+
+/** The alarm for a shop that was closed by force sounds once. */
 export function stopForcedCloseSound() {
-  if (!isCustomSoundEnabled()) manualOpenSound.stop();
-  else if (!isRinging()) stopCreateOrderSound();
+  if (isCustomSoundEnabled()) stopUnlessRinging();
+  else manualOpenSound.stop();
 }
 
-/** Takes the place of the new-order sound, unless another new order still needs that one. */
-export function playCancelOrderSound({isOrderWaiting = false} = {}) {
-  if (!isOrderWaiting) stopCreateOrderSound();
+/** Takes the place of the new-order sound, unless a new order still needs that one. */
+export function playCancelOrderSound() {
+  stopUnlessRinging();
   stopCancelOrderSound();
   cancelOrderSound.play(false);
   report('playCancelOrderSound', 'PLAYING');

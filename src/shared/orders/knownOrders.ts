@@ -30,13 +30,17 @@ export type OwedTicket = Ticket & {
 /** Who was first to tell of it. "phone": the system rang for a push message, and the app has accepted nothing yet. */
 type Source = 'event' | 'look' | 'phone';
 
-type KnownOrder = OrderIds & {
+export type Ringing = 'on' | 'once';
+
+export type KnownOrder = OrderIds & {
   since: number;
   arrival?: Source;
   /** What guests have added, until somebody accepts it. */
   addedItems?: Source;
-  /** Until somebody comes for it. */
-  isRinging?: boolean;
+  /** Until somebody comes for it, or until it was heard once. False when that is over. */
+  ringing?: Ringing | false;
+  /** Until when it waits to be accepted. Missing once it is. */
+  acceptBefore?: number;
   /** It needs nobody any more. Its alert may still wait for the details. */
   isOver?: boolean;
   /** By this device. "settled": there is nothing left to do or to find out. */
@@ -47,8 +51,8 @@ type KnownOrder = OrderIds & {
   unanswered?: number;
   /** Automatic ones that are not on paper yet. */
   tickets?: OwedTicket[];
-  /** There is paper, and the server doesn't know it yet. */
-  isPrintUnreported?: boolean;
+  /** There is a ticket, and whether the server knows that. */
+  paper?: 'unreported' | 'reported';
   /** Staff were told of it, by sound and toast. Only for the log. */
   isAlerted?: boolean;
   /** Why it doesn't ring or print here. Only for the log. */
@@ -80,13 +84,13 @@ const ONE_DAY = 24 * 60 * 60 * 1000;
 /** A terminal runs for weeks. */
 export function forgetOldOrders() {
   for (const order of orders.values()) {
-    if (Date.now() - order.since > ONE_DAY && !order.isRinging) orders.delete(order.orderId);
+    if (Date.now() - order.since > ONE_DAY && !order.ringing) orders.delete(order.orderId);
   }
 }
 
 /** Also what is under way. */
-const isOwed = ({acceptance, tickets, isPrintUnreported}: Partial<KnownOrder>) =>
-  Boolean((acceptance && acceptance !== 'settled') || tickets?.length || isPrintUnreported);
+const isOwed = ({acceptance, tickets, paper}: Partial<KnownOrder>) =>
+  Boolean((acceptance && acceptance !== 'settled') || tickets?.length || paper === 'unreported');
 
 export function knownOrder(orderId: number): Readonly<Partial<KnownOrder>> {
   forgetAtSignOut();
@@ -103,7 +107,7 @@ export function note({orderId, businessId}: OrderIds, news: Partial<KnownOrder>)
   // Support reads there why an order didn't ring, or print.
   userLog.record('order', `${nameOf(orderId)} ${JSON.stringify(news, (_, value) => value ?? null)}`);
   orders.set(orderId, {orderId, businessId, since: Date.now(), ...knownOrder(orderId), ...news});
-  if (news.isRinging === false) fireAndForget(keepAttended(orderId));
+  if (news.ringing === false) fireAndForget(keepAttended(orderId));
 }
 
 /** Notes who tells of an order, or of what guests have added. Gives whether there is still something to do for it. */
@@ -120,15 +124,14 @@ function select(isWanted: (order: KnownOrder) => unknown): KnownOrder[] {
   return [...orders.values()].filter(isWanted);
 }
 
-/** Those that ring until somebody comes. */
-export const ringingOrders = (): OrderIds[] => select(({isRinging}) => isRinging);
+export const ringingOrders = (): Readonly<KnownOrder>[] => select(({ringing}) => ringing);
 
 export const owedAcceptances = (): OrderIds[] => select(({acceptance}) => acceptance === 'owed');
 
 export const owedTickets = (): OwedTicket[] =>
   select(({tickets}) => tickets).flatMap(({tickets = []}) => tickets.filter(({isUnderWay}) => !isUnderWay));
 
-export const unreportedPrints = (): OrderIds[] => select(({isPrintUnreported}) => isPrintUnreported);
+export const unreportedPrints = (): OrderIds[] => select(({paper}) => paper === 'unreported');
 
 export const isAnythingOwed = () => [owedAcceptances, owedTickets, unreportedPrints].some(owed => owed().length > 0);
 

@@ -15,8 +15,8 @@ export type PrinterPaper = (typeof PrinterPaper)[keyof typeof PrinterPaper];
 export const PrinterType = {IMinPrinter: 'IMinPrinter', SunmiPrinter: 'SunmiPrinter'} as const;
 export type PrinterType = keyof typeof PrinterType;
 
-/** Who asked for the print. The first rule of the paper shows it. */
-export const PrintBy = {Manual: 0, Auto: 1} as const;
+/** Who asked for the print, or that staff have changed an order that is printed already. The first rule of the paper shows it. */
+export const PrintBy = {Manual: 0, Auto: 1, Edit: 2} as const;
 export type PrintBy = (typeof PrintBy)[keyof typeof PrintBy];
 
 export const PrinterFontSize = {S72: 72, S55: 55, S48: 48, S32: 32, S28: 28, S25: 25, S24: 24} as const;

@@ -78,7 +78,7 @@ export async function printByReceiptType(
 ): Promise<boolean> {
   if (!hasPrinter()) return false;
   const tell = () =>
-    printBy === PrintBy.Auto ? tellNoTicket(getShortOrderNumber(order.orderId, order.id)) : tellNotPrinted();
+    printBy === PrintBy.Manual ? tellNotPrinted() : tellNoTicket(getShortOrderNumber(order.orderId, order.id));
   const [results = [], failure] = await execPromise(printDocuments(order, business, receiptType, printBy));
   if (results.length === 0 || results.includes(false)) tell();
   if (failure) throw failure;

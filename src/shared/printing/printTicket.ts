@@ -236,10 +236,10 @@ export async function markAsPrint(id: number): Promise<number> {
 
 /** Owed until the server has answered. Never fails. */
 function reportPrint(ids: OrderIds) {
-  note(ids, {isPrintUnreported: true});
+  note(ids, {paper: 'unreported'});
   const report = async () => {
     const [, failure] = await execPromise(markAsPrint(ids.orderId));
-    if (!isAway(failure)) note(ids, {isPrintUnreported: undefined});
+    if (!isAway(failure)) note(ids, {paper: 'reported'});
   };
   return withNote(ids, report, 'on paper');
 }

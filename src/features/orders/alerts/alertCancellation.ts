@@ -1,9 +1,12 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
+import {fireAndForget} from '@/base/fireAndForget';
+import {getReduceOrderReadCallEnabled} from '@/config/flags';
+import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {playCancelOrderSound} from '@/shared/alerts/orderSounds';
+import {isForeign} from '@/shared/orders/businessOfOrder';
 import {getStore} from '@/store/current';
-import {isForeign, isOrderWaiting} from './businessOfOrder';
-import {endAlert, markRead} from './newOrder';
+import {endAlert} from './newOrder';
 import type {OrderEvent} from './orderEvent';
 
 const {CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER} = ORDER_STATUS;
@@ -16,14 +19,16 @@ export function alertCancellation(event: OrderEvent) {
   if (isForeign(businessId)) return;
   const {dispatch} = getStore();
   endAlert(event);
-  if (status === CANCELED_VENDOR) playCancelOrderSound({isOrderWaiting: isOrderWaiting(orderId)});
+  if (status === CANCELED_VENDOR) playCancelOrderSound();
   if (!TOLD.includes(status)) return;
   dispatch(actionsNotification.setShowCancelNotification(true));
   dispatch(
     actionsNotification.addCancelNotification({
       text,
       data: {restaurantId: businessId, orderId},
-      onPress: () => markRead(orderId),
+      onPress: () => {
+        if (!getReduceOrderReadCallEnabled()) fireAndForget(dispatch(actionsOrder.read(orderId)));
+      },
     }),
   );
 }

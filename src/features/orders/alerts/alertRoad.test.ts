@@ -10,7 +10,6 @@ import {said} from '@/device/screenReader/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
 import {acceptByHand} from '@/features/orders/order/acceptance';
-import {attendTo, pauseRinging, turnToOthers} from '@/features/orders/order/attention';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
@@ -18,7 +17,7 @@ import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {t} from '@/i18n/i18n';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
-import {stopAllSound} from '@/shared/alerts/orderSounds';
+import {dontRingFor, pauseForStaff, ringOn, stopAllSound} from '@/shared/alerts/orderSounds';
 import {type Client, getClientSingleton} from '@/shared/orderChannel/client';
 import {isAnythingOwed, ringingOrders} from '@/shared/orders/knownOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -86,6 +85,19 @@ const losePatience = () => endWaits(5000);
 
 const toasts = () => getState().notification.localNotification.map(({data}) => data?.orderId);
 const isRinging = () => [...sounding.values()].some(({isRepeating}) => isRepeating);
+
+/** As if staff had come for every order. */
+function nothingRings() {
+  for (const {orderId} of ringingOrders()) dontRingFor(orderId);
+  stopAllSound();
+}
+
+/** What the page of an order does. */
+function openPage(orderId: number) {
+  pauseForStaff();
+  dontRingFor(orderId);
+}
+
 const requests = (path: string) => backend.requests.filter(request => request.path === path).length;
 const calls = (name: string) => backend.requests.filter(({operation}) => operation === name).length;
 
@@ -111,7 +123,7 @@ async function allIsHandled() {
 /** Whatever a test has begun would go on in the next one, and ask for orders that are gone. */
 async function endAll() {
   dispatch({type: 'RESET'});
-  stopAllSound();
+  nothingRings();
   endWaits();
   await settled(backend, 10);
 }
@@ -193,7 +205,7 @@ beforeEach(async () => {
   await until(hearsOrders);
   // It looks for what it has missed.
   await allIsHandled();
-  stopAllSound();
+  nothingRings();
   for (const list of [played, papers, said, backend.requests, pushed]) list.length = 0;
 });
 afterEach(() => void jest.useRealTimers());
@@ -258,13 +270,13 @@ describe('a new order', () => {
     const {id} = customerOrders(backend.world, {businessId});
     halfAMinutePasses();
     await until(isRinging);
-    stopAllSound();
+    nothingRings();
     const rings = [];
     for (const messageId of ['itself', 'reminder', 'next reminder']) {
       announce(businessId, id, {new: true, messageId});
       await allIsHandled();
       rings.push(isRinging());
-      stopAllSound();
+      nothingRings();
     }
     expect(rings).toEqual([false, true, true]);
   });
@@ -337,34 +349,16 @@ describe('a new order', () => {
     const [first, second, third] = [1, 2, 3].map(() => customerOrders(backend.world, {businessId}));
     if (!first || !second || !third) throw new Error('No orders');
     await until(() => toasts().length === 3);
-    attendTo(first.id);
+    openPage(first.id);
     expect(isRinging()).toBe(false);
-    await turnToOthers();
+    ringOn();
     expect(isRinging()).toBe(true);
 
-    attendTo(second.id);
-    // By a colleague, on another device.
-    third.isRead = true;
-    await turnToOthers();
-    expect(isRinging()).toBe(false);
-  });
-
-  it.each([
-    ['rings on after half a minute, though an order stays open', true],
-    ['stays silent for another half minute when staff do something else', false],
-  ])('%s', async (_, isOver) => {
-    const [open, other] = [1, 2].map(() => customerOrders(backend.world, {businessId}));
-    await until(() => toasts().length === 2);
-    jest.mocked(backgroundTimer.setTimeout).mockClear();
-    attendTo(open?.id ?? 0);
-    const [pause] = jest.mocked(backgroundTimer.setTimeout).mock.calls.filter(([, delay]) => delay === 30_000);
-    if (!isOver) pauseRinging();
-    pause?.[0]();
+    openPage(second.id);
+    accept(backend.world, third.id, 'A colleague');
     await allIsHandled();
-    expect([isRinging(), ringingOrders()]).toEqual([
-      isOver,
-      [{businessId, orderId: other?.id}].map(expect.objectContaining),
-    ]);
+    ringOn();
+    expect(isRinging()).toBe(false);
   });
 
   it('that rings once is heard to the end though a driver is found for an accepted one', async () => {
@@ -380,12 +374,20 @@ describe('a new order', () => {
     expect(sounding.size).toBe(1);
   });
 
-  it('that the server accepted rings no more when staff leave the one that they had open', async () => {
+  it.each([
+    ['rings on when staff leave another one', false],
+    ['needs no page of its own once its ticket is out', true],
+  ])('that the server accepted %s', async (_, hasPrinter) => {
+    if (hasPrinter) await plugInPrinter();
     Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
-    attendTo(customerOrders(backend.world, {businessId}).id);
+    const [first, second] = [1, 2].map(() => customerOrders(backend.world, {businessId}));
     await until(isRinging);
-    await turnToOthers();
-    expect(isRinging()).toBe(false);
+    if (hasPrinter) await until(() => second?.printedTime !== null);
+    await allIsHandled();
+    expect(isRinging()).toBe(true);
+    openPage(first?.id ?? 0);
+    ringOn();
+    expect(isRinging()).toBe(!hasPrinter);
   });
 
   it('rings once though the storage of the device is full', async () => {
@@ -458,7 +460,7 @@ describe('a new order', () => {
     Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
     const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
     await until(isRinging);
-    stopAllSound();
+    nothingRings();
     customerAddsItems(backend.world, id);
     await until(isRinging);
     acceptAddedItems(backend.world, id);
@@ -495,7 +497,7 @@ describe('a new order', () => {
     const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
     accept(backend.world, id, 'A colleague');
     await allIsHandled();
-    stopAllSound();
+    nothingRings();
     played.length = 0;
     backend.requests.length = 0;
     const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
@@ -558,7 +560,7 @@ describe('when the details of an order cannot be loaded', () => {
     const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
     accept(backend.world, id, 'A colleague');
     await allIsHandled();
-    stopAllSound();
+    nothingRings();
     backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 9});
     customerAddsItems(backend.world, id);
     await until(isRinging);
@@ -650,7 +652,7 @@ describe('the connection comes back', () => {
     expect(toasts()).toEqual([id]);
     expect(getState().orders.created.items.map(order => order.id)).toContain(id);
     // Somebody has come for it when its event arrives after all.
-    stopAllSound();
+    nothingRings();
     await onIncomingNotification(await nextPush());
     await allIsHandled();
     expect([toasts(), played.length]).toEqual([[id], 1]);
@@ -767,7 +769,7 @@ describe('the connection comes back', () => {
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
     dispatch({type: 'RESET'});
-    stopAllSound();
+    nothingRings();
     await signIn();
     await until(isRinging);
     expect(toasts()).toEqual([id]);

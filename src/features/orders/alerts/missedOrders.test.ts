@@ -5,7 +5,7 @@ import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/pr
 import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
-import {stopAllSound} from '@/shared/alerts/orderSounds';
+import {dontRingFor} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
 import {forgetAtSignOut, isAnythingOwed} from '@/shared/orders/knownOrders';
 import {hasOtherTerminal} from '@/shared/orders/seenOrders';
@@ -69,7 +69,7 @@ it('alerts and prints what the server accepted since the last look, however long
   const data = {orderId: String(told.id), businessId: '1001', orderStatus: 'CREATED', autoAcceptType: 'SERVER'};
   await onOrder({data: {...data, messageId: 'told'}});
   await until(() => sounding.size > 0);
-  stopAllSound();
+  dontRingFor(told.id);
   await until(() => stored.get('attendedOrders')?.includes(String(told.id)) ?? false);
   const missed = world.ago(10, () => customerOrders(world, {businessId: 1001}));
   store.dispatch({type: 'RESET'});

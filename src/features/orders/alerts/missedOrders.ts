@@ -9,7 +9,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {acceptIfOwed, acceptOwed, oweAcceptance} from '@/features/orders/order/acceptance';
-import {findOrder} from '@/features/orders/order/loadOrder';
+import {findOrder, loadOrder} from '@/features/orders/order/loadOrder';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
 import {eventOrders} from '@/features/orders/order/state/orders';
@@ -17,12 +17,14 @@ import {rememberUser} from '@/services/api/sessionEnd';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {Client} from '@/shared/orderChannel/client';
+import {businessOf, isForeign, isSignedIn} from '@/shared/orders/businessOfOrder';
 import {
   forgetAtSignOut,
   hear,
   isAnythingOwed,
   isBegun,
   knownOrder,
+  mayStillCome,
   note,
   type OrderIds,
   oweInterrupted,
@@ -40,8 +42,7 @@ import {knowShops} from '@/store/knowShops';
 import type {ListedOrder} from '@/store/listedOrder';
 import {requireUserId} from '@/store/requireUserId';
 import {alertAddedItems} from './addedItems';
-import {businessOf, isSignedIn} from './businessOfOrder';
-import {alertedOrders, alertNewOrder, endAlertOfHandled} from './newOrder';
+import {alertedOrders, alertNewOrder, endAlert, endAlertOfHandled} from './newOrder';
 import {acceptedBy, type OrderEvent} from './orderEvent';
 import {followTicket, printForKitchen} from './tickets';
 
@@ -123,7 +124,12 @@ let acceptedBefore: Set<number> | undefined;
 /** Ends the alert of an order that others have seen to, or that was cancelled: it would go on for ever. */
 async function followAlerted(ids: OrderIds) {
   const {addedItems} = knownOrder(ids.orderId);
-  const order = await findOrder(ids);
+  const answer = loadOrder(ids);
+  const [known, failure] = await execPromise(answer);
+  // The server has no such order, or none of the user's shops has it any more.
+  const isLost = failure ? isForeign(ids.businessId) : !known && !mayStillCome(ids.orderId);
+  if (isLost) return endAlert(ids);
+  const order = await findOrder(ids, answer);
   // What guests have added meanwhile is newer than the answer.
   if (!order || knownOrder(ids.orderId).addedItems !== addedItems) return;
   endAlertOfHandled({...eventOf(order), acceptedBy: acceptedBy(order.options?.autoAcceptType)});

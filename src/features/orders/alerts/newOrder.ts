@@ -4,23 +4,22 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {leadOn, navigate} from '@/base/navigate';
 import {toRecord} from '@/base/toRecord';
 import {userLog} from '@/base/userLog';
-import {getReduceOrderReadCallEnabled} from '@/config/flags';
 import {screenReader} from '@/device/screenReader';
-import {acceptIfOwed, oweAcceptance} from '@/features/orders/order/acceptance';
+import {acceptBefore, acceptIfOwed, mustStaffAccept, oweAcceptance} from '@/features/orders/order/acceptance';
 import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {t} from '@/i18n/i18n';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
-import {dontRingFor, playCreateOrderSound, stopCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {dontRingFor, pauseRinging, playCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {isForeign, isVoiceContinuous} from '@/shared/orders/businessOfOrder';
 import {knownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
-import {isForeign, isOrderWaiting, isVoiceContinuous} from './businessOfOrder';
 import type {OrderEvent} from './orderEvent';
 
 /** What follows when staff accept an order. */
@@ -38,12 +37,13 @@ export async function alertNewOrder(
 ): Promise<void> {
   const {acceptedBy, businessId, orderId} = event;
   oweAcceptance(event);
+  note(event, {acceptBefore: acceptBefore(event)});
   const isContinuous = isVoiceContinuous(businessId);
   const isStillSignedIn = rememberUser();
   const needsNobody = ({orderStatus}: {orderStatus: string}) =>
     isCancelled(orderStatus) ||
     isCooked(orderStatus) ||
-    (acceptedBy === 'staff' && orderStatus !== ORDER_STATUS.CREATED);
+    (mustStaffAccept(event) && orderStatus !== ORDER_STATUS.CREATED);
 
   const details = findOrder(event, answer);
   const [order, failure] = await execPromise(inTime(answer.then(() => details)));
@@ -63,12 +63,16 @@ export async function alertNewOrder(
 
   userLog.record('ORDER NOTIFICATION', toRecord(event.message ?? event));
   note(event, {isAlerted: true});
+  // Other devices may be faster than the news.
+  if (order && order.orderStatus !== ORDER_STATUS.CREATED) note(event, {acceptBefore: undefined});
   showToast(event);
   const ringsOn = isContinuous || acceptedBy === 'server';
   const {awaitedId, value} = getStore().getState().orderDetail;
+  if (awaitedId !== orderId) return playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order: event});
   // Staff have opened it already, as after a press on its notification. They may go without having seen it.
-  if (awaitedId === orderId) return note(event, {isRinging: ringsOn && value?.id !== orderId});
-  playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order: event});
+  const isSeen = value?.id === orderId;
+  note(event, {ringing: !isSeen && (ringsOn ? 'on' : 'once')});
+  if (!isSeen) pauseRinging();
 }
 
 export function showToast(event: OrderEvent) {
@@ -87,17 +91,12 @@ export function showToast(event: OrderEvent) {
   );
 }
 
-export function markRead(orderId: number) {
-  if (!getReduceOrderReadCallEnabled()) fireAndForget(getStore().dispatch(actionsOrder.read(orderId)));
-}
-
-/** For a press on its notice, which counts it as read. */
+/** For a press on its notice. It counts as read when its page has shown it. */
 export function openOrder({businessId, orderId}: OrderIds) {
   userLog.record('OMX TOAST', `press order toast ORDER ID=${orderId}`);
   leadOn(
     () => navigate('order'),
     () => navigate('orderDetail', {businessId, orderId}),
-    () => markRead(orderId),
   );
 }
 
@@ -119,22 +118,20 @@ export function endAlert(order: OrderIds) {
   dontRingFor(orderId);
   dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
   dispatch(eventOrders.readOrder(orderId));
-  // One that rings once may still sound.
-  if (!isOrderWaiting(orderId)) stopCreateOrderSound();
 }
 
 /** Ends the alert when an event says that the order is cancelled, or that staff have seen to it, maybe on another device. */
 export function endAlertOfHandled(event: OrderEvent) {
-  const {orderId, status, acceptedBy} = event;
-  const {addedItems, isOver} = knownOrder(orderId);
+  const {orderId, status} = event;
+  const {addedItems, acceptBefore: isWaiting} = knownOrder(orderId);
+  if (isWaiting && ACCEPTED.has(status)) note(event, {acceptBefore: undefined});
   const areAddedItemsAccepted = Boolean(addedItems) && status !== ORDER_STATUS.PENDING_ADD;
   // What is added after that is news.
   if (areAddedItemsAccepted) note(event, {addedItems: undefined});
   const isHandled =
     areAddedItemsAccepted ||
     isCancelled(status) ||
-    // Only the first time: what rings after that rings for other orders.
-    (ACCEPTED.has(status) && acceptedBy === 'staff' && !isOver) ||
+    (ACCEPTED.has(status) && mustStaffAccept(event)) ||
     // What nobody had to accept is news until then.
     (isCooked(status) && alertedOrders().some(ids => ids.orderId === orderId));
   if (isHandled) endAlert(event);

@@ -16,7 +16,7 @@ import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
-import {stopCreateOrderSound, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
+import {pauseRinging, ROUND, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
 import {recordSoundStatus} from '@/shared/alerts/soundStatus';
 import {hear, knownOrder} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
@@ -73,7 +73,7 @@ function leaveRingingToSystem({status, acceptedBy}: OrderEvent) {
   const state = appState.current();
   userLog.record(tag, `${tag}__${checkAppState ? `currentAppState__${state}` : 'notCheckAppState'}`);
   // In front the system plays nothing.
-  if (state === 'background') stopCreateOrderSound();
+  if (state === 'background') pauseRinging(ROUND);
 }
 
 /** Also takes the platform's orders to the app itself. Never fails. */

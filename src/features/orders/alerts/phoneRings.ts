@@ -1,6 +1,7 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
+import {acceptBefore} from '@/features/orders/order/acceptance';
+import {isVoiceContinuous} from '@/shared/orders/businessOfOrder';
 import {hear, note} from '@/shared/orders/knownOrders';
-import {isVoiceContinuous} from './businessOfOrder';
 import type {OrderEvent} from './orderEvent';
 
 /**
@@ -9,5 +10,7 @@ import type {OrderEvent} from './orderEvent';
  */
 export function notePhoneRings(event: OrderEvent) {
   if (event.status !== ORDER_STATUS.CREATED || !hear(event, 'arrival', 'phone')) return;
-  if (event.acceptedBy === 'server' || isVoiceContinuous(event.businessId)) note(event, {isRinging: true});
+  if (event.acceptedBy === 'server' || isVoiceContinuous(event.businessId)) {
+    note(event, {ringing: 'on', acceptBefore: acceptBefore(event)});
+  }
 }

@@ -2,7 +2,7 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {printLateEdit} from '@/features/orders/order/editedTickets';
+import {endSavedEdit} from '@/features/orders/order/editedTickets';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
@@ -96,7 +96,7 @@ export const sendEdit =
   (order: OrderDetail, data: UpdateFoodOrderItemInput): AppThunk<Promise<OrderDetail | null | undefined>> =>
   async dispatch => {
     const [saved, failure] = await execPromise(dispatch(actionsOrderDetail.editOrderById({...idsOf(order), data})));
-    if (saved) void printLateEdit(saved);
+    if (saved) void endSavedEdit(saved);
     if (!failure) return saved;
     // The rider may have left with it just now: the editor closes then, and says so.
     const [now] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
@@ -120,6 +120,8 @@ export const saveEdit =
         ),
       );
       if (refusal) return;
+      // Staff go on from the accepted order, whatever comes of the edit.
+      await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
     }
     const isTestMode = Boolean(getState().userSettings.value?.testingMode);
     const [answer] = await execPromise(

@@ -1,10 +1,10 @@
 import {useEffect, useEffectEvent} from 'react';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {pauseRinging} from '@/features/orders/order/attention';
 import {isChanging} from '@/features/orders/order/oneChangeAtATime';
 import {tellOvertaken} from '@/features/orders/order/overtaken';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
+import {pauseForStaff} from '@/shared/alerts/orderSounds';
 import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
@@ -25,7 +25,7 @@ export function useEditedOrder(isComplete = true, {withAllOver = false} = {}) {
   const edited = isComplete && order && restaurant && !isGone(order) ? {order, restaurant} : undefined;
   useLeaveUnasked(edited !== undefined, {withAllOver});
   const orderId = edited?.order.id;
-  useEffect(() => (orderId ? pauseRinging() : undefined), [orderId]);
+  useEffect(() => (orderId ? pauseForStaff() : undefined), [orderId]);
   return edited;
 }
 

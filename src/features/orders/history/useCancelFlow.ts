@@ -3,7 +3,7 @@ import {useCallback, useEffect, useState} from 'react';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {goBack} from '@/base/navigate';
-import {pauseRinging} from '@/features/orders/order/attention';
+import {pauseForStaff} from '@/shared/alerts/orderSounds';
 import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
@@ -49,7 +49,7 @@ export function useCancelFlow(params: CancelParams): CancelFlow | undefined {
   const flow = order && typeof restaurant === 'object' ? {order, restaurant, popTo} : undefined;
   useLeaveUnasked(flow !== undefined);
   const orderId = flow?.order.id;
-  useEffect(() => (orderId ? pauseRinging() : undefined), [orderId]);
+  useEffect(() => (orderId ? pauseForStaff() : undefined), [orderId]);
   useFocusEffect(useCallback(() => (orderId ? leaveIfOver(orderId) : undefined), [orderId]));
   return flow;
 }

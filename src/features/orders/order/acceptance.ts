@@ -145,11 +145,27 @@ export function acceptByHand<Result>(order: OrderDetail, goOn: (accepted: Accept
 
 const ACCEPTED_HERE: readonly string[] = [CUSTOMER_TYPE.DELIVERY, CUSTOMER_TYPE.PICKUP, CUSTOMER_TYPE.CLOUD_KITCHEN];
 
+type NewOrder = {acceptedBy: 'device' | 'server' | 'staff'; customerType?: string};
+
+/** Whether nobody else accepts the order. Some kinds wait for staff in every shop. */
+export const mustStaffAccept = ({acceptedBy, customerType = ''}: NewOrder) =>
+  acceptedBy === 'staff' || (acceptedBy === 'device' && !ACCEPTED_HERE.includes(customerType));
+
+/**
+ * Until when a new order waits to be accepted, counted from now: no event may tell that its time is over. What a device
+ * accepts, and a guest at a table, waits on. Nothing when the server has accepted it.
+ */
+export function acceptBefore(order: NewOrder): number | undefined {
+  if (order.acceptedBy === 'server') return undefined;
+  if (!mustStaffAccept(order) || order.customerType === CUSTOMER_TYPE.DINE_IN) return Number.POSITIVE_INFINITY;
+  const seconds = getStore().getState().config.value?.omxConfig?.orderAcceptDurationSecond || 315;
+  return Date.now() + seconds * 1000;
+}
+
 /** Notes that this device is to accept the order, where the business wants that. */
-export function oweAcceptance(event: OrderIds & {acceptedBy: 'device' | 'server' | 'staff'; customerType?: string}) {
-  const {acceptedBy, customerType = '', orderId} = event;
-  if (acceptedBy !== 'device' || !ACCEPTED_HERE.includes(customerType)) return;
-  if (!knownOrder(orderId).acceptance) note(event, {acceptance: 'owed'});
+export function oweAcceptance(event: OrderIds & NewOrder) {
+  if (event.acceptedBy !== 'device' || mustStaffAccept(event)) return;
+  if (!knownOrder(event.orderId).acceptance) note(event, {acceptance: 'owed'});
 }
 
 /** With a printer, unless staff work in another branch there: the ticket would come out in the wrong place. */

@@ -1,6 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {wholeOrder} from '@/shared/orders/wholeOrder';
+import {PrintBy} from '@/shared/printing/orderPrinter';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {printByHand} from '@/shared/printing/printTicket';
 
@@ -18,10 +19,11 @@ export function endEdit(orderId: number) {
 }
 
 /**
- * For an edit that is saved. Where the ticket could wait no longer, the kitchen gets a second one, with the time of the
- * print and the rule of those that staff ask for. What the customer still has to pay for changes nothing yet.
+ * The edit is saved, wherever staff go from there. Where the ticket could wait no longer, the kitchen gets a second one,
+ * which says that the order has changed. What the customer still has to pay for changes nothing yet.
  */
-export async function printLateEdit(order: OrderDetail) {
-  if (!waiting.has(order.id) || order.updatePending || !(await isPrintedOrder(order.id, {}))) return;
-  await execPromise(printByHand({...idsOf(order), order: wholeOrder(order)}));
+export async function endSavedEdit(order: OrderDetail) {
+  const isLate = waiting.has(order.id) && !order.updatePending && (await isPrintedOrder(order.id, {}));
+  endEdit(order.id);
+  if (isLate) await execPromise(printByHand({...idsOf(order), order: wholeOrder(order), printBy: PrintBy.Edit}));
 }

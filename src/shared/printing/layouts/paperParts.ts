@@ -1,4 +1,5 @@
 import {formatDate} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
 
 import type {Wishes} from '@/shared/orders/customerWishes';
@@ -23,8 +24,14 @@ export const lineWidth = (printer: IOrderPrinter) =>
 export const printNote = (printer: IOrderPrinter, note: string, indent: string) =>
   printLines(printer, setIn(note, indent, lineWidth(printer)));
 
-export const printRule = (printer: IOrderPrinter, printBy: PrintBy) =>
-  printBy === PrintBy.Auto ? printer.printLine() : printer.printLineManual();
+export async function printRule(printer: IOrderPrinter, printBy: PrintBy) {
+  if (printBy === PrintBy.Edit) {
+    await printer.setFontSize(PrinterFontSize.S32);
+    await printLines(printer, t('order.editOrder.changed.title'));
+    await printer.setFontSize(PrinterFontSize.S24);
+  }
+  await (printBy === PrintBy.Auto ? printer.printLine() : printer.printLineManual());
+}
 
 /** With the year of the Buddhist era, whatever the app's language. Without a time: now. */
 export const printedTime = (time?: number | null) => formatDate(time || Date.now(), 'DD MMM YYYY - HH:mm', Locale.TH);

@@ -4,6 +4,7 @@ import {formatPhoneNumberDisplay} from '@/base/phone';
 import {getIsImproveRestaurantLogoLoadingEnabled} from '@/config/flags';
 import type {StarCommand} from '@/device/printers/types';
 import {dateLib} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
@@ -39,7 +40,10 @@ const text = (content: string, fontSize = BODY): StarCommand => ({appendBitmapTe
 const feed = (units: number): StarCommand => ({appendUnitFeed: units});
 const cut: StarCommand[] = [feed(64), {appendCutPaper: 'FullCutWithFeed'}];
 
-const firstRule = (printBy: PrintBy) => text(printBy === PrintBy.Manual ? MANUAL_RULE : RULE);
+const firstRule = (printBy: PrintBy) => [
+  ...(printBy === PrintBy.Edit ? [text(t('order.editOrder.changed.title'), MIDDLE)] : []),
+  text(printBy === PrintBy.Auto ? RULE : MANUAL_RULE),
+];
 const now = () => dateLib().format('DD/MM/YYYY HH:mm');
 const shortNumberOf = ({orderId, id}: PrintOrder) => getShortOrderNumber(orderId, id);
 
@@ -82,7 +86,7 @@ export async function starReceipt(order: PrintOrder, business: Business, printBy
     text(name?.primary ?? '', TITLE),
     ...(branch?.primary ? [text(branch.primary)] : []),
     ...(phone ? [text(`เบอร์ ${phone}`)] : []),
-    firstRule(printBy),
+    ...firstRule(printBy),
     text(`${nameLine('ชื่อลูกค้า: ', customer?.name, NARROW / BODY)} (${printableName(customer?.phoneNumber) || '-'})`),
     ...(order.customerType === CUSTOMER_TYPE.DELIVERY && driver?.name
       ? [text(`คนขับ: ${printableName(driver.name)} (${driver.phoneNumber ?? ''})`)]
@@ -109,7 +113,7 @@ export function starTicket(order: PrintOrder, printBy: PrintBy): StarCommand[] {
   return [
     text(`${getCustomerType(order.customerType)} #${shortNumberOf(order)}`, TITLE),
     text(now()),
-    firstRule(printBy),
+    ...firstRule(printBy),
     ...rows.flatMap((row, index) => ticketItem(rows, row, index)),
     ...cut,
   ];

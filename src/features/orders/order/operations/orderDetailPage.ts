@@ -3,6 +3,7 @@ import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, goBack} from '@/base/navigate';
 import {getDriverArrivedVisibleEnabled} from '@/config/flags';
 import {backgroundTimer} from '@/device/backgroundTimer';
+import {dontRingFor, pauseForStaff} from '@/shared/alerts/orderSounds';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import type {PrintBy} from '@/shared/printing/orderPrinter';
@@ -12,7 +13,6 @@ import {chosenReceiptType} from '@/shared/printing/receiptType';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk, RootState} from '@/store/types';
 import {acceptByHand} from '../acceptance';
-import {attendTo, turnToOthers} from '../attention';
 import {untilEdited} from '../editedTickets';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {trackAcceptOrder} from '../orderTracking';
@@ -115,7 +115,8 @@ export const actionsOrderDetailPage = {
       const {order, restaurant} = selectOpen(getState());
       if (!order) return null;
       return oneChangeAtATime(order.id, async () => {
-        attendTo(order.id);
+        dontRingFor(order.id);
+        pauseForStaff();
         if (isCreated(order)) {
           trackAcceptOrder(order, {
             userId: selectUserId(getState()),
@@ -141,10 +142,7 @@ export const actionsOrderDetailPage = {
         };
         // Others may have accepted it meanwhile: what staff pressed is the same.
         const isAccepting = status === ORDER_STATUS.IN_PROGRESS || status === ORDER_STATUS.CK_IN_PROGRESS;
-        const changed = await (isAccepting ? accept() : change());
-        // Whoever has accepted it to change it is on the phone with the customer now.
-        if (!toEditor) void turnToOthers();
-        return changed;
+        return isAccepting ? accept() : change();
       });
     },
 

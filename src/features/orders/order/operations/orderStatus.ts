@@ -192,7 +192,8 @@ const makeReady: Run = (orderId, change) => async (dispatch, getState) => {
     return order;
   } catch (failure) {
     const ready = await findReady();
-    if (ready) return ready;
+    // Food that has left can't be called ready any more: staff read that, unless only the answer was lost.
+    if (ready && (isAway(failure) || !hasLeft(ready.orderStatus))) return ready;
     // It tells its failure itself, like this one.
     const again = orderStatus.updateStatus(orderId, {status: ORDER_STATUS.READY_TO_PICK_UP});
     const retry = () =>

@@ -4,13 +4,13 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {useLineBack} from '@/base/useLineBack';
 import {useLoad} from '@/base/useLoad';
 import {userLog} from '@/base/userLog';
-import {pauseRinging, turnToOthers} from '@/features/orders/order/attention';
 import {loadOpened} from '@/features/orders/order/loadAhead';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
-import {dontRingFor} from '@/shared/alerts/orderSounds';
+import {dontRingFor, pauseForStaff, ringOn} from '@/shared/alerts/orderSounds';
+import {mayStillCome} from '@/shared/orders/knownOrders';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
@@ -23,9 +23,10 @@ const openOrder =
   async (dispatch, getState) => {
     const business = businessSelectors.allBusinessList(getState()).find(({id}) => id === businessId);
     const order = await loadOpened({orderId, businessId});
+    // Staff who left before it had loaded haven't seen it: it goes on ringing. One that the server doesn't know has no page.
+    const isShown = getState().orderDetail.value?.id === orderId;
+    if (isShown || (!order && !mayStillCome(orderId))) dontRingFor(orderId);
     if (!order) return;
-    // Staff who left before it had loaded haven't seen it: it goes on ringing.
-    if (getState().orderDetail.value?.id === orderId) dontRingFor(orderId);
     if (order.new) fireAndForget(dispatch(actionsOrder.read(orderId)));
     if (!business) return;
     trackImpressOrderDetail(order, business.businessInformation.uiMode);
@@ -39,8 +40,8 @@ export function useOpenedOrder(route: OrderRoute) {
   const {orderId} = route;
   useNoPopups();
   useEffect(() => {
-    pauseRinging();
-    return () => void turnToOthers();
+    pauseForStaff();
+    return ringOn;
   }, [orderId]);
   useEffect(
     () => () => {

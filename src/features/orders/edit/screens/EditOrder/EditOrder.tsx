@@ -54,6 +54,8 @@ function Editor({order, restaurant, route, navigation}: Props) {
   const editedCart = useCart(order, restaurant);
   const {cart, isChanged, change, checkLimit} = editedCart;
   const choices = useMenuChoices(order, restaurant, editedCart, () => navigate('editOrder', route.params));
+  /** As staff know it: of what others did since then they are told first. */
+  const [known, setKnown] = useState(order);
   const [run, isSaving] = useOneAtATime((change: () => Promise<unknown>) => change());
   const [open, isOpening] = useOneAtATime((choice: () => Promise<unknown>) => choice());
   const isFetching = useAppSelector(state => state.orderDetail.isFetching);
@@ -73,11 +75,13 @@ function Editor({order, restaurant, route, navigation}: Props) {
   };
   const save = () => {
     if (!checkLimit(cart)) return;
-    run(() => dispatch(saveEdit({...editedCart, order, restaurant, origin, popTo})));
+    run(async () => {
+      await dispatch(saveEdit({...editedCart, order, restaurant, origin, popTo}));
+      // Also one that failed may have accepted it.
+      dispatch((_, getState) => setKnown(getState().orderDetail.value ?? order));
+    });
   };
   const cancel = () => run(() => dispatch(cancelForStock(order, restaurant)));
-  /** As staff know it: of what others did since then they are told first. */
-  const [known, setKnown] = useState(order);
   const pressCancel = () => {
     setKnown(order);
     if (!dispatch(tellIfOvertaken(known))) dispatch(askToCancel(order, restaurant, cancel));

@@ -11,7 +11,7 @@ import {SectionList} from '@/ui/SectionList';
 import {Gray, Space} from '@/ui/tokens';
 import {useNextPage} from '@/ui/useNextPage';
 import {loadNextNewOrders} from '../../loadNextPage';
-import {openNewOrder} from '../../openOrder';
+import {openOrder} from '../../openOrder';
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 import {keyOfOrder, useRenderOrder} from '../row/useRenderOrder';
 import type {OrdersProps} from './List';
@@ -29,7 +29,7 @@ export function SectionOrderList({refresh, isKnown}: OrdersProps) {
   const [tab] = useCurrentOrderTab();
   const isRevised = useRevisedOrderItemEnabled();
   const [dropdown, setDropdown] = useState<Dropdown>({});
-  const renderOrder = useRenderOrder(openNewOrder);
+  const renderOrder = useRenderOrder(openOrder);
 
   const toggleExpandeSection = (index: number) => () => setDropdown({...dropdown, [index]: !dropdown[index]});
 

@@ -15,7 +15,7 @@ import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {useNextPage} from '@/ui/useNextPage';
 import {keyOfOrder, useRenderOrder} from '../../components/row/useRenderOrder';
 import {CountUpTimerProvider} from '../../countUpTimer';
-import {openFoundOrder} from '../../openOrder';
+import {openOrder} from '../../openOrder';
 import {actionsSearchOrders} from '../../operations/searchOrders';
 import {eventSearchOrders} from '../../state/searchOrders';
 import {MAX_SHORT_ID_LENGTH, SearchBar} from './SearchBar';
@@ -44,7 +44,7 @@ const loadMore = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
 const SearchOrders: Screen = () => {
   const dispatch = useAppDispatch();
   const orders = useAppSelector(state => state.searchOrders.orders);
-  const renderItem = useRenderOrder(openFoundOrder);
+  const renderItem = useRenderOrder(openOrder);
   const nextPage = useNextPage(orders, () => dispatch(loadMore()));
   const isRevised = useRevisedOrderItemEnabled();
   useEffect(() => () => void dispatch(eventSearchOrders.reset()), [dispatch]);

@@ -1,5 +1,4 @@
 import {selectAccessToken} from '@/services/api/state/apiToken';
-import {isRinging} from '@/shared/alerts/orderSounds';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 
@@ -18,10 +17,3 @@ export const isVoiceContinuous = (businessId: number) =>
 export const isForeign = (businessId: number) => Boolean(getStore().getState().chain.value && !businessOf(businessId));
 
 export const isSignedIn = () => Boolean(selectAccessToken(getStore().getState()));
-
-/** Whether another order than this one still waits for somebody to look at it. The lists may not hold its branch. */
-export const isOrderWaiting = (exceptId: number) =>
-  isRinging() ||
-  Object.values(getStore().getState().orders).some(({items}) =>
-    items.some(order => order.new && order.id !== exceptId),
-  );

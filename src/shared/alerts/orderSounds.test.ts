@@ -1,0 +1,104 @@
+import {store} from '@/app/store';
+import {sounding} from '@/device/sound/index.memory';
+import {eventApiToken} from '@/services/api/state/apiToken';
+import {note} from '@/shared/orders/knownOrders';
+import {
+  dontRingFor,
+  pauseForStaff,
+  pauseRinging,
+  playCreateOrderSound,
+  returnToStaff,
+  ringOn,
+  stopAllSound,
+} from './orderSounds';
+
+const orderOf = (orderId: number) => ({orderId, businessId: 1});
+const alert = (orderId: number, times: 'on' | 'once' = 'on') =>
+  playCreateOrderSound({numberOfloop: times === 'on' ? -1 : 0, order: orderOf(orderId)});
+const pass = (seconds: number) => jest.advanceTimersByTime(seconds * 1000);
+const sounds = () => sounding.size > 0;
+
+beforeAll(() => store.dispatch(eventApiToken.setToken({accessToken: 'a', expiresAt: 4e9})));
+beforeEach(() => {
+  jest.useFakeTimers();
+  for (let orderId = 1; orderId < 9; orderId++) dontRingFor(orderId);
+  stopAllSound();
+  pass(60);
+});
+afterEach(() => void jest.useRealTimers());
+
+it('rings on half a minute after staff have last looked at something, or when they leave it', () => {
+  alert(1);
+  pauseForStaff();
+  pass(20);
+  pauseForStaff();
+  pass(29);
+  expect(sounds()).toBe(false);
+  pass(1);
+  expect(sounds()).toBe(true);
+  pauseForStaff();
+  ringOn();
+  pass(3600);
+  expect(sounds()).toBe(true);
+});
+
+it('that rings once is heard for 20 seconds in all, however often staff look at something else', () => {
+  alert(1, 'once');
+  pass(1);
+  pauseForStaff();
+  ringOn();
+  pass(10);
+  expect(sounds()).toBe(true);
+  pauseForStaff();
+  pass(30);
+  expect(sounds()).toBe(true);
+  pass(9);
+  expect(sounds()).toBe(false);
+  pauseForStaff();
+  ringOn();
+  expect(sounds()).toBe(false);
+});
+
+it('ends after 20 seconds when the last that rings on is over, and another one rings once', () => {
+  alert(1, 'once');
+  alert(2);
+  pass(19);
+  alert(3, 'once');
+  dontRingFor(2);
+  pass(19);
+  expect(sounds()).toBe(true);
+  pass(1);
+  expect(sounds()).toBe(false);
+});
+
+it('stops when the time to accept it is over, though nobody tells so', () => {
+  note(orderOf(1), {acceptBefore: Date.now() + 315_000});
+  alert(1);
+  pass(300);
+  expect(sounds()).toBe(true);
+  pass(30);
+  expect(sounds()).toBe(false);
+});
+
+it.each([
+  ['waits to be accepted', {acceptBefore: Number.POSITIVE_INFINITY}, true],
+  ['was accepted by itself', {acceptBefore: undefined}, false],
+  ['was accepted, and its guests have added something', {addedItems: 'event'}, true],
+] as const)(
+  'an order that %s: when staff come back to the app, what they hear half a minute later',
+  (_, known, isHeard) => {
+    note(orderOf(4), {addedItems: undefined, ...known});
+    alert(4);
+    returnToStaff();
+    expect(sounds()).toBe(false);
+    pass(30);
+    expect(sounds()).toBe(isHeard);
+  },
+);
+
+it('goes on after what the system plays', () => {
+  alert(1);
+  pauseRinging(20_000);
+  pass(20);
+  expect(sounds()).toBe(true);
+});
