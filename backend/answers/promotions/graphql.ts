@@ -88,7 +88,7 @@ function ownOrderDiscount(context: Context, id: string) {
 
 const deliveryFields = (sent: SentDeliveryPromotion) => ({
   title: sent.title,
-  detail: sent.description ?? '',
+  detail: sent.description?.trim() ?? '',
   photo: sent.photoUrl ?? null,
   fullPrice: sent.fullPrice,
   unitPrice: sent.discountedPrice,

@@ -115,8 +115,8 @@ const answers: RestAnswers = {
   'PATCH restaurants/:id/self-menu-promotions/:promotionId': request => {
     const menu = menuOf(request, EDIT);
     const held = find(menu.discounts, request.params.promotionId ?? '');
-    const changes = checked(discount.partial(), request.body);
-    const terms = termsFrom({...held, noExpired: held.endDate === null, ...changes});
+    // A discount is sent whole: what is missing isn't what it was before.
+    const terms = termsFrom(checked(discount.extend({menuItemId: v.string(), enable: v.boolean()}), request.body));
     return discountRecord(menu, keepDiscount(request.world, menu, {...held, ...terms}));
   },
 

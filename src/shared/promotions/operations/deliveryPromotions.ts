@@ -87,6 +87,12 @@ const readRoamlyPromotions =
     return tabs.flat();
   };
 
+/** A promotion as the server has it now; nothing where it is gone. It can't be asked for by itself. */
+const readRoamlyPromotion =
+  (promotionId: string, publicId: string): AppThunk<Promise<RoamlyPromotion | undefined>> =>
+  async dispatch =>
+    (await dispatch(readRoamlyPromotions(publicId))).find(({id}) => id === promotionId);
+
 const reload = (): AppThunk<Promise<void>> => async dispatch => {
   await execPromise(dispatch(getRoamlyPromotion()));
   await execPromise(dispatch(getActiveRoamlyPromotionCount()));
@@ -134,6 +140,7 @@ export const deliveryPromotions = {
   getActiveRoamlyPromotionCount,
   updateSelfPromotionStatus,
   readRoamlyPromotions,
+  readRoamlyPromotion,
 
   /** Loads what customers choose with a promotion, by default one of the managed shop; gives nothing when that fails. */
   getRoamlyPromotionOptions:
@@ -149,12 +156,6 @@ export const deliveryPromotions = {
       };
       return dispatch(busy(load));
     },
-
-  /** A promotion as the server has it now; nothing where it is gone. It can't be asked for by itself. */
-  readRoamlyPromotion:
-    (promotionId: string, publicId: string): AppThunk<Promise<RoamlyPromotion | undefined>> =>
-    async dispatch =>
-      (await dispatch(readRoamlyPromotions(publicId))).find(({id}) => id === promotionId),
 
   /** Every new promotion runs: one that is to wait is switched off right away. */
   createSelfPromotion: (form: DeliveryPromotionForm, forShop?: Shop) =>
@@ -187,7 +188,8 @@ export const deliveryPromotions = {
       } else {
         isSwitched = await dispatch(trySwitch(promotionId, status, shop));
       }
-      return {...withForm(previous, form), status: isSwitched ? status : previous.status};
+      const [stored] = await execPromise(dispatch(readRoamlyPromotion(promotionId, businessId)));
+      return stored ?? {...withForm(previous, form), status: isSwitched ? status : previous.status};
     }),
 
   deleteRoamlyPromotion: (promotionId: string, forShop?: Shop) =>

@@ -45,19 +45,22 @@ describe('at the counter and on the menu', () => {
   const listed = () => promotions().selfMenuPromotions.data.find(({menuItemId}) => menuItemId === '100109');
 
   test('the list follows a discount from its creation to its deletion', async () => {
-    const {id} = await dispatch(actionsPromotion.createSMPPromotion(discount));
+    const {id, menuItemId} = await dispatch(actionsPromotion.createSMPPromotion(discount));
     expect(listed()).toMatchObject({id, status: 'AVAILABLE', noExpired: true});
     await dispatch(actionsPromotion.setSMPPromotionStatus('P1001', id, 'OUT_OF_STOCK'));
     expect(listed()).toMatchObject({status: 'OUT_OF_STOCK'});
-    await dispatch(actionsPromotion.updateSMPPromotion(id, {discountAmount: 15}));
+    await dispatch(
+      actionsPromotion.updateSMPPromotion(id, {...discount, menuItemId, enable: true, discountAmount: 15}),
+    );
     expect(listed()).toMatchObject({discountAmount: 15});
     await dispatch(actionsPromotion.deletePromotion(id, PromotionType.SMP));
     expect(listed()).toBeUndefined();
   });
 
   test('a refused change of a discount comes back in the words of the server, without a popup', async () => {
-    const {id} = await dispatch(actionsPromotion.createSMPPromotion(discount));
-    await expect(dispatch(actionsPromotion.updateSMPPromotion(id, {discountAmount: 5000}))).rejects.toMatchObject({
+    const {id, menuItemId} = await dispatch(actionsPromotion.createSMPPromotion(discount));
+    const body = {...discount, menuItemId, enable: true, discountAmount: 5000};
+    await expect(dispatch(actionsPromotion.updateSMPPromotion(id, body))).rejects.toMatchObject({
       response: {data: {message: expect.stringMatching(/^The discount 5000 is invalid\. Valid value must be less/)}},
     });
     expect(getState().errorPopup.apiError).toBeUndefined();
@@ -175,23 +178,30 @@ describe('on the delivery service', () => {
     const previous = listed(id);
     if (previous?.status !== before) throw new Error(`The promotion is ${previous?.status}`);
     start = backend.requests.length;
-    const edited = {...form, title: 'ชุดเดิม', discountedPrice: 70, status: before, published};
+    const edited = {...form, title: 'ชุดเดิม', description: 'ใหม่ ', discountedPrice: 70, status: before, published};
     const updated = await dispatch(actionsPromotion.updateSelfPromotion(id, edited, previous));
     expect(changes()).toEqual(['updateSelfPromotion', ...(before === after ? [] : ['updateSelfPromotionStatus'])]);
 
-    // The detail shows the returned record: it must be the one that the server holds.
+    // The detail shows the returned record, and the next form begins with it: it must be the one that the server holds.
     dispatch(eventPromotion.setCurrentStatus(tab));
     await dispatch(actionsPromotion.getRoamlyPromotion());
     expect(updated).toMatchObject({status: after, title: 'ชุดเดิม'});
     expect({...listed(id), published: true}).toEqual({...updated, published: true});
   });
 
-  test('when the switch fails, the edited record keeps its status', async () => {
+  test.each([
+    ['', () => {}],
+    [
+      ', also where it can not be read afterwards',
+      () => backend.fail({operation: 'getRoamlyPromotions', status: 500, times: 9}),
+    ],
+  ])('when the switch fails, the edited record keeps its status%s', async (_, breakList) => {
     const record = await createListed();
     backend.fail({operation: 'updateSelfPromotionStatus', status: 500});
-    const edited = {...form, status: record.status, published: false};
+    breakList();
+    const edited = {...form, title: 'ชุดเดิม', status: record.status, published: false};
     const updated = await dispatch(actionsPromotion.updateSelfPromotion(record.id, edited, record));
-    expect([updated.status, listed(record.id)?.status]).toEqual([Available, Available]);
+    expect([updated.title, updated.status, listed(record.id)?.status]).toEqual(['ชุดเดิม', Available, Available]);
   });
 
   test('a deleted promotion leaves the list; one of the delivery service can not be deleted', async () => {

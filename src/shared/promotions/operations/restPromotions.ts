@@ -6,6 +6,7 @@ import type {CreateMenuComboPromotionItemInput} from '@/services/graphql/types.g
 import {deleteRecord} from '@/store/deleteRecord';
 import {isManaged} from '@/store/forManaged';
 import {actionsImage, imageForm, type SentPhoto} from '@/store/operations/image';
+import {readNewest} from '@/store/operations/newestRecord';
 import {accepted, required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {bundleListChanged} from '../bundleLists';
@@ -119,6 +120,16 @@ export const restPromotions = {
       await dispatch(reloadMenuDiscounts());
       return updated;
     }),
+
+  /** The server wants the whole discount each time: its terms go back as others have set them by now. */
+  switchSMPPromotion:
+    (promotionId: RestPromotion['id'], enable: boolean, forShop?: Shop): AppThunk<Promise<RestPromotion>> =>
+    async dispatch => {
+      const newest = await dispatch(readNewest(restPromotions.readSMPPromotion(promotionId, forShop)));
+      const {limitedPerOrder: limitPerOrder, limitedPerUser: limitPerUser} = newest;
+      const body = {...newest, limitPerOrder, limitPerUser, enable};
+      return dispatch(restPromotions.updateSMPPromotion(promotionId, body, forShop));
+    },
 
   /** The lists stay as they are: the caller reloads them. */
   setActivePromotion: (promotion: RestPromotion, active: boolean, forShop?: Shop) =>

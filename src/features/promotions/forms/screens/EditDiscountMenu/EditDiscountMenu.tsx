@@ -100,7 +100,7 @@ function Editor({opened}: {opened: RestPromotion}) {
         return toUpdate(toDraft(held), held.noExpired === true);
       },
       together,
-      send: terms => actionsPromotion.updateSMPPromotion(id, {...terms, menuItemId}, shop),
+      send: (terms, {enable}) => actionsPromotion.updateSMPPromotion(id, {...terms, enable, menuItemId}, shop),
       reload: actionsPromotion.getSMPPromotion,
     });
     const [updated, failure] = await execPromise(dispatch(update));

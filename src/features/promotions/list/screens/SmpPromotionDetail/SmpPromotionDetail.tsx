@@ -12,6 +12,7 @@ import type {RestPromotion} from '@/shared/promotions/state/promotion';
 import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
+import {NotSaved} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
@@ -59,13 +60,11 @@ function Detail({opened}: {opened: RestPromotion}) {
   const isOver = isPromotionExpired(fields.noExpired ? undefined : fields.endDate, fields.status);
 
   const switchOver = async () => {
-    // Its terms stay as others have set them by now.
-    const body = {enable: !enable, menuItemId: promotion.menuItemId};
     const [updated, failure] = await execPromise(
-      dispatch(actionsPromotion.updateSMPPromotion(promotion.id, body, shop)),
+      dispatch(actionsPromotion.switchSMPPromotion(promotion.id, !enable, shop)),
     );
     if (updated) setPromotion(updated);
-    else errorMessage(failure);
+    else if (!(failure instanceof NotSaved)) errorMessage(failure);
   };
   const remove = async () => {
     const {id, promotionType} = promotion;
