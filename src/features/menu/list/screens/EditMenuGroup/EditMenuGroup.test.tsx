@@ -83,6 +83,26 @@ test('a new group gets its name, its English name and its hours, once', async ()
   });
 });
 
+test('a Thai name, which the form lacks, stays until the group is renamed', async () => {
+  const [group] = groups();
+  if (!group) throw new Error('The menu has no group');
+  group.name = {primary: 'Rice dishes', thai: 'จานข้าว', english: ''};
+  const saveAs = async (change: () => unknown) => {
+    const [newest] = await dispatch(actionsMenu.readMenuGroups(1001));
+    await open(newest);
+    await change();
+    await press('editMenuGroup_save');
+    await isLeft();
+    return groups()[0];
+  };
+  const limited = await saveAs(async () => {
+    await press('editMenuGroup_endTime');
+    fireEvent.press(await screen.findByText('02:00'));
+  });
+  expect(limited).toMatchObject({endSellingTime: 120, name: {thai: 'จานข้าว'}});
+  expect(await saveAs(() => name('Noodles'))).toMatchObject({name: {primary: 'Noodles', thai: ''}});
+});
+
 test('a name that the server refuses leaves the form as it was', async () => {
   const taken = storedGroup(0).name.primary;
   dispatch(eventMenu.resetMenuState());
