@@ -4,7 +4,7 @@ import {Text} from 'react-native';
 import {userLog} from '@/base/userLog';
 import {reported} from '@/device/crashReports/index.memory';
 import {fail} from '@/device/scriptErrors/index.memory';
-import {shown} from '@/device/splash/index.memory';
+import {shown, splash} from '@/device/splash/index.memory';
 import {t} from '@/i18n/i18n';
 import {eventAppReady} from '@/store/state/appReady';
 import {stopTimers} from '@/testing/waiting';
@@ -71,10 +71,15 @@ it('starts again by itself, after a longer time whenever it fails again', () => 
   tomorrow.mockRestore();
 });
 
-it('takes the splash screen away once the app is ready, whatever it shows', async () => {
+it.each([
+  ['is ready', eventAppReady.setIsAppReady],
+  ["can't start", eventAppReady.setStartFailed],
+])('takes the splash screen away once the app %s, whatever it shows', (_, tell) => {
+  splash.keep();
   render(<App />);
   act(() => fail(new Error('Too early')));
   expect(shown.value).toBe(true);
-  await act(async () => void store.dispatch(eventAppReady.setIsAppReady(true)));
+  act(() => void store.dispatch(tell(true)));
   expect(shown.value).toBe(false);
+  act(() => void store.dispatch(tell(false)));
 });

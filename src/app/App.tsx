@@ -4,12 +4,12 @@ import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-con
 import {Provider} from 'react-redux';
 
 import {errorReports} from '@/base/errorReports';
-import {storeAppReady} from '@/base/readiness';
 import {UnleashProvider} from '@/config/UnleashProvider';
 import {scriptErrors} from '@/device/scriptErrors';
 import {splash} from '@/device/splash';
 import {awaitFirstLink} from '@/navigation/links/useIncomingLinks';
 import {getStore} from '@/store/current';
+import {useAppSelector} from '@/store/hooks';
 import {ErrorBoundary} from '@/ui/ErrorBoundary';
 import {ErrorBoundaryFallback} from '@/ui/ErrorBoundaryFallback';
 
@@ -29,16 +29,25 @@ function useFatalError() {
   return [fatal, () => setFatal(undefined)] as const;
 }
 
+/** The system's first picture goes once there is more to see: the app, or that it can't start yet. */
+function SplashEnd() {
+  const hasMore = useAppSelector(({appReady}) => appReady.isAppReady || appReady.hasStartFailed);
+  useEffect(() => {
+    if (hasMore) splash.hide();
+  }, [hasMore]);
+  return null;
+}
+
 export function App() {
   const [fatal, forget] = useFatalError();
 
-  useEffect(() => void storeAppReady.then(splash.hide), []);
   useEffect(() => awaitFirstLink, []);
 
   return (
     <Provider store={getStore()}>
       {/* Left alone, Android writes white on our white screens. */}
       <StatusBar barStyle="dark-content" />
+      <SplashEnd />
       {fatal ? (
         <ErrorBoundaryFallback error={fatal} resetError={forget} isOfApp />
       ) : (
