@@ -5,15 +5,19 @@ import {NoPicture, type Photo, type PhotoSource, type Photos, PickerClosed} from
 
 type PhotoOptions = Extract<Options, {mediaType: 'photo'}> & {multiple?: false};
 
-async function open(source: PhotoSource, options: PhotoOptions): Promise<Image> {
+/** Says in the app's own words why there is no picture. */
+async function named(picking: Promise<Image>): Promise<Image> {
   try {
-    return await (source === 'camera' ? ImagePicker.openCamera(options) : ImagePicker.openPicker(options));
+    return await picking;
   } catch (failure) {
     const code = failure instanceof Error && 'code' in failure && failure.code;
     if (code === 'E_PICKER_CANCELLED') throw new PickerClosed();
     throw code === 'E_NO_IMAGE_DATA_FOUND' ? new NoPicture() : failure;
   }
 }
+
+const open = (source: PhotoSource, options: PhotoOptions) =>
+  named(source === 'camera' ? ImagePicker.openCamera(options) : ImagePicker.openPicker(options));
 
 /** iOS gives plain paths. */
 const asPhoto = ({path, width, height, mime}: Image): Photo => ({
@@ -45,5 +49,5 @@ export const photos: Photos = {
       compressImageQuality: quality,
       smartAlbums: ['UserLibrary', 'Screenshots'],
     }),
-  crop: (path, size) => ImagePicker.openCropper({mediaType: 'photo', path, ...size}),
+  crop: (path, size) => named(ImagePicker.openCropper({mediaType: 'photo', path, ...size})),
 };

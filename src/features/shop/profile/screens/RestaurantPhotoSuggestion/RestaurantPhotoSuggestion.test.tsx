@@ -2,7 +2,8 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
-import {i18n} from '@/i18n/i18n';
+import {PickerClosed} from '@/device/photos/types';
+import {i18n, t} from '@/i18n/i18n';
 import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPhotoSuggestion';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -34,11 +35,17 @@ const isHandled = () => getState().storage.photoSuggestionDismissCount[1001] ===
 it('makes the chosen photo the one of the shop, cut to shape where it has to be', async () => {
   const before = storePhoto();
   await press('photoSuggestion_1001-2');
-  jest.mocked(cropImage).mockRejectedValueOnce(new Error('closed'));
-  await press('photoSuggestion_use');
-  // Buttons take presses that come at once after each other for one.
-  await act(() => settled(backend, 60));
-  expect([openScreens(), isHandled(), events]).toEqual(['main home restaurantPhotoSuggestion', false, []]);
+  for (const [failure, says] of [
+    [new PickerClosed(), undefined],
+    [new TypeError('Failed to fetch'), t('error.error')],
+  ] as const) {
+    jest.mocked(cropImage).mockRejectedValueOnce(failure);
+    await press('photoSuggestion_use');
+    // Buttons take presses that come at once after each other for one.
+    await act(() => settled(backend, 60));
+    expect([openScreens(), isHandled(), events]).toEqual(['main home restaurantPhotoSuggestion', false, []]);
+    expect(getState().customAlert.title).toBe(says);
+  }
 
   const path = 'data:image/jpeg;base64,/9j/4AAQ';
   jest.mocked(cropImage).mockResolvedValueOnce({path, width: 363, height: 364, size: 1, mime: 'image/jpeg'});

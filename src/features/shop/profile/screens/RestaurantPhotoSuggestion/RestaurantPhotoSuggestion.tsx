@@ -3,8 +3,10 @@ import {useEffect, useState} from 'react';
 import {ActivityIndicator, StyleSheet} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
+import {PickerClosed} from '@/device/photos/types';
 import type {RouteName} from '@/navigation/routeTypes';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPhotoSuggestion';
 import {useNeeded} from '@/store/useNeeded';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -60,7 +62,10 @@ export default function RestaurantPhotoSuggestion() {
 
   const [choose] = useOneAtATime(async () => {
     const [picture, failure] = await execPromise(squarePicture(chosen?.photo));
-    if (failure) return;
+    if (failure) {
+      if (!(failure instanceof PickerClosed)) dispatch(actionsAlert.tellUnable());
+      return;
+    }
     trackClickPhotoSuggestion('chooseThisPhotoButton', picture);
     markHandled();
     openPhotoPage();

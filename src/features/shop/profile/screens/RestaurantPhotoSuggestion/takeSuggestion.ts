@@ -1,5 +1,8 @@
+import {isAxiosError} from 'axios';
+
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
+import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -14,7 +17,11 @@ export const takeSuggestion =
   (businessId: number, imageUrl: string): AppThunk<Promise<void>> =>
   async dispatch => {
     const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: true});
-    const [photo] = await execPromise(dispatch(upload));
-    if (!photo) return;
+    const [photo, failure] = await execPromise(dispatch(upload));
+    if (!photo) {
+      // The server's refusals have been shown; a browser may not be allowed to read the picture.
+      if (!isAxiosError(failure)) dispatch(actionsAlert.tellUnable());
+      return;
+    }
     await whileFetching(dispatch, setPhotoFetching, () => dispatch(saveDeliveryPhoto(businessId, type, photo)));
   };

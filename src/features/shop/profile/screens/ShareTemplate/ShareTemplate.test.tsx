@@ -8,7 +8,7 @@ import {saved} from '@/device/gallery/index.memory';
 import {links} from '@/device/links';
 import {opened} from '@/device/links/index.memory';
 import {shared} from '@/device/sharing/index.memory';
-import {i18n} from '@/i18n/i18n';
+import {i18n, t} from '@/i18n/i18n';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {loadShopsAt, startOverAt} from '@/testing/session';
@@ -77,7 +77,7 @@ it('hands the framed photo on, with the message to paste', async () => {
   camera.failure = new Error('not there');
   await press('socialShare_save');
   await act(() => settled(backend, 100));
-  expect(saved.addresses).toEqual([]);
+  expect([saved.addresses, store.getState().customAlert.title]).toEqual([[], t('error.error')]);
   camera.failure = undefined;
 
   await press('socialShare_save');

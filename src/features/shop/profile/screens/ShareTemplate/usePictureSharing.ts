@@ -12,7 +12,8 @@ import {files} from '@/device/files';
 import {gallery} from '@/device/gallery';
 import {sharing} from '@/device/sharing';
 import type {SocialApp} from '@/device/sharing/types';
-import {useAppSelector} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
 import {AppPermission, requestAppPermission} from '@/ui/appPermission';
 
 import {trackShareButton} from '../../share/shareTracker';
@@ -27,6 +28,7 @@ export type Dialog = {kind: 'facebook' | typeof AppShareType.Save; picture: stri
 
 /** Takes a picture of the view and hands it on. Each time the shop's message goes to the clipboard, for the post. */
 export function usePictureSharing(view: RefObject<View | null>, template?: string) {
+  const dispatch = useAppDispatch();
   const message = useAppSelector(({share}) => share.value.message) ?? '';
   const sendsInstagramContent = useFeatureFlagEnabled('dpq.omx-app.fix-share-instagram-error.allowed-version');
   const [dialog, setDialog] = useState<Dialog>();
@@ -70,7 +72,10 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
     if (facts.os === 'android') await requestAppPermission(AppPermission.Storage);
     await redrawn();
     const [picture] = await execPromise(captureView(view));
-    if (!picture) return;
+    if (!picture) {
+      dispatch(actionsAlert.tellUnable());
+      return;
+    }
     if (kind === 'facebook') {
       trackShareButton('share', kind, template);
       setDialog({kind, picture});
