@@ -46,6 +46,8 @@ const Dish = ({options, price}: (typeof dishes)[number]) => (
 /** A sample of the customer's receipt, as the settings shape it. */
 const ReceiptPreview: Screen<{image?: string} | undefined> = ({route}) => {
   const {printerLogo, printerFooterEnable, printerFooterText} = useReceiptSettings();
+  // A link could name any picture of the web.
+  const logo = route.path ? undefined : route.params?.image;
   const name = useRestaurant()?.businessInformation.name.primary ?? 'ชื่อร้านอาหาร';
   // Printers on USB put everything at the left.
   const [middle, right] = useHasBuiltInPrinter() ? (['center', 'flex-end'] as const) : [];
@@ -56,7 +58,7 @@ const ReceiptPreview: Screen<{image?: string} | undefined> = ({route}) => {
         <View style={styles.paper}>
           {printerLogo && (
             <Box align={middle}>
-              <LogoPicture image={route.params?.image} isPrinted />
+              <LogoPicture image={logo} isPrinted />
             </Box>
           )}
           <Box align={middle}>

@@ -1,5 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
+import {Image} from 'react-native';
 import {store} from '@/app/store';
+import {openLinkedRoute} from '@/base/navigate';
 import {user} from '@/device/chooser/index.memory';
 import {written} from '@/device/files/index.memory';
 import {plugged, sunmiPrinter} from '@/device/printers/index.memory';
@@ -25,6 +27,7 @@ async function open(settings: Partial<typeof storageState> = {}) {
 }
 
 const press = (name: string) => act(async () => void fireEvent.press(screen.getByTestId(`receiptSetting_${name}`)));
+const pictures = () => screen.UNSAFE_queryAllByType(Image).map(({props}) => props.source?.uri);
 const turn = (name: string, isOn: boolean) =>
   act(async () => void fireEvent(screen.getByTestId(`receiptSetting_${name}`), 'valueChange', isOn));
 
@@ -50,8 +53,17 @@ test('the preview shows the logo and the text just chosen, and both are kept', a
   fireEvent.changeText(screen.getByTestId('receiptSetting_footerText'), 'ขอบคุณค่ะ');
   await press('preview');
   expect(screen.getByText(/ขอบคุณค่ะ/)).toBeTruthy();
-  expect(frontParams()).toEqual({image: `data:image/jpeg;base64,${btoa('logo')}`});
+  const image = `data:image/jpeg;base64,${btoa('logo')}`;
+  expect(frontParams()).toEqual({image});
+  expect(pictures()).toContain(image);
   expect([stored.get('printerLogo'), stored.get('printerFooterText')]).toEqual(['true', '"ขอบคุณค่ะ"']);
+});
+
+test('a link brings no picture into the preview', async () => {
+  await open({printerLogo: true});
+  await act(async () => openLinkedRoute('receiptPreview', {image: 'https://example.com/a.jpg'}));
+  expect(screen.getByText(/ชื่อลูกค้า/)).toBeTruthy();
+  expect(pictures()).not.toContain('https://example.com/a.jpg');
 });
 
 test('a text that is still being typed is kept when the screen closes', async () => {
