@@ -33,10 +33,7 @@ export function fillForm(group: MenuGroup, isTranslated: boolean): Partial<EditM
 /** What the form was opened for. Without a group it makes one. */
 export type GroupSubject = {group?: MenuGroup; restaurantId: number; isTranslated: boolean};
 
-/**
- * An empty English name has the server translate, also when the translation of a new name hasn't come yet. The form has no
- * Thai name: it stays with the one that it translates.
- */
+/** An empty English name has the server translate, also when the translation of a new name hasn't come yet. */
 export function toGroupInput(
   page: EditMenuGroupPage,
   {group, restaurantId, isTranslated}: GroupSubject,
@@ -47,11 +44,7 @@ export function toGroupInput(
   return {
     id: group?.id,
     restaurantId,
-    name: {
-      primary: sanitizeName(primaryName.value),
-      english: hasOwnEnglish ? sanitizeName(englishName.value) : '',
-      thai: primaryName.value === group?.name.primary ? group.name.thai : undefined,
-    },
+    name: {primary: sanitizeName(primaryName.value), english: hasOwnEnglish ? sanitizeName(englishName.value) : ''},
     useSellingTime: page.activeLimiteTime,
     startSellingTime: convertToMinutes(page.startTime.value),
     endSellingTime: convertToMinutes(page.endTime.value),

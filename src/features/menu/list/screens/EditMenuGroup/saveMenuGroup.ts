@@ -83,7 +83,11 @@ const sendChanges =
       edited,
       untouched: group => toGroupInput({...page, ...fillForm(group, subject.isTranslated)}, {...subject, group}),
       together,
-      send: menuGroup => actionsMenu.updateMenuGroup({menuGroup}),
+      send(menuGroup, {name}) {
+        // The form has no Thai name: it stays with the one that it translates.
+        const thai = menuGroup.name.primary === name.primary ? name.thai : undefined;
+        return actionsMenu.updateMenuGroup({menuGroup: {...menuGroup, name: {...menuGroup.name, thai}}});
+      },
       reload: () => actionsMenu.getMenuGroup(subject.restaurantId),
     });
     return dispatch(save);

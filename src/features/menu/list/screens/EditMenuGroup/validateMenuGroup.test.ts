@@ -68,7 +68,7 @@ test('a group that was opened and saved stays as it is, its lock included', () =
   expect(toGroupInput(page, {group, restaurantId: 1, isTranslated: true})).toEqual({
     id: '7',
     restaurantId: 1,
-    name: {primary: 'ต้มยำ', thai: 'ต้มยำ', english: ''},
+    name: {primary: 'ต้มยำ', english: ''},
     useSellingTime: true,
     startSellingTime: 0,
     endSellingTime: 615,
@@ -82,7 +82,7 @@ test('an English name that belongs to an earlier name is left to the server', ()
   const nameFor = (primary: string) =>
     toGroupInput({...page, primaryName: {value: primary}}, {group, restaurantId: 1, isTranslated: true}).name;
   expect([nameFor('ต้มยำ'), nameFor(' แกง\u200B ')]).toEqual([
-    {primary: 'ต้มยำ', thai: 'ต้มยำ', english: 'Hot soup'},
+    {primary: 'ต้มยำ', english: 'Hot soup'},
     {primary: 'แกง', english: ''},
   ]);
 });
