@@ -6,6 +6,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 import {DeliveryStatusType, deliveryStatusOf, selectDeliveryStatus} from './deliveryStatus';
 import {actionsDeliverySwitch} from './operations/deliverySwitch';
+import {saveHoliday} from './operations/holiday';
 import {describeStatus} from './statusText';
 
 const {dispatch, getState} = store;
@@ -63,13 +64,44 @@ it('closes for an hour, and says until when', async () => {
   expect(closed && describeStatus(closed, 'FORCE_CLOSE').description).toMatch(/\d\d:\d\d$/);
 });
 
-it('opens no shop in an hour that a colleague has closed until tomorrow, but says so', async () => {
+const HOUR = 3_600_000;
+const closed = (hours: number) => ({
+  deliveryStatus: {
+    allowedToPlaceOrder: false,
+    forceClose: true,
+    forceOpen: false,
+    forceStatusEndAt: Date.now() + hours * HOUR,
+  },
+});
+const byHours = {deliveryStatus: {...closed(0).deliveryStatus, forceClose: false, forceStatusEndAt: null}};
+const onHoliday = {temporaryCloseStartDate: Date.now() - HOUR, temporaryCloseEndDate: Date.now() + 48 * HOUR};
+
+it.each<[string, object, object, DeliveryStatusType | undefined]>([
+  ['closed until tomorrow by a colleague', {}, closed(24), 'FORCE_CLOSE'],
+  ['closed for longer by a colleague', closed(1), closed(24), 'FORCE_CLOSE'],
+  ['given a holiday by a colleague', {}, {businessInformation: onHoliday}, 'HOLIDAY'],
+  ['closed as staff have seen', closed(1), closed(1), undefined],
+  ['closed by its hours', {}, byHours, undefined],
+  ['open again', closed(1), {}, undefined],
+])('a shop that is %s: staff who want to open it read so first where it is news', async (_, seen, now, told) => {
   const [shop] = backend.world.businesses;
-  if (shop) Object.assign(shop.deliveryStatus, {allowedToPlaceOrder: false, forceClose: true});
-  await dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: false, duration: 3_600_000}));
-  const now = getState().restaurant.value ?? business;
-  expect(shop?.deliveryStatus.forceStatusEndAt).toBe(business.deliveryStatus?.forceStatusEndAt);
-  expect(getState().customAlert).toMatchObject({title: describeStatus(now, 'FORCE_CLOSE').title});
+  Object.assign(shop?.businessInformation ?? {}, 'businessInformation' in now ? now.businessInformation : {});
+  if (shop && 'deliveryStatus' in now) Object.assign(shop, now);
+  const change = {allowedToPlaceOrder: true, duration: HOUR};
+  await dispatch(actionsDeliverySwitch.changeByHand({...business, ...seen}, change));
+  const newest = getState().restaurant.value ?? business;
+  expect([getState().customAlert.title, shop?.deliveryStatus.forceOpen]).toEqual([
+    told && describeStatus(newest, told).title,
+    !told,
+  ]);
+});
+
+it('counts a holiday that is over as none: nobody has ended it', async () => {
+  const over = {temporaryCloseStartDate: Date.now() - 72 * HOUR, temporaryCloseEndDate: Date.now() - 24 * HOUR};
+  const seen = {...business, businessInformation: {...business.businessInformation, ...over}};
+  const [start, end] = [Date.now() + 24 * HOUR, Date.now() + 48 * HOUR];
+  await dispatch(saveHoliday(seen, {start, end}));
+  expect(backend.world.businesses[0]?.businessInformation.temporaryCloseEndDate).toBe(end);
 });
 
 it('switches the automatic hours on first, and does nothing without them', async () => {

@@ -5,6 +5,7 @@ import {getDriverArrivedVisibleEnabled, getRemoveCancelQuotaToastEnabled} from '
 import {selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {isLimited} from '@/features/orders/order/cancelTerms';
 import {showCancelled} from '@/features/orders/order/operations/closedShop';
+import {waitFor} from '@/features/orders/order/operations/orderStatus';
 import {buildCustomTrackOrderData, getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {isOvertaken, tellIfOvertaken} from '@/features/orders/order/overtaken';
 import {selectReviseCancelOrderOutOfStock} from '@/features/orders/order/reviseCancelOutOfStock';
@@ -16,6 +17,7 @@ import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
+import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';
 import type {AppThunk, RootState} from '@/store/types';
@@ -94,14 +96,15 @@ export const onCancelSuccess =
 const isToClose =
   (cancelled: Cancelled): AppThunk<Promise<boolean>> =>
   async dispatch => {
-    const isAsSeen = await dispatch(actionsDeliverySwitch.isAsSeen(cancelled.restaurant));
-    if (!isAsSeen) dispatch(onCancelSuccess(cancelled));
-    return isAsSeen;
+    const isClosed = await dispatch(actionsDeliverySwitch.tellIfClosed(cancelled.restaurant));
+    if (isClosed) dispatch(onCancelSuccess(cancelled));
+    return !isClosed;
   };
 
-// Both tell their failures themselves. The order stays cancelled then, and nothing more follows.
-
-/** Without a duration until the next working hours. */
+/**
+ * Without a duration until the next working hours. It tells a failure itself: the order stays cancelled then, and nothing
+ * more follows.
+ */
 const closeShop =
   (id: number, duration?: number): AppThunk<Promise<boolean>> =>
   async dispatch => {
@@ -110,23 +113,12 @@ const closeShop =
     return failure === undefined;
   };
 
-const onRemoveForceOpen =
-  (id: number): AppThunk<Promise<boolean>> =>
-  async dispatch => {
-    const [, failure] = await execPromise(dispatch(actionsRestaurant.removeDeliveryForceStatus(id)));
-    return failure === undefined;
-  };
-
+/** The shop is closed by then, whatever the app still shows: to end what was forced would open it again. */
 const onCloseToday =
-  (cancelled: Cancelled): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  (cancelled: Cancelled): AppThunk =>
+  dispatch => {
     trackCloseShopConfirmationPress('closeTodayButton');
-    // With all branches chosen another one may be managed.
-    const status = selectBusinessOf(getState(), cancelled.order)?.deliveryStatus;
-    const isClosed = status?.forceOpen
-      ? await dispatch(onRemoveForceOpen(cancelled.restaurant.id))
-      : status?.allowedToPlaceOrder === false;
-    if (isClosed) dispatch(onCancelSuccess(cancelled));
+    dispatch(onCancelSuccess(cancelled));
   };
 
 const onCloseManyDay =
@@ -181,26 +173,22 @@ export const onDeliveryUnavailable =
   async dispatch => {
     if (!(await dispatch(isToClose(cancelled)))) return;
     const {restaurant, popTo} = cancelled;
-    const isFree = !restaurant.deliveryStatus?.forceClose || (await dispatch(onRemoveForceOpen(restaurant.id)));
-    if (isFree && (await dispatch(closeShop(restaurant.id, HOUR)))) leaveTo(popTo);
+    const close = restaurant.deliveryStatus?.forceClose ? actionsDeliverySwitch.closeAnew : closeShop;
+    if (await dispatch(close(restaurant.id, HOUR))) leaveTo(popTo);
   };
 
 /** The same after a call to the customer: `askTime` lets staff choose when the shop opens again. */
 export const onNotAvailable =
-  (
-    cancelled: Cancelled,
-    /** That of the order's business when the cancellation was confirmed. */
-    status: Business['deliveryStatus'] | undefined,
-    askTime: (closeTime: Date) => void,
-  ): AppThunk<Promise<void>> =>
+  (cancelled: Cancelled, askTime: (closeTime: Date) => void): AppThunk<Promise<void>> =>
   async dispatch => {
-    if (status?.forceOpen) {
-      if (await dispatch(onRemoveForceOpen(cancelled.restaurant.id))) dispatch(onCancelSuccess(cancelled));
-      return;
-    }
-    const closeTime = status?.allowedToPlaceOrder ? getCloseTime(cancelled.restaurant) : undefined;
-    if (closeTime) askTime(closeTime);
-    else dispatch(onCancelSuccess(cancelled));
+    const {restaurant} = cancelled;
+    // Only what the server says now tells that no orders come: the shop may have opened by itself since it was read.
+    const [now] = await waitFor(dispatch(refreshBusiness(restaurant.id)));
+    const closeTime = getCloseTime(now ?? restaurant);
+    if (now && !now.deliveryStatus?.allowedToPlaceOrder) dispatch(onCancelSuccess(cancelled));
+    else if (closeTime) askTime(closeTime);
+    // Opened by hand after its hours.
+    else await dispatch(onSelectedCloseTime(cancelled, new Date(Date.now() + HOUR)));
   };
 
 export const onSelectedCloseTime =
@@ -209,8 +197,7 @@ export const onSelectedCloseTime =
     if (!(await dispatch(isToClose(cancelled)))) return;
     const {id} = cancelled.restaurant;
     const duration = time.getTime() - Date.now();
-    const isDone =
-      duration <= 0 || ((await dispatch(onRemoveForceOpen(id))) && (await dispatch(closeShop(id, duration))));
+    const isDone = duration <= 0 || (await dispatch(actionsDeliverySwitch.closeAnew(id, duration)));
     if (isDone) dispatch(onCancelSuccess(cancelled));
   };
 

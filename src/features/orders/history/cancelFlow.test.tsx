@@ -117,6 +117,62 @@ it.each(['NOT_AVAILABLE', 'SHOP_CLOSED'])('%s leaves a shop alone that a colleag
   expect([order.status, shop()?.deliveryStatus]).toEqual(['CANCELED_OWNER', closed]);
 });
 
+describe('a shop that takes orders is closed, whatever the app still shows of it,', () => {
+  const follows = {allowedToPlaceOrder: true, forceClose: false, forceOpen: false, forceStatusEndAt: null};
+  const byHand = {...follows, forceOpen: true, forceStatusEndAt: Date.now() + 7_200_000};
+  const byHours = {...follows, allowedToPlaceOrder: false};
+  const forAnHour = {...byHours, forceClose: true, forceStatusEndAt: Date.now() + 600_000};
+  const clock = (hours: number) => new Date(Date.now() + hours * 3_600_000).toTimeString().slice(0, 5);
+
+  /** Staff press the reason when the shop has changed by itself since the app has read it. */
+  async function cancel(page: string, reason: string, [shown, now]: [object, object], deliveryHours: object[]) {
+    const business = shop();
+    if (!business) throw new Error('There is no shop');
+    Object.assign(business.businessInformation, {deliveryHours, workingHours: deliveryHours});
+    Object.assign(business, {deliveryStatus: shown});
+    await dispatch(actionsChain.update());
+    await waitFor(() => expect(getState().restaurant.value?.deliveryStatus).toMatchObject(shown));
+    await open(page, page === 'orderCancel' ? {of: 'New delivery'} : {reason});
+    Object.assign(business, {deliveryStatus: now});
+    fireEvent.press(await screen.findByTestId(page === 'orderCancel' ? `orderCancel_${reason}` : `${page}_cancel`));
+    await pressAlert(1);
+    return business;
+  }
+  const allDay = DAYS.map(day => ({day, from: '00:00', to: '23:59'}));
+  const tomorrow = [{day: DAYS[(new Date().getDay() + 1) % 7], from: '10:00', to: '11:00'}];
+
+  it.each([
+    ['orderCancel', 'NOT_AVAILABLE', 'closed for an hour', forAnHour, follows, allDay],
+    ['orderCancel', 'SHOP_CLOSED', 'closed by its hours', byHours, follows, allDay],
+    ['orderCancelConfirm', 'ALMOST_CLOSE', 'closed for an hour', forAnHour, byHand, allDay],
+    ['orderCancelConfirm', 'NOT_AVAILABLE', 'opened by hand after its hours', byHand, byHand, tomorrow],
+  ])('%s %s: %s', async (page, reason, _, shown, now, hours) => {
+    const business = await cancel(page, reason, [shown, now], hours);
+    await act(() => settled(backend, 100));
+    expect(business.deliveryStatus).toMatchObject({forceClose: true, allowedToPlaceOrder: false});
+  });
+
+  it.each([
+    ['closed by its hours', byHours, follows],
+    ['opened by hand', byHand, byHand],
+  ])('and staff say until when: %s', async (_, shown, now) => {
+    const hours = DAYS.map(day => ({day, from: clock(-1), to: clock(3)}));
+    const business = await cancel('orderCancelConfirm', 'NOT_AVAILABLE', [shown, now], hours);
+    fireEvent.press(await screen.findByTestId('notAvailableModal_ok'));
+    await act(() => settled(backend, 100));
+    expect(business.deliveryStatus).toMatchObject({forceClose: true, allowedToPlaceOrder: false});
+  });
+
+  it('and stays so when it could not be read again: it was opened by hand before', async () => {
+    const business = await cancel('orderCancelConfirm', 'SHOP_CLOSED', [byHand, byHand], allDay);
+    backend.fail({operation: 'getBusiness', message: '500 No', times: 9});
+    await waitFor(() => expect(alert().title).toBe(t('order.inProgressCancel.cancelSuccess')));
+    await pressAlert(1);
+    await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch order'));
+    expect(business.deliveryStatus).toMatchObject({forceClose: true, allowedToPlaceOrder: false});
+  });
+});
+
 it('closes the shop though the cancellation will only show later', async () => {
   flagsOn.add('async-order-update');
   backend.world.isSlow = true;

@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {isSame} from '@/base/mergeChanges';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
@@ -7,31 +8,40 @@ import {actionsChain} from '@/store/operations/chain';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
-import {DeliveryStatusType, deliveryStatusOf, nextChangeOf} from '../deliveryStatus';
+import {DeliveryStatusType, deliveryStatusOf} from '../deliveryStatus';
 import {describeStatus} from '../statusText';
 
 const SECOND = 1000;
 
 type DeliveryChange = {allowedToPlaceOrder: boolean; duration?: number};
 
+const closings = new Set<DeliveryStatusType>([
+  DeliveryStatusType.ForceClose,
+  DeliveryStatusType.ForceHoliday,
+  DeliveryStatusType.Holiday,
+  DeliveryStatusType.HolidayForever,
+]);
+
+/** What staff read of a shop that somebody has closed, until when included. */
+function describeClosing(business: Business) {
+  const status = deliveryStatusOf(business);
+  return closings.has(status) ? describeStatus(business, status) : undefined;
+}
+
 export const actionsDeliverySwitch = {
   /**
-   * Whether the shop is still open, or closed, as staff have seen it when they chose: a colleague may have changed it. If
-   * not they read what it is now, and until when, and decide anew.
+   * Whether a colleague has closed the shop in another way than staff have seen when they chose: they read until when, and
+   * decide anew. A shop that takes orders stops nobody, nor one that its hours have closed: that may be news to the app only.
    */
-  isAsSeen:
+  tellIfClosed:
     (seen: Business): AppThunk<Promise<boolean>> =>
     async dispatch => {
       // Where the shop can't be read, the change goes on as if nothing had happened: if that fails, too, it tells so.
       const [now = seen] = await execPromise(dispatch(refreshBusiness(seen.id)));
-      const status = deliveryStatusOf(now);
-      if (status === deliveryStatusOf(seen)) return true;
-      const isOpen = status === DeliveryStatusType.Open;
-      const {title, description} = isOpen
-        ? {title: t('open_close.openRevamp'), description: ''}
-        : describeStatus(now, status, nextChangeOf(now, false)?.time);
-      dispatch(actionsAlert.setCustomAlert(title, description));
-      return false;
+      const closing = now.deliveryStatus?.allowedToPlaceOrder ? undefined : describeClosing(now);
+      if (!closing || isSame(closing, describeClosing(seen))) return false;
+      dispatch(actionsAlert.setCustomAlert(closing.title, closing.description));
+      return true;
     },
 
   /**
@@ -41,7 +51,7 @@ export const actionsDeliverySwitch = {
   changeByHand:
     (business: Business, deliveryStatus: DeliveryChange): AppThunk<Promise<void>> =>
     async dispatch => {
-      if (!(await dispatch(actionsDeliverySwitch.isAsSeen(business)))) return;
+      if (await dispatch(actionsDeliverySwitch.tellIfClosed(business))) return;
       const {id, businessSetting} = business;
       if (!businessSetting?.autoOpenCloseDelivery) {
         const setting = {id, autoOpenCloseDelivery: true};

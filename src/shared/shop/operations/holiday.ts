@@ -21,8 +21,9 @@ export const saveHoliday = (
     opened,
     edited: closing(start, end),
     untouched: shop => {
-      const holiday = holidayOf(shop);
-      return closing(holiday.start, holiday.end);
+      const {start, end} = holidayOf(shop);
+      // The server forgets one that is over, and nobody has done that.
+      return end && end < Date.now() ? closing() : closing(start, end);
     },
     together: [['temporaryCloseStartDate', 'temporaryCloseEndDate']],
     send: (holiday, {id}) => actionsRestaurant.updateBusinessById({id, ...holiday}),

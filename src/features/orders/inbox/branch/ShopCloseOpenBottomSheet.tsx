@@ -81,7 +81,7 @@ function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
     onClose();
     const deliveryStatus = {allowedToPlaceOrder: !isOpen, duration: period.duration};
     const change = async () => {
-      if (!(await dispatch(actionsDeliverySwitch.isAsSeen(business)))) return;
+      if (await dispatch(actionsDeliverySwitch.tellIfClosed(business))) return;
       await dispatch(actionsRestaurant.updateBusinessById({id: business.id, deliveryStatus}));
     };
     fireAndForget(change());

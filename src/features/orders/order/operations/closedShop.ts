@@ -73,8 +73,8 @@ const cancelAndClose =
     const close = async () => {
       const closing = {id: restaurant?.id ?? 0, deliveryStatus: {allowedToPlaceOrder: false}};
       // A colleague may have closed it by now, for longer maybe.
-      const isToClose = !restaurant || (await dispatch(actionsDeliverySwitch.isAsSeen(restaurant)));
-      return !isToClose || dispatch(actionsRestaurant.updateBusinessById(closing));
+      const isClosed = restaurant && (await dispatch(actionsDeliverySwitch.tellIfClosed(restaurant)));
+      return isClosed || dispatch(actionsRestaurant.updateBusinessById(closing));
     };
     const [[, refusal], [closed]] = await Promise.all([
       execPromise(dispatch(actionsOrder.updateStatus(order.id, request))),

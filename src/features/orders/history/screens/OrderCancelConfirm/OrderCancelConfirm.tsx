@@ -57,18 +57,17 @@ const openReadonly = ({id, business}: OrderDetail) =>
 
 const cancelNow =
   ({reason, ...flow}: Flow, askTime: (cancelled: Cancelled, closeTime: Date) => void): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  async dispatch => {
     const {order} = flow;
     if (isHalfHalf(order)) trackCancelHalfHalf(reason, 'cancel');
     else if (isAcceptedAlone(order)) trackInProgressCancel(order, 'cancelOrderFinal', reason);
 
-    const statusBefore = selectBusinessOf(getState(), order)?.deliveryStatus;
     if (!(await dispatch(cancelOrder(order, confirmedRequest(order, reason))))) return void dispatch(onRefused(flow));
     const cancelled = {...flow, isConfirmed: true};
     if (reason === 'OUT_OF_STOCK') {
       dispatch(onOutOfStock(cancelled, true));
     } else if (reason === 'NOT_AVAILABLE') {
-      await dispatch(onNotAvailable(cancelled, statusBefore, closeTime => askTime(cancelled, closeTime)));
+      await dispatch(onNotAvailable(cancelled, closeTime => askTime(cancelled, closeTime)));
     } else if (reason === 'ALMOST_CLOSE') {
       await dispatch(onCloseSoon(cancelled));
     } else if (reason === 'SHOP_CLOSED') {
