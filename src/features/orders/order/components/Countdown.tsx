@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {useInterval} from '@/base/useInterval';
 import {dateLib} from '@/i18n/dates';
-import {currentLocale, t} from '@/i18n/i18n';
+import {i18n, t} from '@/i18n/i18n';
 import {AppText, type AppTextProps} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Space} from '@/ui/tokens';
@@ -25,7 +25,7 @@ export function Countdown({to, locale, ...text}: Props) {
 
   if (!isRunning) return null;
   // "5 minutes" stay together where the text takes two lines.
-  const time = dateLib.duration(remaining).locale(currentLocale()).humanize().replaceAll(' ', '\u00A0');
+  const time = dateLib.duration(remaining).locale(i18n.locale).humanize().replaceAll(' ', '\u00A0');
   return (
     <View style={styles.row}>
       <View>

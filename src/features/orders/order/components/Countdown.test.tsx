@@ -1,0 +1,15 @@
+import {render, screen} from '@testing-library/react-native';
+
+import {changeLanguage} from '@/i18n/i18n';
+
+import {Countdown} from './Countdown';
+
+test.each([
+  ['en', 'Accept within 10 minutes'],
+  ['th', 'รับภายใน 10 นาที'],
+  ['zh', '10 分钟内接单'],
+] as const)('tells the time left in one language: %s', async (language, text) => {
+  await changeLanguage(language);
+  render(<Countdown to={Date.now() + 10 * 60_000} locale="order.accept_by_short" />);
+  expect(screen.getByText(text.replace(/ (?=\D*$)/, '\u00A0'))).toBeTruthy();
+});
