@@ -247,6 +247,22 @@ it('opens a new version of the contract, but not for whoever comes from there', 
   unmount();
 });
 
+it('opens no contract under the hands of staff who have just taken an order', async () => {
+  flagsOn.add('novate-gp-contract');
+  const {answer, unmount} = await openHome(2001, {situation: 'money-matters', slow: ['getGPContractVersion']});
+  const order = {data: {restaurantId: 2003}};
+  act(() => void dispatch(eventNotification.addLocalNotification(order)));
+  answer();
+  await act(() => settled(backend, 50));
+  act(() => void dispatch(eventNotification.resetLocalNotification()));
+  await act(() => settled(backend, 50));
+  expect(openScreens()).toBe('main manageBranch');
+  act(() => navigate('omxCampaign'));
+  act(goBack);
+  await until(() => openScreens().endsWith('gpContractVersion'));
+  unmount();
+});
+
 it('asks for other campaigns when somebody comes back from them', async () => {
   const {unmount} = await openHome(2001, {situation: 'money-matters'});
   await act(() => settled(backend, 50));

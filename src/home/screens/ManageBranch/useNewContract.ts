@@ -2,8 +2,8 @@ import {useFocusEffect} from '@react-navigation/native';
 import {useCallback} from 'react';
 
 import {useGPContractNovateEnabled} from '@/config/flags';
-import {useAppDispatch} from '@/store/hooks';
-import {useNewOrderWaits} from '@/store/newOrderWaits';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {selectHasNewOrder} from '@/store/newOrderWaits';
 import {useRestaurantId} from '@/store/useRestaurant';
 
 import {actionsHome} from '../../operations/home';
@@ -14,13 +14,14 @@ export function useNewContract() {
   const dispatch = useAppDispatch();
   const isOn = useGPContractNovateEnabled();
   const businessId = useRestaurantId();
-  const isBusy = useNewOrderWaits();
+  // An order that stops waiting later is no reason to ask.
+  const isCounted = useAppSelector(state => selectHasNewOrder(state) !== undefined);
   const takeLeftFor = useLeftFor();
 
   useFocusEffect(
     useCallback(() => {
-      if (isOn && businessId && !isBusy && takeLeftFor() !== 'gpContractVersion')
+      if (isOn && businessId && isCounted && takeLeftFor() !== 'gpContractVersion')
         void dispatch(actionsHome.openNewContract());
-    }, [dispatch, isOn, businessId, isBusy, takeLeftFor]),
+    }, [dispatch, isOn, businessId, isCounted, takeLeftFor]),
   );
 }
