@@ -287,7 +287,7 @@ export const shopRoutes = {
     screen: screen('PromotionBundleCreate'),
     title: 'promotionBundle.createBundleSuggestion.title',
   },
-  bnplFormOffer: {right: 'LOAN_OFFER', screen: screen('BnplFormOffer'), options: {headerLeft: noBackButton}},
+  bnplFormOffer: {right: 'BNPL_OFFER', screen: screen('BnplFormOffer'), options: {headerLeft: noBackButton}},
   roamlyPromotionOption: {
     right: 'PROMOTION_UPDATE_STATUS',
     screen: screen('RoamlyPromotionOption'),

@@ -66,7 +66,7 @@ it('sets a card up with its first item, for the shop that it was begun for', asy
   if (shop) await act(async () => void dispatch(eventRestaurant.setRestaurant({...shop, id: 7})));
   await press('promotionImage');
   type('item_name', 'Free drink');
-  type('item_point', '10');
+  type('item_point', '1.5');
 
   // A colleague has set the card up meanwhile: staff are told, and go on if they mean theirs.
   setUpRewardCard(backend.world, 1001, {bahtToPointRatio: 20, welcomeBonus: 50});
@@ -80,7 +80,7 @@ it('sets a card up with its first item, for the shop that it was begun for', asy
   await press('item_confirm');
   await waitFor(() => expect(openScreens()).toBe('main rewardcardMain'));
   expect(card()).toMatchObject({bahtToPointRatio: 5, welcomeBonus: 0, crmFeatured: true});
-  expect(items()).toEqual([expect.objectContaining({name: 'Free drink', point: 10, type: null})]);
+  expect(items()).toEqual([expect.objectContaining({name: 'Free drink', point: 1.5, type: null})]);
 });
 
 it('with the point-of-sale service an item has a rule, and can begin switched off', async () => {

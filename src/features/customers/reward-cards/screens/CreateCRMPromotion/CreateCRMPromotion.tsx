@@ -108,7 +108,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
         $errorMessage={faults.includes('point') ? t(`${texts}.enterPointRequire`) : undefined}
         $label={t(`${texts}.point`)}
         $startIcon={<Icon name="Star" color={Gray[550]} />}
-        isWhole
+        isWhole={isPos}
         onChangeText={text => change({point: text})}
         style={styles.point}
         testID="item_point"
