@@ -1,9 +1,10 @@
 import {store} from '@/app/store';
 import {errorReports} from '@/base/errorReports';
 import {getCurrentRoute, reset} from '@/base/navigate';
+import {backgroundTimer} from '@/device/backgroundTimer';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
-import {overtaken, until} from '@/testing/waiting';
+import {endWaits, overtaken, settled, until} from '@/testing/waiting';
 import {baseApi} from '../baseApi';
 import {businessSelectors} from '../businessSelectors';
 import {eventPermissionsInNamespaces} from '../state/namespace';
@@ -235,6 +236,31 @@ describe('a change', () => {
       businessSetting: {autoAccept: true},
       restaurantSetting: {setting: {vat: 7}},
     });
+  });
+
+  test.each([
+    ['until an answer comes', {status: 503, times: 3}, () => {}, [4, true]],
+    ['not after a refusal', {status: 403, times: 3}, () => {}, [1, false]],
+    ['not for whoever has signed out', {status: 503, times: 3}, () => dispatch({type: 'RESET'}), [1, undefined]],
+    [
+      'not once somebody else has',
+      {status: 503, times: 1},
+      () => dispatch(actionsChain.getBusinessById(1001)),
+      [2, true],
+    ],
+  ])('is looked at again in the background, %s', async (_, fault, meanwhile, expected) => {
+    const setTimer = jest.spyOn(backgroundTimer, 'setTimeout');
+    backend.requests.length = 0;
+    backend.fail({operation: 'getBusiness', ...fault});
+    await dispatch(actionsChain.businessSettingUpdate({id: 1001, autoAccept: true}));
+    await meanwhile();
+    for (const pause of [1000, 2000, 4000, 8000]) {
+      endWaits(pause);
+      await settled(backend, 20);
+    }
+    setTimer.mockRestore();
+    const looks = backend.requests.filter(({operation}) => operation === 'getBusiness').length;
+    expect([looks, getState().restaurant.value?.businessSetting?.autoAccept]).toEqual(expected);
   });
 
   test('that fails is passed on, with the flag cleared', async () => {

@@ -1,6 +1,9 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {sharedAnswer} from '@/base/sharedAnswer';
+import {wait} from '@/base/wait';
+import {rememberUser} from '@/services/api/sessionEnd';
+import {isRefused} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
 import type {Business} from '../business';
@@ -11,6 +14,8 @@ import {eventChain} from '../state/chain';
 import {eventRestaurant} from '../state/restaurant';
 import type {AppThunk, RootState} from '../types';
 import {manageBusiness} from './manageBusiness';
+
+const MINUTE = 60_000;
 
 type Choice = {businessId?: number; branchId: number};
 
@@ -79,14 +84,34 @@ export const reloadBusiness =
 export const refreshBusiness = (id: number) => reloadBusiness(id, {businessId: id, branchId: id});
 
 /**
+ * Loads a business until an answer comes, or nobody wants one any more: what the app showed in its place would pass for
+ * somebody else's. Whoever waits, waits for the first try only.
+ */
+const refreshSurely =
+  (id: number, isWanted: () => boolean, pause = 1000): AppThunk<Promise<void>> =>
+  async dispatch => {
+    const [, failure] = await execPromise(dispatch(refreshBusiness(id)));
+    if (!failure || isRefused(failure)) return;
+    const again = async () => {
+      await wait(pause);
+      if (isWanted()) await dispatch(refreshSurely(id, isWanted, Math.min(2 * pause, MINUTE)));
+    };
+    fireAndForget(again());
+  };
+
+/**
  * Changes a business and loads it anew from the server, also after a failure: the change may have worked all the same.
- * One of the loading doesn't undo the change, so it is only reported. The shop that is managed stays so: a form may save
- * to one that was left meanwhile.
+ * One of the loading doesn't undo the change. The shop that is managed stays so: a form may save to one that was left
+ * meanwhile.
  */
 export const changeBusiness =
   <Answer>(id: number, change: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
   async dispatch => {
-    const refresh = () => execPromise(dispatch(refreshBusiness(id)));
+    const isStillSignedIn = rememberUser();
+    const refresh = () => {
+      const before = questions;
+      return dispatch(refreshSurely(id, () => isStillSignedIn() && (shown.get(id) ?? 0) <= before));
+    };
     try {
       const answer = await change();
       await refresh();
