@@ -80,7 +80,7 @@ export const actionsHome = {
     // Somebody may have gone to another shop meanwhile: its own refresh asks for it.
     if (!business || business.id !== getState().restaurant.value?.id) return false;
     dispatch(start(actionsAdsCredit.update()));
-    return isOpeningAsked(business);
+    return isOpeningAsked(getState(), business);
   },
 
   /** Tells once on each device that customers can do without sauces. */

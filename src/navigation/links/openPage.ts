@@ -38,7 +38,7 @@ const dueChecks: [screen: string, isDue: () => boolean | Promise<boolean>][] = [
   ['sensitiveInformation', () => shouldShowSensitiveInfo(getStore().getState())],
   ['pdpaAgreement', () => shouldShowPDPAPopup(getStore().getState().pdpa.status)],
   ['deliveryDisallowedDetail', () => shouldShowDeliveryDisallowedDetail()],
-  ['manualOpen', () => isOpeningAsked(getStore().getState().restaurant.value)],
+  ['manualOpen', () => isOpeningAsked(getStore().getState())],
 ];
 
 /** Parameters can name a screen inside the page's own navigator. */

@@ -3,6 +3,8 @@ import type {Dayjs} from 'dayjs';
 import {DAYS} from '@/base/constants/dates';
 import {dateLib, formatDate} from '@/i18n/dates';
 import type {Business} from '@/store/business';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
+import type {RootState} from '@/store/types';
 
 /** One opening period of a weekday. `to` may lie on the next day; "00:00" to "23:59" is open all day. */
 export type TimeSlot = {day: (typeof DAYS)[number]; from: string; to: string};
@@ -19,9 +21,11 @@ export function hoursInForce(business?: Business): TimeSlot[] {
   return deliveryHours?.length ? deliveryHours : (workingHours ?? []);
 }
 
-/** Whether the staff have still to say that the shop opens today. */
-export const isOpeningAsked = (business?: Business): boolean =>
-  Boolean(business?.businessSetting?.showPopupManualOpen) && hoursInForce(business).length > 0;
+/** Whether the user has still to say that the shop opens today. Who may not would never get past the question. */
+export const isOpeningAsked = (state: RootState, business = state.restaurant.value): boolean =>
+  Boolean(business?.businessSetting?.showPopupManualOpen) &&
+  hoursInForce(business).length > 0 &&
+  hasPermissionInNamespace(state, 'BIZINFO_MANAGE_DELIVERY_STATUS');
 
 function at(day: Dayjs, time: string) {
   const [hours = 0, minutes = 0] = time.split(':').map(Number);

@@ -42,12 +42,13 @@ async function explain(isDone: boolean) {
   await dispatch(actionsStorage.set('visibleTutorialSetting', isDone));
 }
 
-type Morning = {situation?: string; isNew?: boolean; slow?: string[]};
+type Morning = {situation?: string; email?: string; isNew?: boolean; slow?: string[]};
 
 /** Opens the home of one branch of a chain, as its list does. The slow operations wait for `answer`. */
-async function openHome(id: number, {situation, isNew = false, slow = []}: Morning = {}) {
+async function openHome(id: number, morning: Morning = {}) {
+  const {situation, email = 'chain@example.com', isNew = false, slow = []} = morning;
   backend.reset(situation);
-  await loadShopsAt(backend, 'chain@example.com');
+  await loadShopsAt(backend, email);
   await dispatch(actionsRestaurant.set(shopOf(id)));
   await explain(!isNew);
   // Nobody knows yet whether an order waits.
@@ -155,6 +156,14 @@ it('asks whether the shop opens today, and holds the popups back meanwhile', asy
   expect(getState().popup.disable).toBe(true);
   act(goBack);
   await until(() => !getState().popup.disable);
+  unmount();
+});
+
+it('asks nobody whether the shop opens who may not say so', async () => {
+  const {unmount} = await openHome(1001, {situation: 'before-opening', email: 'cashier@example.com'});
+  await until(() => isReloaded(1001));
+  await act(() => settled(backend, 200));
+  expect(openScreens()).toBe('main manageBranch');
   unmount();
 });
 
