@@ -1,5 +1,5 @@
-import {type ReactNode, useRef} from 'react';
-import {type NativeScrollEvent, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import type {ReactNode} from 'react';
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import Animated, {useAnimatedRef} from 'react-native-reanimated';
 import Sortable from 'react-native-sortables';
@@ -19,9 +19,6 @@ type Props<Item> = {
   keyExtractor: (item: Item) => string;
   /** Rows that aren't drawn. They keep their places in the data. */
   excludeData?: (item: Item) => boolean;
-  /** Called when a tenth of the visible height, or less, is left below, and again when somebody comes back there. */
-  onEndReached?: () => void;
-  ListFooterComponent?: ReactNode;
   contentContainerStyle?: StyleProp<ViewStyle>;
   testID?: string;
 };
@@ -33,22 +30,10 @@ export default function DraggableRows<Item>({
   renderItem,
   keyExtractor,
   excludeData = () => false,
-  onEndReached,
-  ListFooterComponent: foot,
   contentContainerStyle,
   testID,
 }: Props<Item>) {
   const scrollView = useAnimatedRef<Animated.ScrollView>();
-  const heights = useRef({view: 0, content: 0, told: 0});
-
-  const look = (offset: number) => {
-    const {view, content, told} = heights.current;
-    const isNear = view > 0 && content - offset - view <= view / 10;
-    heights.current.told = isNear ? content : 0;
-    if (isNear && content !== told) onEndReached?.();
-  };
-  const follow = ({nativeEvent}: {nativeEvent: NativeScrollEvent}) => look(nativeEvent.contentOffset.y);
-
   const drop = (drawn: Item[]) => {
     const rows = drawn.values();
     setData(data.map(item => (excludeData(item) ? item : (rows.next().value ?? item))));
@@ -58,16 +43,6 @@ export default function DraggableRows<Item>({
       <Animated.ScrollView
         ref={scrollView}
         contentContainerStyle={[styles.content, contentContainerStyle]}
-        onContentSizeChange={(_, height) => {
-          heights.current.content = height;
-          look(0);
-        }}
-        onLayout={({nativeEvent}) => {
-          heights.current.view = nativeEvent.layout.height;
-          look(0);
-        }}
-        onScroll={follow}
-        scrollEventThrottle={16}
         testID={testID}
       >
         <AppText color={Gray[500]} fontSize="S16" textAlign="center">
@@ -89,7 +64,6 @@ export default function DraggableRows<Item>({
           rowGap={Space.S8}
           scrollableRef={scrollView}
         />
-        {foot}
         <PageEnd />
       </Animated.ScrollView>
     </GestureHandlerRootView>

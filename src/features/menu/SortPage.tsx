@@ -10,8 +10,8 @@ import {Saving} from '@/ui/Saving';
 import {Column, Gray} from '@/ui/tokens';
 
 type Props<Item> = ComponentProps<typeof DraggableList<Item>> & {
-  /** Keeps the order, and tells whether that has worked: the page closes then. Gets the rows in their order before. */
-  onSave: (before: readonly Item[]) => boolean | Promise<boolean>;
+  /** Keeps the order, and tells whether that has worked: the page closes then. */
+  onSave: () => boolean | Promise<boolean>;
   saveText?: string;
 };
 
@@ -19,15 +19,13 @@ type Props<Item> = ComponentProps<typeof DraggableList<Item>> & {
 export function SortPage<Item>({onSave, saveText, ...list}: Props<Item>) {
   const guard = useRef<ConfirmBack>(null);
   const {data} = list;
-  const [stored, setStored] = useState(data);
-  // Further pages come to the end.
-  if (data.length > stored.length) setStored([...stored, ...data.slice(stored.length)]);
+  const [opened] = useState(data);
   const [save, isSaving] = useOneAtATime(async () => {
-    if (await onSave(stored)) guard.current?.back();
+    if (await onSave()) guard.current?.back();
   });
   return (
     <CustomSafeAreaView style={styles.page} testID="sortPage">
-      <BackConfirmGuard ref={guard} enabled={data.some((row, index) => row !== stored[index])} />
+      <BackConfirmGuard ref={guard} enabled={data.some((row, index) => row !== opened[index])} />
       <Saving visible={isSaving} />
       <View style={styles.list}>
         <DraggableList testID="sortPage_list" {...list} />

@@ -3,7 +3,7 @@ import {store} from '@/app/store';
 import {goBack, navigate, openRoute} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
-import {eventMenu, type LoadedMenuItem, type MenuGroup} from '@/shared/menu/state/menu';
+import {eventMenu} from '@/shared/menu/state/menu';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -32,9 +32,17 @@ async function start(email = 'owner@example.com') {
 
 const findList = () => screen.findByTestId('sortPage_list');
 
-/** Puts the last row first. */
+/** All that the page has put in order so far, drawn or not. */
+async function findRows(): Promise<{id: string}[]> {
+  await findList();
+  return screen.UNSAFE_getAllByProps({testID: 'sortPage_list'})[0]?.props.data;
+}
+
+/** Puts the last row first, and gives the new order. */
 async function sort<Row>(rows: Row[]) {
-  fireEvent(await findList(), 'setData', [...rows.slice(-1), ...rows.slice(0, -1)]);
+  const sorted = [...rows.slice(-1), ...rows.slice(0, -1)];
+  fireEvent(await findList(), 'setData', sorted);
+  return sorted;
 }
 
 async function save() {
@@ -44,45 +52,61 @@ async function save() {
 
 const isLeft = (route: string) => waitFor(() => expect(openScreens()).not.toContain(route));
 
-test('items sorted before the next page has come keep their order', async () => {
+const newDish = (groupId: string, change = {}) => ({
+  userId: 101,
+  menu: {restaurantId: 1001, name: {primary: 'ข้าวไข่เจียว'}, price: 45, menuGroupIds: [groupId], ...change},
+  channels: [],
+});
+
+test('a new order of dishes is saved at once, also after staff have made one and moved one into the group', async () => {
   await start();
-  const group = groups()[1];
-  const before = group?.itemIds ?? [];
-  await dispatch(actionsMenu.getMenuItemByGroupId(1001, group?.id ?? ''));
-  await act(async () => navigate('sortMenu', {groupId: group?.id}));
-  const loaded = before.slice(0, 20);
-  backend.fail({operation: 'getMenuItemsByGroupId', status: 500});
-  fireEvent(await findList(), 'endReached');
-  await screen.findByText(t('common.try_again'));
-  await sort<LoadedMenuItem>(loaded.flatMap(id => getState().menu.value.items.find(item => item.id === id) ?? []));
-  fireEvent.press(screen.getByText(t('common.try_again')));
-  await waitFor(() => expect(getState().menu.value.groups[1]?.menuGids).toHaveLength(40));
-  await act(async () => {});
+  const [{id: groupId = ''} = {}, other] = groups().slice(1);
+  const [moved = ''] = other?.itemIds ?? [];
+  await dispatch(actionsMenu.getMenuItemByGroupId(1001, groupId));
+  const {id} = await dispatch(actionsMenu.createMenu(newDish(groupId)));
+  await dispatch(actionsMenu.updateMenu(newDish(groupId, {id: moved, name: {primary: 'ชา'}})));
+  await act(async () => navigate('sortMenu', {groupId}));
+  const sorted = await sort(await findRows());
   await save();
   await isLeft('sortMenu');
-  expect(groups()[1]?.itemIds).toEqual([before[19], ...before.slice(0, 19), ...before.slice(20)]);
+  expect(sorted).toHaveLength(42);
+  expect(groups()[1]?.itemIds).toEqual(ids(sorted));
+  expect(ids(sorted)).toContain(id);
+});
+
+test('a new dish lies first until somebody has put it elsewhere', async () => {
+  await start();
+  const group = groups()[1];
+  if (!group) throw new Error('The menu is too small');
+  const {id} = await dispatch(actionsMenu.createMenu(newDish(group.id)));
+  const shown = async () => {
+    await dispatch(actionsMenu.getMenuItemByGroupId(1001, group.id));
+    await act(async () => navigate('sortMenu', {groupId: group.id}));
+    const rows = ids(await findRows());
+    await act(async () => goBack());
+    return [getState().menu.value.groups[1]?.menuGids.slice(0, 5), rows];
+  };
+  const others = group.itemIds.filter(itemId => itemId !== id);
+  expect(await shown()).toEqual([
+    [id, ...others.slice(0, 4)],
+    [id, ...others],
+  ]);
+  group.itemIds = [...others.slice(0, 3), id, ...others.slice(3)];
+  expect(await shown()).toEqual([group.itemIds.slice(0, 5), group.itemIds]);
 });
 
 test('sorted groups follow the recommended one, also where only a link has loaded them', async () => {
   await start();
-  const [recommended, ...others] = getState().menu.value.groups;
   act(() => void dispatch(eventMenu.resetMenuState()));
-  backend.fail({operation: 'getMenuGroups', status: 500});
+  backend.fail({operation: 'getMenuGroups', status: 500, times: 2});
   await act(async () => openRoute('sortMenuGroups'));
   fireEvent.press(await screen.findByText(t('common.try_again')));
-  await screen.findByText(others[0]?.name.primary ?? '');
-  await sort<MenuGroup>(recommended ? [recommended, ...others] : []);
+  const [recommended, ...others] = await findRows();
+  await sort(recommended ? [recommended, ...others] : []);
   await save();
   await isLeft('sortMenuGroups');
-  const expected = [recommended?.id, others.at(-1)?.id, ...ids(others.slice(0, -1))];
-  expect(ids(groups()).slice(0, 20)).toEqual(expected);
-});
-
-test('groups that another screen has asked for join those that are sorted', async () => {
-  await start();
-  await act(async () => navigate('sortMenuGroups'));
-  await act(async () => void (await dispatch(actionsMenu.loadMoreMenuGroup(1001))));
-  expect(await screen.findByText(groups().at(-1)?.name.primary ?? '')).toBeTruthy();
+  expect(ids(groups())).toEqual([recommended?.id, others.at(-1)?.id, ...ids(others.slice(0, -1))]);
+  expect(groups()).toHaveLength(24);
 });
 
 test('says so when there are no groups to sort', async () => {
@@ -96,7 +120,7 @@ test('says so when there are no groups to sort', async () => {
 test('asks before a new order is lost, but not once the old one is back', async () => {
   await start();
   await act(async () => navigate('sortMenuGroups'));
-  const {groups: loaded} = getState().menu.value;
+  const loaded = await findRows();
   await sort(loaded);
   await act(async () => goBack());
   expect(openScreens()).toContain('sortMenuGroups');
@@ -109,7 +133,7 @@ test('who may not edit groups sorts none', async () => {
   await start('cashier@example.com');
   const before = ids(groups());
   await act(async () => navigate('sortMenuGroups'));
-  await sort(getState().menu.value.groups);
+  await sort(await findRows());
   await save();
   expect([getState().customAlert.title, ids(groups())]).toEqual([expect.any(String), before]);
 });

@@ -10,6 +10,23 @@ export const findMenuItemById = <Item extends Entry>(items: readonly Item[], id:
 export const getMenuGroupIndex = getMenuItemsIndex;
 export const getGroupById = findMenuItemById;
 
+/**
+ * The items of a group with those first that staff have just `made`, the newest at the head. The server has each at its end
+ * when it is made: those that lie otherwise by now have been sorted.
+ */
+export function newestFirst<Item extends Entry>(
+  items: readonly Item[],
+  made: readonly {id: string; groupIds: string[]}[],
+  groupId: string,
+): Item[] {
+  const own = made
+    .filter(({groupIds}) => groupIds.includes(groupId))
+    .flatMap(({id}) => findMenuItemById(items, id) ?? []);
+  const sorted = own.findIndex((item, index) => item !== items.at(-1 - index));
+  const newest = sorted < 0 ? own : own.slice(0, sorted);
+  return [...newest, ...items.slice(0, items.length - newest.length)];
+}
+
 /** Of entries with one id the first stays. */
 export function withoutRepeats<Item extends {id: string}>(items: readonly Item[]): Item[] {
   const seen = new Set<string>();

@@ -45,7 +45,7 @@ test('groups come in pages; one that is listed already is not listed again', asy
   expect(menu().value.groups.filter(({id}) => id === made.id)).toHaveLength(1);
 });
 
-test("a group's items come in pages, and again from the first one after its groups were reloaded", async () => {
+test("a group's items come in pages, and again from the first one after all groups were replaced", async () => {
   const id = await openGroup();
   expect([group(id)?.menuGids.length, menu().value.items.length]).toEqual([20, 20]);
   await Promise.all([
@@ -56,9 +56,11 @@ test("a group's items come in pages, and again from the first one after its grou
   await dispatch(actionsMenu.loadmoreMenuItem(SHOP, id));
   expect(menu().value.items).toHaveLength(40);
 
-  await openGroup();
+  dispatch(eventMenu.resetMenuState());
+  const groups = await dispatch(actionsMenu.getMenuGroup(SHOP));
+  await dispatch(actionsMenu.getMenuItemByGroupId(SHOP, id));
   const more = dispatch(actionsMenu.loadmoreMenuItem(SHOP, id));
-  await dispatch(actionsMenu.getMenuGroup(SHOP));
+  dispatch(eventMenu.setMenuGroups(groups));
   await more;
   expect(group(id)?.menuGids).toEqual([]);
   await dispatch(actionsMenu.getMenuItemByGroupId(SHOP, id));
@@ -74,11 +76,11 @@ test('an open group is loaded once at a time, and anew when all its items fit on
   await Promise.all([open(), open()]);
   expect(countRequests('getMenuItemsByGroupId')).toBe(before + 1);
 
-  const [one, two, ...others] = group(id)?.menuGids ?? [];
-  if (!one || !two) throw new Error('The group is too small');
-  dispatch(eventMenu.setMenuGidsByGroupId({groupId: id, menuGids: ['gone', two, one]}));
+  const colleagues = backend.world.menus.get(SHOP)?.groups[0];
+  colleagues?.itemIds.reverse();
+  dispatch(eventMenu.setMenuGidsByGroupId({groupId: id, menuGids: ['gone', ...(group(id)?.menuGids ?? [])]}));
   await open();
-  expect(group(id)?.menuGids).toEqual([two, one, ...others]);
+  expect(group(id)?.menuGids).toEqual(colleagues?.itemIds);
   await dispatch(actionsMenu.getMenuItemByGroupId(SHOP, UncategorizedId));
   expect(countRequests('getMenuItemsByGroupId')).toBe(before + 2);
 });
@@ -98,6 +100,24 @@ test('a group that is read anew stays as long as it was, and keeps what was chan
   expect(group(id)?.menuGids).toHaveLength(40);
   const statusOf = (itemId: string) => menu().value.items.find(item => item.id === itemId)?.availableStatus;
   expect([first, second].map(statusOf)).toEqual(['SOLD_OUT_TODAY', 'SUSPENDED']);
+});
+
+test("groups that are read anew are a colleague's, with the dishes they had, but not older than what staff did", async () => {
+  const id = await openGroup();
+  await dispatch(actionsMenu.loadMoreMenuGroup(SHOP));
+  await dispatch(actionsMenu.getMenuItemsUncategory(OWNER));
+  const colleagues = backend.world.menus.get(SHOP)?.groups ?? [];
+  colleagues.reverse();
+  Object.assign(colleagues.at(-1) ?? {}, {name: {primary: 'ใหม่', thai: '', english: ''}});
+  await dispatch(actionsMenu.getMenuGroup(SHOP));
+  expect(menu().value.groups.map(each => each.id)).toEqual([UncategorizedId, ...colleagues.map(each => each.id)]);
+  expect(group(id)).toMatchObject({name: {primary: 'ใหม่'}, menuGids: {length: 20}});
+
+  const late = await overtaken(backend, 'getMenuGroups', () => dispatch(actionsMenu.getMenuGroup(SHOP)));
+  const menuGroup = {id, restaurantId: SHOP, name: {primary: 'ของหวาน'}};
+  await dispatch(actionsMenu.updateMenuGroup({menuGroup}));
+  await late();
+  expect(group(id)?.name.primary).toBe('ของหวาน');
 });
 
 test('a new dish stays at the head of its large group, as the server has it now', async () => {

@@ -1,5 +1,6 @@
-import {allPages} from '@/base/allPages';
+import {allPages, firstPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
+import {isSame} from '@/base/mergeChanges';
 import {wholeList} from '@/base/wholeList';
 import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {
@@ -15,7 +16,8 @@ import {required} from '@/store/serverAnswer';
 import type {AppDispatch, AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {holdsMenuOf} from '../heldMenu';
-import {findMenuItemById, getGroupById, getMenuItemsIndex, withoutRepeats} from '../menuLists';
+import {menuGroupSelectors} from '../menuGroupSelectors';
+import {findMenuItemById, getGroupById, getMenuItemsIndex, newestFirst, withoutRepeats} from '../menuLists';
 import type {MenuItem, MenuOption} from '../menuRecords';
 import {
   createPopularPicksGroup,
@@ -71,6 +73,11 @@ function sortPicks(picks: PopularPick[]): PopularPick[] {
 const whileGroupLoads = <Result>(dispatch: AppDispatch, groupId: string, work: () => Promise<Result>) =>
   whileFetching(dispatch, isFetching => eventMenu.setNextMenuItemFetchingByGroupId({groupId, isFetching}), work);
 
+async function loadGroups({userId, businessId}: Business, token?: string) {
+  const {my} = await getGraphqlSdk().getMenuGroups({userId, businessId, groupPage: {size, token}});
+  return required(my.business?.menu?.groups);
+}
+
 /** A page of the items of a group, or of those without one. */
 async function loadPage(
   {userId, businessId}: Business,
@@ -87,15 +94,9 @@ async function loadPage(
 }
 
 /** The same from the first on, in as few pages as it takes to have that many items. */
-async function loadFirst(business: Business, groupId: string, count: number): Promise<ItemPage> {
+function loadFirst(business: Business, groupId: string, count: number): Promise<ItemPage> {
   const large = Math.min(Math.max(size, count), LARGEST_PAGE);
-  let {data, nextPage} = await loadPage(business, groupId, {size: large});
-  while (nextPage && data.length < count) {
-    const page = await loadPage(business, groupId, {size: large, token: nextPage});
-    data = [...data, ...page.data];
-    nextPage = page.nextPage;
-  }
-  return {data, nextPage};
+  return firstPages(token => loadPage(business, groupId, {size: large, token}), count);
 }
 
 /** What was made lately and lies behind the loaded pages of its group, as the server has it now. */
@@ -124,21 +125,27 @@ const fileItems =
 
 /** Loads the menu into the store, as far as the screens show it. Lists that fail to load stay as they were. */
 export const menuLoading = {
-  /** Loads the first groups in place of all others, the app's own included. */
+  /**
+   * Loads the first groups, or all that were there anew. They keep the items that they have, and the app's own groups stay.
+   */
   getMenuGroup:
     (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), noUser);
       return whileFetching(dispatch, eventMenu.isFetching, async () => {
-        const [answer] = await execPromise(getGraphqlSdk().getMenuGroups({userId, businessId, groupPage: {size}}));
-        const page = answer?.my.business?.menu?.groups;
+        const getKnown = () => menuGroupSelectors.getMenuGroups(getState()).map(withoutItems);
+        const asked = getKnown();
+        const [page] = await execPromise(firstPages(token => loadGroups({userId, businessId}, token), asked.length));
         if (!holdsMenuOf(getState(), businessId)) return [];
         if (!page) {
           dispatch(eventMenu.setHasFailed(true));
           return [];
         }
-        const groups = page.data.map(withoutItems);
-        dispatch(eventMenu.setMenuGroups(groups));
+        // What staff have changed since is newer than the answer.
+        if (!isSame(getKnown(), asked)) return dispatch(menuLoading.getMenuGroup(businessId));
+        const {groups: held} = getState().menu.value;
+        const groups = page.data.map(group => ({...group, menuGids: getGroupById(held, group.id)?.menuGids ?? []}));
+        dispatch(eventMenu.setMenuGroups([...held.filter(({id}) => isPseudoGroupId(id)), ...groups]));
         dispatch(eventMenu.setNextGroup(page.nextPage ?? null));
         return groups;
       });
@@ -153,8 +160,7 @@ export const menuLoading = {
       if (!token) return [];
       const userId = requireUserId(getState(), noUser);
       const answer = whileFetching(dispatch, eventMenu.isFetching, async () => {
-        const {my} = await getGraphqlSdk().getMenuGroups({userId, businessId, groupPage: {size, token}});
-        const page = required(my.business?.menu?.groups);
+        const page = await loadGroups({userId, businessId}, token);
         const {value, nextGroup} = getState().menu;
         // The list has begun anew, or belongs to another business by now.
         if (nextGroup !== token || !holdsMenuOf(getState(), businessId)) return [];
@@ -177,10 +183,7 @@ export const menuLoading = {
     (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
     async (_dispatch, getState) => {
       const userId = requireUserId(getState(), noUser);
-      const groups = await allPages(async token => {
-        const {my} = await getGraphqlSdk().getMenuGroups({userId, businessId, groupPage: {size, token}});
-        return required(my.business?.menu?.groups);
-      });
+      const groups = await allPages(token => loadGroups({userId, businessId}, token));
       return groups.map(withoutItems);
     },
 
@@ -192,7 +195,7 @@ export const menuLoading = {
       return allPages(token => loadPage({userId, businessId}, groupId, {size: LARGEST_PAGE, token}));
     },
 
-  /** Loads the first items of a group, or all that were there anew. What was made lately stands at its head. */
+  /** The same for the items of a group, in the server's order. What staff have just made stands at its head. */
   getMenuItemByGroupId:
     (businessId: number, groupId: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
@@ -203,17 +206,20 @@ export const menuLoading = {
       const getMade = () => getState().menu.made.flatMap(({id, groupIds}) => (groupIds.includes(groupId) ? id : []));
       await whileGroupLoads(dispatch, groupId, async () => {
         const {items} = getState().menu.value;
+        const listed = getListed();
         const before = new Set(getMade());
-        const count = getListed().filter(id => !before.has(id)).length;
+        const count = listed.filter(id => !before.has(id)).length;
         const [page] = await execPromise(loadFirst({userId, businessId}, groupId, count));
         if (!page) return;
-        const made = getMade();
         const paged = new Set(idsOf(page.data));
-        const behind = made.filter(id => !paged.has(id));
-        const data = [...page.data, ...(await readMade({userId, businessId}, groupId, behind))];
+        const behind = getMade().filter(id => !paged.has(id));
+        const late = await readMade({userId, businessId}, groupId, behind);
         if (!holdsMenuOf(getState(), businessId)) return;
+        const data = newestFirst([...page.data, ...late.toReversed()], getState().menu.made, groupId);
         const ids = new Set(idsOf(data));
-        const menuGids = [...new Set([...made, ...getListed(), ...ids])].filter(id => ids.has(id));
+        // What staff have sorted since is newer than the answer.
+        const sorted = getListed() === listed ? [] : getListed();
+        const menuGids = [...new Set([...sorted, ...ids])].filter(id => ids.has(id));
         dispatch(eventMenu.setMenuGidsByGroupId({groupId, menuGids}));
         dispatch(fileItems({...page, data}, items));
         dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: page.nextPage ?? undefined}));

@@ -5,7 +5,7 @@ import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-import {getMenuGroupIndex, getMenuItemsIndex, toggleListValue} from '../menuLists';
+import {getGroupById, getMenuGroupIndex, getMenuItemsIndex, toggleListValue} from '../menuLists';
 import type {MenuItem} from '../menuRecords';
 import {isPseudoGroupId, PopularPicksId} from '../pseudoGroups';
 
@@ -28,12 +28,12 @@ type State = {
   /** Whose menu this is, when a picker has asked for another one than that of the business being managed. */
   businessId?: number;
   value: {groups: MenuGroup[]; items: LoadedMenuItem[]; availableUnits?: MenuUnit[]};
-  /** Whether the app's own groups were asked for since the others were loaded. Only the menu tab does so. */
+  /** Whether the app's own groups were asked for since the menu was emptied. Only the menu tab does so. */
   isWhole: boolean;
   expandedMenuGroups: string[];
   /**
-   * What was made while the app runs, the newest first, with the groups at whose head it stands. The server has it on
-   * their last page.
+   * What was made while the app runs, the newest first, with the groups at whose head it stands. The server has it at
+   * their end, until somebody puts them in order.
    */
   made: {id: string; groupIds: string[]}[];
   /** The item whose switch was just turned. */
@@ -94,12 +94,13 @@ const slice = createSlice({
     isFetching: set('isFetching'),
     setHasFailed: set('hasFailed'),
     isPopularPicksFetching: set('isPopularPicksFetching'),
-    /** Groups as the server lists them. Each loads its items anew, from its first page on. */
+    /** Those that come without their items load them anew, from the first page on. */
     setMenuGroups(state, {payload}: PayloadAction<MenuGroup[]>) {
       state.value.groups = payload;
-      state.isWhole = false;
       state.hasFailed = false;
-      for (const entry of state.nextMenuItems) entry.next = undefined;
+      for (const entry of state.nextMenuItems) {
+        if (!getGroupById(payload, entry.groupId)?.menuGids.length) entry.next = undefined;
+      }
     },
     setIsWhole: set('isWhole'),
     addMenuGroups({value}, {payload}: PayloadAction<MenuGroup[]>) {
@@ -136,11 +137,12 @@ const slice = createSlice({
       const group = value.groups[getMenuGroupIndex(value.groups, payload.groupId)];
       if (group) group.menuGids = payload.menuGids;
     },
-    /** Staff have put the group in order: what is new to it has its place now. */
+    /** Staff have put the group in order: what is new to it has its place now. Its further pages may not be loaded yet. */
     sortMenuGids({value, made}, {payload}: PayloadAction<{groupId: string; menuGids: string[]}>) {
       for (const entry of made) entry.groupIds = entry.groupIds.filter(id => id !== payload.groupId);
       const group = value.groups[getMenuGroupIndex(value.groups, payload.groupId)];
-      if (group) group.menuGids = payload.menuGids;
+      const loaded = new Set(value.items.map(({id}) => id));
+      if (group) group.menuGids = payload.menuGids.filter(id => loaded.has(id));
     },
     createUpdateMenuGroupById({value}, {payload}: PayloadAction<{groupId: string; menuGroup: MenuGroup}>) {
       const index = value.groups.findIndex(({id}) => id === payload.groupId);

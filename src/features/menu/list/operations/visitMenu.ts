@@ -14,24 +14,16 @@ export const loadPopularPicks =
     await execPromise(dispatch(actionsMenu.getPopularMenuPick({userId, businessId, businessChecker, size: 6})));
   };
 
-/**
- * Brings the menu up to date whenever its tab comes to the front. All groups are only loaded where another screen has
- * emptied or filled the store since. They take the place of the app's own groups, which therefore follow them.
- */
+/** Brings the menu up to date whenever its tab comes to the front: colleagues may have changed and sorted it. */
 export const visitMenu =
   (businessId: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) return;
     const {isWhole, expandedMenuGroups, popularPicks} = getState().menu;
-    if (isWhole) {
-      for (const id of expandedMenuGroups) {
-        fireAndForget(dispatch(actionsMenu.getMenuItemByGroupId(businessId, id)));
-      }
-    } else {
-      const groups = await dispatch(actionsMenu.getMenuGroup(businessId));
-      if (groups.length > 0) dispatch(eventMenu.setIsWhole(true));
-    }
+    for (const id of expandedMenuGroups) fireAndForget(dispatch(actionsMenu.getMenuItemByGroupId(businessId, id)));
+    const groups = await dispatch(actionsMenu.getMenuGroup(businessId));
+    if (groups.length > 0) dispatch(eventMenu.setIsWhole(true));
     fireAndForget(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId})));
     if (!isWhole || popularPicks.length > 0) void dispatch(loadPopularPicks(businessId));
   };

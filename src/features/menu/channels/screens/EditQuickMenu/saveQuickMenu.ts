@@ -6,7 +6,7 @@ import type {CreateMenuInput} from '@/services/graphql/types.generated';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {readItemsNamed} from '@/shared/menu/operations/itemsNamed';
 import {actionsMenu} from '@/shared/menu/operations/menu';
-import {eventMenu, type LoadedMenuItem} from '@/shared/menu/state/menu';
+import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
@@ -84,8 +84,6 @@ const make = (form: string, restaurantId: number, userId: number, data: CreateMe
       return {data: stored.length === items.length ? stored : []};
     },
     save: made => correct(restaurantId, userId, data, made?.items ?? []),
-    // The menu tab loads all anew when it comes to the front.
-    reload: () => async dispatch => dispatch(eventMenu.setIsWhole(false)),
   });
 
 /** Puts the items of the form with this `useId()` on the menu. Gives them as they are there; nothing when that failed. */

@@ -13,7 +13,7 @@ import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {readItemsNamed} from '@/shared/menu/operations/itemsNamed';
 import {actionsMenu} from '@/shared/menu/operations/menu';
-import {eventMenu, type LoadedMenuItem} from '@/shared/menu/state/menu';
+import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import type {Business} from '@/store/business';
@@ -185,8 +185,6 @@ const create =
         return {...stored, id, nonVat, menuStatus, outOfStock, description, channels};
       },
       save: made => (made ? correct(form, page, shop, made) : make(page, shop)),
-      // The menu tab loads all anew when it comes to the front.
-      reload: () => async () => dispatch(eventMenu.setIsWhole(false)),
     });
     return dispatch(making);
   };

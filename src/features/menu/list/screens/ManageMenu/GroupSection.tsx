@@ -103,7 +103,6 @@ const Title = ({group, children}: {group: MenuGroup; children: ReactNode}) => (
   </View>
 );
 
-/** Only what is loaded can be put in order. */
 function SortItems({group}: {group: MenuGroup}) {
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(({menu}) =>

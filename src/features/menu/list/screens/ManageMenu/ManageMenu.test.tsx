@@ -152,15 +152,22 @@ it('a locked dish is not for editing, and a locked group not for sorting', async
   expect(openScreens()).toMatch(/manageMenu$/);
 });
 
-it('loads nothing anew for a visit, but what may have changed elsewhere', async () => {
-  await open(menu().groups[0]?.id);
+it('shows at each visit how colleagues have named and sorted the groups, and the dishes of open ones', async () => {
+  const [plates] = menu().groups;
+  const drawn = () =>
+    screen.getAllByTestId(/^(menuGroup_|manageMenu_item)\d/).map(({props}) => props.testID.replace(/\D/g, ''));
+  await open(plates?.id);
   await screen.findByTestId(`manageMenu_item${dish(0, 0).id}`);
   await until(backend.isIdle);
-  backend.requests.length = 0;
   act(() => openRoute('searchMenu'));
+  menu().groups.reverse();
+  plates?.itemIds.reverse();
+  Object.assign(plates ?? {}, {name: {primary: 'จานเด็ด', thai: '', english: ''}});
   act(goBack);
-  await until(() => backend.requests.length > 0 && backend.isIdle());
-  expect(backend.requests.map(({operation}) => operation)).not.toContain('getMenuGroups');
+  await screen.findByText('จานเด็ด');
+  const expected = menu().groups.flatMap(group => (group === plates ? [group.id, ...group.itemIds] : group.id));
+  // The list draws its end later.
+  await waitFor(() => expect(drawn().slice(0, 7)).toEqual(expected.slice(0, 7)));
 });
 
 it('shows what sells best by now when staff open the popular dishes', async () => {

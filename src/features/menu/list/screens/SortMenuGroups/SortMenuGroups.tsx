@@ -1,22 +1,13 @@
-import {useId, useState} from 'react';
-
-import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
+import {t} from '@/i18n/i18n';
 import type {MenuGroupInput} from '@/services/graphql/types.generated';
-import {MissingMenu} from '@/shared/menu/MissingMenu';
-import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
-import {getGroupById} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
-import {useNextGroups} from '@/shared/menu/useNextGroups';
 import {useIsPromotionGroup} from '@/shared/promotions/promotionGroups';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {saveChanges} from '@/store/operations/newestRecord';
 import type {AppThunk} from '@/store/types';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
-import {SortPage} from '../../../SortPage';
-import {mayEditGroups} from '../../mayEditGroups';
+import {SortSaved} from '../../SortSaved';
 import {useGroupsThere} from '../../useGroupsThere';
 
 const toInput = (group: MenuGroup, restaurantId: number): MenuGroupInput => ({
@@ -41,60 +32,30 @@ function inOrder(groups: MenuGroupInput[]): MenuGroupInput[] {
   ];
 }
 
-/** All but the order goes out as the server has it by now. Groups that the page didn't show stay behind the others. */
-const saveOrder =
-  (
-    form: string,
-    opened: readonly MenuGroup[],
-    sorted: MenuGroup[],
-    restaurantId: number,
-  ): AppThunk<Promise<MenuGroup[]>> =>
-  dispatch => {
-    const untouched = (groups: readonly MenuGroup[]) =>
-      groups.filter(({id}) => getGroupById(sorted, id)).map(group => toInput(group, restaurantId));
-    const save = saveChanges({
-      form,
-      read: actionsMenu.readMenuGroups(restaurantId),
-      opened,
-      edited: untouched(sorted),
-      untouched,
-      send: groups => actionsMenu.updateMultipleMenuGroup({restaurantId, menuGroups: inOrder(groups)}),
-      reload: () => actionsMenu.getMenuGroup(restaurantId),
-    });
-    return dispatch(save);
-  };
-
-/** Sorts the groups of the menu. */
+/** Sorts the groups of the menu. All but their order goes out as the server has it by now. */
 const SortMenuGroups: Screen = () => {
-  const dispatch = useAppDispatch();
-  const form = useId();
-  const {isThere} = useGroupsThere();
+  // Links come here, too: which groups belong to promotions loads with the menu.
+  useGroupsThere();
   const restaurantId = useRestaurantId();
-  const loaded = useAppSelector(menuGroupSelectors.getMenuGroups);
-  const [groups, setGroups] = useState(loaded);
-  // Further ones come to the end, whichever screen has asked for them.
-  const added = isThere ? loaded.filter(({id}) => !getGroupById(groups, id)) : [];
-  if (added.length > 0) setGroups([...groups, ...added]);
   // They stay where they are.
   const isOfPromotion = useIsPromotionGroup();
+  if (!restaurantId) return null;
 
-  const nextPage = useNextGroups(restaurantId);
-  const save = async (before: readonly MenuGroup[]) => {
-    if (!restaurantId || groups.length === 0 || !dispatch(mayEditGroups())) return false;
-    const [sorted] = await execPromise(dispatch(saveOrder(form, before, groups, restaurantId)));
-    dispatch(eventMenu.resetToggleExpandMenuGroup());
-    return Boolean(sorted);
-  };
-  if (groups.length === 0) return <MissingMenu businessId={restaurantId} />;
+  const save =
+    (groups: MenuGroupInput[]): AppThunk<Promise<MenuGroup[]>> =>
+    dispatch => {
+      dispatch(eventMenu.resetToggleExpandMenuGroup());
+      return dispatch(actionsMenu.updateMultipleMenuGroup({restaurantId, menuGroups: inOrder(groups)}));
+    };
   return (
-    <SortPage
-      data={groups}
+    <SortSaved
+      emptyText={t('menu.nogroup')}
       excludeData={({name, recommended}) => recommended || isOfPromotion(name)}
-      keyExtractor={({id}) => id}
-      onSave={save}
+      read={actionsMenu.readMenuGroups(restaurantId)}
+      reload={() => actionsMenu.getMenuGroup(restaurantId)}
       renderItem={({name}) => <AppText fontWeight="Bold">{name.primary}</AppText>}
-      setData={setGroups}
-      {...nextPage}
+      send={save}
+      untouched={groups => groups.map(group => toInput(group, restaurantId))}
     />
   );
 };

@@ -1,0 +1,43 @@
+import {type ComponentProps, useId, useState} from 'react';
+
+import {execPromise} from '@/base/execPromise';
+import {useLoad} from '@/base/useLoad';
+import {useAppDispatch} from '@/store/hooks';
+import {type Form, saveChanges} from '@/store/operations/newestRecord';
+import type {AppThunk} from '@/store/types';
+import {EmptyList} from '@/ui/EmptyList';
+import {WaitingPage} from '@/ui/WaitingPage';
+import {SortPage} from '../SortPage';
+import {mayEditGroups} from './mayEditGroups';
+
+type Props<Row, Request extends object> = Pick<Form<Row[], Request, unknown>, 'untouched' | 'send' | 'reload'> &
+  Pick<ComponentProps<typeof SortPage<Row>>, 'excludeData' | 'renderItem' | 'saveText'> & {
+    read: AppThunk<Promise<Row[]>>;
+    /** How the rows lie at first: as the server has them unless given. */
+    arrange?: (rows: Row[]) => Row[];
+    emptyText: string;
+  };
+
+/** Has a list of the menu put in order: all of it, as the server has it when the page opens. */
+export function SortSaved<Row extends {id: string}, Request extends object>(props: Props<Row, Request>) {
+  const {read, arrange = rows => rows, untouched, send, reload, emptyText, ...list} = props;
+  const dispatch = useAppDispatch();
+  const form = useId();
+  const [opened, setOpened] = useState<Row[]>();
+  const [rows, setRows] = useState<Row[]>([]);
+  const [load, hasFailed] = useLoad(async () => {
+    const stored = await dispatch(read);
+    setOpened(stored);
+    setRows(arrange(stored));
+  });
+  if (!opened) return <WaitingPage hasFailed={hasFailed} retry={load} />;
+  if (rows.length === 0) return <EmptyList text={emptyText} />;
+
+  const save = async () => {
+    if (!dispatch(mayEditGroups())) return false;
+    const change = saveChanges({form, read, opened, edited: untouched(rows), untouched, send, reload});
+    const [saved] = await execPromise(dispatch(change));
+    return Boolean(saved);
+  };
+  return <SortPage {...list} data={rows} keyExtractor={({id}) => id} onSave={save} setData={setRows} />;
+}
