@@ -130,7 +130,3 @@ export function mergeChanges<Request>(
   }
   return merge({held, edited, latest: now, onClash}) as Request;
 }
-
-/** The fields that a form has changed, for a record of which each stands alone. */
-export const changedFields = <Request extends object>(held: readonly Request[], edited: Request): Partial<Request> =>
-  mergeChanges<Partial<Request>>(held, edited, {});

@@ -275,6 +275,8 @@ describe('an employee', () => {
     await openStaff();
     await press('employee_106', 'editEmployee_role_edit');
     fireEvent.press(screen.getByRole('radio', {name: 'Staff'}));
+    // The save itself still reads them.
+    backend.fail({operation: 'employeeQuery', delay: 1});
     backend.fail({operation: 'employeeQuery', status: 500, times: 3});
     await press('rolePicker_confirm');
     const removal = ['employeeSelectBranch_1', 'employeeSelectBranch_save'];
@@ -430,6 +432,42 @@ it('what a colleague has changed of a role or an employee meanwhile stays', asyn
   type('roleCreate_name', 'Kitchen');
   await press('roleCreate_save');
   expect(chain().roles).toMatchObject([{id: '71', name: 'Kitchen', permissions: ['ONLINEORDER_VIEW']}]);
+});
+
+it('whoever looks at a role, or chooses one, undoes no change of a colleague unasked', async () => {
+  const role = () => colleague(106)?.roleId;
+  const demote = () => Object.assign(colleague(106) ?? {}, {roleId: '4'});
+  await openStaff();
+  await press('employee_106');
+  demote();
+  await press('editEmployee_role_edit');
+  expect(screen.getByRole('radio', {name: 'Staff'})).toBeChecked();
+  await press('rolePicker_confirm');
+  expect([role(), getState().customAlert.title]).toEqual(['4', undefined]);
+
+  Object.assign(colleague(106) ?? {}, {roleId: '2'});
+  const choose = async (meanwhile = () => {}) => {
+    await press('editEmployee_role_edit');
+    meanwhile();
+    fireEvent.press(screen.getByRole('radio', {name: 'Cashier'}));
+    await press('rolePicker_confirm');
+  };
+  await choose(demote);
+  expect([role(), getState().customAlert.title]).toEqual(['4', 'Somebody else has changed this, too']);
+  await choose();
+  expect(role()).toBe('3');
+  expect(screen.getByTestId('editEmployee_role')).toHaveTextContent(/Cashier/);
+});
+
+it('a name that a colleague has changed, too, is saved by those who have read so', async () => {
+  await openStaff();
+  await press('employee_106', 'editEmployee_detail_edit');
+  Object.assign(colleague(106) ?? {}, {name: 'Tana'});
+  type('editEmployeeDetail_name', 'Nida');
+  await press('editEmployeeDetail_save');
+  expect([colleague(106)?.name, getState().customAlert.title]).toEqual(['Tana', 'Somebody else has changed this, too']);
+  await press('editEmployeeDetail_save');
+  expect(colleague(106)?.name).toBe('Nida');
 });
 
 it('a phone number that is taken back after a lost answer goes back', async () => {

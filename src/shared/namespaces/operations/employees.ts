@@ -160,7 +160,15 @@ export const employeeChanges = {
       required((await getGraphqlSdk().reinviteEmployee({namespaceId, pendingEmployeeId})).employeeReInvite);
     },
 
-  /** Gives the employee as the server has them now, but for their shops. */
+  /** An employee as the server has them now; nothing where they work there no more. */
+  readEmployee:
+    (userId: number): AppThunk<Promise<Employee | undefined>> =>
+    async (dispatch, getState) => {
+      const employees = await dispatch(staffLists.readEmployees(requireNamespaceId(getState())));
+      return employees.find(each => each.userId === userId);
+    },
+
+  /** Gives the employee as the server has them now, but for their shops. The caller loads the lists after a failure. */
   setEmployee:
     (
       userId: number,
@@ -172,12 +180,7 @@ export const employeeChanges = {
       const isSelf = userId === selectUserId(getState());
       const answer = await whileFetching(dispatch, eventEmployeeList.isFetching, async () => {
         const send = () => getGraphqlSdk().updateBusiness(sent, {showDefaultAlert: false});
-        const [saved, failure] = await execPromise(dispatch(change(() => inTurn(userId, send))));
-        if (!saved) {
-          // Nobody knows what is there by now.
-          dispatch(reload(getEmployees));
-          throw failure;
-        }
+        const saved = await dispatch(change(() => inTurn(userId, send)));
         // The answer may lack some of the shops.
         const {businesses: _some, ...changed}: Partial<Employee> = saved.employeeUpdate?.employee ?? {};
         dispatch(updateListed(namespaceId, userId, each => ({...each, ...changed})));

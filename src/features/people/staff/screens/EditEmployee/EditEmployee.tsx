@@ -1,5 +1,5 @@
 import type {NavigationProp, ParamListBase} from '@react-navigation/native';
-import {useLayoutEffect, useState} from 'react';
+import {useId, useLayoutEffect, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -7,11 +7,11 @@ import {goBack, navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {isRecord} from '@/base/shape';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {useToggle} from '@/base/useToggle';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {mapEmployeeRole} from '@/shared/namespaces/role';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {readNewest} from '@/store/operations/newestRecord';
 import type {Employee} from '@/store/state/namespace';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
@@ -21,12 +21,14 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {Saving} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
+import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {branchChoices} from '../../branches';
 import {BranchNames} from '../../components/BranchNames';
 import {EmployeeSelectBranch} from '../../components/EmployeeSelectBranch';
 import {LeaveScreen} from '../../components/LeaveScreen';
+import {saveEmployee} from '../../operations/saveEmployee';
 import {useMayInNamespace} from '../../permission';
 import {actionsEditEmployeePage} from '../../state/editEmployeePage';
 import {LoginMethods} from './LoginMethods';
@@ -64,23 +66,33 @@ export default EditEmployee;
 
 function Editor({employeeDetail, navigation}: EditorProps) {
   const dispatch = useAppDispatch();
-  const [employee, setEmployee] = useState<Employee & {roleId?: string}>(employeeDetail);
+  const id = useId();
+  const [employee, setEmployee] = useState(employeeDetail);
   const roles = useAppSelector(state => state.namespace.roleList.value.data);
   const mayManage = useMayInNamespace('EMPLOYEE_EMPLOYEE');
   const mayGrant = useMayInNamespace('EMPLOYEE_PERMISSION_MANAGEMENT');
   const [isChoosingBranches, setIsChoosingBranches] = useState(false);
   const branches = useBranchChoice(employeeDetail, () => setIsChoosingBranches(false));
-  const [isChoosingRole, toggleRoles] = useToggle();
+  const [isChoosingRole, setIsChoosingRole] = useState(false);
   const [askToRemove, isRemoving] = useRemoval(employeeDetail.userId);
   useHeaderBack(navigation, mayManage);
 
-  const [saveRole, isSaving] = useOneAtATime(async ({id, name}: RoleChoice) => {
-    const update = actionsNamespace.setEmployee(employee.userId, {employee: {roleId: id}});
-    const [saved] = await execPromise(dispatch(update));
-    if (saved) setEmployee(current => ({...current, ...saved, roleId: id, roleName: name}));
+  // A colleague may have given them another role since the list was loaded.
+  const [openRoles, isOpening] = useOneAtATime(async () => {
+    const [newest] = await execPromise(dispatch(readNewest(actionsNamespace.readEmployee(employee.userId))));
+    if (!newest || !navigation.isFocused()) return;
+    setEmployee(newest);
+    setIsChoosingRole(true);
+  });
+  const [saveRole, isSaving] = useOneAtATime(async (role: RoleChoice) => {
+    const untouched = (of: Employee) => ({roleId: of.role?.id});
+    const [saved] = await execPromise(
+      dispatch(saveEmployee({form: id, opened: employee, edited: {roleId: role.id}, untouched})),
+    );
+    if (saved) setEmployee(current => ({...current, role, roleName: role.name, ...saved}));
   });
   const selectRole = (role?: RoleChoice) => {
-    toggleRoles();
+    setIsChoosingRole(false);
     if (role) saveRole(role);
   };
 
@@ -104,7 +116,7 @@ function Editor({employeeDetail, navigation}: EditorProps) {
           <AppText>{employee.phone}</AppText>
           <AppText>{employee.email}</AppText>
         </Section>
-        <Section onEdit={mayGrant ? toggleRoles : undefined} testID="editEmployee_role" title={t('editEmployee.role')}>
+        <Section onEdit={mayGrant ? openRoles : undefined} testID="editEmployee_role" title={t('editEmployee.role')}>
           <AppText>{mapEmployeeRole(employee.roleName)}</AppText>
         </Section>
         {branches.businesses.length > 1 && (
@@ -128,7 +140,7 @@ function Editor({employeeDetail, navigation}: EditorProps) {
           text={t('editEmployee.removeEmployee')}
         />
       </ScrollView>
-      <RolePicker currentRole={employeeDetail.role} data={roles} onConfirm={selectRole} visible={isChoosingRole} />
+      <RolePicker currentRole={employee.role} data={roles} onConfirm={selectRole} visible={isChoosingRole} />
       <EmployeeSelectBranch
         branch={branchChoices(branches.businesses)}
         isSaving={branches.isSaving}
@@ -137,6 +149,7 @@ function Editor({employeeDetail, navigation}: EditorProps) {
         selectBranch={branches.chosenIds}
         visible={isChoosingBranches}
       />
+      <Spinner visible={isOpening} />
       <Saving visible={isSaving || branches.isSaving || isRemoving} />
     </CustomSafeAreaView>
   );

@@ -16,24 +16,25 @@ export type RoleChoice = {id: string; name: string};
 type Props = {
   data: RoleChoice[];
   visible: boolean;
-  /** Marked when the sheet first opens. Each later time it opens without a mark. */
+  /** Shown as marked until somebody has confirmed. After that the sheet opens without a mark. */
   currentRole?: RoleChoice | null;
-  /** Gets nothing when no role is marked. */
+  /** Gets nothing when nobody has marked a role. */
   onConfirm: (role?: RoleChoice) => void;
 };
 
 /** Chooses the role of an employee. Only its button closes it. */
 export const RolePicker = memo(function RolePicker({data, visible, currentRole, onConfirm}: Props) {
-  const [marked, setMarked] = useState(currentRole ?? undefined);
+  const [marked, setMarked] = useState<RoleChoice | null>();
+  const shown = marked === undefined ? currentRole : marked;
   const onConfirmRole = () => {
-    onConfirm(marked);
-    setMarked(undefined);
+    onConfirm(marked ?? undefined);
+    setMarked(null);
   };
   return (
     <ModalBottomSheet scrollsInside disableOnDismiss visible={visible}>
       <FlatList
         data={data}
-        extraData={marked}
+        extraData={shown}
         keyExtractor={({id}) => id}
         ListEmptyComponent={NoRoles}
         ListFooterComponent={
@@ -46,7 +47,7 @@ export const RolePicker = memo(function RolePicker({data, visible, currentRole, 
         }
         renderItem={({item, index}) => (
           <Radio
-            active={item.id === marked?.id}
+            active={item.id === shown?.id}
             onActive={() => setMarked(item)}
             style={styles.row}
             testID={`rolePicker_${index}`}

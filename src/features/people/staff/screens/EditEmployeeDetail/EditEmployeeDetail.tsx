@@ -1,14 +1,12 @@
-import {useRef} from 'react';
+import {useId, useRef} from 'react';
 
 import {execPromise} from '@/base/execPromise';
-import {changedFields} from '@/base/mergeChanges';
 import {isPhoneNumberValid} from '@/base/phone';
 import type {Screen} from '@/base/screen';
 import {isRecord} from '@/base/shape';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {isEmailValid} from '@/base/validators';
 import {t} from '@/i18n/i18n';
-import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import type {Employee} from '@/store/state/namespace';
@@ -20,6 +18,7 @@ import {Saving} from '@/ui/Saving';
 import {Gray} from '@/ui/tokens';
 
 import {LeaveScreen} from '../../components/LeaveScreen';
+import {saveEmployee} from '../../operations/saveEmployee';
 import {useMayInNamespace} from '../../permission';
 import {actionsEditEmployeePage, type EditEmployeePage} from '../../state/editEmployeePage';
 
@@ -27,7 +26,7 @@ const {setEditEmployeePage, resetEditEmployePage} = actionsEditEmployeePage;
 
 type EmployeeDetails = Record<'name' | 'phone' | 'email', string>;
 
-type EditorProps = {employeeDetail: Employee & {roleId?: string}; onUpdate?: (saved: Partial<Employee>) => void};
+type EditorProps = {employeeDetail: Employee; onUpdate?: (saved: Partial<Employee>) => void};
 
 /** How to reach an employee. It changes nothing about how they sign in. */
 const EditEmployeeDetail: Screen<Partial<EditorProps> | undefined> = ({route: {params}}) =>
@@ -45,6 +44,8 @@ const fields = [
   {field: 'email', label: 'editEmployee.editForm.email', input: {inputMode: 'email', autoCapitalize: 'none'}},
 ] as const;
 
+const detailsOf = ({name, phone, email}: Employee): EmployeeDetails => ({name, phone: phone ?? '', email: email ?? ''});
+
 /** What is wrong in a field, if anything. */
 async function validate({name, phone, email}: EditEmployeePage): Promise<Partial<EmployeeDetails>> {
   return {
@@ -59,10 +60,10 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
   const form = useAppSelector(state => state.ui.editEmployeePage);
   const mayManage = useMayInNamespace('EMPLOYEE_EMPLOYEE');
   const guard = useRef<ConfirmBack>(null);
-  // Without an answer nobody knows whether they have arrived.
-  const tries = useRef<EmployeeDetails[]>([]);
+  const id = useId();
 
-  const isChanged = fields.some(({field}) => form[field].value !== (employeeDetail[field] ?? ''));
+  const details = detailsOf(employeeDetail);
+  const isChanged = fields.some(({field}) => form[field].value !== details[field]);
 
   const [onSave, isSaving] = useOneAtATime(async () => {
     const {name, phone, email} = form;
@@ -79,14 +80,12 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
       dispatch(actionsAlert.refuseEdit());
       return;
     }
-    const details = {name: name.value, phone: phone.value, email: email.value};
-    const stored = {name: employeeDetail.name, phone: employeeDetail.phone ?? '', email: employeeDetail.email ?? ''};
-    const employee = changedFields([stored, ...tries.current], details);
-    tries.current.push(details);
-    const update = actionsNamespace.setEmployee(employeeDetail.userId, {employee});
-    const [saved] = await execPromise(dispatch(update));
+    const edited = {name: name.value, phone: phone.value, email: email.value};
+    const [saved] = await execPromise(
+      dispatch(saveEmployee({form: id, opened: employeeDetail, edited, untouched: detailsOf})),
+    );
     if (!saved) return;
-    onUpdate?.({...employee, ...saved});
+    onUpdate?.({...edited, ...saved});
     dispatch(resetEditEmployePage());
     guard.current?.back();
   });

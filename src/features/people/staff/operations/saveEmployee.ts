@@ -1,0 +1,20 @@
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {type Form, saveChanges} from '@/store/operations/newestRecord';
+import type {Employee} from '@/store/state/namespace';
+import type {AppThunk} from '@/store/types';
+
+type Change = Partial<Record<'name' | 'phone' | 'email' | 'roleId', string>>;
+type EmployeeForm<Request> = Pick<Form<Employee, Request, unknown>, 'form' | 'opened' | 'edited' | 'untouched'>;
+
+/** Saves a part of what is known of an employee, and gives them as they are then, but for their shops. */
+export const saveEmployee = <Request extends Change>(
+  form: EmployeeForm<Request>,
+): AppThunk<Promise<Partial<Employee>>> => {
+  const {userId} = form.opened;
+  return saveChanges({
+    ...form,
+    read: actionsNamespace.readEmployee(userId),
+    send: employee => actionsNamespace.setEmployee(userId, {employee}),
+    reload: () => async dispatch => dispatch(actionsNamespace.reloadStaff()),
+  });
+};
