@@ -313,8 +313,11 @@ describe("an order that can't be marked ready", () => {
     expect(calls('orderStatusMarkReadyToPickUp')).toHaveLength(1);
   });
 
-  it('because its driver is there is loaded anew, where its business is known', async () => {
-    const {id} = orderIn('DRIVER_ARRIVED');
+  it.each([
+    ['is there', 'DRIVER_ARRIVED'],
+    ['has left with it', 'DELIVERING'],
+  ] as const)('because its driver %s is loaded anew, where its business is known', async (_, status) => {
+    const {id} = orderIn(status);
     const change = () => dispatch(actionsOrder.updateStatus(id, {status: 'READY_TO_PICK_UP'}));
     await expect(change()).rejects.toThrow('cannot get businessId');
     expect(alert()).toMatchObject({title: expect.stringContaining('พร้อม')});

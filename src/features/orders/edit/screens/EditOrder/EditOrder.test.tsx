@@ -165,6 +165,31 @@ test('a new order is accepted with the edit, and the editor stays until it is sa
   plugged.sunmi = undefined;
 });
 
+test('the ticket comes with the saved edit also where the editor stays open under the order', async () => {
+  const popTo = 'outOfStock';
+  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON', popTo});
+  papers.length = 0;
+  plugged.sunmi = sunmiPrinter();
+  dispatch(eventPrinter.setSunmiPrinterState(true));
+  const answer = await acceptWithEdit(order);
+  answer();
+  await waitFor(() => expect(openScreens()).toMatch(/editOrder outOfStock$/));
+  await waitFor(() => expect(papers.map(paper => paperAsText(paper))).toEqual([expect.stringMatching(/^ *3x? /m)]));
+  plugged.sunmi = undefined;
+});
+
+test('staff who have accepted the order with an edit that failed cancel it without being told of that', async () => {
+  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  backend.fail({operation: 'updateFoodOrderItem', message: '400 No'});
+  await press('editOrder_structuredItem0_quantity_more');
+  await press('editOrder_save');
+  await waitFor(() => expect(savedEdits()).toBe(1));
+  await settle();
+  await press('editOrder_cancelOrder');
+  await pressAlert(1);
+  await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
+});
+
 test.each([true, false])(
   'a ticket that could wait no longer is followed by another one if the edit is saved: %s',
   async isSaved => {
@@ -181,7 +206,7 @@ test.each([true, false])(
     answer();
     await waitFor(() => expect(front()).toBe(isSaved ? 'orderDetail' : 'order'));
     await settle();
-    const late = expect.stringMatching(/\+-+\+[^]*^ *3x? /m);
+    const late = expect.stringMatching(/^ *This order has changed$[^]*^ *3x? /m);
     expect(papers.map(paper => paperAsText(paper))).toEqual([
       expect.stringMatching(/^ *2x? /m),
       ...(isSaved ? [late] : []),
