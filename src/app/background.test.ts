@@ -28,6 +28,7 @@ jest.mock('@/features/orders/alerts/newOrder', () => ({endAlertOfHandled: jest.f
 jest.mock('@/features/orders/alerts/openNotification', () => ({onNotificationOpen: jest.fn(async () => {})}));
 jest.mock('@/shared/alerts/orderSounds', () => ({
   ROUND: 20_000,
+  pauseRinging: jest.fn(),
   stopAllSound: jest.fn(),
 }));
 

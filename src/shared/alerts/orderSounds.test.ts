@@ -59,6 +59,15 @@ it('that rings once is heard for 20 seconds in all, however often staff look at 
   expect(sounds()).toBe(false);
 });
 
+it('that rings once is left to its end: a telephone call may have kept it back', () => {
+  alert(1, 'once');
+  pass(60);
+  expect(sounds()).toBe(true);
+  sounding.clear();
+  ringOn();
+  expect(sounds()).toBe(false);
+});
+
 it('ends after 20 seconds when the last that rings on is over, and another one rings once', () => {
   alert(1, 'once');
   alert(2);

@@ -4,7 +4,6 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import type {TimerId} from '@/device/backgroundTimer/types';
 import {loadSound} from '@/device/sound';
 import type {SoundFile} from '@/device/sound/types';
-import {isForeign} from '@/shared/orders/businessOfOrder';
 import {type KnownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
 import type {RootState} from '@/store/types';
@@ -93,20 +92,24 @@ function start() {
   stopCreateOrderSound();
   stopCancelOrderSound();
   begunAt = Date.now();
-  runIn(Math.max(0, ROUND - heard), endRound);
-  orderSoundUsed()?.play(isRingingOn());
+  const isRepeating = isRingingOn();
+  const endsAlone = !isRepeating && heard === 0;
+  runIn(Math.max(0, ROUND - heard), () => endRound(endsAlone));
+  orderSoundUsed()?.play(isRepeating);
   report('playingCreateOrderSound', 'PLAYING');
 }
 
 /** Nobody can come any more, or need not: also where no event tells so. */
-const isOver = ({ringing, addedItems, acceptBefore = Number.POSITIVE_INFINITY, businessId}: KnownOrder) =>
-  ringing === 'once' || (!addedItems && Date.now() > acceptBefore) || isForeign(businessId);
+const isOver = ({ringing, addedItems, acceptBefore = Number.POSITIVE_INFINITY}: KnownOrder) =>
+  ringing === 'once' || (!addedItems && Date.now() > acceptBefore);
 
-function endRound() {
+/** `endsAlone`: the sound plays once, from its start. A telephone call may keep it back until later. */
+function endRound(endsAlone = false) {
   begunAt = Date.now();
   heard = 0;
   for (const order of ringingOrders()) if (isOver(order)) note(order, {ringing: false});
   if (isRinging()) runIn(ROUND, endRound);
+  else if (endsAlone) begunAt = undefined;
   else stopCreateOrderSound();
 }
 

@@ -1,5 +1,6 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {acceptBefore} from '@/features/orders/order/acceptance';
+import {pauseRinging, ROUND} from '@/shared/alerts/orderSounds';
 import {isVoiceContinuous} from '@/shared/orders/businessOfOrder';
 import {hear, note} from '@/shared/orders/knownOrders';
 import type {OrderEvent} from './orderEvent';
@@ -12,5 +13,6 @@ export function notePhoneRings(event: OrderEvent) {
   if (event.status !== ORDER_STATUS.CREATED || !hear(event, 'arrival', 'phone')) return;
   if (event.acceptedBy === 'server' || isVoiceContinuous(event.businessId)) {
     note(event, {ringing: 'on', acceptBefore: acceptBefore(event)});
+    pauseRinging(ROUND);
   }
 }

@@ -723,3 +723,16 @@ it('leaves everything as it was when it closes', async () => {
   expect(getState().ui.orderDetailPage.visiblePaidModal).toBe(false);
   expect(getState().popup.disable).toBe(false);
 });
+
+it('leaves an order unread that came after staff had gone', async () => {
+  const order = find('Food coupon');
+  order.isRead = false;
+  const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+  renderNavigation(pages);
+  act(() => navigate('orderDetail', {orderId: order.id, businessId: order.businessId}));
+  await waitFor(() => expect(getState().orderDetail.awaitedId).toBe(order.id));
+  act(goBack);
+  answer();
+  await settle();
+  expect(order.isRead).toBe(false);
+});

@@ -26,7 +26,7 @@ const openOrder =
     // Staff who left before it had loaded haven't seen it: it goes on ringing. One that the server doesn't know has no page.
     const isShown = getState().orderDetail.value?.id === orderId;
     if (isShown || (!order && !mayStillCome(orderId))) dontRingFor(orderId);
-    if (!order) return;
+    if (!order || !isShown) return;
     if (order.new) fireAndForget(dispatch(actionsOrder.read(orderId)));
     if (!business) return;
     trackImpressOrderDetail(order, business.businessInformation.uiMode);

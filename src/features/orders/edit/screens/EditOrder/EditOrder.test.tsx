@@ -15,7 +15,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {endWaits, settled} from '@/testing/waiting';
-import {type Entry, platformCancels} from '../../../../../../backend/world/orders';
+import {type Entry, platformCancels, readyToPickUp} from '../../../../../../backend/world/orders';
 import EditOrderOption from '../EditOrderOption/EditOrderOption';
 import EditOrderSummary from '../EditOrderSummary/EditOrderSummary';
 import WalletError from '../WalletError/WalletError';
@@ -188,6 +188,18 @@ test('staff who have accepted the order with an edit that failed cancel it witho
   await press('editOrder_cancelOrder');
   await pressAlert(1);
   await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
+});
+
+test('staff whose edit failed read that the order is ready by now before they cancel it', async () => {
+  const order = await edit('cancel-and-complain', 'Accepted delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  backend.fail({operation: 'updateFoodOrderItem', message: '400 No'});
+  await press('editOrder_structuredItem0_quantity_more');
+  readyToPickUp(backend.world, order.id);
+  await press('editOrder_save');
+  await waitFor(() => expect(savedEdits()).toBe(1));
+  await settle();
+  await press('editOrder_cancelOrder');
+  expect(getState().customAlert.title).toBe(`ID${order.code.slice(-4)} is marked as ready already`);
 });
 
 test.each([true, false])(

@@ -1,6 +1,7 @@
 import {useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
+import {ORDER_STATUS} from '@/base/constants/orders';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -45,6 +46,9 @@ type Params = {
   popTo?: string;
 };
 
+const {CREATED, IN_PROGRESS} = ORDER_STATUS;
+const isNew = ({orderStatus}: OrderDetail) => orderStatus === CREATED;
+
 type Props = ScreenProps<Params> & {order: OrderDetail; restaurant: Business};
 
 function Editor({order, restaurant, route, navigation}: Props) {
@@ -77,8 +81,9 @@ function Editor({order, restaurant, route, navigation}: Props) {
     if (!checkLimit(cart)) return;
     run(async () => {
       await dispatch(saveEdit({...editedCart, order, restaurant, origin, popTo}));
-      // Also one that failed may have accepted it.
-      dispatch((_, getState) => setKnown(getState().orderDetail.value ?? order));
+      // Also a save that failed may have accepted it. What others did since then they haven't read yet.
+      const now = dispatch((_, getState) => getState().orderDetail.value);
+      if (now && !isNew(now)) setKnown(before => (isNew(before) ? {...before, orderStatus: IN_PROGRESS} : before));
     });
   };
   const cancel = () => run(() => dispatch(cancelForStock(order, restaurant)));
