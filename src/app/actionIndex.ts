@@ -27,7 +27,6 @@ export {actionsSensitiveInformation} from '@/features/people/sign-in/operations/
 export {actionsTermCondition} from '@/features/people/sign-in/operations/termCondition';
 export {actionsUserDeletion} from '@/features/people/sign-in/operations/userDeletion';
 export {actionsPermissionGroup} from '@/features/people/staff/operations/permissionGroup';
-export {actionsOMXService} from '@/features/settings/operations/omxService';
 export {actionsRestaurantSettings} from '@/features/settings/operations/restaurantSettings';
 export {actionsCategories} from '@/features/shop/profile/operations/categories';
 export {actionsShare} from '@/features/shop/profile/operations/share';
@@ -57,6 +56,7 @@ export {actionsPromotion} from '@/shared/promotions/operations/promotion';
 export {actionsPromotionBundle} from '@/shared/promotions/operations/promotionBundle';
 export {actionsReports} from '@/shared/reports/operations/reports';
 export {actionsCRM} from '@/shared/reward-cards/operations/crm';
+export {actionsOMXService} from '@/shared/shop/operations/omxService';
 export {actionsAlert} from '@/store/operations/alert';
 export {actionsBranch} from '@/store/operations/branch';
 export {actionsChain} from '@/store/operations/chain';

@@ -24,11 +24,12 @@ export const gpContractsApi = baseApi.injectEndpoints({
 
 export const {useGetGpContractsListQuery} = gpContractsApi;
 
-/** Whether the shop of the screen has a contract for self-pickup. Its first one decides. */
-export function useIsFetchoGPEnabled(): boolean {
+/** Whether the shop of the screen has a contract for self-pickup; nothing until it is known. Its first one decides. */
+export function useIsFetchoGPEnabled(): boolean | undefined {
   const userId = useAppSelector(selectUserId);
   const businessId = useRestaurantId();
   const {currentData} = useGetGpContractsListQuery(userId && businessId ? {userId, businessId} : skipToken);
-  const status = currentData?.find(({type}) => type === 'PICKUP')?.status;
+  if (!currentData) return undefined;
+  const status = currentData.find(({type}) => type === 'PICKUP')?.status;
   return status === 'ACTIVE' || status === 'UPCOMING';
 }

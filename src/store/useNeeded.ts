@@ -6,13 +6,15 @@ import {useListedShop} from './OneShop';
 import type {AppThunk} from './types';
 
 /**
- * For a page that shows what the home has loaded on its first visit: a link may lead here before. Loads it where it isn't
- * there, for each shop anew. Gives what `useLoad` gives.
+ * For what the home loads on its first visit, and whatever else several pages read: a link may lead here before, and a
+ * question may have failed. Loads it where it isn't there, for each shop anew. Gives what `useLoad` gives.
  */
 export function useNeeded(isThere: boolean, load: (shop: Business) => AppThunk<Promise<unknown>>) {
   const dispatch = useAppDispatch();
   const shop = useListedShop();
-  return useLoad(async () => {
+  const [ask, hasFailed, isLoading] = useLoad(async () => {
     if (shop && !isThere) await dispatch(load(shop));
-  }, [shop?.id]);
+  }, [shop?.id, isThere]);
+  // Somebody else's question may have been answered since.
+  return [ask, hasFailed && !isThere, isLoading] as const;
 }

@@ -6,14 +6,13 @@ import {opened} from '@/device/links/index.memory';
 import {i18n, t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {actionsOMXService} from '@/shared/shop/operations/omxService';
 import {actionsChain} from '@/store/operations/chain';
 import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {loadShopsAt, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
-
-import {actionsOMXService} from './operations/omxService';
 import AcceptOrderSetting from './screens/AcceptOrderSetting/AcceptOrderSetting';
 import BankAccountInfo from './screens/BankAccountInfo/BankAccountInfo';
 import ContactInfo from './screens/ContactInfo/ContactInfo';
@@ -144,7 +143,6 @@ describe('the services', () => {
   async function openServices(email?: string) {
     await startOverAt(backend, {email});
     store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
-    await dispatch(actionsOMXService.getOMXService(shop().id));
     renderNavigation({page: OMXService, salesforceChat: blank});
     await settle();
   }
@@ -168,6 +166,19 @@ describe('the services', () => {
     expect(screen.getByTestId('service_switch_delivery').props.value).toBe(true);
     await answerAlert(1);
     expect(frontParams()).toMatchObject({restaurant: {id: shop().id}, useCase: 'CLOSE_SHOP_GP_ACTIVE_HAS_NO_DEBT'});
+  });
+
+  it('says so when nobody could tell which of them run, and asks again', async () => {
+    await startOverAt(backend);
+    const mend = backend.fail({operation: 'getDPQInFormation', drop: true, times: 99});
+    renderNavigation({page: OMXService, salesforceChat: blank});
+    await settle();
+    expect([screen.queryByText('Disabled'), screen.queryByTestId('service_switch_delivery')]).toEqual([null, null]);
+    expect(screen.getByTestId('omxService_close')).toBeTruthy();
+    mend();
+    await press('tryAgainLine');
+    expect(screen.getByTestId('service_switch_delivery').props.value).toBe(true);
+    expect(screen.queryByTestId('tryAgainLine')).toBeNull();
   });
 
   it('changes nothing for people who may not', async () => {

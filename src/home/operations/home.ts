@@ -23,6 +23,7 @@ import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {isTranslationNoticeDue} from '@/shared/shop/expatTranslation';
 import {isOpeningAsked} from '@/shared/shop/openingHours';
+import {actionsOMXService} from '@/shared/shop/operations/omxService';
 import {selectNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsInsightAlert} from '@/store/operations/insightAlert';
@@ -125,6 +126,7 @@ export const actionsHome = {
         actionsRestaurantPhotoSuggestion.getSuggestion(id),
         actionsAnnouncement.getUnreadAnnouncement(id),
         actionsOrder.updateCountWithId(id),
+        actionsOMXService.getOMXService(id),
         actionsMenuStatistics.getMenuStatistics(id),
         actionsBNPL.getBnplFormOffer(id),
         actionsMarketplace.showMarketplace(),

@@ -1,9 +1,6 @@
 import {createContext, type ReactNode, use} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {useIsFetchoGPEnabled} from '@/store/gpContracts';
-import {useAppSelector} from '@/store/hooks';
-import {useIsMart} from '@/store/mart';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';
@@ -11,6 +8,7 @@ import {FETCHO_BLUE, Gray, Space} from '@/ui/tokens';
 
 import {formatPrice} from './formatPrice';
 import type {ListedMenuItem} from './menuRecords';
+import {useSellsSelfPickup} from './pickup';
 
 type Channel = {
   type: 'online' | 'selfPickup' | 'offline';
@@ -26,14 +24,6 @@ export const MenuItemDisplayOptionContext = createContext({
   showPickupPrice: true,
   showOfflinePrice: true,
 });
-
-/** Whether customers can order for self-pickup at the managed shop. */
-export function useSellsSelfPickup() {
-  const isMart = useIsMart();
-  const hasContract = useIsFetchoGPEnabled();
-  const isOn = useAppSelector(({omxService}) => omxService.value.pickupAvailable);
-  return !isMart && hasContract && isOn;
-}
 
 /** What an item costs, for each way in which it is sold. */
 export function Prices({data}: {data: ListedMenuItem}) {

@@ -3,27 +3,30 @@ import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
+import {useServices} from '@/shared/shop/useServices';
 import {useIsFetchoGPEnabled} from '@/store/gpContracts';
-import {useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+
+import {useOffersPickup} from './pickup';
 
 /** Restaurants without a contract for self-pickup hear what it is good for. */
 export function PickupGpActivateTip() {
   const isMart = useIsMart();
   const hasContract = useIsFetchoGPEnabled();
-  return !isMart && !hasContract ? <Tip>{t('menu.fetchoMenuChannelTips.joinGP')}</Tip> : null;
+  return !isMart && hasContract === false ? <Tip>{t('menu.fetchoMenuChannelTips.joinGP')}</Tip> : null;
 }
 
-/** Those with one hear that the service is switched off. */
+/** Those with one hear that the service is switched off, or that nobody knows: its prices are locked till then. */
 export function PickupAvailabilityActivateTip() {
-  const isMart = useIsMart();
-  const hasContract = useIsFetchoGPEnabled();
-  const isOn = useAppSelector(({omxService}) => Boolean(omxService.value?.pickupAvailable));
-  if (isMart || !hasContract || isOn) return null;
+  const offersPickup = useOffersPickup();
+  const {services, load, hasFailed} = useServices(offersPickup);
+  if (hasFailed) return <TryAgainLine onPress={load} />;
+  if (!offersPickup || !services || services.pickupAvailable) return null;
   return (
     <Tip>
       {`${t('menu.fetchoMenuChannelTips.enableService')} `}

@@ -8,6 +8,7 @@ import {useNextPage} from '@/ui/useNextPage';
 
 import {NothingFound} from './NothingFound';
 import {actionsSearchMenuItems} from './operations/searchMenuItems';
+import {usePickupLoaded} from './pickup';
 
 type Search = {
   restaurantId: number | undefined;
@@ -21,6 +22,7 @@ type Scrollable = {scrollToOffset: (to: {offset: number; animated: boolean}) => 
 
 /** The results of the search in the menu. Spread them over a list, and give it rows. */
 export function useSearchResults({restaurantId, isSearching, isLocal = false}: Search) {
+  usePickupLoaded();
   const dispatch = useAppDispatch();
   const {search, results, asked, hasFailed} = useAppSelector(({searchMenuItems}) => searchMenuItems);
 

@@ -2,13 +2,13 @@ import {createServer} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import {store} from '@/app/store';
 import {getCurrentRoute} from '@/base/navigate';
-import {actionsOMXService} from '@/features/settings/operations/omxService';
 import {actionsShare} from '@/features/shop/profile/operations/share';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {actionsUserConnection} from '@/shared/account/operations/userConnection';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {eventCrm} from '@/shared/reward-cards/state/crm';
+import {actionsOMXService} from '@/shared/shop/operations/omxService';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
 import {registerToastHost} from '@/ui/customToast';
@@ -85,13 +85,15 @@ it('keeps the held record when an answer brings none', async () => {
   await expect(dispatch(actionsUserConnection.getUserConnection())).rejects.toThrow('No data');
   await dispatch(actionsShare.update(1));
   await dispatch(actionsShare.getShareTemplates(1));
-  await dispatch(actionsOMXService.getOMXService(1));
+  await expect(dispatch(actionsOMXService.getOMXService(1))).rejects.toThrow('No data');
   expect(store.getState()).toMatchObject({userSettings, share, omxService});
 });
 
 it('takes dine-in from the answer when only pick-up is switched', async () => {
   answers.updateDPQInformation = {restaurantFeatureSettingsUpdate: {pickupAvailable: true, dineInAvailable: true}};
+  answers.getDPQInFormation = {my: {business: {dpqInformation: null}}};
   dispatch(eventRestaurant.setRestaurant(business));
+  await dispatch(actionsOMXService.getOMXService(business?.id ?? 0));
   await dispatch(actionsOMXService.setOMXService(business?.id ?? 0, {pickupEnable: true}));
   expect(store.getState().omxService.value).toMatchObject({
     pickupAvailable: true,

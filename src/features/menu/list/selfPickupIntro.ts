@@ -32,5 +32,5 @@ function useShouldShowBottomSheet(): boolean {
 /** Whether the introduction of self-pickup waits on the menu screen of the business being managed. */
 export function useEnabledFetchoIntroBottomSheet(): boolean {
   const isDue = useShouldShowBottomSheet();
-  return useIsFetchoGPEnabled() && isDue && !isE2E();
+  return useIsFetchoGPEnabled() === true && isDue && !isE2E();
 }

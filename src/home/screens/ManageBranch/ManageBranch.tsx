@@ -7,7 +7,6 @@ import {getCurrentRoute} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useFeatureFlagEnabled, useHomeBannerEnabled, useRevampHomePageEnabled} from '@/config/flags';
 import {TestBar} from '@/features/orders/order/components/TestBar';
-import {actionsOMXService} from '@/features/settings/operations/omxService';
 import {CarouselBanner} from '@/features/support/announcements/components/CarouselBanner';
 import {loadTranslations} from '@/i18n/loadTranslations';
 import {useShowPermissionErrorToast} from '@/shared/namespaces/useShowPermissionErrorToast';
@@ -62,14 +61,6 @@ function useHomeInFront() {
   );
 }
 
-function useServiceInformation() {
-  const dispatch = useAppDispatch();
-  const businessId = useRestaurantId();
-  useEffect(() => {
-    if (businessId) fireAndForget(dispatch(actionsOMXService.getOMXService(businessId)));
-  }, [dispatch, businessId]);
-}
-
 /** People with several shops have got the newest texts in their list of them. */
 function useFreshTexts() {
   const hasOtherShops = useBranchManagementEnabled();
@@ -102,7 +93,6 @@ function ClassicHome({askedAt}: {askedAt?: number}) {
   useNewContract();
   useFreshCampaigns();
   useGetAllNoticePopup();
-  useServiceInformation();
   useFreshTexts();
   useShowPermissionErrorToast();
 

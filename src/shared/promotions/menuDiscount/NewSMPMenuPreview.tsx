@@ -2,8 +2,7 @@ import type {ReactNode} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {useIsFetchoGPEnabled} from '@/store/gpContracts';
-import {useAppSelector} from '@/store/hooks';
+import {useSellsSelfPickup} from '@/shared/menu/pickup';
 import {useIsMart} from '@/store/mart';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -38,9 +37,8 @@ export function NewSMPMenuPreview({
   discountType,
 }: Props) {
   const isMart = useIsMart();
-  const hasPickupContract = useIsFetchoGPEnabled();
-  const isPickupOn = useAppSelector(({omxService}) => omxService.value?.pickupAvailable ?? false);
-  const sellsPickup = selfPickupAvailable && isPickupOn && hasPickupContract;
+  const shopSellsPickup = useSellsSelfPickup();
+  const sellsPickup = selfPickupAvailable && shopSellsPickup;
   const discounted = (price: number) => getDiscountedPriceByDiscountType(price, discountAmount, discountType);
   return (
     <View style={styles.panel}>

@@ -3,10 +3,10 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {formatPrice} from '@/shared/menu/formatPrice';
+import {useOffersPickup, useSellsSelfPickup} from '@/shared/menu/pickup';
 import {PickupAvailabilityActivateTip, PickupGpActivateTip} from '@/shared/menu/SelfPickupTip';
 import {Hint} from '@/shared/tutorials/Hint';
-import {useIsFetchoGPEnabled} from '@/store/gpContracts';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useAppDispatch} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 import {actionsAlert} from '@/store/operations/alert';
 import type {Field} from '@/store/pageForm';
@@ -38,7 +38,7 @@ type Props = WayProps & {errorMessage?: string; explain: () => void};
 /** The three ways in which every shop can sell: delivery, self-pickup and at the store front. */
 export function MenuPrice({errorMessage, explain, ...way}: Props) {
   const isMart = useIsMart();
-  const offersPickup = useIsFetchoGPEnabled() && !isMart;
+  const offersPickup = useOffersPickup();
   const description = offersPickup ? 'enabledFetcho' : 'disabledFetcho';
   return (
     <Section
@@ -83,7 +83,7 @@ const OnlinePrice = ({form: {deliveryAvailable, onlinePrice}, onChangePrice, onT
 
 function SelfPickupPrice({form: {selfPickupAvailable, selfPickupPrice}, onChangePrice, onToggle, testID}: WayProps) {
   const dispatch = useAppDispatch();
-  const isOn = useAppSelector(({omxService}) => Boolean(omxService.value?.pickupAvailable));
+  const isOn = useSellsSelfPickup();
   const active = selfPickupAvailable && isOn;
   const askToDisable = () =>
     dispatch(

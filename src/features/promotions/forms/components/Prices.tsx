@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 
 import {formatPrice} from '@/shared/menu/formatPrice';
-import {useSellsSelfPickup} from '@/shared/menu/Prices';
+import {useSellsSelfPickup} from '@/shared/menu/pickup';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {RoamlyLogo} from '@/ui/RoamlyLogo';

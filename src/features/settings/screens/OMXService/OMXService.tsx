@@ -2,12 +2,12 @@ import {StyleSheet} from 'react-native';
 
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
+import {useOffersPickup} from '@/shared/menu/pickup';
 import {PickupGpActivateTip} from '@/shared/menu/SelfPickupTip';
 import {useIsGpOverdue} from '@/shared/shop/deliveryDisallowed';
 import {Overdue} from '@/shared/shop/Overdue';
-import {useIsFetchoGPEnabled} from '@/store/gpContracts';
+import {useServices} from '@/shared/shop/useServices';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useIsMart} from '@/store/mart';
 import {useRestaurant, useRestaurantId} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -15,6 +15,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Saving} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
+import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
@@ -26,10 +27,10 @@ export default function OMXService() {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
   const isManaged = useRestaurantId() === business?.id;
-  const {value, isFetching} = useAppSelector(({omxService}) => omxService);
+  const {services, load, hasFailed} = useServices();
+  const isFetching = useAppSelector(({omxService}) => omxService.isFetching);
   const isOverdue = useIsGpOverdue();
-  const isMart = useIsMart();
-  const hasPickup = useIsFetchoGPEnabled() && !isMart;
+  const hasPickup = useOffersPickup();
   const [switchPickup, isSaving] = useOneAtATime(async (isOn: boolean) => {
     if (business) await dispatch(updatePickup(business.id, isOn));
   });
@@ -37,7 +38,7 @@ export default function OMXService() {
   // The services are known for the business being managed.
   if (!business || !isManaged) return null;
 
-  const {deliveryAvailable, pickupAvailable} = value;
+  const {deliveryAvailable, pickupAvailable} = services ?? {};
   const statusOf = (service: 'delivery' | 'pickup', isOn?: boolean | null) =>
     t(isOn ? `omxService.enable.${service}` : 'omxService.disable');
   return (
@@ -52,6 +53,7 @@ export default function OMXService() {
             <AppText role="heading" fontSize="S16" fontWeight="Bold">
               {t('omxService.service_title', {name: business.businessInformation.name.primary ?? ''})}
             </AppText>
+            {hasFailed && <TryAgainLine onPress={load} />}
             <ServiceBox
               serviceType="delivery"
               serviceName={t('omxService.service.delivery')}

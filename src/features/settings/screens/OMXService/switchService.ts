@@ -1,5 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
+import {actionsOMXService} from '@/shared/shop/operations/omxService';
 import {askToCloseShop} from '@/shared/support/askToCloseShop';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
@@ -8,8 +9,6 @@ import {selectChoice} from '@/store/operations/reloadBusiness';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
-
-import {actionsOMXService} from '../../operations/omxService';
 
 export const closeBusiness =
   (business: Business): AppThunk =>
@@ -41,7 +40,7 @@ export const switchService =
       dispatch(actionsAlert.refuse());
     } else if (service === 'delivery') {
       dispatch(closeBusiness(business));
-    } else if (getState().omxService.value.pickupAvailable) {
+    } else if (getState().omxService.value?.pickupAvailable) {
       const name = {service: t('omxService.pickup')};
       dispatch(
         actionsAlert.setCustomAlert(t('omxService.alert.disable', name), t('omxService.alert.description', name), [

@@ -95,6 +95,20 @@ test('an item is changed, gets one discount even when its save failed, and is ta
   expect(itemCalled('ชื่อใหม่')).toBeUndefined();
 });
 
+test('the pick-up price is only locked for good where the shop has switched self-pickup off', async () => {
+  const mend = backend.fail({operation: 'getDPQInFormation', drop: true, times: 99});
+  await open();
+  const canWrite = () => screen.getByTestId('editMenu_selfPickupPrice').props.editable;
+  await screen.findByTestId('tryAgainLine');
+  expect([canWrite(), screen.queryByText(t('menu.fetchoMenuChannelTips.enable'))]).toEqual([false, null]);
+  mend();
+  await press('tryAgainLine');
+  await waitFor(() => {
+    fireEvent.press(screen.getByTestId('editMenu_selfPickup'));
+    expect(canWrite()).toBe(true);
+  });
+});
+
 test('a hot set whose group is gone gets another one, and is changed', async () => {
   await startOverAt(backend, {situation: 'many-promotions', email: 'owner@example.com'});
   const set = menu().items.find(({id}) => menu().discounts.some(({itemId, isBundle}) => isBundle && itemId === id));

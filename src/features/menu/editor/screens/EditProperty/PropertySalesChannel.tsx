@@ -3,9 +3,8 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {formatPrice} from '@/shared/menu/formatPrice';
-import {useIsFetchoGPEnabled} from '@/store/gpContracts';
+import {useOffersPickup, useSellsSelfPickup} from '@/shared/menu/pickup';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useIsMart} from '@/store/mart';
 import type {Field} from '@/store/pageForm';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -23,9 +22,8 @@ export function PropertySalesChannel() {
   const {additionalPrice, selfPickupPrice, offlinePrice} = useAppSelector(
     ({ui}) => ui.editOptionPage.editPropertyValue,
   );
-  const isMart = useIsMart();
-  const hasContract = useIsFetchoGPEnabled();
-  const isPickupOn = useAppSelector(({omxService}) => omxService.value.pickupAvailable);
+  const offersPickup = useOffersPickup();
+  const isPickupOn = useSellsSelfPickup();
   const [isExplained, setIsExplained] = useState(false);
   return (
     <View style={styles.section}>
@@ -45,12 +43,12 @@ export function PropertySalesChannel() {
         testID="editProperty_additionalPrice"
       />
       {/* A price from before the contract ended can be what is wrong. */}
-      {((!isMart && hasContract) || selfPickupPrice.errorMessage) && (
+      {(offersPickup || selfPickupPrice.errorMessage) && (
         <Channel
           label={t('menu_option.salesChannel.selfPickup')}
           icon={<Icon name="PickupLogo" width={20} height={20} color={isPickupOn ? FETCHO_BLUE : Gray[300]} />}
           price={selfPickupPrice}
-          isDisabled={!isPickupOn}
+          isDisabled={offersPickup && !isPickupOn}
           onChange={value => dispatch(changeChoice({selfPickupPrice: {value}}))}
           testID="editProperty_selfPickupPrice"
         />

@@ -5,6 +5,7 @@ import {StyleSheet, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import {useReportRevampEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
+import {usePickupLoaded} from '@/shared/menu/pickup';
 import {useGetPromotionBundlesQuery} from '@/shared/promotions/promotionBundleApi';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useListedShop} from '@/store/OneShop';
@@ -40,6 +41,7 @@ const EmptyBundlePromotions = () => (
 
 /** The list of sets, with those marked that were made since it was left last. */
 export function BundlePromotions() {
+  usePickupLoaded();
   const dispatch = useAppDispatch();
   const {status, newBundleIds} = useAppSelector(({promotionBundle}) => promotionBundle.ui);
   const isReportNew = useReportRevampEnabled();

@@ -6,6 +6,7 @@ import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useReportRevampEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
+import {usePickupLoaded} from '@/shared/menu/pickup';
 import {
   isCRMPromotion,
   isOfflinePromotion,
@@ -73,6 +74,7 @@ function openDetail(promotionDetail: Exclude<ListedPromotion, MinimumPurchasePro
 
 /** The promotions of one kind, and the way to new ones. */
 const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
+  usePickupLoaded();
   const dispatch = useAppDispatch();
   const shopId = useListedShop()?.id;
   const {type, status} = useAppSelector(({promotion}) => promotion.ui);

@@ -5,7 +5,10 @@ import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {eventOmxService} from '../state/omxService';
+import {eventOmxService, type ServiceInformation} from '../state/omxService';
+
+/** What a shop takes part in of which the server says nothing. */
+const none: ServiceInformation = {pickupAvailable: false, deliveryAvailable: false, dineInAvailable: false};
 
 export const actionsOMXService = {
   getOMXService:
@@ -14,7 +17,7 @@ export const actionsOMXService = {
       const userId = requireUserId(getState());
       await whileFetching(dispatch, eventOmxService.setOMXServiceFetching, async () => {
         const {my} = await forManaged(() => getGraphqlSdk().getDPQInFormation({userId, restaurantId}));
-        dispatch(eventOmxService.updateOMXService(my.business?.dpqInformation));
+        dispatch(eventOmxService.updateOMXService(required(my.business).dpqInformation ?? none));
       });
     },
 

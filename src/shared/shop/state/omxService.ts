@@ -9,26 +9,19 @@ import {fieldSetters} from '@/store/fieldSetters';
 export type ServiceInformation = AnswerPart<GetDpqInFormationQuery, ['my', 'business', 'dpqInformation']>;
 type Switches = AnswerPart<UpdateDpqInformationMutation, ['restaurantFeatureSettingsUpdate']>;
 
-type State = {value: ServiceInformation; isFetching: boolean};
+/** `value`: nothing until the server has told it. */
+type State = {value?: ServiceInformation; isFetching: boolean};
 
-const initialState: State = {
-  value: {
-    pickupAvailable: false,
-    deliveryAvailable: false,
-    dineInAvailable: false,
-    notificationSettings: {continuousVoiceNotificationEnabled: false},
-  },
-  isFetching: false,
-};
-const {set, keep} = fieldSetters<State>();
+const initialState: State = {isFetching: false};
+const {set} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'omxService',
   initialState,
   reducers: {
-    updateOMXService: keep('value'),
-    updatePickUpAndDineIn({value}, {payload}: PayloadAction<Switches | null | undefined>) {
-      if (!payload) return;
+    updateOMXService: set('value'),
+    updatePickUpAndDineIn({value}, {payload}: PayloadAction<Switches>) {
+      if (!value) return;
       value.pickupAvailable = payload.pickupAvailable;
       value.dineInAvailable = payload.dineInAvailable;
     },

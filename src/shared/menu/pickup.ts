@@ -1,0 +1,25 @@
+import {useLineBack} from '@/base/useLineBack';
+import {useServices} from '@/shared/shop/useServices';
+import {useIsFetchoGPEnabled} from '@/store/gpContracts';
+import {useAppSelector} from '@/store/hooks';
+import {useIsMart} from '@/store/mart';
+
+/** Whether the shop could sell for self-pickup, be it that the service is switched off. */
+export function useOffersPickup(): boolean {
+  const isMart = useIsMart();
+  const hasContract = useIsFetchoGPEnabled();
+  return !isMart && hasContract === true;
+}
+
+/** Whether customers can order for self-pickup at the managed shop. The page of a row has it loaded: `usePickupLoaded`. */
+export function useSellsSelfPickup(): boolean {
+  const offersPickup = useOffersPickup();
+  const isOn = useAppSelector(({omxService}) => omxService.value?.pickupAvailable === true);
+  return offersPickup && isOn;
+}
+
+/** For pages with prices: asks once for all of them, and only where self-pickup can be sold. */
+export function usePickupLoaded() {
+  const {load, hasFailed} = useServices(useOffersPickup());
+  useLineBack(load, hasFailed);
+}
