@@ -18,7 +18,7 @@ type Props<Item> = {
   renderItem: (item: Item) => ReactNode;
   keyExtractor: (item: Item) => string;
   /** Rows that aren't drawn. They keep their places in the data. */
-  excludeData?: (item: Item) => boolean;
+  excludeData?: (item: Item) => boolean | undefined;
   contentContainerStyle?: StyleProp<ViewStyle>;
   testID?: string;
 };

@@ -14,9 +14,9 @@ export const getComboKeyword = (language: 'th' | 'en', partner: Naming | undefin
 /** The partner with whom the item of this name is a combo. */
 export function findComboPartner<Partner extends Naming>(
   name: string | null | undefined,
-  partners: Partner[],
+  partners: Partner[] | undefined,
 ): Partner | undefined {
-  return partners.find(partner => {
+  return partners?.find(partner => {
     const keyword = getComboKeyword('th', partner);
     return keyword !== '' && name?.includes(keyword);
   });

@@ -1,20 +1,26 @@
-import {useAppSelector} from '@/store/hooks';
+import {useLineBack} from '@/base/useLineBack';
 import {useIsBundleMenuGroup} from './bundleNames';
+import {usePartners} from './usePartners';
 
 type Names = {primary?: string | null};
 
 // Promotions know their groups by the names, which stand in the menu in one language, whichever the app speaks.
 
-/** Tests whether a partner brand sells in the group of this name. */
+/**
+ * Tests whether a partner brand sells in the group of this name: nothing while that is being asked. When nobody can tell,
+ * the groups are the shop's own, or none could be renamed.
+ */
 export function useIsPartnerMenuGroup() {
-  const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
-  const names = partners.flatMap(({keywordMenuGroup: keyword}) => [keyword?.th, keyword?.en]);
-  return (name?: Names | null) => Boolean(name?.primary && names.includes(name.primary));
+  const {partners, load, hasFailed} = usePartners();
+  useLineBack(load, hasFailed);
+  const names = partners?.flatMap(({keywordMenuGroup: keyword}) => [keyword?.th, keyword?.en]);
+  return (name?: Names | null): boolean | undefined =>
+    name?.primary && !hasFailed ? names?.includes(name.primary) : false;
 }
 
 /** The same for all promotions: one that was renamed would drop out of its promotion. */
 export function useIsPromotionGroup() {
   const isPartner = useIsPartnerMenuGroup();
   const isBundle = useIsBundleMenuGroup();
-  return (name?: Names | null) => isPartner(name) || isBundle(name);
+  return (name?: Names | null) => isBundle(name) || isPartner(name);
 }

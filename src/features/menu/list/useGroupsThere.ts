@@ -4,7 +4,6 @@ import {useCallback} from 'react';
 import {fireAndForget} from '@/base/fireAndForget';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {actionsMenu} from '@/shared/menu/operations/menu';
-import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useListedShop} from '@/store/OneShop';
 
@@ -15,10 +14,7 @@ export function useGroupsThere() {
   const isThere = useAppSelector(state => holdsMenuOf(state, businessId) && state.menu.value.groups.length > 0);
   useFocusEffect(
     useCallback(() => {
-      if (!businessId || isThere) return;
-      fireAndForget(dispatch(actionsMenu.getMenuGroup(businessId)));
-      // Which groups belong to promotions, and may not be renamed.
-      fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
+      if (businessId && !isThere) fireAndForget(dispatch(actionsMenu.getMenuGroup(businessId)));
     }, [dispatch, businessId, isThere]),
   );
   return {businessId, isThere};

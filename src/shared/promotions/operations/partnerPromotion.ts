@@ -1,3 +1,4 @@
+import {sharedAnswer} from '@/base/sharedAnswer';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
@@ -6,12 +7,15 @@ import {whileFetching} from '@/store/whileFetching';
 
 import {eventPartnerPromotion, type PartnerComboConfig} from '../state/partnerPromotion';
 
+/** Several parts of a page may lack it. */
+const ask = sharedAnswer((userId: number) => getGraphqlSdk().getPartnerComboPromotionConfig({userId}));
+
 export const actionsPartnerPromotion = {
   /** Loads how combos with each partner brand are named and shown. */
   getPartnerPromotionConfig: (): AppThunk<Promise<PartnerComboConfig[]>> => async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
     return whileFetching(dispatch, eventPartnerPromotion.setPartnerPromotionFetching, async () => {
-      const {my} = await getGraphqlSdk().getPartnerComboPromotionConfig({userId});
+      const {my} = await ask(userId);
       const partners = required(my.comboPromotion);
       dispatch(eventPartnerPromotion.setPartnerPromotionConfig(partners));
       return partners;

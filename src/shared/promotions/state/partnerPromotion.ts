@@ -8,9 +8,10 @@ import {fieldSetters} from '@/store/fieldSetters';
 /** How a partner brand's combo promotions are named and shown. */
 export type PartnerComboConfig = AnswerPart<GetPartnerComboPromotionConfigQuery, ['my', 'comboPromotion', number]>;
 
-type State = {value: PartnerComboConfig[]; isFetching: boolean};
+/** `value`: nothing until the server has told it. */
+type State = {value?: PartnerComboConfig[]; isFetching: boolean};
 
-const initialState: State = {value: [], isFetching: false};
+const initialState: State = {isFetching: false};
 const {set, keep} = fieldSetters<State>();
 
 const slice = createSlice({

@@ -6,6 +6,7 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {currentLocale, t} from '@/i18n/i18n';
 import {PromotionCreateType} from '@/shared/promotions/kinds';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
+import {usePartners} from '@/shared/promotions/usePartners';
 import {useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -14,6 +15,7 @@ import {Badge} from '@/ui/Badge';
 import {Icon} from '@/ui/Icon';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray, Green, Orange, Red, Space} from '@/ui/tokens';
 
 import {Lock, RoundPicture} from '../components/RoundPicture';
@@ -77,7 +79,7 @@ type Props = {
 export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Props) {
   const types = useAppSelector(selectorPromotionCreateType);
   const hasFees = useAppSelector(isRealGPEnabled);
-  const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
+  const {partners, load, hasFailed} = usePartners();
   const offersCombos = useRemoteConfigValue('comboPromotionEnable');
   const isMart = useIsMart();
   const orderDiscount = useOrderDiscountChoice();
@@ -113,9 +115,10 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
           testID={`promotion_create${SMP}`}
         />
       )}
+      {hasCombos && hasFailed && <TryAgainLine onPress={load} />}
       {hasCombos &&
         partners
-          .filter(({enabled}) => enabled ?? true)
+          ?.filter(({enabled}) => enabled ?? true)
           .map(partner => (
             <ListItem
               key={partner.partnerName}

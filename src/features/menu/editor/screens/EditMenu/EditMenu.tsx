@@ -59,7 +59,7 @@ function ItemEditor({shop, params}: EditorProps) {
   const itemId = id === undefined ? undefined : String(id);
   const restaurantId = shop.businessInformation.id;
   const isBundlePromotion = Boolean(params.bundlePromotion);
-  const {opened, hasFailed, retry} = useOpenedItem({itemId, restaurantId, isBundlePromotion});
+  const {opened, hasFailed, retry} = useOpenedItem({itemId, restaurantId});
   const hasChanges = useAppSelector(({ui}) => opened !== undefined && isChanged(opened, ui.editMenuPage));
   const guard = useRef<ConfirmBack>(null);
   const {form, placeOf, showPart} = useWayToFaults();

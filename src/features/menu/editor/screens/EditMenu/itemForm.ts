@@ -11,7 +11,7 @@ import {toItemInput} from '../../itemInput';
 import type {EditMenuPage, MenuMultiChannelPrice} from '../../state/editMenuPage';
 
 type Shop = {
-  partners: PartnerComboConfig[];
+  partners: PartnerComboConfig[] | undefined;
   groups: MenuGroup[];
   /** Whether an item without an English name has the platform's. */
   isTranslated: boolean;

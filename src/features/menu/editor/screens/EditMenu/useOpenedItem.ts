@@ -27,20 +27,23 @@ const {setEditMenuPage, resetEditMenuPage} = actionsEditMenuPage;
 
 /** What the sections need, each when it comes. */
 const loadAround =
-  (restaurantId: number, isBundlePromotion: boolean): AppThunk =>
+  (restaurantId: number): AppThunk =>
   dispatch => {
     fireAndForget(dispatch(actionsMenuOption.getMenuOption(restaurantId)));
     fireAndForget(dispatch(actionsMultiChannel.getMultiChannel(restaurantId)));
-    if (isBundlePromotion) fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
   };
 
-type Subject = {itemId?: string; restaurantId?: number; isBundlePromotion: boolean};
+/** A partner's combo is known by its name. When nobody can tell, it opens as any other item. */
+const partnersThere = (): AppThunk<Promise<unknown>> => async (dispatch, getState) =>
+  getState().partnerPromotion.value ?? execPromise(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
+
+type Subject = {itemId?: string; restaurantId?: number};
 
 /**
  * Fills the form when the editor opens, and empties it when it closes. Gives the form as it was filled, nothing before.
  * What may not be edited closes the editor; what doesn't load can be tried again.
  */
-export function useOpenedItem({itemId, restaurantId, isBundlePromotion}: Subject) {
+export function useOpenedItem({itemId, restaurantId}: Subject) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   const isBundle = useIsBundleMenuItem();
@@ -66,13 +69,15 @@ export function useOpenedItem({itemId, restaurantId, isBundlePromotion}: Subject
   const load = async (shopId: number) => {
     // A link may have opened a screen that writes into the form, but no editor.
     dispatch(resetEditMenuPage());
-    dispatch(loadAround(shopId, isBundlePromotion));
+    dispatch(loadAround(shopId));
     if (!itemId) {
       dispatch(fill({storeFrontChannelPrice: storeFrontPrice()}));
       return;
     }
+    const partnersAsked = dispatch(partnersThere());
     const reading = actionsMenu.getSingleMenuItemById(itemId, shopId, {showDefaultAlert: false});
     const [item, failure] = await execPromise(dispatch(reading));
+    if (item) await partnersAsked;
     if (isClosed()) return;
     if (isAway(failure)) throw failure;
     if (failure) showFailure(failure);

@@ -2,13 +2,16 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import type {ComponentProps} from 'react';
 import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
+import {tellLineBack} from '@/base/useLineBack';
 import {t} from '@/i18n/i18n';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {UncategorizedId} from '@/shared/menu/pseudoGroups';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 import {CustomAlert} from '@/ui/CustomAlert';
 import OtherLanguagesName from '../../../editor/screens/OtherLanguagesName/OtherLanguagesName';
 import EditMenuGroup from './EditMenuGroup';
@@ -54,6 +57,39 @@ async function name(text: string) {
 }
 
 const isLeft = () => waitFor(() => expect(openScreens()).not.toContain('editMenuGroup'));
+
+describe("a partner's group", () => {
+  const operation = 'getPartnerComboPromotionConfig';
+  let group: MenuGroup;
+  beforeEach(async () => {
+    const {my} = await getGraphqlSdk().getPartnerComboPromotionConfig({userId: 101});
+    group = {...storedGroup(1), name: {primary: my.comboPromotion?.[0]?.keywordMenuGroup?.th ?? ''}};
+  });
+  const canChange = () => [
+    screen.getByTestId('editMenuGroup_name').props.editable,
+    screen.queryByTestId('editMenuGroup_delete') !== null,
+  ];
+
+  test('can neither be renamed nor deleted, also before it is known as one', async () => {
+    const answer = backend.hold({operation});
+    await open(group);
+    expect(canChange()).toEqual([false, false]);
+    answer();
+    await act(() => settled(backend, 50));
+    expect(canChange()).toEqual([false, false]);
+  });
+
+  test('holds nobody up when the partners are not to be had, until they are', async () => {
+    const mend = backend.fail({operation, status: 500, times: 99});
+    await open(group);
+    await act(() => settled(backend, 50));
+    expect(canChange()).toEqual([true, true]);
+    mend();
+    act(tellLineBack);
+    await act(() => settled(backend, 50));
+    expect(canChange()).toEqual([false, false]);
+  });
+});
 
 test('a new group gets its name, its English name and its hours, once', async () => {
   await open();

@@ -42,7 +42,8 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const restaurantId = useRestaurantId();
   const isTranslated = useExpatTranslationEnabled();
   const [translate, isTranslating] = useNameTranslation();
-  const isLocked = useIsPromotionGroup()(group?.name);
+  // Under another name it would drop out of its promotion: it waits until that is known.
+  const isLocked = useIsPromotionGroup()(group?.name) !== false;
   const page = useAppSelector(({ui}) => ui.editMenuGroupPage);
   const contentOf = (form: typeof page) => JSON.stringify(toGroupInput(form, {group, restaurantId: 0, isTranslated}));
   const isChanged = group
@@ -93,7 +94,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
         <View style={styles.strip}>
           <LimitTime />
         </View>
-        {group && (
+        {group && !isLocked && (
           <AppButton
             mode="flat"
             size="medium"

@@ -16,6 +16,7 @@ import {type DiscountErrors, findWrongPart} from '@/shared/promotions/menuDiscou
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {promotionRecord} from '@/shared/promotions/restRecords';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
+import {usePartners} from '@/shared/promotions/usePartners';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {saveChanges} from '@/store/operations/newestRecord';
@@ -68,8 +69,8 @@ function Editor({opened}: {opened: RestPromotion}) {
   const [promotion, setPromotion] = useState(opened);
   const [fields] = useState(() => fieldsOf(opened));
   const [original] = useState(() => toDraft(fields));
-  const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
-  const [isCombo] = useState(() => findComboPartner(fields.name, partners) !== undefined);
+  const {partners} = usePartners();
+  const isCombo = findComboPartner(fields.name, partners) !== undefined;
   const noExpired = useAppSelector(({ui}) => ui.smpPromotionFormPage.noExpired.value);
   const [draft, setDraft] = useState(original);
   const [isChanged, setIsChanged] = useState(false);

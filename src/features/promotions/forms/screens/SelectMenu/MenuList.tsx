@@ -1,12 +1,10 @@
 import {useEffect} from 'react';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {GroupedMenu} from '@/shared/menu/GroupedMenu';
 import {findMenuItemById} from '@/shared/menu/menuLists';
 import {RecommendedMark} from '@/shared/menu/RecommendedMark';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
 import {useMenuOf} from '@/shared/menu/useMenuOf';
-import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsGroupLeftOut} from './filters';
 import {type ListProps, MenuItem} from './MenuItem';
@@ -16,7 +14,6 @@ export function MenuList({restaurantId, ...row}: ListProps) {
   const dispatch = useAppDispatch();
   useEffect(() => {
     dispatch(eventMenu.resetMenuState(restaurantId));
-    fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
   }, [dispatch, restaurantId]);
 
   const groups = useMenuOf(restaurantId);

@@ -4,6 +4,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {findComboPartner} from '@/shared/promotions/combos';
+import {usePartners} from '@/shared/promotions/usePartners';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -35,9 +36,8 @@ function ActiveBox({active, onActive}: {active: boolean; onActive: (active: bool
 export function EnablePromotionManageForm({menu}: {menu: MenuItem}) {
   const dispatch = useAppDispatch();
   const active = useAppSelector(({ui}) => ui.enablePromotionManagePage.active);
-  const isCombo = useAppSelector(({partnerPromotion}) =>
-    Boolean(findComboPartner(menu.name.primary, partnerPromotion.value)),
-  );
+  const {partners} = usePartners();
+  const isCombo = findComboPartner(menu.name.primary, partners) !== undefined;
   const {createSMPPromotion} = useCreateComboPromotion();
   const [submit, isSending] = useOneAtATime(async () => {
     const limits = checkedLimits();

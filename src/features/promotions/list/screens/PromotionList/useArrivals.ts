@@ -4,6 +4,7 @@ import {navigate} from '@/base/navigate';
 import type {ScreenProps} from '@/base/screen';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {PromotionCreateType} from '@/shared/promotions/kinds';
+import {usePartners} from '@/shared/promotions/usePartners';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 
 import {promotionList} from '../../operations/promotionList';
@@ -29,7 +30,7 @@ export function useArrivals({params, navigation, onCreatePromotion, onCreated}: 
   const dispatch = useAppDispatch();
   const {fromPage, createdSuccess, creating} = params;
   const choice = useAppSelector(({ui}) => ui.createPromotionPage.type);
-  const hasPartners = useAppSelector(({partnerPromotion}) => partnerPromotion.value.length > 0);
+  const {partners, hasFailed} = usePartners();
   const needsPartners = useRemoteConfigValue('comboPromotionEnable');
 
   useEffect(() => {
@@ -40,7 +41,7 @@ export function useArrivals({params, navigation, onCreatePromotion, onCreated}: 
   }, [choice, fromPage, navigation, dispatch]);
 
   const create = useEffectEvent(onCreatePromotion);
-  const canCreate = Boolean(creating) && (hasPartners || !needsPartners);
+  const canCreate = Boolean(creating) && (partners !== undefined || hasFailed || !needsPartners);
   useEffect(() => {
     if (!canCreate) return;
     navigation.setParams({creating: false});

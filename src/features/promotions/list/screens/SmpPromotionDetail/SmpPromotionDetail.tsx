@@ -9,6 +9,7 @@ import {findComboPartner} from '@/shared/promotions/combos';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {promotionRecord} from '@/shared/promotions/restRecords';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
+import {usePartners} from '@/shared/promotions/usePartners';
 import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -49,7 +50,7 @@ function Detail({opened}: {opened: RestPromotion}) {
   const leave = useLeaveScreen();
   // The promotion stays that of the shop for which it was opened.
   const shop = useRestaurant();
-  const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
+  const {partners} = usePartners();
   const list = useAppSelector(state => state.promotion.selfMenuPromotions.data);
   const [promotion, setPromotion] = useBroughtRecord(opened, list);
   const [change, isChanging] = useOneAtATime((work: () => Promise<unknown>) => work());

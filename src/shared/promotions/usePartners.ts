@@ -1,0 +1,11 @@
+import {useAppSelector} from '@/store/hooks';
+import {useNeeded} from '@/store/useNeeded';
+
+import {actionsPartnerPromotion} from './operations/partnerPromotion';
+
+/** The partner brands with which shops sell combos. Nothing is known before the server has told it. */
+export function usePartners() {
+  const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
+  const [load, hasFailed] = useNeeded(partners !== undefined, actionsPartnerPromotion.getPartnerPromotionConfig);
+  return {partners, load, hasFailed};
+}
