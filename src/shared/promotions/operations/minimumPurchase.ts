@@ -53,9 +53,8 @@ const getActiveMinimumPurchasePromotionCount = (): AppThunk<Promise<void>> => as
   const shop = queryOf(getState());
   const isWanted = wantedAnswer('number of order discounts', () => managedShop(getState()));
   const countOf = async (status: PromotionStatus) => {
-    const ask = getGraphqlSdk().getNumberOfMinimumPurchasePromotion({...shop, pageNumber: 1, status});
-    const [answer] = await execPromise(ask);
-    return answer?.my.promotion?.minimumPurchasePromotions?.numberOfEntities ?? 0;
+    const {my} = await getGraphqlSdk().getNumberOfMinimumPurchasePromotion({...shop, pageNumber: 1, status});
+    return required(my.promotion?.minimumPurchasePromotions?.numberOfEntities);
   };
   const count = (await countOf(PromotionStatus.Active)) + (await countOf(PromotionStatus.ComingSoon));
   if (isWanted()) dispatch(eventPromotion.setNumberOfActiveMinPro(count));

@@ -124,7 +124,7 @@ test('another shop begins with empty lists, and gets nothing of the shop before'
   );
   await dispatch(actionsRestaurant.set(next));
   const empty = promotions();
-  expect(empty.minimumPurchasePromotions.numberOfEntities).toBe(-1);
+  expect(empty.minimumPurchasePromotions.numberOfEntities).toBeUndefined();
   await late();
   expect(promotions().roamlyPromotions.numberOfEntities).toBe(0);
 });

@@ -30,8 +30,8 @@ type State = {
     selfMenuPromotions?: RestPromotion[];
   };
   selfMenuPromotions: {data: RestPromotion[]};
-  /** `numberOfEntities`: those that run or are to come, -1 until they were counted. */
-  minimumPurchasePromotions: {data: MinimumPurchasePromotion[]; numberOfEntities: number};
+  /** `numberOfEntities`: those that run or are to come, nothing until they were counted. */
+  minimumPurchasePromotions: {data: MinimumPurchasePromotion[]; numberOfEntities?: number};
   roamlyPromotions: {
     items: RoamlyPromotion[];
     nextPage?: string | null;
@@ -47,19 +47,19 @@ type State = {
     /** The kind of promotion that is listed. */
     type: PromotionType;
     promotionFilterVisible: boolean;
-    /** Whether the shop has any order discounts, be it those that are switched off. */
-    hasOrderDiscounts: boolean;
+    /** Whether the shop has any order discounts, be it those that are switched off. Nothing until they were counted. */
+    hasOrderDiscounts?: boolean;
   };
 };
 
 const initialState: State = {
   selfMenuPromotions: {data: []},
-  minimumPurchasePromotions: {data: [], numberOfEntities: -1},
+  minimumPurchasePromotions: {data: []},
   roamlyPromotions: {items: [], numberOfEntities: 0, isFetching: false},
   roamlyPromotionOptions: [],
   isFetching: false,
   hasFailed: {},
-  ui: {status: 'ACTIVE', type: 'SMP', promotionFilterVisible: false, hasOrderDiscounts: false},
+  ui: {status: 'ACTIVE', type: 'SMP', promotionFilterVisible: false},
 };
 const {set, keep} = fieldSetters<State>();
 

@@ -6,31 +6,42 @@ import {useReportRevampEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {currentLocale, t} from '@/i18n/i18n';
 import {FilterPromotionType, PromotionType} from '@/shared/promotions/kinds';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {useGetPromotionBundlesQuery} from '@/shared/promotions/promotionBundleApi';
-import {useAppSelector} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useListedShop} from '@/store/OneShop';
+import {useNeeded} from '@/store/useNeeded';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {canListOrderDiscounts} from '../selectors';
 
 type Props = {currentType: PromotionType; onSelect: (type: PromotionType) => void};
 
+/** Asks once whether the shop has order discounts, where the list could lead to them. */
+function useHasOrderDiscounts(listed: PromotionType) {
+  const isOffered = canListOrderDiscounts(listed);
+  const hasAny = useAppSelector(({promotion}) => promotion.ui.hasOrderDiscounts);
+  const [load, hasFailed] = useNeeded(
+    !isOffered || hasAny !== undefined,
+    actionsPromotion.getActiveMinimumPurchasePromotionCount,
+  );
+  return {hasOrderDiscounts: isOffered && hasAny === true, retry: hasFailed ? load : undefined};
+}
+
 /** The kinds on the delivery service that the shop has, with the one that is listed. */
-function useKinds(listed: PromotionType): PromotionType[] {
+function useKinds(listed: PromotionType, hasOrderDiscounts: boolean): PromotionType[] {
   const hasDeliveryPromotions = useAppSelector(({promotion}) => promotion.ui.promotionFilterVisible);
-  const hasOrderDiscounts = useAppSelector(({promotion}) => promotion.ui.hasOrderDiscounts);
   const isPos = useRestaurant()?.mxEnabled === true;
   const isOrderDiscount = listed === PromotionType.MINIMUM_PURCHASE_PROMOTION;
   if (!FilterPromotionType.includes(listed) && !isOrderDiscount) return [];
   const own = isPos ? PromotionType.ROAMLY : PromotionType.SMP;
   return [
     ...(hasDeliveryPromotions ? FilterPromotionType : [own]),
-    ...(isOrderDiscount || (hasOrderDiscounts && canListOrderDiscounts(listed))
-      ? [PromotionType.MINIMUM_PURCHASE_PROMOTION]
-      : []),
+    ...(isOrderDiscount || hasOrderDiscounts ? [PromotionType.MINIMUM_PURCHASE_PROMOTION] : []),
   ];
 }
 
@@ -38,29 +49,46 @@ function useKinds(listed: PromotionType): PromotionType[] {
 function useHasSets(isOffered: boolean) {
   const restaurantId = useListedShop()?.id;
   const status = useAppSelector(({promotion}) => promotion.ui.status);
-  const {currentData: sets = []} = useGetPromotionBundlesQuery(
-    isOffered && restaurantId ? {restaurantId, status} : skipToken,
-  );
-  return sets.length > 0;
+  const {
+    currentData: sets,
+    isError,
+    refetch,
+  } = useGetPromotionBundlesQuery(isOffered && restaurantId ? {restaurantId, status} : skipToken);
+  return {hasSets: sets !== undefined && sets.length > 0, retry: isError && !sets ? refetch : undefined};
+}
+
+/** The list of discounts on items leads to the delivery service's promotions, as long as it has got some. */
+function useDeliveryRetry(listed: PromotionType) {
+  const dispatch = useAppDispatch();
+  const hasFailed = useAppSelector(({promotion}) => promotion.hasFailed[PromotionType.ROAMLY]);
+  return hasFailed && listed === PromotionType.SMP ? () => dispatch(actionsPromotion.getRoamlyPromotion()) : undefined;
 }
 
 /** Leads from one kind of promotion on the delivery service to the others, as far as there are some. */
 export function FilterBy({currentType, onSelect}: Props) {
   const isSmall = useReportRevampEnabled();
-  const kinds = useKinds(currentType);
-  const hasSets = useHasSets(kinds.length > 0);
+  const {hasOrderDiscounts, retry: countAgain} = useHasOrderDiscounts(currentType);
+  const kinds = useKinds(currentType, hasOrderDiscounts);
+  const {hasSets, retry: askForSets} = useHasSets(kinds.length > 0);
   const suffix = useRemoteConfigValue('promotionTabName')[currentLocale()] ?? '';
   const names: Partial<Record<PromotionType, string>> = {
     [PromotionType.SMP]: t('promotionType.roamlyPromotionType.smp') + suffix,
     [PromotionType.ROAMLY]: t('promotionType.roamlyPromotionType.roamlyPromotion'),
     [PromotionType.MINIMUM_PURCHASE_PROMOTION]: t('promotionType.roamlyPromotionType.minimumBillDiscount'),
   };
+  const missing = [countAgain, askForSets, useDeliveryRetry(currentType)].filter(retry => retry !== undefined);
+  const line = missing.length > 0 && <TryAgainLine onPress={() => Promise.all(missing.map(retry => retry()))} />;
   if (kinds.length < 2 && !hasSets) {
-    return currentType === PromotionType.SMP ? (
-      <AppText fontSize="S16" fontWeight="Bold" style={styles.title}>
-        {names[currentType]}
-      </AppText>
-    ) : null;
+    return (
+      <>
+        {currentType === PromotionType.SMP && (
+          <AppText fontSize="S16" fontWeight="Bold">
+            {names[currentType]}
+          </AppText>
+        )}
+        {line}
+      </>
+    );
   }
   const chips = [
     ...kinds.map(kind => ({kind, name: names[kind], press: () => onSelect(kind)})),
@@ -69,31 +97,33 @@ export function FilterBy({currentType, onSelect}: Props) {
       : []),
   ];
   return (
-    <ScrollView role="tablist" horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
-      {chips.map(({kind, name, press}) => {
-        const isSelected = kind === currentType;
-        return (
-          <TouchableOpacity
-            key={kind}
-            accessibilityRole="tab"
-            aria-selected={isSelected}
-            hitSlop={{top: 10, bottom: 10}}
-            onPress={press}
-            style={[styles.chip, isSmall && styles.small, isSelected && styles.selected]}
-            testID={`promotionList_filter_${kind}`}
-          >
-            <AppText fontSize={isSmall ? 'S12' : 'S14'} color={isSelected ? Orange[600] : Gray[550]}>
-              {name}
-            </AppText>
-          </TouchableOpacity>
-        );
-      })}
-    </ScrollView>
+    <>
+      <ScrollView role="tablist" horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
+        {chips.map(({kind, name, press}) => {
+          const isSelected = kind === currentType;
+          return (
+            <TouchableOpacity
+              key={kind}
+              accessibilityRole="tab"
+              aria-selected={isSelected}
+              hitSlop={{top: 10, bottom: 10}}
+              onPress={press}
+              style={[styles.chip, isSmall && styles.small, isSelected && styles.selected]}
+              testID={`promotionList_filter_${kind}`}
+            >
+              <AppText fontSize={isSmall ? 'S12' : 'S14'} color={isSelected ? Orange[600] : Gray[550]}>
+                {name}
+              </AppText>
+            </TouchableOpacity>
+          );
+        })}
+      </ScrollView>
+      {line}
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  title: {flex: 1},
   chips: {gap: Space.S8},
   chip: {
     paddingHorizontal: Space.S16,

@@ -14,7 +14,8 @@ export const tellLimit = (texts: Texts, limit: number) =>
 /** Whether as many order discounts run, or are to come, as may; if so, it tells the user. Nothing counted is no limit. */
 export const refuseAtOrderDiscountLimit = (): AppThunk<boolean> => (dispatch, getState) => {
   const {limitPromotion} = getRemoteConfigValue('minimumPurchasePromotionConfig');
-  if (getState().promotion.minimumPurchasePromotions.numberOfEntities < limitPromotion) return false;
+  const {numberOfEntities = 0} = getState().promotion.minimumPurchasePromotions;
+  if (numberOfEntities < limitPromotion) return false;
   dispatch(tellLimit('minimumPurchasePromotion.exceedLimitPromotion', limitPromotion));
   return true;
 };

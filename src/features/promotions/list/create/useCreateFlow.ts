@@ -65,9 +65,9 @@ async function createOrderDiscount() {
   fireAndForget(dispatch(actionsStorage.set('newBadgeMinimumPurchasePromotion', known)));
   const opener = getCurrentRoute();
   const count = dispatch(actionsPromotion.getActiveMinimumPurchasePromotionCount());
-  await execPromise(withinTime(count, LONGEST_COUNT, 'The order discounts were not counted'));
+  const [, failure] = await execPromise(withinTime(count, LONGEST_COUNT, 'The order discounts were not counted'));
   if (getCurrentRoute() !== opener) return;
-  if (!dispatch(refuseAtOrderDiscountLimit())) navigate('minimumPurchasePromotionCreate');
+  if (failure || !dispatch(refuseAtOrderDiscountLimit())) navigate('minimumPurchasePromotionCreate');
 }
 
 /** From the wish for a promotion to its form. */

@@ -15,7 +15,7 @@ import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import {actionsCreatePromotionPage} from '../../forms/state/createPromotionPage';
 import {listedKinds} from '../listedKinds';
-import {canListOrderDiscounts, selectorPromotionList} from '../selectors';
+import {selectorPromotionList} from '../selectors';
 
 /** Starts operations side by side for which nobody waits. */
 const start =
@@ -69,7 +69,6 @@ export const promotionList = {
       const userId = selectUserId(state);
       const businessId = state.restaurant.value?.id;
       const {type} = state.promotion.ui;
-      if (canListOrderDiscounts(type)) dispatch(start(actionsPromotion.getActiveMinimumPurchasePromotionCount()));
       if (!FilterPromotionType.includes(type) || !userId || !businessId) return;
       dispatch(
         start(

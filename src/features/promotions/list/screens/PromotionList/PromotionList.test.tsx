@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
+import {tellLineBack} from '@/base/useLineBack';
 import {wait} from '@/base/wait';
 import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
@@ -117,6 +118,24 @@ test('a tab whose promotions fail to come shows none of the tab before', async (
   await press('promotionList_INACTIVE');
   expect(shown()).toEqual([]);
   expect(screen.getByText(t('common.try_again'))).toBeTruthy();
+});
+
+test('what could not be asked for hides no other kind, and comes by itself with the line', async () => {
+  await open();
+  const kinds = () =>
+    screen.queryAllByTestId(/^promotionList_filter_/).map(({props}) => String(props.testID).split('_filter_')[1]);
+  const all = kinds();
+  expect(all).toEqual(['SMP', 'ROAMLY', 'MINIMUM_PURCHASE_PROMOTION', 'sets']);
+  await act(async () => navigate('home' as 'homepage'));
+
+  const mend = backend.fail({operation: 'getNumberOfMinimumPurchasePromotion', drop: true, times: 99});
+  await act(async () => navigate('promotionList', {}));
+  await act(() => settled(backend, 50));
+  expect(kinds()).toEqual(all.filter(kind => kind !== PromotionType.MINIMUM_PURCHASE_PROMOTION));
+  mend();
+  act(tellLineBack);
+  await waitFor(() => expect(kinds()).toEqual(all));
+  expect(screen.queryByTestId('tryAgainLine')).toBeNull();
 });
 
 test('an empty list asks for no next page, however often its end is in sight', async () => {
