@@ -9,6 +9,7 @@ import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {loadShopsAt} from '@/testing/session';
 import {contract, moneyOf} from '../../../backend/world/money';
 import {findBusiness} from '../../../backend/world/orders';
+import {OpenDelivery} from '../openDelivery/OpenDelivery';
 import {GpContractStatus} from './GpContractStatus';
 
 runBackend();
@@ -44,4 +45,18 @@ it.each([
 ])('a contract that is %s, in force: %s, is no news', async (state, enabled) => {
   await openHome(state, enabled);
   expect(screen.queryByTestId('manageBranch_gpContract')).toBeNull();
+});
+
+it('asks a shop to join only once it is known that it has not applied', async () => {
+  backend.reset('quiet-morning');
+  const shop = findBusiness(backend.world, 1001);
+  Object.assign(shop, {menuApproved: false, onboardingSuccess: true});
+  Object.assign(shop.businessInformation, {inServiceRegion: true, grossProfitInformation: {enabled: false}});
+  moneyOf(backend.world, 1001).contracts = [];
+  await loadShopsAt(backend);
+  renderNavigation({manageBranch: OpenDelivery});
+  await act(async () => {});
+  expect(screen.queryByTestId('openDelivery_button')).toBeNull();
+  await act(() => store.dispatch(actionsEpayment.getAllEpaymentStatus('P1001')));
+  screen.getByText(t('onboarding.signUpGp.title'));
 });

@@ -125,10 +125,9 @@ export function OpenDelivery() {
   const business = useRestaurant();
   const isWaiting = useIsWaitingSubmitGp();
   const isRevamped = useRevampHomePageEnabled();
-  const isContractComing = useAppSelector(
-    ({ePayment}) => ePayment.isFetching && ePayment.value.gpContract === undefined,
-  );
-  const variant = business && chooseVariant(business, isWaiting || isContractComing);
+  // Nobody who has applied is asked to.
+  const isContractUnknown = useAppSelector(({ePayment}) => ePayment.value.gpContract === undefined);
+  const variant = business && chooseVariant(business, isWaiting || isContractUnknown);
   if (!variant) return null;
   if (variant === 'OpenDeliveryOutOfRegion') {
     return isRevamped ? <RevampedCard {...cards.OutOfServiceRegion} /> : <OutOfRegionNotice />;

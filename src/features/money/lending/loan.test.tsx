@@ -204,6 +204,16 @@ test("the page of the platform's own lender keeps the offer with which it was op
   expect([page().url, sent('loanBorrowerCandidateV2') - before]).toEqual([url, 1]);
 });
 
+test('the page of the lender waits for the offer, also when the question fails', async () => {
+  const mend = backend.fail({operation: 'loanBorrowerCandidateV2', drop: true, times: 99});
+  await open('colendingQTOnboarding');
+  expect(screen.UNSAFE_queryByType(WebPage)).toBeNull();
+  mend();
+  await act(async () => fireEvent.press(screen.getByText(t('common.try_again'))));
+  await settle();
+  expect(page().url).toMatch(/offerid=offer-1001/);
+});
+
 test('a link opens the pay-later form, too', async () => {
   await open('bnplFormOffer');
   expect(page().url).toMatch(/pay-later/);

@@ -15,6 +15,7 @@ type State = {
   /** When the page that accepts the new version didn't come. */
   contractPageFailedAt?: number;
   value: {
+    /** `null` for a business that has none. */
     gpContract?: GpContractFieldFragment | null;
     gpContractVersion?: AnswerPart<GetGpContractVersionQuery, ['my', 'gpContractVersion']>;
     /** The e-payment addendum. */
@@ -34,7 +35,7 @@ const slice = createSlice({
   reducers: {
     setEpayment({value}, {payload}: PayloadAction<GetAllEpaymentStatusQuery['my'] | null | undefined>) {
       if (!payload) return;
-      value.gpContract = payload.gpContract;
+      value.gpContract = payload.gpContract ?? null;
       value.gpContractStatus = payload.ePaymentAddendums;
       value.gpContractLists = payload.Contracts;
     },
