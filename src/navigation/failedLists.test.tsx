@@ -9,6 +9,7 @@ import {eventNamespaceList} from '@/store/state/namespace';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 import {screens} from './screens';
 
 const {dispatch, getState} = store;
@@ -67,6 +68,8 @@ it.each([
   renderNavigation({home: blank, list: Screen as AnyScreen});
   await act(async () => openRoute('list', params));
   await screen.findAllByText('Try Again');
+  // Some have several parts that load.
+  await act(() => settled(backend, 20));
   expect(getState().errorPopup.apiError).toBeUndefined();
   mend();
   act(tellLineBack);

@@ -54,9 +54,11 @@ it('asks a shop to join only once it is known that it has not applied', async ()
   Object.assign(shop.businessInformation, {inServiceRegion: true, grossProfitInformation: {enabled: false}});
   moneyOf(backend.world, 1001).contracts = [];
   await loadShopsAt(backend);
+  const mend = backend.fail({operation: 'getAllEpaymentStatus', drop: true, times: 99});
   renderNavigation({manageBranch: OpenDelivery});
-  await act(async () => {});
+  const line = await screen.findByTestId('tryAgainLine');
   expect(screen.queryByTestId('openDelivery_button')).toBeNull();
-  await act(() => store.dispatch(actionsEpayment.getAllEpaymentStatus('P1001')));
-  screen.getByText(t('onboarding.signUpGp.title'));
+  mend();
+  fireEvent.press(line);
+  await screen.findByText(t('onboarding.signUpGp.title'));
 });

@@ -4,13 +4,16 @@ import {StyleSheet, View} from 'react-native';
 import {useRevampHomePageEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import type {TextPath} from '@/i18n/paths';
+import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
+import {useNeeded} from '@/store/useNeeded';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Message} from '@/ui/Message';
 import type {SvgProps} from '@/ui/svgProps';
+import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Frame, Gray, Radius, Space} from '@/ui/tokens';
 
 import {useIsWaitingSubmitGp} from '../contract/useIsWaitingSubmitGp';
@@ -125,10 +128,15 @@ export function OpenDelivery() {
   const business = useRestaurant();
   const isWaiting = useIsWaitingSubmitGp();
   const isRevamped = useRevampHomePageEnabled();
-  // Nobody who has applied is asked to.
-  const isContractUnknown = useAppSelector(({ePayment}) => ePayment.value.gpContract === undefined);
-  const variant = business && chooseVariant(business, isWaiting || isContractUnknown);
-  if (!variant) return null;
+  const isContractKnown = useAppSelector(({ePayment}) => ePayment.value.gpContract !== undefined);
+  const variant = business && chooseVariant(business, isWaiting);
+  // Who has applied isn't asked to.
+  const isReady = variant !== 'SignUpGp' || isContractKnown;
+  const [load, hasFailed] = useNeeded(isReady, ({businessInformation: {publicId}}) =>
+    actionsEpayment.getAllEpaymentStatus(publicId),
+  );
+  if (hasFailed) return <TryAgainLine onPress={load} />;
+  if (!variant || !isReady) return null;
   if (variant === 'OpenDeliveryOutOfRegion') {
     return isRevamped ? <RevampedCard {...cards.OutOfServiceRegion} /> : <OutOfRegionNotice />;
   }

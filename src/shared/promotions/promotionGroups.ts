@@ -1,5 +1,8 @@
+import {fireAndForget} from '@/base/fireAndForget';
 import {useLineBack} from '@/base/useLineBack';
+import {useAppDispatch} from '@/store/hooks';
 import {useIsBundleMenuGroup} from './bundleNames';
+import {actionsPartnerPromotion} from './operations/partnerPromotion';
 import {usePartners} from './usePartners';
 
 type Names = {primary?: string | null};
@@ -11,8 +14,10 @@ type Names = {primary?: string | null};
  * the groups are the shop's own, or none could be renamed.
  */
 export function useIsPartnerMenuGroup() {
-  const {partners, load, hasFailed} = usePartners();
-  useLineBack(load, hasFailed);
+  const dispatch = useAppDispatch();
+  const {partners, hasFailed} = usePartners();
+  // Not by `load`: a form that is being filled in isn't locked while this is asked again.
+  useLineBack(() => fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig())), hasFailed);
   const names = partners?.flatMap(({keywordMenuGroup: keyword}) => [keyword?.th, keyword?.en]);
   return (name?: Names | null): boolean | undefined =>
     name?.primary && !hasFailed ? names?.includes(name.primary) : false;

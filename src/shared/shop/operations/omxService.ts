@@ -1,3 +1,4 @@
+import {sharedAnswer} from '@/base/sharedAnswer';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
 import {forManaged, isManaged} from '@/store/forManaged';
@@ -10,13 +11,18 @@ import {eventOmxService, type ServiceInformation} from '../state/omxService';
 /** What a shop takes part in of which the server says nothing. */
 const none: ServiceInformation = {pickupAvailable: false, deliveryAvailable: false, dineInAvailable: false};
 
+/** Several parts of a page may lack it. */
+const ask = sharedAnswer((userId: number, restaurantId: number) =>
+  getGraphqlSdk().getDPQInFormation({userId, restaurantId}),
+);
+
 export const actionsOMXService = {
   getOMXService:
     (restaurantId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       await whileFetching(dispatch, eventOmxService.setOMXServiceFetching, async () => {
-        const {my} = await forManaged(() => getGraphqlSdk().getDPQInFormation({userId, restaurantId}));
+        const {my} = await forManaged(() => ask(userId, restaurantId));
         dispatch(eventOmxService.updateOMXService(required(my.business).dpqInformation ?? none));
       });
     },
