@@ -206,7 +206,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: Space.S16,
     paddingTop: Space.S12,
   },
-  kinds: {flex: 1},
+  kinds: {flex: 1, gap: Space.S8},
   list: {...Column.List, paddingHorizontal: Space.S16},
   empty: {flexGrow: 1, justifyContent: 'center'},
 });
