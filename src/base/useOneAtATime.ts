@@ -1,10 +1,11 @@
 import {useState} from 'react';
 
 import {oneAtATime} from './oneAtATime';
+import {showFailure} from './showFailure';
 
 /**
  * What a press starts, one at a time: `const [save, isSaving] = useOneAtATime(async () => …)`. Presses meanwhile do
- * nothing. The third value is what the running work was given, such as the row that opens.
+ * nothing, and what it throws is told. The third value is what the running work was given, such as the row that opens.
  */
 export function useOneAtATime<Subject = void>(work: (subject: Subject) => Promise<unknown>) {
   const [key] = useState(Symbol);
@@ -15,6 +16,8 @@ export function useOneAtATime<Subject = void>(work: (subject: Subject) => Promis
       setRunning({subject});
       try {
         await work(subject);
+      } catch (failure) {
+        showFailure(failure);
       } finally {
         setRunning(undefined);
       }

@@ -1,9 +1,6 @@
-import {isAxiosError} from 'axios';
-
-import {errorMessage} from '@/services/api/errorMessage';
+import {showFailure} from '@/base/showFailure';
 import {isNotFound} from '@/services/graphql/errors';
 import type {SdkOptions} from '@/services/graphql/sdk';
-import {showFailure} from '@/services/graphql/showFailure';
 
 /** What the server no longer has is gone: the answer to an earlier try was lost, or somebody else was faster. */
 export async function unlessGone(deletion: Promise<unknown>): Promise<void> {
@@ -19,7 +16,7 @@ export async function deleteRecord(send: (silent: SdkOptions) => Promise<unknown
   try {
     await unlessGone(send({showDefaultAlert: false}));
   } catch (failure) {
-    (isAxiosError(failure) ? errorMessage : showFailure)(failure);
+    showFailure(failure);
     throw failure;
   }
 }

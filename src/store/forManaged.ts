@@ -1,15 +1,19 @@
+import {whileWanted} from '@/base/whileWanted';
+
 import {getStore} from './current';
 
 /**
  * What is loaded for the home of a business is nobody else's: the load fails when staff have gone on to another
  * business before the answer.
  */
-export async function forManaged<Answer>(load: () => Promise<Answer>): Promise<Answer> {
+export function forManaged<Answer>(load: () => Promise<Answer>): Promise<Answer> {
   const getManaged = () => getStore().getState().restaurant.value?.id;
   const managed = getManaged();
-  const answer = await load();
-  if (managed !== undefined && getManaged() !== managed) throw new Error('Another business is managed by now');
-  return answer;
+  return whileWanted(
+    () => managed === undefined || getManaged() === managed,
+    'Another business is managed by now',
+    load,
+  );
 }
 
 /** Whether this is the business being managed: what is loaded or saved for another one changes nothing on the screens. */

@@ -48,7 +48,7 @@ function AlertLayer({alert}: {alert: Alert}) {
   const press = ({onPress}: AlertButton) => {
     // First: the button may raise the next alert, which stays.
     close();
-    onPress?.();
+    return onPress?.();
   };
 
   const openLink = () => {

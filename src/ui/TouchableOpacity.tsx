@@ -1,6 +1,7 @@
 import {type ComponentProps, memo, useCallback, useRef} from 'react';
 import {type GestureResponderEvent, TouchableOpacity as PlatformTouchable, type View} from 'react-native';
 
+import {showFailure} from '@/base/showFailure';
 import {userLog} from '@/base/userLog';
 
 import {completeRole, defaultRole, takeNearPresses} from './press';
@@ -15,7 +16,10 @@ type Props = ComponentProps<typeof PlatformTouchable> & {
   onMissed?: () => void;
 };
 
-/** The platform's touchable, which takes a double tap for one press, and only presses that were meant for it. */
+/**
+ * The platform's touchable, which takes a double tap for one press, and only presses that were meant for it. What one
+ * throws is told.
+ */
 export const TouchableOpacity = memo(function TouchableOpacity({
   onPress,
   onPressIn,
@@ -38,7 +42,7 @@ export const TouchableOpacity = memo(function TouchableOpacity({
     const now = performance.now();
     if (now - pressedAt.current < delay) return;
     pressedAt.current = now;
-    onPress?.(event);
+    void (async () => onPress?.(event))().catch(showFailure);
   };
 
   const isPressable = Boolean(onPress);

@@ -2,6 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Modal} from 'react-native';
 import {Provider} from 'react-redux';
 import {store} from '@/app/store';
+import {registerFailureWords, settle} from '@/base/showFailure';
 import {press as pressBackKey} from '@/device/backKey/index.memory';
 import {shownAlerts} from '@/device/systemAlert/index.memory';
 import {actionsAlert} from '@/store/operations/alert';
@@ -77,6 +78,18 @@ it('answers no alert behind another with a press that was meant for that, unless
   const titles = [1000, 450, 450, 300].map(titleAfter);
   expect(titles).toEqual(['Accepted already', 'Cancel the order?', 'Cancel the order?', 'No paper']);
   clock.mockRestore();
+});
+
+it('tells once what a press throws, unless somebody has', async () => {
+  const told: object[] = [];
+  registerFailureWords(failure => told.push(failure));
+  const [unheard, heard] = [Object.freeze(new Error('No')), settle(new Error('Told in own words'))];
+  for (const failure of [unheard, heard, unheard]) {
+    raise('Leave?', '', [{text: 'Leave', onPress: () => Promise.reject(failure)}]);
+    act(() => jest.advanceTimersByTime(1000));
+    await act(async () => fireEvent.press(screen.getByTestId('customAlert_primary')));
+  }
+  expect(told).toEqual([unheard]);
 });
 
 it('closes an alert by the back key only where that is allowed', () => {

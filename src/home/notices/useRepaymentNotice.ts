@@ -1,28 +1,22 @@
-import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {NoticeKey} from '@/config/homeItems';
 import {openBankApp} from '@/features/money/lending/bankApp';
 import {LoanPartnerType} from '@/features/money/lending/partners';
 import {t} from '@/i18n/i18n';
-import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
-import {handleError, mapErrorToAlert} from '@/services/graphql/errors';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import type {AppThunk} from '@/store/types';
+import {useAppSelector} from '@/store/hooks';
 import {Red} from '@/ui/tokens';
 
 import {useLoanHistoryOverdue} from './loanHistoryOverdue';
 import type {Notice} from './notice';
 
-const openBank = (): AppThunk<Promise<void>> => async dispatch => {
+const openBank = () => {
   customTrackEvent({ec: 'colendingNotice', ea: EVENT_ACTION.click});
-  const [, failure] = await execPromise(openBankApp());
-  if (failure) dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(handleError(failure))));
+  return openBankApp();
 };
 
 /** What the shop has set aside for its loans falls short: one notice for each lender. */
 export function useRepaymentNotice(): Notice[] {
-  const dispatch = useAppDispatch();
   const {isOn: isConsolidated, currentData} = useLoanHistoryOverdue();
   const {value: balance, overdueOffers} = useAppSelector(({coLending}) => coLending.coLendingRepayment);
 
@@ -40,7 +34,7 @@ export function useRepaymentNotice(): Notice[] {
             key: NoticeKey.Repayment,
             title: t('coLending.repayment.banner.title'),
             description: t('coLending.repayment.banner.subTitle'),
-            onPress: () => void dispatch(openBank()),
+            onPress: openBank,
           },
         ]
       : []),

@@ -9,7 +9,7 @@ import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 
 import {explain} from './explanation';
-import {isTimeout, messageOf, rawAnswer} from './failure';
+import {isTimeout, messageOf, rawAnswer, WordedFailure} from './failure';
 import {actionsErrorPopup} from './operations/errorPopup';
 
 type Options = {
@@ -18,10 +18,14 @@ type Options = {
 };
 
 /**
- * Reports a failed REST call and shows the popup for it. A time-out that the caller can repeat asks only whether to
+ * Reports a failure and shows the popup for it; GraphQL's have been reported. A time-out that the caller can repeat asks only whether to
  * try again.
  */
 export function errorMessage(failure: unknown, retry?: () => void, {customErrorMessage = ''}: Options = {}) {
+  if (failure instanceof WordedFailure) {
+    getStore().dispatch(actionsErrorPopup.showApiErrorPopup(failure.popup));
+    return;
+  }
   const call = isAxiosError(failure) ? failure : undefined;
   const text = classify(failure, call);
   if (retry && isTimeout(failure)) {

@@ -1,6 +1,12 @@
 import {isAxiosError} from 'axios';
 
 import {isRecord} from '@/base/shape';
+import type {ApiError} from './state/errorPopup';
+
+/** A failure that knows what staff read of it. */
+export abstract class WordedFailure extends Error {
+  abstract readonly popup: ApiError;
+}
 
 /** The HTTP status that the server answered; none when it didn't answer. */
 export const statusOf = (failure: unknown) => (isAxiosError(failure) ? failure.response?.status : undefined);

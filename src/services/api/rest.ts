@@ -6,6 +6,7 @@ import {navigate} from '@/base/navigate';
 import {dropDirectionMarks} from '@/base/plainText';
 import {storeAppReady} from '@/base/readiness';
 import {read} from '@/base/shape';
+import {registerFailureWords, showFailure} from '@/base/showFailure';
 import {customTrackEvent} from '@/base/tracking';
 import {buildUrlWithParams, type Query} from '@/base/url';
 import {userLog} from '@/base/userLog';
@@ -46,6 +47,8 @@ export type Page = {next?: () => Promise<Page>; [field: string]: unknown};
 /** Milliseconds that a call waits for its answer, GraphQL ones too. */
 export const TIMEOUT = 25_000;
 const MULTIPART = {'Content-Type': 'multipart/form-data'};
+
+registerFailureWords(failure => errorMessage(failure));
 
 const pageAnswer = v.object({next: v.string().nullable().optional()}).rest(v.unknown());
 
@@ -144,7 +147,7 @@ export class RestClient {
 
   /** Passes a failure on to the caller, after the popup when the caller wants it shown. */
   handleError(show: boolean, failure: unknown): Promise<never> {
-    if (show) errorMessage(failure);
+    if (show) showFailure(failure);
     return Promise.reject(failure);
   }
 

@@ -1,5 +1,6 @@
 import type {UnknownAction} from '@reduxjs/toolkit';
 import {fireAndForget} from '@/base/fireAndForget';
+import {whileWanted} from '@/base/whileWanted';
 
 import {getStore} from '@/store/current';
 import type {AppThunk} from '@/store/types';
@@ -52,12 +53,8 @@ export function rememberUser(): () => boolean {
 }
 
 /** What a question is answered with belongs to who asked it: it fails when somebody else is signed in by then, or nobody. */
-export async function forAsker<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
-  const isStillSignedIn = rememberUser();
-  const answer = await ask();
-  if (!isStillSignedIn()) throw new Error('Who asked has signed out meanwhile');
-  return answer;
-}
+export const forAsker = <Answer>(ask: () => Promise<Answer>): Promise<Answer> =>
+  whileWanted(rememberUser(), 'Who asked has signed out meanwhile', ask);
 
 /** What the logout page does. That page can't load anything first: without a network nobody could leave. */
 export const logout = (): AppThunk<Promise<void>> => async dispatch => steps && dispatch(steps.logout());

@@ -6,11 +6,13 @@ import {execPromise} from '@/base/execPromise';
 import {unleashClient} from '@/config/flagClient';
 import {facts} from '@/device/facts';
 import {signed, signer} from '@/device/signer/index.memory';
+import {actionsOrder} from '@/features/orders/order/operations/order';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {eventErrorPopup, selectApiError} from '@/services/api/state/errorPopup';
 
 import {updateGraphqlEndpoint} from './endpoint';
+import {isRefused} from './errors';
 import {requester} from './requester';
 import {getGraphqlSdk} from './sdk';
 
@@ -124,6 +126,26 @@ test('a failed change is told, and a failed question only where a press has aske
   await execPromise(getGraphqlSdk().forceFinishCKOrder({in: {id: 1}}));
   expect(popup()).toMatchObject({explanation: 'Forbidden', apiRequest: 'forceFinishCKOrder'});
 });
+
+test.each([null, {success: false}])('a change answered with %j is told as a failure', async answered => {
+  say(200, {data: {userChangeEmail: answered}});
+  const [, failure] = await execPromise(getGraphqlSdk().userChangeEmail({in: {newEmail: 'a@b.c'}}));
+  expect(popup()).toMatchObject({...TRACED, apiRequest: 'userChangeEmail', explanation: undefined});
+  // Nobody knows what has become of the first.
+  expect(isRefused(failure)).toBe(answered !== null);
+});
+
+test.each(['IN_PROGRESS', 'READY_TO_PICK_UP', 'FINISH', 'CANCELED_OWNER'])(
+  'an order that is answered with nothing is %s later, and no failure',
+  async status => {
+    flags.set('dpq.omx-app.async-order-update.allowed-version', '0.0.1');
+    const names = ['InProgress', 'ReadyToPickUp', 'Finish', 'CanceledOwner'];
+    say(200, {data: Object.fromEntries(names.map(name => [`orderStatusMark${name}V2`, null]))});
+    const change = actionsOrder.updateStatus(1, {status}, {showDefaultAlert: false});
+    await expect(store.dispatch(change)).resolves.toBeNull();
+    expect(popup()).toBeUndefined();
+  },
+);
 
 test.each(['"\u202eสมชาย"', String.raw`"\u202eสมชาย"`])('no answer turns the direction of writing (%s)', async name => {
   say(200, `{"data": {"my": {"userSettings": {"name": ${name}}}}}`);

@@ -1,3 +1,5 @@
+import {isRecord} from '@/base/shape';
+import {showFailure} from '@/base/showFailure';
 import {endSession, isCurrentSession, rememberUser} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
 
@@ -9,10 +11,9 @@ import {errorLink} from './links/error';
 import {createHttpLink} from './links/http';
 import {createPersistedQuery} from './links/persistedQuery';
 import {typenameLink} from './links/typename';
-import type {CustomContext, Link, Operation, Send} from './operation';
+import type {CustomContext, Exchange, Link, Operation, Send} from './operation';
 import {logRequestError, logRequestSuccess} from './requestLog';
-import {showFailure} from './showFailure';
-import {AnsweredErrors} from './transportFailures';
+import {AnsweredErrors, NoOutcome} from './transportFailures';
 
 type Options<Variables> = {variables?: Variables; context?: Pick<Operation, 'fetchOptions'>};
 
@@ -31,10 +32,19 @@ function currentChain(): Send {
   return chain.send;
 }
 
-async function send(operation: Operation) {
+async function send(operation: Operation, isToTell: boolean) {
   const {data, errors, exchange} = await currentChain()(operation);
   if (errors[0]) throw new AnsweredErrors(errors[0], exchange);
+  // Whoever tells the failures of a change also knows what nothing means: an order's status only shows later then.
+  if (operation.type === 'mutation' && isToTell) checkOutcome(data, exchange);
   return data;
+}
+
+function checkOutcome(data: unknown, exchange: Exchange) {
+  for (const outcome of isRecord(data) ? Object.values(data) : [data]) {
+    if (!isRecord(outcome)) throw new NoOutcome({message: 'No data presented in the GraphQL response'}, exchange);
+    if (outcome.success === false) throw new AnsweredErrors({message: 'The server refused the change'}, exchange);
+  }
 }
 
 async function call<Data, Variables extends object>(
@@ -46,8 +56,9 @@ async function call<Data, Variables extends object>(
   const {text, name, type} = readDocument(document);
   const entry = {method, url: name ?? 'Unknown', variables};
   const isStillSignedIn = rememberUser();
+  const isToTell = customContext?.showDefaultAlert ?? type === 'mutation';
   try {
-    const data = await send({name, type, text, variables: variables ?? {}, ...context, customContext});
+    const data = await send({name, type, text, variables: variables ?? {}, ...context, customContext}, isToTell);
     // What the schema says the server answers.
     const result = {data: data as Data | null};
     logRequestSuccess({...entry, message: 'success', response: result});
@@ -57,7 +68,7 @@ async function call<Data, Variables extends object>(
     logRequestError({...entry, message: `${error.message}\nV${error.appVersion}\n${error.time}`, response: error});
     // A late answer to an earlier session must not end this one.
     const endsSession = error.statusCode === '401' && isCurrentSession(exchangeOf(failure).sentToken);
-    const isTold = isStillSignedIn() && (customContext?.showDefaultAlert ?? type === 'mutation');
+    const isTold = isToTell && isStillSignedIn();
     // A device without a push token has "" after this, and null after a refused REST call.
     if (endsSession) endSession(getStore().getState().pushToken ?? '');
     // The end of the session takes every popup away: staff at the login must know why they are there.

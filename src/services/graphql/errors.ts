@@ -2,11 +2,16 @@ import {errorReports} from '@/base/errorReports';
 import {facts} from '@/device/facts';
 import {formatDate} from '@/i18n/dates';
 import {explain} from '@/services/api/explanation';
-import {isRefused as isRestRefused, isUnanswered as isRestUnanswered, statusOf} from '@/services/api/failure';
+import {
+  isRefused as isRestRefused,
+  isUnanswered as isRestUnanswered,
+  statusOf,
+  WordedFailure,
+} from '@/services/api/failure';
 import type {ApiError} from '@/services/api/state/errorPopup';
 import type {Exchange} from './operation';
 import {statusInMessage} from './statusInMessage';
-import {AnsweredErrors, HttpFailure, NoAnswer} from './transportFailures';
+import {AnsweredErrors, HttpFailure, NoAnswer, NoOutcome} from './transportFailures';
 
 type Details = {
   message: string;
@@ -17,7 +22,7 @@ type Details = {
 };
 
 /** What every failed GraphQL call ends in, whatever went wrong. */
-export class THandleErrorResponse extends Error {
+export class THandleErrorResponse extends WordedFailure {
   override readonly name = 'THandleErrorResponse';
   readonly errorMessage: string;
 
@@ -36,6 +41,10 @@ export class THandleErrorResponse extends Error {
   ) {
     super(message);
     this.errorMessage = message;
+  }
+
+  get popup() {
+    return mapErrorToAlert(this);
   }
 }
 
@@ -66,7 +75,7 @@ export function handleError(failure: unknown, apiRequest = ''): THandleErrorResp
   errorReports.recordError(report);
 
   // A page that can't be read comes from whoever stands between, as a login to the network does.
-  const isUnanswered = failure instanceof NoAnswer || (failure instanceof HttpFailure && !failure.refusal);
+  const isCutOff = failure instanceof NoAnswer || (failure instanceof HttpFailure && !failure.refusal);
   return new THandleErrorResponse(
     message,
     statusCode,
@@ -75,8 +84,8 @@ export function handleError(failure: unknown, apiRequest = ''): THandleErrorResp
     requestId,
     traceId,
     apiRequest,
-    isUnanswered,
-    explain(isUnanswered ? undefined : statusCode, words),
+    isCutOff || failure instanceof NoOutcome,
+    explain(isCutOff ? undefined : statusCode, words),
   );
 }
 

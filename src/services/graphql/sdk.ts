@@ -6,8 +6,8 @@ import type {operations} from './documents.generated';
 
 export type SdkOptions = {
   /**
-   * Whether a popup tells of a failure: of a change by itself, unless the caller tells it or nobody has pressed for it; of
-   * a question only where somebody has pressed a button for it and no page can tell.
+   * Whether a popup tells of a failure at once: of a change by itself, unless the caller tells it or nobody has pressed
+   * for it; of a question only where this says so.
    */
   showDefaultAlert?: boolean;
 };

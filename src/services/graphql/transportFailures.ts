@@ -29,3 +29,6 @@ export class AnsweredErrors extends Error {
     super(first.message);
   }
 }
+
+/** A change was answered with nothing: nobody knows whether it was made. */
+export class NoOutcome extends AnsweredErrors {}

@@ -1,11 +1,8 @@
-import {isAxiosError} from 'axios';
-
 import {fireAndForget} from '@/base/fireAndForget';
 import {isSame, mergeChanges, type Together} from '@/base/mergeChanges';
+import {settle, showFailure} from '@/base/showFailure';
 import {t} from '@/i18n/i18n';
-import {errorMessage} from '@/services/api/errorMessage';
 import {isRefused} from '@/services/graphql/errors';
-import {showFailure} from '@/services/graphql/showFailure';
 import {NoResult, required} from '../serverAnswer';
 import type {AppThunk} from '../types';
 import {actionsAlert} from './alert';
@@ -13,7 +10,12 @@ import {actionsAlert} from './alert';
 type Read<Stored> = AppThunk<Promise<Stored | null | undefined>>;
 
 /** Nothing was sent, and the user knows why. */
-export class NotSaved extends Error {}
+export class NotSaved extends Error {
+  constructor() {
+    super();
+    settle(this);
+  }
+}
 
 /** A record right before it is changed. Where it can't be read, or is gone, it tells so and fails. */
 export const readNewest =
@@ -22,11 +24,8 @@ export const readNewest =
     try {
       return required(await dispatch(read));
     } catch (failure) {
-      if (failure instanceof NoResult) {
-        dispatch(actionsAlert.tellGone());
-      } else {
-        (isAxiosError(failure) ? errorMessage : showFailure)(failure);
-      }
+      if (failure instanceof NoResult) dispatch(actionsAlert.tellGone());
+      else showFailure(failure);
       throw new NotSaved();
     }
   };

@@ -1,10 +1,10 @@
 import {execPromise} from '@/base/execPromise';
+import {forPage} from '@/base/forPage';
 import {getCurrentRoute, goBack, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getUnavailableOptionEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
-import {showFailure} from '@/services/graphql/showFailure';
 import {getGroupById} from '@/shared/menu/menuLists';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
@@ -61,12 +61,9 @@ export const openLinking =
     const userId = requireUserId(getState());
     const restaurantId = getState().restaurant.value?.id;
     if (!restaurantId) return;
-    const opener = getCurrentRoute();
     const load = actionsMenuOption.getMenuPropertyById({userId, businessId: restaurantId, id: optionId});
-    const [option, failure] = await execPromise(dispatch(load));
-    if (failure) showFailure(failure);
-    // Nothing opens over the screen to which staff have gone meanwhile.
-    if (!option || !isManaged(restaurantId) || getCurrentRoute() !== opener) return;
+    const option = await forPage(() => dispatch(load));
+    if (!isManaged(restaurantId)) return;
 
     const linked = option.menuItems ?? [];
     const linkedIds = linked.map(({id}) => id);

@@ -1,4 +1,4 @@
-import {showFailure} from '@/services/graphql/showFailure';
+import {showFailure} from '@/base/showFailure';
 import type {Business} from '@/store/business';
 import {actionsChain} from '@/store/operations/chain';
 import type {AppThunk} from '@/store/types';

@@ -1,5 +1,5 @@
-import {execPromise} from '@/base/execPromise';
-import {getCurrentRoute, navigate} from '@/base/navigate';
+import {forPage} from '@/base/forPage';
+import {navigate} from '@/base/navigate';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
 import {getStore} from '@/store/current';
@@ -13,9 +13,7 @@ export function chooseComboItem(businessId: number, fromPage?: 'comboPromotionFo
     onlyDelivery: true,
     fromPage,
     onSelectMenu: async ({id}) => {
-      const [menu] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(id, businessId)));
-      // A failure has been shown. Who has left the picker meanwhile stays where they are.
-      if (!menu || getCurrentRoute() !== 'selectMenu') return;
+      const menu = await forPage(() => dispatch(actionsMenu.getSingleMenuItemById(id, businessId)));
       const {error} = getState().ui.comboPromotionPage;
       dispatch(actionsComboPromotionPage.setComboPromotionPage({menu, error: {...error, errNoMenu: false}}));
       navigate('comboPromotionForm');

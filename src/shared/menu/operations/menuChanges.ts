@@ -1,9 +1,9 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {settle, showFailure} from '@/base/showFailure';
 import {getFixCreateMenuItemDeprecatedEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
-import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {THandleErrorResponse} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   CreateMenuGroupInput,
@@ -108,15 +108,15 @@ const fileItem =
 const tellStatusFailure =
   (error: unknown): AppThunk =>
   dispatch => {
-    if (!(error instanceof THandleErrorResponse) || !error.errorMessage) return;
-    if (error.errorMessage.includes('cannot set during the suspended time')) {
+    if (error instanceof THandleErrorResponse && error.errorMessage.includes('cannot set during the suspended time')) {
+      settle(error);
       dispatch(
         actionsAlert.setCustomAlert(t('menu.suspendErrorModal.title'), t('menu.suspendErrorModal.description'), [
           {text: t('menu.suspendErrorModal.ok')},
         ]),
       );
     } else {
-      dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(error)));
+      showFailure(error);
     }
   };
 

@@ -1,5 +1,4 @@
 import {store} from '@/app/store';
-import {selectApiError} from '@/services/api/state/errorPopup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
@@ -184,7 +183,6 @@ test('an item that is read by itself has all that belongs to it', async () => {
 
   backend.fail({operation: 'getMenuItemById', message: '404 Gone'});
   await expect(dispatch(actionsMenu.getSingleMenuItemById(itemId, SHOP))).rejects.toThrow('404');
-  expect(selectApiError(getState())?.explanation).toBe('Gone');
 });
 
 test('failed loads leave the lists as they were', async () => {

@@ -2,7 +2,7 @@ import {allPages, firstPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {isSame} from '@/base/mergeChanges';
 import {wholeList} from '@/base/wholeList';
-import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   CoreGroupFieldsFragment,
   CoreMenuItemFieldsInListFragment,
@@ -246,14 +246,14 @@ export const menuLoading = {
       });
     },
 
-  /** Loads an item with all that belongs to it. Staff mostly have pressed for it: a popup tells of a failure. */
+  /** Loads an item with all that belongs to it. */
   getSingleMenuItemById:
-    (menuId: string, businessId: number, options: SdkOptions = {showDefaultAlert: true}): AppThunk<Promise<MenuItem>> =>
+    (menuId: string, businessId: number): AppThunk<Promise<MenuItem>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), noUser);
       const getStatus = () => findMenuItemById(getState().menu.value.items, menuId)?.availableStatus;
       const asked = getStatus();
-      const {my} = await getGraphqlSdk().getMenuItemById({userId, businessId, menuId}, options);
+      const {my} = await getGraphqlSdk().getMenuItemById({userId, businessId, menuId});
       const answer = wholeItem(required(my.business?.menu?.item));
       const status = getStatus();
       // It may have been switched while the answer was on its way.

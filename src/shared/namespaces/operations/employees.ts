@@ -212,7 +212,7 @@ export const employeeChanges = {
     (id: string): AppThunk<Promise<string | undefined>> =>
     async (_dispatch, getState) => {
       const userId = requireUserId(getState());
-      const {my} = await getGraphqlSdk().randomPin({userId, id}, {showDefaultAlert: true});
+      const {my} = await getGraphqlSdk().randomPin({userId, id});
       return my?.namespace?.randomPin?.pin;
     },
 

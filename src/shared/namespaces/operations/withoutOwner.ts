@@ -1,6 +1,6 @@
+import {settle, showFailure} from '@/base/showFailure';
 import {t} from '@/i18n/i18n';
 import {isNotFound, THandleErrorResponse} from '@/services/graphql/errors';
-import {showFailure} from '@/services/graphql/showFailure';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 
@@ -32,4 +32,5 @@ export const showStaffFailure =
     } else {
       showFailure(failure);
     }
+    settle(failure);
   };

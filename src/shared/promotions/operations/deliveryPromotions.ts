@@ -142,16 +142,16 @@ export const deliveryPromotions = {
   readRoamlyPromotions,
   readRoamlyPromotion,
 
-  /** Loads what customers choose with a promotion, by default one of the managed shop; gives nothing when that fails. */
+  /** Loads what customers choose with a promotion, by default one of the managed shop. */
   getRoamlyPromotionOptions:
-    (promotionId: string, publicId?: string): AppThunk<Promise<RoamlyPromotionOptions | undefined>> =>
+    (promotionId: string, publicId?: string): AppThunk<Promise<RoamlyPromotionOptions>> =>
     async (dispatch, getState) => {
       const shop = queryOf(getState(), publicId);
       const load = async () => {
         const isWanted = wantedAnswer('promotion options', () => managedShop(getState()));
-        const [answer] = await execPromise(getGraphqlSdk().getRoamlyPromotionOptions({...shop, promotionId}));
-        const options = answer?.my.promotion?.roamlyPromotionOptions?.options;
-        if (options && isWanted()) dispatch(eventPromotion.setRoamlyPromotionItemsOptions(options));
+        const {my} = await getGraphqlSdk().getRoamlyPromotionOptions({...shop, promotionId});
+        const {options} = required(my.promotion?.roamlyPromotionOptions);
+        if (isWanted()) dispatch(eventPromotion.setRoamlyPromotionItemsOptions(options));
         return options;
       };
       return dispatch(busy(load));

@@ -1,9 +1,9 @@
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, navigate} from '@/base/navigate';
+import {showFailure} from '@/base/showFailure';
 import {trackEvent} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {isNotFound, isUnanswered} from '@/services/graphql/errors';
-import {showFailure} from '@/services/graphql/showFailure';
 import type {CrmPointRedemptionCodeWithPhoneInput} from '@/services/graphql/types.generated';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {actionsAlert} from '@/store/operations/alert';

@@ -1,7 +1,6 @@
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
-import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
-import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {showFailure} from '@/base/showFailure';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsAlert} from '@/store/operations/alert';
 import type {SentPhoto} from '@/store/operations/image';
@@ -38,6 +37,6 @@ export const changeMenuPhoto =
       newMenuItem: {photoId: photo.id},
     });
     const [, error] = await execPromise(dispatch(actionsMenu.updateMenu(input)));
-    if (error instanceof THandleErrorResponse) dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(error)));
+    showFailure(error);
     return error ? {} : {photoId: photo.id};
   };

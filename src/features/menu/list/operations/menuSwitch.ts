@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {showFailure} from '@/base/showFailure';
 import {getUnavailableOptionEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {isOptionUnavailable} from '@/features/menu/options/requiredOptions';
@@ -20,9 +21,10 @@ export type RequiredOptions = {property: MenuOption[]; missing: string[]};
 const readOptions =
   ({id}: LoadedMenuItem, businessId: number): AppThunk<Promise<RequiredOptions | undefined>> =>
   async (dispatch, getState) => {
-    const [item] = await execPromise(
+    const [item, failure] = await execPromise(
       whileItemIsBusy(dispatch, id, () => dispatch(actionsMenu.getSingleMenuItemById(id, businessId))),
     );
+    showFailure(failure);
     const options = getState().menuOption.value?.data;
     if (!item?.properties || !options) return undefined;
     // The options of a bundle are copies of those in the list.

@@ -1,12 +1,12 @@
 import {ActivityIndicator, StyleSheet} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useOrderList} from '@/features/orders/order/useOrderList';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import {showFailure} from '@/services/graphql/showFailure';
 import {openMenu} from '@/shared/menu/openMenu';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 
 import {EmployeeVerificationType} from '@/base/constants/businesses';
-import {execPromise} from '@/base/execPromise';
+import {forPage} from '@/base/forPage';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
@@ -86,8 +86,8 @@ function Pin() {
   const namespaceId = useAppSelector(state => state.namespace.namespaceList.current?.id);
   const [onRandomPin] = useOneAtATime(async () => {
     if (!namespaceId) return;
-    const [pin, failure] = await execPromise(dispatch(actionsNamespace.randomPin(namespaceId)));
-    if (!failure) dispatch(setAddEmployeePage({pin: {value: pin ?? ''}}));
+    const pin = await forPage(() => dispatch(actionsNamespace.randomPin(namespaceId)));
+    dispatch(setAddEmployeePage({pin: {value: pin ?? ''}}));
   });
 
   return (

@@ -1,4 +1,4 @@
-import {showFailure} from '@/services/graphql/showFailure';
+import {showFailure} from '@/base/showFailure';
 import type {MenuItemInput, SelfMenuPromotionInput} from '@/services/graphql/types.generated';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {bundleListChanged} from '@/shared/promotions/bundleLists';

@@ -1,7 +1,5 @@
-import {isAxiosError} from 'axios';
-
 import {execPromise} from '@/base/execPromise';
-import {errorMessage} from '@/services/api/errorMessage';
+import {showFailure} from '@/base/showFailure';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
 import type {Business} from '@/store/business';
@@ -39,6 +37,6 @@ export const makeMenuDiscount =
   async dispatch => {
     const [made, failure] = await execPromise(dispatch(make(form, request, shop)));
     if (made) return made;
-    if (isAxiosError(failure)) errorMessage(failure);
+    showFailure(failure);
     throw failure;
   };

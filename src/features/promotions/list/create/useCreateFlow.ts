@@ -1,5 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {forPage} from '@/base/forPage';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -85,9 +86,9 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
       onlyDelivery: false,
       noPartnerItem: hidesPartners,
       onSelectMenu: async ({id}) => {
-        const [menu] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(id, businessId)));
-        // A failure has been shown. Who has left the picker meanwhile, or its shop, stays where they are.
-        if (!menu || getCurrentRoute() !== 'selectMenu' || !isManaged(businessId)) return;
+        const menu = await forPage(() => dispatch(actionsMenu.getSingleMenuItemById(id, businessId)));
+        // Who has left the shop meanwhile stays where they are.
+        if (!isManaged(businessId)) return;
         dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu}));
         navigate('selfMenuPromotionForm1');
       },

@@ -1,12 +1,8 @@
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {userLog} from '@/base/userLog';
 import {t} from '@/i18n/i18n';
-import {errorMessage} from '@/services/api/errorMessage';
-import {THandleErrorResponse} from '@/services/graphql/errors';
-import {showFailure} from '@/services/graphql/showFailure';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppButton} from '@/ui/AppButton';
@@ -21,12 +17,7 @@ export default function ActivityLog() {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   const [uploadUserLog, isSending] = useOneAtATime(async () => {
-    const [, failure] = await execPromise(userLog.upload());
-    if (failure) {
-      // Some days fail before they are sent.
-      (failure instanceof THandleErrorResponse ? showFailure : errorMessage)(failure);
-      return;
-    }
+    await userLog.upload();
     dispatch(
       actionsAlert.setCustomAlert(t('activityLog.alert.title'), t('activityLog.alert.description'), [
         {text: t('common.close'), onPress: leave},

@@ -1,8 +1,8 @@
 import {useRef, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import {showFailure} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {showFailure} from '@/services/graphql/showFailure';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';

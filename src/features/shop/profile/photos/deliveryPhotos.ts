@@ -1,6 +1,6 @@
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
-import {showFailure} from '@/services/graphql/showFailure';
+import {showFailure} from '@/base/showFailure';
 import {actionsChain} from '@/store/operations/chain';
 import type {SentPhoto} from '@/store/operations/image';
 import type {AppThunk} from '@/store/types';

@@ -2,10 +2,10 @@ import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {formatPhoneNumberDisplay} from '@/base/phone';
+import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
-import {showFailure} from '@/services/graphql/showFailure';
 import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {useAppDispatch} from '@/store/hooks';

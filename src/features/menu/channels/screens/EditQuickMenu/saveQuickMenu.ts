@@ -1,7 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {isSame} from '@/base/mergeChanges';
+import {showFailure} from '@/base/showFailure';
 import {t} from '@/i18n/i18n';
-import {showFailure} from '@/services/graphql/showFailure';
 import type {CreateMenuInput} from '@/services/graphql/types.generated';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {readItemsNamed} from '@/shared/menu/operations/itemsNamed';

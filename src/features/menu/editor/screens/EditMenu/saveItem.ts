@@ -1,12 +1,9 @@
-import {isAxiosError} from 'axios';
-
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import type {Together} from '@/base/mergeChanges';
+import {showFailure} from '@/base/showFailure';
 import {t} from '@/i18n/i18n';
-import {errorMessage} from '@/services/api/errorMessage';
-import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
-import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {THandleErrorResponse} from '@/services/graphql/errors';
 import type {UpdateMenuInput} from '@/services/graphql/types.generated';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
@@ -105,7 +102,7 @@ const saveWithNewDiscount =
     const [created, failure] = await execPromise(dispatch(actionsPromotion.createSMPPromotion(body, shop)));
     if (created) dispatch(fileDiscount(item.id, {appliedSelfMenuPromotion: {...terms, id: String(created.id)}}));
     const [saved, error] = await execPromise(dispatch(actionsMenu.updateMenu(input)));
-    if (saved && isAxiosError(failure) && !discountOf(saved)) errorMessage(failure);
+    if (saved && !discountOf(saved)) showFailure(failure);
     if (saved) return saved;
     const reload = actionsMenu.getSingleMenuItemById(item.id, shop.businessInformation.id);
     const [stored] = await execPromise(dispatch(reload));
@@ -229,12 +226,8 @@ export const saveItem =
       dispatch(reloadLists(userId, shop));
     }
     trackSave(input);
-    if (error instanceof THandleErrorResponse) {
-      const isTaken = error.errorMessage.includes('already has a product name');
-      const tell = isTaken
-        ? tellTaken(page, input.menu.name.primary)
-        : actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(error));
-      dispatch(tell);
-    }
+    const isTaken = error instanceof THandleErrorResponse && error.errorMessage.includes('already has a product name');
+    if (isTaken) dispatch(tellTaken(page, input.menu.name.primary));
+    else showFailure(error);
     return Boolean(saved);
   };

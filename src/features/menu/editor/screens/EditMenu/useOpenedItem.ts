@@ -2,9 +2,9 @@ import {useEffect, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {showFailure} from '@/base/showFailure';
 import {useLoad} from '@/base/useLoad';
 import {isAway} from '@/services/graphql/errors';
-import {showFailure} from '@/services/graphql/showFailure';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
@@ -75,8 +75,7 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
       return;
     }
     const partnersAsked = dispatch(partnersThere());
-    const reading = actionsMenu.getSingleMenuItemById(itemId, shopId, {showDefaultAlert: false});
-    const [item, failure] = await execPromise(dispatch(reading));
+    const [item, failure] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(itemId, shopId)));
     if (item) await partnersAsked;
     if (isClosed()) return;
     if (isAway(failure)) throw failure;

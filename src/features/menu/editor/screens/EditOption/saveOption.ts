@@ -1,9 +1,9 @@
 import {execPromise} from '@/base/execPromise';
 import {isSame, type Together} from '@/base/mergeChanges';
+import {showFailure} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
-import {showFailure} from '@/services/graphql/showFailure';
 import type {CreateMenuPropertyInput} from '@/services/graphql/types.generated';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import {isValidName} from '@/shared/menu/names';

@@ -1,9 +1,9 @@
 import {execPromise} from '@/base/execPromise';
 import type {Together} from '@/base/mergeChanges';
+import {showFailure} from '@/base/showFailure';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
-import {showFailure} from '@/services/graphql/showFailure';
 import type {MenuGroupInput} from '@/services/graphql/types.generated';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';

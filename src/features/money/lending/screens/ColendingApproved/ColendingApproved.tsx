@@ -1,12 +1,11 @@
 import {useEffect, useEffectEvent, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {execPromise} from '@/base/execPromise';
-import {getCurrentRoute, getHomeScreenName, navigate} from '@/base/navigate';
+import {fireAndForget} from '@/base/fireAndForget';
+import {forPage} from '@/base/forPage';
+import {getHomeScreenName, navigate} from '@/base/navigate';
 import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {errorMessage} from '@/services/api/errorMessage';
-import {showFailure} from '@/services/graphql/showFailure';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -41,22 +40,18 @@ function useSignUp() {
   const hasTerms = useRef(false);
 
   const loadTerms = async () => {
-    const [, failure] = await execPromise(dispatch(actionsCoLending.update(consentKeys.termOfServiceKey)));
-    hasTerms.current = !failure;
-    return failure;
+    await dispatch(actionsCoLending.update(consentKeys.termOfServiceKey));
+    hasTerms.current = true;
   };
   const [signUp, isSigningUp] = useOneAtATime(async () => {
     trackClickingAcceptInSharingContractDetail.click('accept');
-    const missing = hasTerms.current ? undefined : await loadTerms();
-    if (missing) showFailure(missing);
     // Nobody gets past terms that didn't arrive.
-    if (!hasTerms.current || getCurrentRoute() !== 'colendingApproved') return;
+    if (!hasTerms.current) await forPage(loadTerms);
     if (getStore().getState().coLending.termOfService.value?.shouldShow) {
       navigate('colendingTermandCond');
       return;
     }
-    const [, failure] = await execPromise(openBankApp());
-    if (failure) errorMessage(failure);
+    await openBankApp();
   });
   return {loadTerms, signUp, isBusy: isLoading || isSigningUp};
 }
@@ -75,7 +70,7 @@ export default function ColendingApproved() {
 
   const open = useEffectEvent(() => {
     trackImpressDataSharingContractDetail.impress();
-    void loadTerms();
+    fireAndForget(loadTerms());
   });
   useEffect(() => open(), []);
   useOnReturn(() => isBeforeBank() && close());

@@ -13,7 +13,6 @@ import {ConsentPage} from '../../consent/ConsentPage';
 import {consentKeys} from '../../consentKeys';
 import {actionsCoLending} from '../../operations/coLending';
 import {ArrowRight, BankLogo} from '../../pictures';
-import {tellFailure} from '../../tellFailure';
 import {trackColendingDataSharingPage} from '../../trackers';
 
 const {dataSharingKey} = consentKeys;
@@ -28,8 +27,7 @@ export default function ColendingDataSharing() {
 
   const [accept, isAccepting] = useOneAtATime(async (consentId: number) => {
     trackColendingDataSharingPage.click('accept');
-    const [, failure] = await execPromise(dispatch(actionsCoLending.set(consentId, dataSharingKey)));
-    if (failure) tellFailure(failure);
+    await dispatch(actionsCoLending.set(consentId, dataSharingKey));
   });
 
   return (

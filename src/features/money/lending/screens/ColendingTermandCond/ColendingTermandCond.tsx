@@ -21,7 +21,6 @@ import {ConsentPage} from '../../consent/ConsentPage';
 import {selectBankOffer} from '../../offers';
 import {actionsCoLending} from '../../operations/coLending';
 import {TermsPicture} from '../../pictures';
-import {tellFailure} from '../../tellFailure';
 import {trackClickingAcceptInOnboardingTOS, trackImpressInOnboardingTOS} from '../../trackers';
 
 const bearError: ImageSourcePropType = require('../../../../../../assets/bear-error.webp');
@@ -53,16 +52,12 @@ function useAcceptance() {
 
   return useOneAtATime(async () => {
     trackClickingAcceptInOnboardingTOS.click('accept');
-    try {
-      // When only the bank's app didn't open, the next press opens it.
-      if (!isAccepted.current) isAccepted.current = await send();
-      // Whoever has gone on to an order stays with it.
-      if (getCurrentRoute() !== 'colendingTermandCond') return;
-      if (isAccepted.current) await openBankApp();
-      else dispatch(tellRefusal());
-    } catch (failure) {
-      tellFailure(failure);
-    }
+    // When only the bank's app didn't open, the next press opens it.
+    if (!isAccepted.current) isAccepted.current = await send();
+    // Whoever has gone on to an order stays with it.
+    if (getCurrentRoute() !== 'colendingTermandCond') return;
+    if (isAccepted.current) await openBankApp();
+    else dispatch(tellRefusal());
   });
 }
 

@@ -1,6 +1,5 @@
-import {execPromise} from '@/base/execPromise';
-import {getCurrentRoute, navigate} from '@/base/navigate';
-import {showFailure} from '@/services/graphql/showFailure';
+import {forPage} from '@/base/forPage';
+import {navigate} from '@/base/navigate';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
@@ -14,14 +13,6 @@ import {trackAddMenuItemPress, trackEditOptionPress} from '../../editTracker';
 import {isOffered, orderItem, orderStructuredItem, toOrderOptions} from '../../menuItems';
 import type {EditedCart} from './useCart';
 
-/** Nothing when it fails, which staff read, or when staff have left the screen that waits for it. */
-async function answerOf<Answer>(asked: Promise<Answer>): Promise<Answer | undefined> {
-  const asking = getCurrentRoute();
-  const [answer, failure] = await execPromise(asked);
-  if (failure) showFailure(failure);
-  return getCurrentRoute() === asking ? answer : undefined;
-}
-
 /** What staff choose on other screens, which stay open until `comeBack` closes them. */
 export function useMenuChoices(
   order: OrderDetail,
@@ -32,11 +23,10 @@ export function useMenuChoices(
   const dispatch = useAppDispatch();
 
   /** With its options. */
-  const loadItem = (id: string) => answerOf(dispatch(actionsMenu.getSingleMenuItemById(id, restaurant.id)));
+  const loadItem = (id: string) => forPage(() => dispatch(actionsMenu.getSingleMenuItemById(id, restaurant.id)));
 
   const pickItem = async ({id}: {id: string}) => {
     const menu = await loadItem(id);
-    if (!menu) return;
     if (menu.properties.length === 0) {
       animateNextLayout();
       if (changeWithinLimit(cart => addItem(cart, orderItem(menu)))) comeBack();
@@ -84,10 +74,9 @@ export function useMenuChoices(
     async editPromotionOptions({promotionId, options}: PromotionItem, index: number) {
       trackEditOptionPress();
       const {publicId} = restaurant.businessInformation;
-      const allOptions = await answerOf(
+      const allOptions = await forPage(() =>
         dispatch(actionsPromotion.getRoamlyPromotionOptions(String(promotionId), publicId)),
       );
-      if (!allOptions) return;
       navigate('editOrderPromotionOption', {
         selectedOptions: options,
         allOptions,

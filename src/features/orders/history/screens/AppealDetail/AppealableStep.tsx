@@ -1,11 +1,11 @@
 import {StyleSheet, View} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useReviseAppealComplain} from '@/config/flags';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {showFailure} from '@/services/graphql/showFailure';
 import {getOrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {useAppDispatch} from '@/store/hooks';

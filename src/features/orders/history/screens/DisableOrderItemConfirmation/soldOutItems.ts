@@ -1,6 +1,7 @@
 import type {PayloadAction} from '@reduxjs/toolkit';
 
 import {execPromise} from '@/base/execPromise';
+import {showFailure} from '@/base/showFailure';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
 import type {TGenMenuStatus, TGenPropertyValueStatusInput} from '@/services/graphql/enums';
 import {THandleErrorResponse} from '@/services/graphql/errors';
@@ -48,7 +49,10 @@ const readItem =
   async dispatch => {
     if (!id) throw new Error('Invalid menu item');
     const [item, failure] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(id, businessId)));
-    if (failure instanceof THandleErrorResponse) throw failure;
+    if (failure instanceof THandleErrorResponse) {
+      showFailure(failure);
+      throw failure;
+    }
     return item;
   };
 

@@ -1,13 +1,11 @@
 import {useRef, useState} from 'react';
 import {StyleSheet, type TextInput, View} from 'react-native';
 import {colors} from '@/base/constants/styles';
-import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {notifications} from '@/device/notifications';
 import {t} from '@/i18n/i18n';
 import {logout} from '@/services/api/sessionEnd';
-import {THandleErrorResponse} from '@/services/graphql/errors';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsUserSettings} from '@/store/operations/userSettings';
@@ -50,16 +48,11 @@ export default function ChangePassword() {
   };
 
   const [change, isLoading] = useOneAtATime(async () => {
-    const [, failure] = await execPromise(dispatch(actionsUserSettings.changePassword(oldPassword, password1)));
-    if (!failure) {
-      setIsChanged(true);
-      const toLogin = {text: t('login.login'), onPress: leave};
-      const description = t('change_password.successDescription');
-      dispatch(actionsAlert.setCustomAlert(t('change_password.successTitle'), description, [toLogin]));
-    } else if (!(failure instanceof THandleErrorResponse)) {
-      // The server answered, but refused: only failed calls have a popup of their own.
-      dispatch(actionsAlert.setCustomAlert('', t('error.unable_to_process')));
-    }
+    await dispatch(actionsUserSettings.changePassword(oldPassword, password1));
+    setIsChanged(true);
+    const toLogin = {text: t('login.login'), onPress: leave};
+    const description = t('change_password.successDescription');
+    dispatch(actionsAlert.setCustomAlert(t('change_password.successTitle'), description, [toLogin]));
   });
 
   const save = () => {

@@ -3,9 +3,9 @@ import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
+import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {errorMessage} from '@/services/api/errorMessage';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
@@ -47,7 +47,7 @@ const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) =>
   };
 
   const resendOTP = () => {
-    dispatch(actionsApiToken.loginWithPhone(phoneNumber)).catch(failure => errorMessage(failure));
+    dispatch(actionsApiToken.loginWithPhone(phoneNumber)).catch(showFailure);
     restart();
   };
 

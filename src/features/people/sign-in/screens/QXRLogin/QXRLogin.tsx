@@ -37,9 +37,8 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
   const [verify, isVerifying] = useOneAtATime(async () => {
     // A link's parser makes a number of a code of digits.
     const code = String(params?.code ?? '');
-    const [answer] = await execPromise(getGraphqlSdk().verifyUserCode({code}));
-    const isLetIn = answer && answer.userCodeVerification?.success !== false;
-    setOutcome({params, loginState: isLetIn ? LOGIN_STATE.SUCCESS : LOGIN_STATE.FAIL});
+    const [, failure] = await execPromise(getGraphqlSdk().verifyUserCode({code}));
+    setOutcome({params, loginState: failure ? LOGIN_STATE.FAIL : LOGIN_STATE.SUCCESS});
   });
 
   const onBarCodeRead = async (text: string) => {

@@ -2,10 +2,10 @@ import {useId} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
-import {showFailure} from '@/services/graphql/showFailure';
 import type {InviteEmployeeInput} from '@/services/graphql/types.generated';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {getStore} from '@/store/current';
@@ -64,11 +64,9 @@ const markLogin = (): AppThunk => (dispatch, getState) => {
 const tellFailure =
   (failure: unknown): AppThunk =>
   dispatch => {
-    if (failure instanceof NotSaved) return;
     showFailure(failure);
-    const words = failure instanceof THandleErrorResponse ? failure.errorMessage : '';
-    if (!words) dispatch(actionsAlert.setCustomAlert('', t('error.system')));
-    if (words.includes('already invited')) dispatch(markLogin());
+    if (failure instanceof THandleErrorResponse && failure.errorMessage.includes('already invited'))
+      dispatch(markLogin());
   };
 
 /** Open invitations have an `id` of their own, employees their user's. */

@@ -2,6 +2,7 @@ import {useEffect, useRef} from 'react';
 import {Keyboard, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {forPage} from '@/base/forPage';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
@@ -71,8 +72,7 @@ function PinForm({namespaceId}: {namespaceId: string}) {
 
   const [onRandomPin] = useOneAtATime(async () => {
     Keyboard.dismiss();
-    const [proposed, failure] = await execPromise(dispatch(actionsNamespace.randomPin(namespaceId)));
-    if (!failure) setPin(proposed ?? '');
+    setPin((await forPage(() => dispatch(actionsNamespace.randomPin(namespaceId)))) ?? '');
   });
 
   /** Whether nobody else has the PIN. */

@@ -91,7 +91,7 @@ test('the picked dish is not awaited by who has left the picker', async () => {
   const picking = onSelectMenu({id: menuFor(backend.world, 1001).items[0]?.id});
   await act(async () => openRoute('promotionList'));
   answer();
-  await act(() => picking);
+  await act(() => expect(picking).rejects.toThrow('Another page'));
   expect(openScreens()).toBe('main promotionList');
 });
 

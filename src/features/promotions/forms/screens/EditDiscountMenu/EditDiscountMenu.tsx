@@ -7,9 +7,9 @@ import {execPromise} from '@/base/execPromise';
 import type {Together} from '@/base/mergeChanges';
 import type {Screen} from '@/base/screen';
 import {tryRead} from '@/base/shape';
+import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {errorMessage} from '@/services/api/errorMessage';
 import {findComboPartner} from '@/shared/promotions/combos';
 import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDuration';
 import {type DiscountErrors, findWrongPart} from '@/shared/promotions/menuDiscount/validateSmpForm';
@@ -117,7 +117,7 @@ function Editor({opened}: {opened: RestPromotion}) {
     } else if (isDiscountRefused(failure)) {
       mark({errDiscountValidated: true});
       showPart('discount');
-    } else if (isAxiosError(failure)) errorMessage(failure);
+    } else showFailure(failure);
   });
   return (
     <CustomSafeAreaView style={styles.page}>

@@ -1,10 +1,9 @@
-import {useEffect} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
+import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
@@ -20,6 +19,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
+import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
@@ -64,11 +64,11 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
   const {id, status, createdBy} = promotion;
   const publicId = shop?.businessInformation.publicId;
 
-  useEffect(() => {
+  const [loadOptions, hasFailed] = useLoad(() => {
     // Those of another promotion must not be changed from here.
     dispatch(eventPromotion.setRoamlyPromotionItemsOptions([]));
-    fireAndForget(dispatch(actionsPromotion.getRoamlyPromotionOptions(id, publicId)));
-  }, [id, publicId, dispatch]);
+    return dispatch(actionsPromotion.getRoamlyPromotionOptions(id, publicId));
+  }, [id, publicId]);
 
   const [switchTo] = useOneAtATime(async (isOn: boolean) => {
     const next = mapCreateUpdateStatusqxPromotionToNPS(isOn);
@@ -135,6 +135,7 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
       <Information icon="Clock" name={t('promotionInfo.dateRange')} value={getDuration(period)} />
       <Information name={t('promotionInfo.quota')} value={getQuota(promotion.quota, promotion.claim)} />
       <Information name={t('promotionInfo.limitPerPersion')} value={getLimitedPerPerson(promotion)} />
+      {hasFailed && <TryAgainLine onPress={loadOptions} />}
       {!isFetching && hasOptions && (
         <AppButton
           mode="flat"

@@ -4,7 +4,6 @@ import type {Screen} from '@/base/screen';
 import {tryRead} from '@/base/shape';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {errorMessage} from '@/services/api/errorMessage';
 import {findComboPartner} from '@/shared/promotions/combos';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {promotionRecord} from '@/shared/promotions/restRecords';
@@ -13,7 +12,6 @@ import {usePartners} from '@/shared/promotions/usePartners';
 import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {NotSaved} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
@@ -61,11 +59,7 @@ function Detail({opened}: {opened: RestPromotion}) {
   const isOver = isPromotionExpired(fields.noExpired ? undefined : fields.endDate, fields.status);
 
   const switchOver = async () => {
-    const [updated, failure] = await execPromise(
-      dispatch(actionsPromotion.switchSMPPromotion(promotion.id, !enable, shop)),
-    );
-    if (updated) setPromotion(updated);
-    else if (!(failure instanceof NotSaved)) errorMessage(failure);
+    setPromotion(await dispatch(actionsPromotion.switchSMPPromotion(promotion.id, !enable, shop)));
   };
   const remove = async () => {
     const {id, promotionType} = promotion;

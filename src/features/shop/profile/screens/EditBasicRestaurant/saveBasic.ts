@@ -1,9 +1,10 @@
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
+import {showFailure} from '@/base/showFailure';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
-import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {THandleErrorResponse} from '@/services/graphql/errors';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import type {Business} from '@/store/business';
 import {saveProfile} from '@/store/operations/shopForm';
@@ -34,14 +35,14 @@ const tellPharmacyRefusal =
 const tellFailure =
   (failure: unknown, shop: Business, isPharmacy: boolean): AppThunk =>
   dispatch => {
-    if (!(failure instanceof THandleErrorResponse)) return;
     if (
+      failure instanceof THandleErrorResponse &&
       isFeatureFlagEnabled('dpq.omx-app.validate-mart-pharmacy.allowed-version') &&
       failure.message.includes('not allow to update pharmacy')
     ) {
       dispatch(tellPharmacyRefusal(shop, isPharmacy));
     } else {
-      dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
+      showFailure(failure);
     }
   };
 

@@ -4,11 +4,11 @@ import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
+import {showFailure} from '@/base/showFailure';
 import {trackEvent} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import {showFailure} from '@/services/graphql/showFailure';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';

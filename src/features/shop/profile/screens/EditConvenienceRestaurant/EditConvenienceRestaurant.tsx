@@ -2,9 +2,9 @@ import {useId, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {showFailure} from '@/services/graphql/showFailure';
 import {useCondimentToggleEnabled} from '@/shared/shop/useCondimentToggleEnabled';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
