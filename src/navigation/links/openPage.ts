@@ -8,6 +8,7 @@ import {
   openRoute,
   popToHome,
 } from '@/base/navigate';
+import {showFailure} from '@/base/showFailure';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {shouldShowSensitiveInfo} from '@/features/people/sign-in/sensitiveInfo';
 import {askToLogout} from '@/shared/account/confirmLogout';
@@ -57,7 +58,8 @@ async function open(page: Page) {
 /** Some pages stand on another one, or need the platform's consent. Answers false for a page that stays closed. */
 async function prepare({name}: Page): Promise<boolean> {
   if (name === 'marketplace') {
-    const [isAllowed] = await execPromise(getStore().dispatch(actionsMarketplace.showMarketplace()));
+    const [isAllowed, failure] = await execPromise(getStore().dispatch(actionsMarketplace.showMarketplace()));
+    showFailure(failure);
     return isAllowed === true;
   }
   // A form with unsaved input stays where it is: the editor then opens over it.

@@ -25,13 +25,13 @@ it('finds a place and where it lies', async () => {
   });
 
   const details = await getPlace(place?.place_id ?? '', search);
-  expect(details?.geometry.location).toEqual({lat: 13.7314, lng: 100.5414});
+  expect(details.geometry.location).toEqual({lat: 13.7314, lng: 100.5414});
   expect(asked().query).toMatchObject({place_id: 'lumphini', fields: 'place_id,name,geometry,formatted_address'});
 });
 
 it('knows a search without results, and a place without details', async () => {
   expect(await findPlaces('atlantis', search)).toEqual([]);
-  expect(await getPlace('atlantis', search)).toBeNull();
+  await expect(getPlace('atlantis', search)).rejects.toThrow('result');
 });
 
 it.each([

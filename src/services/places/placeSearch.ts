@@ -15,7 +15,7 @@ export type PlaceSuggestion = v.Infer<typeof suggestionsSchema>['predictions'][n
 
 const placeSchema = v.object({geometry: v.object({location: v.object({lat: number(), lng: number()})})});
 export type PlaceDetails = v.Infer<typeof placeSchema>;
-const detailsSchema = v.object({result: placeSchema.nullable().optional(() => null)});
+const detailsSchema = v.object({result: placeSchema});
 
 function headers(certificate: string): Record<string, string> {
   if (facts.os === 'ios') return {'X-Ios-Bundle-Identifier': facts.appId};
@@ -45,8 +45,8 @@ async function ask(path: string, query: Record<string, string>, search: PlaceSea
 export const findPlaces = async (text: string, search: PlaceSearch): Promise<PlaceSuggestion[]> =>
   read(suggestionsSchema, await ask('autocomplete', {input: text}, search)).predictions;
 
-/** Where a found place lies; null when the service doesn't say. */
-export async function getPlace(id: string, search: PlaceSearch): Promise<PlaceDetails | null> {
+/** Where a found place lies. */
+export async function getPlace(id: string, search: PlaceSearch): Promise<PlaceDetails> {
   const query = {place_id: id, fields: 'place_id,name,geometry,formatted_address'};
   return read(detailsSchema, await ask('details', query, search)).result;
 }

@@ -33,6 +33,7 @@ export function useParentCampaign(id: string) {
     parentCampaign: query.currentData?.parentCampaign ?? undefined,
     isLoading: isWaiting(query),
     error: query.error,
+    load: query.refetch,
   };
 }
 

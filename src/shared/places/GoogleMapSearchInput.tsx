@@ -3,6 +3,7 @@ import {ScrollView, StyleSheet, TextInput, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {useAfterTyping} from '@/base/useAfterTyping';
+import {whileWanted} from '@/base/whileWanted';
 import {facts} from '@/device/facts';
 import {t} from '@/i18n/i18n';
 import {findPlaces, getPlace, type PlaceDetails, type PlaceSuggestion} from '@/services/places/placeSearch';
@@ -15,8 +16,8 @@ import {Column, FontSize, FontWeight, Frame, Gray, Space} from '@/ui/tokens';
 import {useGoogleAPIConfig} from './internalConfig';
 
 type Props = {
-  /** Hears of each place that was picked; null when the service doesn't know where it lies. */
-  onSelectPlace: (details: PlaceDetails | null) => void;
+  /** Hears of each place that was picked. */
+  onSelectPlace: (details: PlaceDetails) => void;
 };
 
 /** Finds a place in Thailand by its name. Lies over the map that goes there. */
@@ -27,18 +28,18 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
   const [text, setText] = useState('');
   const [found, setFound] = useState<PlaceSuggestion[]>([]);
   const [isFocused, setIsFocused] = useState(false);
-  /** What the user wants by now: answers for anything else come too late. */
-  const wanted = useRef({text: '', place: ''});
+  /** The text or the place that the user wants by now: answers for anything else come too late. */
+  const wanted = useRef('');
   const search = {...config, sessionToken};
 
   const [find, cancel] = useAfterTyping(async typed => {
     const [suggestions = []] = await execPromise(findPlaces(typed, search));
-    if (wanted.current.text === typed) setFound(suggestions);
+    if (wanted.current === typed) setFound(suggestions);
   }, 500);
 
   const type = (typed: string) => {
     setText(typed);
-    wanted.current.text = typed;
+    wanted.current = typed;
     if (typed.length >= 2) {
       find(typed);
     } else {
@@ -47,13 +48,14 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
     }
   };
   const pick = async ({place_id: id, description}: PlaceSuggestion) => {
-    cancel();
-    setText(description);
-    setFound([]);
-    wanted.current = {text: description, place: id};
+    // Beside a pin that hasn't moved yet, the name would lie.
+    type('');
+    wanted.current = id;
     setSessionToken(crypto.randomUUID());
-    const [details = null] = await execPromise(getPlace(id, search));
-    if (wanted.current.place === id) onSelectPlace(details);
+    const isWanted = () => wanted.current === id;
+    const details = await whileWanted(isWanted, 'Another place is wanted by now', () => getPlace(id, search));
+    setText(description);
+    onSelectPlace(details);
   };
   return (
     <View style={styles.place}>
@@ -87,7 +89,7 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
         {found.length > 0 && (
           <ScrollView keyboardShouldPersistTaps="handled" style={styles.list}>
             {found.map(place => (
-              <TouchableOpacity key={place.place_id} onPress={() => void pick(place)} style={styles.row}>
+              <TouchableOpacity key={place.place_id} onPress={() => pick(place)} style={styles.row}>
                 <AppText>{place.description}</AppText>
               </TouchableOpacity>
             ))}

@@ -1,4 +1,4 @@
-import {execPromise} from '@/base/execPromise';
+import {forPage} from '@/base/forPage';
 import {actionsBillingInfo} from '@/shared/finance/operations/billingInfo';
 import type {Business} from '@/store/business';
 import type {AppThunk} from '@/store/types';
@@ -16,8 +16,7 @@ export function getCloseShopChatUseCase(hasDebt: boolean, gpActive: boolean) {
 export const askToCloseShop =
   (business: Business): AppThunk<Promise<void>> =>
   async dispatch => {
-    const [billing, failure] = await execPromise(dispatch(actionsBillingInfo.getBillingInfo(business.id)));
-    if (failure) return;
+    const billing = await forPage(() => dispatch(actionsBillingInfo.getBillingInfo(business.id)));
     const {gpSummary} = business;
     const gpActive = billing?.active ?? false;
     const useCase = gpSummary ? getCloseShopChatUseCase((gpSummary.outstandingBalance ?? 0) > 0, gpActive) : undefined;

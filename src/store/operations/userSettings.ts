@@ -64,10 +64,10 @@ export const actionsUserSettings = {
       return true;
     }),
 
-  /** Starts a change that the user confirms by e-mail. Go on only when `success` is true. */
+  /** Starts a change that the user confirms by e-mail. Go on only when `success` is true: else the caller says why. */
   changePhoneNumber: (input: UpdateUserSettingPhoneNumberInput) =>
     send(async () => {
-      const answer = await getGraphqlSdk().userSettingPhoneNumberUpdate({in: input});
+      const answer = await getGraphqlSdk().userSettingPhoneNumberUpdate({in: input}, {showDefaultAlert: false});
       return required(answer.userSettingPhoneNumberUpdate);
     }),
 

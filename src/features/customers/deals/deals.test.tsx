@@ -87,6 +87,16 @@ describe('a coupon', () => {
     expect(ids()).toEqual([coupon.id, ...before]);
   });
 
+  it('that a bad line keeps back is not called invalid', async () => {
+    await open();
+    const coupon = buyCoupon(backend.world, 1001);
+    backend.fail({operation: 'getDealDetail', drop: true});
+    await scan(codeFor(coupon));
+    expect([dialog(), getState().errorPopup.apiError]).toEqual([null, expect.anything()]);
+    await scan(codeFor(coupon));
+    expect(dialog()).toBeTruthy();
+  });
+
   it.each([
     ['nothing of the shop', () => 'https://deals.example/c/none', 'Invalid QR Code format'],
     ['one of another shop', () => codeFor(buyCoupon(backend.world, 2001)), 'Invalid QR Code format'],

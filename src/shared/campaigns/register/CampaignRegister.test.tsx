@@ -84,6 +84,15 @@ it('signs up once, after the terms, which may come late, and knows it afterwards
   expect(screen.queryByTestId('registerButton', {includeHiddenElements: true})).toBeNull();
 });
 
+it('asks again for a campaign that did not come, before anybody can sign up', async () => {
+  await open('901', () => backend.fail({operation: 'parentCampaign', status: 500}));
+  expect(screen.queryByTestId('registerButton')).toBeNull();
+  await press('tryAgainLine');
+  await press('termsCheckbox');
+  await press('registerButton');
+  expect(visited()).toBe('campaignRegisterResult');
+});
+
 it('takes a shop back that had left, with the terms that it knows', async () => {
   await open('902', () => {
     for (const registration of taken()) registration.hasLeft = true;

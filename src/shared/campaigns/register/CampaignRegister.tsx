@@ -17,6 +17,7 @@ import {AppText} from '@/ui/AppText';
 import {CheckBoxIcon} from '@/ui/CheckBox';
 import {actionsToast} from '@/ui/operations/toast';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {useAcceptCampaignTermsMutation, useRegisterCampaignMutation} from '../campaignApi';
@@ -56,7 +57,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
   const userId = useUserId();
   const businessId = useRestaurantId();
   const isFetching = useAppSelector(state => state.campaign.isFetching);
-  const {parentCampaign, isLoading} = useParentCampaign(campaignId);
+  const {parentCampaign, isLoading, error, load} = useParentCampaign(campaignId);
   const registration = useIsRegisteredCampaign(campaignId);
   const {campaignTerms, load: loadTerms} = useCampaignTerms(parentCampaign?.key);
   const isEligible = useIsEligibleCampaign(campaignId);
@@ -123,6 +124,8 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
   };
 
   if (!canRegister && !hasReport) return null;
+  // Nobody can sign up for what didn't come.
+  if (!parentCampaign && error && !isLoading) return <TryAgainLine onPress={load} />;
   return (
     <View style={styles.panel}>
       {canRegister && hasTerms && (

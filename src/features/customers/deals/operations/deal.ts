@@ -1,8 +1,9 @@
 import {dealState} from '@/base/constants/promotions';
 import {execPromise} from '@/base/execPromise';
+import {showFailure} from '@/base/showFailure';
 import {formatDate} from '@/i18n/dates';
 import {Locale} from '@/i18n/locale';
-import {errorMessage} from '@/services/api/errorMessage';
+import {isRefused} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {DealInput, PageInput} from '@/services/graphql/types.generated';
 import {selectUserId} from '@/store/selectUserId';
@@ -110,11 +111,13 @@ export const actionsDeal = {
       const userId = selectUserId(getState());
       if (!userId) return;
       const before = getState().deal.redemptionDetail.value;
-      const [answer] = await whileFetching(dispatch, setRedemptionDetailFetching, () =>
+      const [answer, failure] = await whileFetching(dispatch, setRedemptionDetailFetching, () =>
         execPromise(getGraphqlSdk().getDealDetail({userId, dealDetailInput: {businessId, uri}})),
       );
       // Another code was scanned meanwhile.
       if (getState().deal.redemptionDetail.value !== before) return;
+      // Only the server knows whether a code is one of its own.
+      if (failure && !isRefused(failure)) throw failure;
       dispatch(setRedemptionDetail(answer?.my.dealDetail));
     },
 
@@ -134,7 +137,7 @@ export const actionsDeal = {
       );
       const coupon = answer?.dealRedeem;
       const isRedeemed = coupon?.orderState === dealState.REDEMPTION;
-      if (!isRedeemed && !failure) errorMessage(new Error(`Coupon ${couponId} was not redeemed`));
+      if (!isRedeemed && !failure) showFailure(new Error(`Coupon ${couponId} was not redeemed`));
 
       const {dealHistory, redemptionDetail} = getState().deal;
       if (isRedeemed && isSameFilter(dealHistory.asked, before.dealHistory.asked)) {

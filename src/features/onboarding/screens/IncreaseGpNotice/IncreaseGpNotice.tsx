@@ -1,6 +1,7 @@
 import {useEffect, useEffectEvent} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {isThaiLocale, t} from '@/i18n/i18n';
 import type {NoticePopup} from '@/shared/gp-notices/noticePopup';
@@ -12,6 +13,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {HtmlDocument} from '@/ui/HtmlDocument';
 import {Icon} from '@/ui/Icon';
 import {ScrollView} from '@/ui/ScrollView';
+import {Spinner} from '@/ui/Spinner';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {useNoWayBack} from '@/ui/useNoWayBack';
 
@@ -33,6 +35,7 @@ const IncreaseGpNotice: Screen<{popupData?: NoticePopup[]} | undefined> = ({rout
   const content = notice && readContent(notice);
   const {acknowledge, putOff, goOn, isBusy} = useNoticeChain(notices);
   const isRedesigned = useFeatureFlagEnabled('dpq.omx-app.gp-increase-redesign.allowed-version');
+  const [openLink, isOpening] = useOneAtATime(async (url: string) => notice && openNoticeLink(url, notice));
   useNoWayBack();
 
   // A link can lead here without a notice, and nothing on an empty page would lead on.
@@ -45,15 +48,12 @@ const IncreaseGpNotice: Screen<{popupData?: NoticePopup[]} | undefined> = ({rout
 
   const title = isThaiLocale() ? notice.titleThai : notice.titleEnglish;
   const html = (text?: string | null) => (
-    <HtmlDocument
-      onOpenLink={url => void openNoticeLink(url, notice)}
-      source={{html: text ?? ''}}
-      tagsStyles={tagsStyles}
-    />
+    <HtmlDocument onOpenLink={openLink} source={{html: text ?? ''}} tagsStyles={tagsStyles} />
   );
   const acknowledgeText = t('gp.increaseGpNotice.acknowledge');
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.screen} testID="increaseGpNotice">
+      <Spinner visible={isOpening} />
       <View style={styles.bar}>
         <AppText fontSize="S20" fontWeight="Bold" role="heading" style={styles.title} textAlign="center">
           {title || t('gp.increaseGpNotice.title')}

@@ -23,6 +23,8 @@ test('support gets to know what the shop owes', async () => {
     ['salesforceChat', {restaurant, useCase: expect.stringMatching(/^CLOSE_SHOP_GP_(NOT_)?ACTIVE_HAS_NO_DEBT$/)}],
   ]);
   await openNoticeLink('dpq://salesforceChat', {...notice, businessIds: [7]});
+  backend.fail({operation: 'getBusiness', message: '500 Busy'});
+  await expect(openNoticeLink('dpq://salesforceChat', notice)).rejects.toThrow('500');
   expect(navigate).toHaveBeenCalledTimes(1);
 });
 

@@ -1,4 +1,5 @@
 import {execPromise} from '@/base/execPromise';
+import {forPage} from '@/base/forPage';
 import {navigate} from '@/base/navigate';
 import {links} from '@/device/links';
 import type {NoticePopup} from '@/shared/gp-notices/noticePopup';
@@ -7,6 +8,7 @@ import {startSalesforceChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {actionsChain} from '@/store/operations/chain';
+import {required} from '@/store/serverAnswer';
 
 const SUPPORT = 'dpq://salesforceChat';
 
@@ -18,8 +20,8 @@ async function askSupport({businessIds}: NoticePopup) {
     .find(({businessInformation}) => businessIds?.includes(businessInformation.id));
   if (!shop) return;
   const {id} = shop.businessInformation;
-  const [restaurant] = await execPromise(dispatch(actionsChain.getBusinessDataById(id, shop.namespace?.id ?? '')));
-  if (!restaurant) return;
+  const asked = actionsChain.getBusinessDataById(id, shop.namespace?.id ?? '');
+  const restaurant = required(await forPage(() => dispatch(asked)));
   const hasDebt = (restaurant.gpSummary?.outstandingBalance ?? 0) > 0;
   startSalesforceChat({restaurant, useCase: getCloseShopChatUseCase(hasDebt, restaurant.billingInfo?.active === true)});
 }

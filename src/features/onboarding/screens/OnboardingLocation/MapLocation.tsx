@@ -48,9 +48,8 @@ export function MapLocation({stored, pin, currentPosition}: Props) {
   // By its figures: every reload of the shop brings a new record, and the pin must stay where the user has put it.
   useEffect(() => void showStored(), [stored?.latitude, stored?.longitude]);
 
-  const showPlace = (details: PlaceDetails | null) => {
-    if (!details) return;
-    const {lat, lng} = details.geometry.location;
+  const showPlace = ({geometry: {location}}: PlaceDetails) => {
+    const {lat, lng} = location;
     isTouched.current = true;
     Keyboard.dismiss();
     goTo({latitude: lat, longitude: lng});

@@ -28,7 +28,7 @@ export default function OMXService() {
   const business = useRestaurant();
   const isManaged = useRestaurantId() === business?.id;
   const {services, load, hasFailed} = useServices();
-  const isFetching = useAppSelector(({omxService}) => omxService.isFetching);
+  const isFetching = useAppSelector(({billingInfo, omxService}) => billingInfo.isFetching || omxService.isFetching);
   const isOverdue = useIsGpOverdue();
   const hasPickup = useOffersPickup();
   const [switchPickup, isSaving] = useOneAtATime(async (isOn: boolean) => {

@@ -1,6 +1,4 @@
-import {useNavigation} from '@react-navigation/native';
-
-import {execPromise} from '@/base/execPromise';
+import {forPage} from '@/base/forPage';
 import {navigate} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {isVersionAllowed} from '@/base/version';
@@ -20,13 +18,12 @@ import {Section} from './Section';
 /** How a grocery item is packed. */
 export function ProductUnit({restaurantId}: {restaurantId: number}) {
   const dispatch = useAppDispatch();
-  const navigation = useNavigation();
   const isOn = isVersionAllowed(String(useRemoteConfigValue('martUnitAllowVersion')));
   const isMart = useIsMart();
   const {unit} = useItemFields('unit');
   const [openUnits, isLoading] = useOneAtATime(async () => {
-    const [units] = await execPromise(dispatch(actionsMenu.getMenuUnitInfo(restaurantId)));
-    if (units && navigation.isFocused()) navigate('addMartProductUnit');
+    await forPage(() => dispatch(actionsMenu.getMenuUnitInfo(restaurantId)));
+    navigate('addMartProductUnit');
   });
   if (!isMart || !isOn) return null;
   return (

@@ -8,6 +8,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Message} from '@/ui/Message';
+import {Spinner} from '@/ui/Spinner';
 import {Frame, Orange, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
@@ -22,7 +23,7 @@ const CloseStore: Screen<{branch?: {id: number}} | undefined> = ({route}) => {
   const business = businesses.find(({id}) => id === route.params?.branch?.id);
   const {name, branch} = business?.businessInformation ?? {};
   useLeaveUnasked(Boolean(route.params?.branch));
-  const [goOn] = useOneAtATime(async () => business && dispatch(askToCloseShop(business)));
+  const [goOn, isAsking] = useOneAtATime(async () => business && dispatch(askToCloseShop(business)));
 
   return (
     <FormPage
@@ -34,6 +35,7 @@ const CloseStore: Screen<{branch?: {id: number}} | undefined> = ({route}) => {
         />
       }
     >
+      <Spinner visible={isAsking} />
       <View style={styles.intro}>
         <ClosedShop width={240} height={160} />
         <Message

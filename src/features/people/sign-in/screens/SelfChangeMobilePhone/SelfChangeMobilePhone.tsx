@@ -1,6 +1,5 @@
 import {useState} from 'react';
 
-import {execPromise} from '@/base/execPromise';
 import {formatPhoneNumberDisplay, isPhoneNumberValid} from '@/base/phone';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -31,8 +30,11 @@ const SelfChangeMobilePhone: Screen = ({navigation}) => {
       setError(t('account.editPhoneNumber.phoneError'));
       return;
     }
-    const [answer] = await execPromise(dispatch(actionsUserSettings.changePhoneNumber({phoneNumber})));
-    if (!answer?.success) return;
+    const {success, message} = await dispatch(actionsUserSettings.changePhoneNumber({phoneNumber}));
+    if (!success) {
+      setError(message || t('account.editPhoneNumber.phoneError'));
+      return;
+    }
     // An order may lie over the page.
     if (navigation.isFocused()) navigation.navigate('verifyPhoneNumber', {phoneNumber, email});
     else dispatch(actionsToast.show(t('account.verifyPhoneNumber.sendEmail')));

@@ -1,10 +1,10 @@
-import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsUserSettings} from '@/store/operations/userSettings';
+import {accepted} from '@/store/serverAnswer';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {useOnReturn} from '@/ui/useOnReturn';
 
@@ -27,8 +27,8 @@ const VerifyPhoneNumber: Screen<{phoneNumber?: string; email?: string} | undefin
       description={t('account.verifyPhoneNumber.description', {value: email})}
       inboxText={t('account.verifyPhoneNumber.goToEmail')}
       resend={async () => {
-        const [answer] = await execPromise(dispatch(actionsUserSettings.changePhoneNumber({phoneNumber})));
-        return answer?.success === true;
+        const answer = accepted(await dispatch(actionsUserSettings.changePhoneNumber({phoneNumber})));
+        return answer.success === true;
       }}
       resendText={value => t('account.verifyPhoneNumber.resend', {value})}
       sentText={t('account.verifyPhoneNumber.sendEmail')}

@@ -39,9 +39,8 @@ const MapSelect: Screen<Params> = ({route}) => {
     setCoordinate(place);
     map.current?.moveTo(place);
   };
-  const showPlace = (details: PlaceDetails | null) => {
-    if (!details) return;
-    const {lat, lng} = details.geometry.location;
+  const showPlace = ({geometry: {location}}: PlaceDetails) => {
+    const {lat, lng} = location;
     Keyboard.dismiss();
     goTo({latitude: lat, longitude: lng});
   };
