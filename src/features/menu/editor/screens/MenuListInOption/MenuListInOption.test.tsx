@@ -34,6 +34,7 @@ test('items are unlinked one by one, and replaced only by a choice that began wi
   fireEvent.press(screen.getByTestId('menuListInOption_add'));
   await act(() => settled(backend, 50));
   expect(openScreens()).not.toContain('selectMultipleMenu');
+  expect(getState().errorPopup.apiError).toBeDefined();
   fireEvent.press(screen.getByTestId('menuListInOption_add'));
   await waitFor(() => expect(frontParams()).toMatchObject({menuIds: others}));
 });

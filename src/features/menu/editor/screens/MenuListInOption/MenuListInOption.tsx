@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {forPage} from '@/base/forPage';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
@@ -44,7 +45,7 @@ const MenuListInOption: Screen<Params> = props => (
   </PermissionRoute>
 );
 
-function LinkedItems({navigation, route}: ScreenProps<Params>) {
+function LinkedItems({route}: ScreenProps<Params>) {
   const {id = '', name} = typeof route.params.menuProperty === 'object' ? route.params.menuProperty : {};
   useLeaveUnasked(Boolean(id));
   const dispatch = useAppDispatch();
@@ -88,8 +89,8 @@ function LinkedItems({navigation, route}: ScreenProps<Params>) {
 
   const [link] = useOneAtATime(async () => {
     // What the picker hands over takes the place of all linked items: it has to start with them.
-    const [option] = await execPromise(load());
-    if (!option || !restaurantId || !navigation.isFocused()) return;
+    const option = await forPage(load);
+    if (!option || !restaurantId) return;
     const linked = option.menuItems ?? [];
     navigate('selectMultipleMenu', {
       businessId: restaurantId,
