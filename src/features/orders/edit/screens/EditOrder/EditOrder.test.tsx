@@ -342,6 +342,14 @@ test.each([
   expect(front()).toBe('order');
 });
 
+test("staff read why a promotion's choices do not open", async () => {
+  await edit('rare-orders', 'Promotion with its own dish');
+  backend.fail({operation: 'getRoamlyPromotionOptions', status: 500});
+  await press('editOrder_promotionItem0_options');
+  await settle();
+  expect([front(), getState().errorPopup.apiError]).toEqual(['editOrder', expect.anything()]);
+});
+
 test.each(['editOrderSummary', 'updateFoodOrderItem'])(
   'the answer to %s leads nobody on who edits another order by then',
   async operation => {
