@@ -3,6 +3,7 @@ import {act} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {handleDeepLink, resetDeeplink, subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {navigationRef, openRoute} from '@/base/navigate';
+import {registerFailureWords} from '@/base/showFailure';
 import {addTrackingSink} from '@/base/tracking';
 import type {LinkParams} from '@/base/url';
 import {actionsCoLending} from '@/features/money/lending/operations/coLending';
@@ -322,6 +323,21 @@ describe('for a signed-in user', () => {
     expect(openScreens().endsWith('homepage manageBranch colendingDescription')).toBe(opens);
     expect(popup.list).toEqual(opens ? [] : ['cannotApplyLoanPopup']);
     expect(restaurant.value?.id).toBe(offer.restaurantId === 9901 ? undefined : 57);
+  });
+
+  test('nobody is kept from a loan because the question about it failed', async () => {
+    jest
+      .spyOn(actionsCoLending, 'getLoanBorrowerCandidate')
+      .mockReturnValue(() => Promise.reject(new Error('No answer')));
+    store.dispatch(
+      permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 7, id: 'ns57'}, ['LOAN_OFFER']),
+    );
+    loadBusinesses(57);
+    atBranchList();
+    const told: object[] = [];
+    registerFailureWords(failure => told.push(failure));
+    await open('colendingDescription', {restaurantId: 5701});
+    expect([store.getState().popup.list, told]).toEqual([[], [new Error('No answer')]]);
   });
 
   test('links are tracked and kept for those who ask for it', async () => {

@@ -3,6 +3,7 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getHomeScreenName, navigate, openLinkedRoute} from '@/base/navigate';
 import {storeAppReady, storeMainMenuReady} from '@/base/readiness';
+import {showFailure} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {LinkParams, LinkValue} from '@/base/url';
 import {getCoLendBannerState2} from '@/features/money/lending/bannerState';
@@ -107,7 +108,11 @@ export async function handleDeeplinkFromPOS({pageName = '', otherProps = {}}: Pa
   const {dispatch, getState} = getStore();
   const mayOffer = selectPermissions(getState()).includes('LOAN_OFFER');
   if (getState().coLending.loanBorrowerCandidate.value) dispatch(actionsCoLending.resetColending());
-  const [answer] = await execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate()));
+  const [answer, failure] = await execPromise(dispatch(actionsCoLending.getLoanBorrowerCandidate()));
+  if (failure) {
+    showFailure(failure);
+    return;
+  }
   const hasOffer = getCoLendBannerState2(answer?.loanBorrowerCandidate) !== undefined;
   if (mayOffer && hasOffer) openLinkedRoute(pageName, otherProps);
   else dispatch(actionsCoLending.showCannotApplyLoanPopup());

@@ -48,6 +48,21 @@ it.each([
   await waitFor(() => expect(isOn(first?.id)).toBe(false));
 });
 
+it('switches nothing off unwarned when the dishes that need it are not to be had', async () => {
+  flagsOn.add('manage-unavailable-required-option');
+  const [first, ...others] = option().values;
+  for (const value of others) value.status = 'SOLD_OUT_TODAY';
+  const mend = backend.fail({operation: 'getMenuPropertyById', status: 500, times: 99});
+  await open();
+  await turn(first?.id);
+  await waitFor(() => expect(store.getState().errorPopup.apiError).toBeDefined());
+  expect(screen.queryByTestId('optionStatus_soldOut')).toBeNull();
+  mend();
+  await turn(first?.id);
+  await press('modal_confirm_button');
+  await screen.findByTestId('optionStatus_soldOut');
+});
+
 it('shows what the server holds after a refusal', async () => {
   const [first] = option().values;
   await open();

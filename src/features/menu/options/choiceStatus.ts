@@ -11,15 +11,19 @@ import type {AppThunk} from '@/store/types';
 
 /** The items that customers can't order any more without this choice, which is about to be switched off. */
 export const getBlockedItems =
-  ({id, min, values}: LoadedMenuOption): AppThunk<Promise<NonNullable<LoadedMenuOption['menuItems']>>> =>
+  ({id, min, values, menuItems}: LoadedMenuOption): AppThunk<Promise<NonNullable<LoadedMenuOption['menuItems']>>> =>
   async (dispatch, getState) => {
     const available = values.filter(({outOfStock}) => !outOfStock).length;
     const userId = selectUserId(getState());
     const businessId = getState().restaurant.value?.id;
     if (!getUnavailableOptionEnabled() || min < available || !userId || !businessId) return [];
     // The list knows them only of options whose own load has ended.
-    const [loaded] = await execPromise(dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId, id})));
-    return loaded?.menuItems ?? [];
+    const [loaded, failure] = await execPromise(
+      dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId, id})),
+    );
+    if (loaded) return loaded.menuItems ?? [];
+    if (!menuItems?.length) throw failure;
+    return menuItems;
   };
 
 /** Whether customers can order an item may depend on its options. Only the server can tell. */

@@ -4,8 +4,10 @@ import {StyleSheet, View} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {formatPhoneNumberDisplay} from '@/base/phone';
+import {showFailure} from '@/base/showFailure';
 import {OTPInput} from '@/features/people/staff/components/OTPInput';
 import {t} from '@/i18n/i18n';
+import {isAway} from '@/services/graphql/errors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {Message} from '@/ui/Message';
 import {Space} from '@/ui/tokens';
@@ -37,7 +39,8 @@ export function VerifyOTP({reason, description}: DeletionParams) {
   const submit = async (code: string) => {
     setIsWrong(false);
     const [, failure] = await execPromise(dispatch(actionsUserDeletion.deleteUserByOTP({code, reason, description})));
-    if (failure) setIsWrong(true);
+    if (isAway(failure)) showFailure(failure);
+    else if (failure) setIsWrong(true);
     else dispatch(finishDeletion());
   };
 

@@ -2,8 +2,10 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
+import {isAway} from '@/services/graphql/errors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -24,7 +26,8 @@ export function VerifyPassword({reason, description}: DeletionParams) {
     const [, failure] = await execPromise(
       dispatch(actionsUserDeletion.deleteUserByPassword({password, reason, description})),
     );
-    if (failure) setIsWrong(true);
+    if (isAway(failure)) showFailure(failure);
+    else if (failure) setIsWrong(true);
     else dispatch(finishDeletion());
   });
 
