@@ -7,7 +7,6 @@ import {userLog} from '@/base/userLog';
 import {screenReader} from '@/device/screenReader';
 import {acceptBefore, acceptIfOwed, mustStaffAccept, oweAcceptance} from '@/features/orders/order/acceptance';
 import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
-import {actionsOrder} from '@/features/orders/order/operations/order';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {t} from '@/i18n/i18n';
 import {rememberUser} from '@/services/api/sessionEnd';

@@ -8,7 +8,6 @@ import type {AppThunk} from '@/store/types';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {SortSaved} from '../../SortSaved';
-import {useGroupsThere} from '../../useGroupsThere';
 
 const toInput = (group: MenuGroup, restaurantId: number): MenuGroupInput => ({
   id: group.id,
@@ -34,8 +33,6 @@ function inOrder(groups: MenuGroupInput[]): MenuGroupInput[] {
 
 /** Sorts the groups of the menu. All but their order goes out as the server has it by now. */
 const SortMenuGroups: Screen = () => {
-  // Links come here, too: which groups belong to promotions loads with the menu.
-  useGroupsThere();
   const restaurantId = useRestaurantId();
   // They stay where they are.
   const isOfPromotion = useIsPromotionGroup();
