@@ -1,4 +1,4 @@
-import {act, fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack} from '@/base/navigate';
 import {addTrackingSink, type TrackingEvent} from '@/base/tracking';
@@ -64,7 +64,7 @@ function press(title = '') {
 
 it('tells all that the shop should know, in order, and leads to each of it', async () => {
   await openMorning();
-  expect(shownOrder()).toEqual(titles);
+  await waitFor(() => expect(shownOrder()).toEqual(titles));
   expect(tracked).toContainEqual(
     expect.objectContaining({ec: 'mainMenu', c: {newDesign: true, alertNotice: 'CUSTOM_NOTICE'}}),
   );

@@ -20,7 +20,9 @@ import {actionsAlert} from '@/store/operations/alert';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';
+import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk, RootState} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
 import {actionsToast} from '@/ui/operations/toast';
 import {trackCloseShopConfirmationImpression, trackCloseShopConfirmationPress} from './cancelTracking';
 import {getCloseTime} from './closingTime';
@@ -183,11 +185,12 @@ export const onNotAvailable =
   async dispatch => {
     const {restaurant} = cancelled;
     // Only what the server says now tells that no orders come: the shop may have opened by itself since it was read.
-    const [now] = await waitFor(dispatch(refreshBusiness(restaurant.id)));
+    const read = () => waitFor(dispatch(refreshBusiness(restaurant.id)));
+    const [now] = await whileFetching(dispatch, eventRestaurant.isFetching, read);
     const closeTime = getCloseTime(now ?? restaurant);
     if (now && !now.deliveryStatus?.allowedToPlaceOrder) dispatch(onCancelSuccess(cancelled));
-    else if (closeTime) askTime(closeTime);
-    // Opened by hand after its hours.
+    else if (closeTime && isInFront()) askTime(closeTime);
+    // Opened by hand after its hours, or staff have left before the question.
     else await dispatch(onSelectedCloseTime(cancelled, new Date(Date.now() + HOUR)));
   };
 

@@ -122,7 +122,7 @@ test('a new group gets its name, its English name and its hours, once', async ()
 test('a Thai name, which the form lacks, stays until the group is renamed', async () => {
   const [group] = groups();
   if (!group) throw new Error('The menu has no group');
-  group.name = {primary: 'Rice dishes', thai: 'จานข้าว', english: ''};
+  group.name = {primary: 'Rice  dishes ', thai: 'จานข้าว', english: ''};
   const saveAs = async (change: () => unknown) => {
     const [newest] = await dispatch(actionsMenu.readMenuGroups(1001));
     await open(newest);

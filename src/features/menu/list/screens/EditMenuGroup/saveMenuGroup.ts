@@ -8,6 +8,7 @@ import type {MenuGroupInput} from '@/services/graphql/types.generated';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {getGroupById} from '@/shared/menu/menuLists';
+import {sanitizeName} from '@/shared/menu/names';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {actionsAlert} from '@/store/operations/alert';
@@ -85,7 +86,7 @@ const sendChanges =
       together,
       send(menuGroup, {name}) {
         // The form has no Thai name: it stays with the one that it translates.
-        const thai = menuGroup.name.primary === name.primary ? name.thai : undefined;
+        const thai = menuGroup.name.primary === sanitizeName(name.primary) ? name.thai : undefined;
         return actionsMenu.updateMenuGroup({menuGroup: {...menuGroup, name: {...menuGroup.name, thai}}});
       },
       reload: () => actionsMenu.getMenuGroup(subject.restaurantId),
