@@ -98,7 +98,7 @@ test('a new dish lies first until somebody has put it elsewhere', async () => {
 test('sorted groups follow the recommended one, also where only a link has loaded them', async () => {
   await start();
   act(() => void dispatch(eventMenu.resetMenuState()));
-  backend.fail({operation: 'getMenuGroups', status: 500, times: 2});
+  backend.fail({operation: 'getMenuGroups', status: 500});
   await act(async () => openRoute('sortMenuGroups'));
   fireEvent.press(await screen.findByText(t('common.try_again')));
   const [recommended, ...others] = await findRows();

@@ -1,5 +1,5 @@
 import {usePreventRemove} from '@react-navigation/native';
-import {act} from '@testing-library/react-native';
+import {act, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {handleDeepLink, resetDeeplink, subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {navigationRef, openRoute} from '@/base/navigate';
@@ -337,7 +337,8 @@ describe('for a signed-in user', () => {
     const told: object[] = [];
     registerFailureWords(failure => told.push(failure));
     await open('colendingDescription', {restaurantId: 5701});
-    expect([store.getState().popup.list, told]).toEqual([[], [new Error('No answer')]]);
+    await waitFor(() => expect(told).toEqual([new Error('No answer')]));
+    expect(store.getState().popup.list).toEqual([]);
   });
 
   test('links are tracked and kept for those who ask for it', async () => {

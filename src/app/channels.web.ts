@@ -1,0 +1,2 @@
+/** Notifications have channels on phones only. */
+export function createChannels() {}
