@@ -7,6 +7,7 @@ import {eventMenu} from '@/shared/menu/state/menu';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
+import '@/ui/DraggableRows'; // It is large: a busy machine would still read it when a test waits for it.
 import ManageMenuProperty from './editor/screens/ManageMenuProperty/ManageMenuProperty';
 import type {EditPropertyValue} from './editor/state/editOptionPage';
 import SortMenu from './list/screens/SortMenu/SortMenu';
