@@ -90,13 +90,14 @@ it('stops when the time to accept it is over, though nobody tells so', () => {
 });
 
 it.each([
-  ['waits to be accepted', {acceptBefore: Number.POSITIVE_INFINITY}, true],
-  ['was accepted by itself', {acceptBefore: undefined}, false],
-  ['was accepted, and its guests have added something', {addedItems: 'event'}, true],
+  ['staff have to accept', {acceptBefore: 4e12}, true],
+  ['is accepted by itself', {acceptance: 'under way'}, false],
+  ['could not be accepted so far', {acceptance: 'owed'}, true],
+  ['was accepted, and to which guests have added something', {addedItems: 'event'}, true],
 ] as const)(
   'an order that %s: when staff come back to the app, what they hear half a minute later',
   (_, known, isHeard) => {
-    note(orderOf(4), {addedItems: undefined, ...known});
+    note(orderOf(4), {addedItems: undefined, acceptance: undefined, acceptBefore: undefined, ...known});
     alert(4);
     returnToStaff();
     expect(sounds()).toBe(false);

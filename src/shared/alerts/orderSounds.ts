@@ -129,9 +129,9 @@ export function pauseForStaff() {
   pauseRinging();
 }
 
-/** Staff are back in the app. What nobody has to accept any more needs no other look. */
+/** Staff are back in the app. What nobody has to accept needs no other look, unless its acceptance has failed so far. */
 export function returnToStaff() {
-  endWhere(({acceptBefore}) => acceptBefore === undefined);
+  endWhere(({acceptBefore, acceptance}) => acceptBefore === undefined && acceptance !== 'owed');
   stopAllSound();
 }
 

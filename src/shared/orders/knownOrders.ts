@@ -39,7 +39,7 @@ export type KnownOrder = OrderIds & {
   addedItems?: Source;
   /** Until somebody comes for it, or until it was heard once. False when that is over. */
   ringing?: Ringing | false;
-  /** Until when it waits to be accepted. Missing once it is. */
+  /** Until when staff have to accept it. Missing where nobody has to. */
   acceptBefore?: number;
   /** It needs nobody any more. Its alert may still wait for the details. */
   isOver?: boolean;

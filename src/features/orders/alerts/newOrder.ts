@@ -36,7 +36,6 @@ export async function alertNewOrder(
 ): Promise<void> {
   const {acceptedBy, businessId, orderId} = event;
   oweAcceptance(event);
-  note(event, {acceptBefore: acceptBefore(event)});
   const isContinuous = isVoiceContinuous(businessId);
   const isStillSignedIn = rememberUser();
   const needsNobody = ({orderStatus}: {orderStatus: string}) =>
@@ -61,9 +60,7 @@ export async function alertNewOrder(
   fireAndForget(followDetails());
 
   userLog.record('ORDER NOTIFICATION', toRecord(event.message ?? event));
-  note(event, {isAlerted: true});
-  // Other devices may be faster than the news.
-  if (order && order.orderStatus !== ORDER_STATUS.CREATED) note(event, {acceptBefore: undefined});
+  note(event, {isAlerted: true, acceptBefore: acceptBefore(event)});
   showToast(event);
   const ringsOn = isContinuous || acceptedBy === 'server';
   const {awaitedId, value} = getStore().getState().orderDetail;
@@ -122,8 +119,7 @@ export function endAlert(order: OrderIds) {
 /** Ends the alert when an event says that the order is cancelled, or that staff have seen to it, maybe on another device. */
 export function endAlertOfHandled(event: OrderEvent) {
   const {orderId, status} = event;
-  const {addedItems, acceptBefore: isWaiting} = knownOrder(orderId);
-  if (isWaiting && ACCEPTED.has(status)) note(event, {acceptBefore: undefined});
+  const {addedItems} = knownOrder(orderId);
   const areAddedItemsAccepted = Boolean(addedItems) && status !== ORDER_STATUS.PENDING_ADD;
   // What is added after that is news.
   if (areAddedItemsAccepted) note(event, {addedItems: undefined});

@@ -152,13 +152,13 @@ export const mustStaffAccept = ({acceptedBy, customerType = ''}: NewOrder) =>
   acceptedBy === 'staff' || (acceptedBy === 'device' && !ACCEPTED_HERE.includes(customerType));
 
 /**
- * Until when a new order waits to be accepted, counted from now: no event may tell that its time is over. What a device
- * accepts, and a guest at a table, waits on. Nothing when the server has accepted it.
+ * Until when staff have to accept a new order, counted from now: no event may tell that its time is over. A guest at a table
+ * waits all day. Nothing where nobody has to.
  */
 export function acceptBefore(order: NewOrder): number | undefined {
-  if (order.acceptedBy === 'server') return undefined;
-  if (!mustStaffAccept(order) || order.customerType === CUSTOMER_TYPE.DINE_IN) return Number.POSITIVE_INFINITY;
-  const seconds = getStore().getState().config.value?.omxConfig?.orderAcceptDurationSecond || 315;
+  if (!mustStaffAccept(order)) return undefined;
+  const configured = getStore().getState().config.value?.omxConfig?.orderAcceptDurationSecond;
+  const seconds = order.customerType === CUSTOMER_TYPE.DINE_IN ? 86_400 : configured || 315;
   return Date.now() + seconds * 1000;
 }
 
