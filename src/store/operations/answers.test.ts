@@ -3,9 +3,12 @@ import type {AddressInfo} from 'node:net';
 import {store} from '@/app/store';
 import {getCurrentRoute} from '@/base/navigate';
 import {actionsShare} from '@/features/shop/profile/operations/share';
+import {eventErrorPopup, selectApiError} from '@/services/api/state/errorPopup';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {actionsUserConnection} from '@/shared/account/operations/userConnection';
+import {actionsMenu} from '@/shared/menu/operations/menu';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {eventCrm} from '@/shared/reward-cards/state/crm';
 import {actionsOMXService} from '@/shared/shop/operations/omxService';
@@ -13,8 +16,10 @@ import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
 import {registerToastHost} from '@/ui/customToast';
 import type {Business} from '../business';
+import {eventNamespaceList} from '../state/namespace';
 import {eventRestaurant} from '../state/restaurant';
 import {eventStorage} from '../state/storage';
+import {actionsChain} from './chain';
 import {actionsInsightAlert} from './insightAlert';
 import {actionsUserSettings} from './userSettings';
 
@@ -67,6 +72,35 @@ it.each([
   const change = dispatch(actionsUserSettings.changePassword('old', 'new'));
   expect(await change.catch((error: Error) => error.message)).toBe(outcome);
   expect(store.getState().userSettings.isFetching).toBe(false);
+});
+
+const namespace = {id: 'one', permissions: [], namespace: {id: 'one'}, businesses: {data: []}};
+const staff = {employee: {name: 'Mali', roleId: '1'}};
+const invitation = {namespaceId: 'one', name: 'Mali', roleId: '1', businessIds: []};
+
+it.each([
+  ['menuItemUpdateStatus', () => actionsMenu.updateMenuStatus({id: '1', restaurantId: 1, status: 'SUSPENDED'}), true],
+  ['updateBusiness', () => actionsNamespace.setEmployee(7, staff), true, 'employeeUpdate'],
+  ['removeEmployee', () => actionsNamespace.removeEmployee(7), true, 'employeeDelete'],
+  ['employeeInvite', () => actionsNamespace.addEmployee(invitation), false],
+  ['restaurantInformationUpdate', () => actionsChain.restaurantInformationUpdate({id: 1}), false],
+  // The forms tell of the last two.
+])('takes %s for undone when it is answered with nothing', async (operation, change, isTold, field = operation) => {
+  answers[operation] = {[field]: null};
+  answers.getBusiness = {my: {business: null}};
+  dispatch(eventNamespaceList.setCurrentNamespace(namespace));
+  dispatch(eventErrorPopup.resetApiError());
+  await expect(dispatch<Promise<unknown>>(change())).rejects.toThrow('No data');
+  expect(selectApiError(store.getState()) !== undefined).toBe(isTold);
+});
+
+it('tells what shops an employee got when the server says nothing of them', async () => {
+  dispatch(eventNamespaceList.setCurrentNamespace(namespace));
+  answers.addEmployeeBusiness = {employeeAddBusinesses: null};
+  answers.removeEmployeeBusiness = {employeeRemoveBusinesses: {void: null}};
+  const change = {before: [1], added: [2], removed: [1]};
+  const outcome = await dispatch(actionsNamespace.changeBusinesses(7, change));
+  expect(outcome).toEqual({businessIds: [], isDone: false});
 });
 
 it('keeps the held record when an answer brings none', async () => {

@@ -153,16 +153,18 @@ export const actionsChain = {
     (
       input: Change<'id'>,
       before?: Business['businessInformation'],
-    ): AppThunk<Promise<RestaurantInformationUpdateMutation>> =>
+    ): AppThunk<Promise<AnswerPart<RestaurantInformationUpdateMutation, ['restaurantInformationUpdate']>>> =>
     dispatch =>
       whileFetching(dispatch, eventChain.isFetching, () =>
         dispatch(
-          changeBusiness(input.id, () =>
-            getGraphqlSdk().restaurantInformationUpdate(
-              {in: {restaurantInformation: omitEmptyDeep(input, before)}},
+          changeBusiness(input.id, async () => {
+            const restaurantInformation = omitEmptyDeep(input, before);
+            const answer = await getGraphqlSdk().restaurantInformationUpdate(
+              {in: {restaurantInformation}},
               {showDefaultAlert: false},
-            ),
-          ),
+            );
+            return required(answer.restaurantInformationUpdate);
+          }),
         ),
       ),
 };

@@ -1,4 +1,3 @@
-import type {RestaurantInformationUpdateMutation} from '@/services/graphql/types.generated';
 import type {Business} from '../business';
 import type {AppThunk} from '../types';
 import {actionsChain} from './chain';
@@ -20,7 +19,7 @@ export const saveShop = <Request extends object, Saved>(form: ShopForm<Request, 
 /** Saves a page of the shop's profile. */
 export const saveProfile = <Request extends Parameters<typeof actionsChain.restaurantInformationUpdate>[0]>(
   form: Omit<ShopForm<Request, unknown>, 'send'>,
-): AppThunk<Promise<RestaurantInformationUpdateMutation>> =>
+): AppThunk<Promise<unknown>> =>
   saveShop({
     ...form,
     // The newest record tells which texts are there to be emptied.

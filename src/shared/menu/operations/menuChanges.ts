@@ -130,7 +130,8 @@ export const menuChanges = {
     const business = getState().restaurant.value;
     const isReady = business?.onboardingSuccess && business.businessInformation?.grossProfitInformation?.enabled;
     if (!isReady || business.menuApproved) return;
-    await getGraphqlSdk().menuApproveUpdate({in: {businessId: business.id, menuApproved: true}}, silent);
+    const change = {businessId: business.id, menuApproved: true};
+    required((await getGraphqlSdk().menuApproveUpdate({in: change}, silent)).menuApproveUpdate);
     const managed = getState().restaurant.value;
     const approved = {...(managed?.id === business.id ? managed : business), menuApproved: true};
     dispatch(actionsChain.updateBusinessInChain(approved));
@@ -210,14 +211,15 @@ export const menuChanges = {
     (input: UpdateMenuItemStatusInput): AppThunk<Promise<LoadedMenuItem>> =>
     async (dispatch, getState) => {
       const id = String(input.id);
-      const [answer, error] = await execPromise(
-        whileItemIsBusy(dispatch, id, () => itemCalls().updateStatus({in: input}, silent)),
+      const [menu, error] = await execPromise(
+        whileItemIsBusy(dispatch, id, async () =>
+          required((await itemCalls().updateStatus({in: input}, silent)).menuItemUpdateStatus?.menu),
+        ),
       );
-      if (error) {
+      if (!menu) {
         dispatch(tellStatusFailure(error));
         throw error;
       }
-      const menu = required(answer?.menuItemUpdateStatus?.menu);
       const {items} = getState().menu.value;
       const index = getMenuItemsIndex(items, id);
       dispatch(eventMenu.setMenuByIndex({index, menu: {...menu, new: items[index]?.new}}));

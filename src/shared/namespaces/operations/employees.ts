@@ -129,7 +129,12 @@ export const employeeChanges = {
       list(true, true);
       const done = await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
         inTurn(userId, () =>
-          Promise.all([isDone(added, addEmployeeBusiness), isDone(removed, removeEmployeeBusiness)]),
+          Promise.all([
+            isDone(added, async (...sent) => required((await addEmployeeBusiness(...sent)).employeeAddBusinesses)),
+            isDone(removed, async (...sent) =>
+              required((await removeEmployeeBusiness(...sent)).employeeRemoveBusinesses),
+            ),
+          ]),
         ),
       );
       const outcome = list(...done);
@@ -147,7 +152,7 @@ export const employeeChanges = {
       const answer = await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
         getGraphqlSdk().employeeInvite({in: invitation}, {showDefaultAlert: false}),
       );
-      const {existingUser, invitationType} = answer.employeeInvite ?? {};
+      const {existingUser, invitationType} = required(answer.employeeInvite);
       // With the roles: each tells how many employees have it.
       dispatch(reload(!existingUser && invitationType ? getPendingEmployees : getEmployees, getRoles));
       return answer;
@@ -179,10 +184,11 @@ export const employeeChanges = {
       const sent = {namespaceId, userId, name, roleId, email: email ?? undefined, phone: phone ?? undefined};
       const isSelf = userId === selectUserId(getState());
       const answer = await whileFetching(dispatch, eventEmployeeList.isFetching, async () => {
-        const send = () => getGraphqlSdk().updateBusiness(sent, {showDefaultAlert: false});
+        const send = async () =>
+          required((await getGraphqlSdk().updateBusiness(sent, {showDefaultAlert: false})).employeeUpdate);
         const saved = await dispatch(change(() => inTurn(userId, send)));
         // The answer may lack some of the shops.
-        const {businesses: _some, ...changed}: Partial<Employee> = saved.employeeUpdate?.employee ?? {};
+        const {businesses: _some, ...changed}: Partial<Employee> = saved.employee ?? {};
         dispatch(updateListed(namespaceId, userId, each => ({...each, ...changed})));
         if (isSelf) await dispatch(reloadOwnPermissions(namespaceId));
         return changed;
@@ -197,11 +203,11 @@ export const employeeChanges = {
     async (dispatch, getState) => {
       const namespaceId = currentId(getState());
       if (!namespaceId) return false;
-      await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
-        dispatch(
-          change(() => unlessGone(getGraphqlSdk().removeEmployee({namespaceId, userId}, {showDefaultAlert: false}))),
-        ),
-      );
+      const remove = async () =>
+        required(
+          (await getGraphqlSdk().removeEmployee({namespaceId, userId}, {showDefaultAlert: false})).employeeDelete,
+        );
+      await whileFetching(dispatch, eventEmployeeList.isFetching, () => dispatch(change(() => unlessGone(remove()))));
       dispatch(updateList(namespaceId, employees => employees.filter(each => each.userId !== userId)));
       if (userId !== selectUserId(getState())) dispatch(reload(getEmployees, getRoles));
       return true;

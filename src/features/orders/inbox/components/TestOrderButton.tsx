@@ -1,5 +1,4 @@
 import {ActivityIndicator, StyleSheet} from 'react-native';
-import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -10,6 +9,7 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {openMenu} from '@/shared/menu/openMenu';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
+import {required} from '@/store/serverAnswer';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -39,14 +39,14 @@ export function TestOrderButton({onCreated}: {onCreated: () => void}) {
   const [create, isCreating] = useOneAtATime(async () => {
     if (isFetching) return;
     const {id} = getStore().getState().branch;
-    const [, failure] = await execPromise(
-      getGraphqlSdk().createTestOrder(
-        {in: {businessId: id === ALL_BRANCHES ? undefined : id}},
-        {showDefaultAlert: false},
-      ),
-    );
-    if (failure) handleError(failure);
-    else onCreated();
+    try {
+      const businessId = id === ALL_BRANCHES ? undefined : id;
+      const answer = await getGraphqlSdk().createTestOrder({in: {businessId}}, {showDefaultAlert: false});
+      required(answer.createTestOrder);
+      onCreated();
+    } catch (failure) {
+      handleError(failure);
+    }
   });
   const isBusy = isCreating || isFetching;
   return (
