@@ -24,7 +24,7 @@ test('changes the password, which ends the session', async () => {
   };
   // The server refuses the old one without an error.
   await fill('merchant1', 'merchant1');
-  await page.getByText('Sorry, something went wrong').waitFor();
+  await page.getByText('Unable to complete the transaction.').waitFor();
   await page.getByText('Close', {exact: true}).click();
 
   await fill('merchant1', 'merchant2');

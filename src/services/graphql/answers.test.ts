@@ -127,12 +127,12 @@ test('a failed change is told, and a failed question only where a press has aske
   expect(popup()).toMatchObject({explanation: 'Forbidden', apiRequest: 'forceFinishCKOrder'});
 });
 
-test.each([null, {success: false}])('a change answered with %j is told as a failure', async answered => {
-  say(200, {data: {userChangeEmail: answered}});
+test('a change answered with nothing is told as a failure', async () => {
+  say(200, {data: {userChangeEmail: null}});
   const [, failure] = await execPromise(getGraphqlSdk().userChangeEmail({in: {newEmail: 'a@b.c'}}));
   expect(popup()).toMatchObject({...TRACED, apiRequest: 'userChangeEmail', explanation: undefined});
-  // Nobody knows what has become of the first.
-  expect(isRefused(failure)).toBe(answered !== null);
+  // Nobody knows what has become of it.
+  expect(isRefused(failure)).toBe(false);
 });
 
 test.each(['IN_PROGRESS', 'READY_TO_PICK_UP', 'FINISH', 'CANCELED_OWNER'])(

@@ -43,7 +43,6 @@ async function send(operation: Operation, isToTell: boolean) {
 function checkOutcome(data: unknown, exchange: Exchange) {
   for (const outcome of isRecord(data) ? Object.values(data) : [data]) {
     if (!isRecord(outcome)) throw new NoOutcome({message: 'No data presented in the GraphQL response'}, exchange);
-    if (outcome.success === false) throw new AnsweredErrors({message: 'The server refused the change'}, exchange);
   }
 }
 

@@ -1,6 +1,7 @@
 import {useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import {showFailure} from '@/base/showFailure';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {checkPermission, useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
@@ -24,7 +25,8 @@ export function useUpdatePromotionStatus() {
       }
       if (!publicId) return;
       setUpdatingIds(ids => [...ids, id]);
-      await execPromise(dispatch(change(publicId, id, status)));
+      const [, failure] = await execPromise(dispatch(change(publicId, id, status)));
+      showFailure(failure);
       setUpdatingIds(ids => ids.filter(other => other !== id));
     };
 

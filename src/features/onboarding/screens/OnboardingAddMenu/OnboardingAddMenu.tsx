@@ -3,7 +3,6 @@ import {StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {ScreenProps} from '@/base/screen';
 import {showFailure} from '@/base/showFailure';
@@ -112,7 +111,7 @@ export default function AddMenu({navigation}: ScreenProps) {
       return;
     }
     trackOnboardingAddMenu.next();
-    fireAndForget(dispatch(actionsRestaurant.onBoardingSuccess(shop)));
+    dispatch(actionsRestaurant.onBoardingSuccess(shop)).catch(showFailure);
     if (navigation.isFocused()) navigate('onboardingEnd');
   });
 

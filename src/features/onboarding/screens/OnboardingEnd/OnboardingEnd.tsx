@@ -1,8 +1,7 @@
 import {type ReactNode, useEffect, useEffectEvent} from 'react';
 import {StyleSheet} from 'react-native';
-import {fireAndForget} from '@/base/fireAndForget';
-
 import {getHomeScreenName, navigate} from '@/base/navigate';
+import {showFailure} from '@/base/showFailure';
 import {t} from '@/i18n/i18n';
 import {isWaitingSubmitGp} from '@/shared/shop/isWaitingSubmitGp';
 import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
@@ -36,7 +35,7 @@ export default function EndPage() {
   );
   useEffect(() => impress(), []);
 
-  const finish = () => fireAndForget(dispatch(actionsRestaurant.onBoardingSuccess(shop)));
+  const finish = () => dispatch(actionsRestaurant.onBoardingSuccess(shop)).catch(showFailure);
   const finishWithMenu = () => {
     if (hasGroupedItems(statistics, 1)) finish();
   };

@@ -1,8 +1,8 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
+import {showFailure} from '@/base/showFailure';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsRestaurant} from '@/store/operations/restaurant';
@@ -46,7 +46,7 @@ export default function Setting() {
       return;
     }
     trackOnboardingSetting.next();
-    if (skipsMenu) fireAndForget(dispatch(actionsRestaurant.onBoardingSuccess(shop)));
+    if (skipsMenu) dispatch(actionsRestaurant.onBoardingSuccess(shop)).catch(showFailure);
     navigate(skipsMenu ? 'onboardingEnd' : 'onboardingMenuGroup');
   };
   return (

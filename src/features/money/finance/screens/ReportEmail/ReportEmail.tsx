@@ -92,19 +92,23 @@ function Ways() {
     setSheet(undefined);
     navigate('account');
   };
-  const sendMail = async () => {
-    const [isSent] = await execPromise(dispatch(actionsUserSettings.changeEmail(email)));
-    return isSent === true;
-  };
+  const sendMail = () => dispatch(actionsUserSettings.changeEmail(email));
   const [verify] = useOneAtATime(async () => {
     if (!email) return;
     restart();
     setSheet('sent');
     dispatch(setVerifyReportEmail(true));
-    if (!(await sendMail())) backToAddress();
+    try {
+      await sendMail();
+    } catch (failure) {
+      backToAddress();
+      throw failure;
+    }
   });
   const [resend] = useOneAtATime(async () => {
-    if (email && (await sendMail())) restart();
+    if (!email) return;
+    await sendMail();
+    restart();
   });
   const openMails = () => {
     setSheet(undefined);

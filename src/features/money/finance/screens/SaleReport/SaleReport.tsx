@@ -120,8 +120,8 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
   const [sendMail] = useOneAtATime(async () => {
     restart();
     if (!email) return;
-    const [isSent] = await execPromise(dispatch(actionsUserSettings.changeEmail(email)));
-    if (isSent) setSheet(shown => (shown === 'verify' ? 'sent' : shown));
+    await dispatch(actionsUserSettings.changeEmail(email));
+    setSheet(shown => (shown === 'verify' ? 'sent' : shown));
   });
   const openMails = () => {
     fireAndForget(openInbox());

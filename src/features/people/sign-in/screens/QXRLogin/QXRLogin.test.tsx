@@ -1,8 +1,10 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 
+import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {links} from '@/device/links';
+import {selectApiError} from '@/services/api/state/errorPopup';
 import ScanQRCode from '@/shared/scanner/ScanQRCode';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';
@@ -21,6 +23,8 @@ it('asks again for each code that a link brings, also over the outcome of the la
   act(() => navigate('qxrLogin', {code: 'expired'}));
   fireEvent.press(screen.getByTestId('qxrLogin_login'));
   await screen.findByTestId('qxrLogin_scan');
+  // The page says it.
+  expect(selectApiError(store.getState())).toBeUndefined();
 
   act(() => navigate('qxrLogin', {code: 42}));
   fireEvent.press(screen.getByTestId('qxrLogin_login'));

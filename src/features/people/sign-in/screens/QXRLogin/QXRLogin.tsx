@@ -8,6 +8,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {accepted} from '@/store/serverAnswer';
 import {useNoPopups} from '@/store/useNoPopups';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -37,7 +38,8 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
   const [verify, isVerifying] = useOneAtATime(async () => {
     // A link's parser makes a number of a code of digits.
     const code = String(params?.code ?? '');
-    const [, failure] = await execPromise(getGraphqlSdk().verifyUserCode({code}));
+    const asked = getGraphqlSdk().verifyUserCode({code});
+    const [, failure] = await execPromise(asked.then(answer => accepted(answer.userCodeVerification)));
     setOutcome({params, loginState: failure ? LOGIN_STATE.FAIL : LOGIN_STATE.SUCCESS});
   });
 

@@ -36,10 +36,7 @@ function OwnAddress({email}: {email: string}) {
   const dispatch = useAppDispatch();
   const check = () => dispatch(checkUserSetting(email));
   useOnReturn(() => fireAndForget(check()));
-  const resend = async () => {
-    const [isSent] = await execPromise(dispatch(actionsUserSettings.changeEmail(email)));
-    return isSent === true;
-  };
+  const resend = () => dispatch(actionsUserSettings.changeEmail(email));
   return <Mail email={email} refreshControl={<FocusAwareRefreshControl onRefresh={check} />} resend={resend} />;
 }
 
