@@ -48,19 +48,15 @@ it.each([
   await waitFor(() => expect(isOn(first?.id)).toBe(false));
 });
 
-it('switches nothing off unwarned when the dishes that need it are not to be had', async () => {
+it('switches what has run out off also when nobody can tell which dishes need it', async () => {
   flagsOn.add('manage-unavailable-required-option');
   const [first, ...others] = option().values;
   for (const value of others) value.status = 'SOLD_OUT_TODAY';
-  const mend = backend.fail({operation: 'getMenuPropertyById', status: 500, times: 99});
+  backend.fail({operation: 'getMenuPropertyById', status: 500, times: 99});
   await open();
   await turn(first?.id);
-  await waitFor(() => expect(store.getState().errorPopup.apiError).toBeDefined());
-  expect(screen.queryByTestId('optionStatus_soldOut')).toBeNull();
-  mend();
-  await turn(first?.id);
-  await press('modal_confirm_button');
-  await screen.findByTestId('optionStatus_soldOut');
+  await press('optionStatus_soldOut');
+  await waitFor(() => expect(first?.status).toBe('SOLD_OUT_TODAY'));
 });
 
 it('shows what the server holds after a refusal', async () => {

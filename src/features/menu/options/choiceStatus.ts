@@ -18,12 +18,9 @@ export const getBlockedItems =
     const businessId = getState().restaurant.value?.id;
     if (!getUnavailableOptionEnabled() || min < available || !userId || !businessId) return [];
     // The list knows them only of options whose own load has ended.
-    const [loaded, failure] = await execPromise(
-      dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId, id})),
-    );
-    if (loaded) return loaded.menuItems ?? [];
-    if (!menuItems?.length) throw failure;
-    return menuItems;
+    const [loaded] = await execPromise(dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId, id})));
+    // A missing warning does less harm than a switch that doesn't work.
+    return loaded?.menuItems ?? menuItems ?? [];
   };
 
 /** Whether customers can order an item may depend on its options. Only the server can tell. */

@@ -2,7 +2,6 @@ import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
-import {showFailure} from '@/base/showFailure';
 import {customTrackEvent} from '@/base/tracking';
 import type {TGenPropertyValueStatusInput} from '@/services/graphql/enums';
 import type {SoldOutStatus} from '@/shared/menu/soldOutDialogs';
@@ -46,14 +45,11 @@ export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice:
     }
     trackSwitch();
     if (choice.status === 'AVAILABLE') {
-      const [menuItems, failure] = await whileBusy(choice, dispatch(getBlockedItems(option)));
+      const [menuItems = []] = await whileBusy(choice, dispatch(getBlockedItems(option)));
       // Nothing is asked over the screen to which staff have gone meanwhile.
       if (!navigation.isFocused()) return;
-      if (!menuItems) showFailure(failure);
-      else {
-        const asked = {option, choice, menuItems: menuItems.length > 0 ? menuItems : undefined};
-        setSubjects(subjects => [...subjects, asked]);
-      }
+      const asked = {option, choice, menuItems: menuItems.length > 0 ? menuItems : undefined};
+      setSubjects(subjects => [...subjects, asked]);
     } else {
       trackSwitch();
       const [, failure] = await change(option, choice, 'AVAILABLE');
