@@ -3,6 +3,7 @@ import type {ComponentProps} from 'react';
 import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsRestaurant} from '@/store/operations/restaurant';
@@ -47,6 +48,27 @@ const type = (testID: string, text: string) => {
   fireEvent(screen.getByTestId(testID), 'blur');
 };
 const isLeft = () => waitFor(() => expect(openScreens()).not.toContain('editMenu'));
+
+test("a partner's combo opens before it is known as one, and keeps what was typed until then", async () => {
+  const {my} = await getGraphqlSdk().getPartnerComboPromotionConfig({userId: 101});
+  const partner = my.comboPromotion?.[0];
+  const keyword = partner?.keywordMenuItem?.th;
+  const [, group] = menu().groups;
+  const item = menu().items.find(({id}) => group?.itemIds.includes(id));
+  if (!group || !item) throw new Error('The menu is too small');
+  group.name.primary = partner?.keywordMenuGroup?.th ?? '';
+  item.name.primary = `${keyword} ข้าวผัด`;
+  await dispatch(actionsMenu.getMenuGroup(1001));
+  const answer = backend.hold({operation: 'getPartnerComboPromotionConfig'});
+  await open({id: item.id});
+  type('editMenu_name', `${keyword} ข้าวผัดปู`);
+  answer();
+  await waitFor(() => expect(getState().ui.editMenuPage.isComboMenu).toBe(true));
+  expect(screen.getByTestId('editMenu_name').props.value).toBe('ข้าวผัดปู');
+  await press('editMenu_save');
+  await isLeft();
+  expect(itemCalled(`${keyword} ข้าวผัดปู`)?.id).toBe(item.id);
+});
 
 test('a new item is made once, with its discount, when nothing is missing any more', async () => {
   await open();

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
@@ -9,9 +9,10 @@ import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {useIsBundleMenuItem} from '@/shared/promotions/bundleNames';
-import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
+import {usePartners} from '@/shared/promotions/usePartners';
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
+import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {isMartGetDefaultPhoto} from '@/store/mart';
 import {actionsAlert} from '@/store/operations/alert';
@@ -21,7 +22,7 @@ import {actionsMultiChannel} from '../../../channels/operations/multiChannel';
 import {eventDefaultMenuMartPhoto} from '../../state/defaultMenuMartPhoto';
 import {actionsEditMenuPage, type EditMenuPage} from '../../state/editMenuPage';
 import {useIsClosed} from '../../useIsClosed';
-import {fillForm, storeFrontPrice} from './itemForm';
+import {comboFields, fillForm, storeFrontPrice} from './itemForm';
 
 const {setEditMenuPage, resetEditMenuPage} = actionsEditMenuPage;
 
@@ -32,10 +33,6 @@ const loadAround =
     fireAndForget(dispatch(actionsMenuOption.getMenuOption(restaurantId)));
     fireAndForget(dispatch(actionsMultiChannel.getMultiChannel(restaurantId)));
   };
-
-/** A partner's combo is known by its name. When nobody can tell, it opens as any other item. */
-const partnersThere = (): AppThunk<Promise<unknown>> => async (dispatch, getState) =>
-  getState().partnerPromotion.value ?? execPromise(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
 
 type Subject = {itemId?: string; restaurantId?: number};
 
@@ -50,6 +47,18 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
   const isPharmacy = useIsMartPharmacy();
   const isClosed = useIsClosed();
   const [filled, setFilled] = useState<EditMenuPage>();
+
+  const {partners} = usePartners();
+  const markCombo = useEffectEvent(() => {
+    const item = filled?.params?.item;
+    if (!item || filled.isComboMenu) return;
+    const state = getStore().getState();
+    const shop = {partners, groups: menuGroupSelectors.getMenuGroups(state)};
+    dispatch(setEditMenuPage(comboFields(state.ui.editMenuPage, item, shop)));
+    setFilled({...filled, ...comboFields(filled, item, shop)});
+  });
+  // Until the partners are known, a combo opens as any other item. What has been typed by then stays.
+  useEffect(() => markCombo(), [partners]);
 
   const fill =
     (change: Partial<EditMenuPage>): AppThunk =>
@@ -74,9 +83,7 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
       dispatch(fill({storeFrontChannelPrice: storeFrontPrice()}));
       return;
     }
-    const partnersAsked = dispatch(partnersThere());
     const [item, failure] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(itemId, shopId)));
-    if (item) await partnersAsked;
     if (isClosed()) return;
     if (isAway(failure)) throw failure;
     if (failure) showFailure(failure);
