@@ -7,6 +7,7 @@ import {eventErrorPopup, selectApiError} from '@/services/api/state/errorPopup';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {actionsUserConnection} from '@/shared/account/operations/userConnection';
+import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
@@ -109,6 +110,7 @@ it('keeps the held record when an answer brings none', async () => {
   answers.getUserSettings = {my: {userSettings: null}};
   answers.userTestingModeUpdate = {userTestingModeUpdate: null};
   answers.getUserConnection = {my: {userConnectionDetail: null}};
+  answers.getAllEpaymentStatus = {my: null};
   answers.getPromote = {my: {promote: null}};
   answers.getFrames = {my: {frames: null}};
   answers.getDPQInFormation = {my: {business: null}};
@@ -117,6 +119,8 @@ it('keeps the held record when an answer brings none', async () => {
   await expect(dispatch(actionsUserSettings.getUserSettings())).resolves.toBeUndefined();
   await expect(dispatch(actionsUserSettings.updateUserTestingMode({testingMode: true}))).rejects.toThrow('No data');
   await expect(dispatch(actionsUserConnection.getUserConnection())).rejects.toThrow('No data');
+  // Else the home would take it for unknown, and offer no other try.
+  await expect(dispatch(actionsEpayment.getAllEpaymentStatus('P1'))).rejects.toThrow('No data');
   await dispatch(actionsShare.update(1));
   await dispatch(actionsShare.getShareTemplates(1));
   await expect(dispatch(actionsOMXService.getOMXService(1))).rejects.toThrow('No data');

@@ -22,9 +22,10 @@ export const actionsEpayment = {
     (restaurantId: string): AppThunk<Promise<GetAllEpaymentStatusQuery['my']>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
-      const {my} = await whileFetching(dispatch, eventEPayment.setEpaymentFetching, () =>
+      const answer = await whileFetching(dispatch, eventEPayment.setEpaymentFetching, () =>
         forManaged(() => getGraphqlSdk().getAllEpaymentStatus({userId, restaurantId})),
       );
+      const my = required(answer.my);
       dispatch(eventEPayment.setEpayment(my));
       return my;
     },
