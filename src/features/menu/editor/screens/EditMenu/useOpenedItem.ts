@@ -13,7 +13,7 @@ import {usePartners} from '@/shared/promotions/usePartners';
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
 import {getStore} from '@/store/current';
-import {useAppDispatch} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {isMartGetDefaultPhoto} from '@/store/mart';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
@@ -48,17 +48,21 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
   const isClosed = useIsClosed();
   const [filled, setFilled] = useState<EditMenuPage>();
 
-  const {partners} = usePartners();
-  const markCombo = useEffectEvent(() => {
-    const item = filled?.params?.item;
-    if (!item || filled.isComboMenu) return;
-    const state = getStore().getState();
-    const shop = {partners, groups: menuGroupSelectors.getMenuGroups(state)};
-    dispatch(setEditMenuPage(comboFields(state.ui.editMenuPage, item, shop)));
-    setFilled({...filled, ...comboFields(filled, item, shop)});
-  });
   // Until the partners are known, a combo opens as any other item. What has been typed by then stays.
-  useEffect(() => markCombo(), [partners]);
+  const {partners} = usePartners();
+  const groups = useAppSelector(menuGroupSelectors.getMenuGroups);
+  const item = filled?.params?.item;
+  const combo = item && !filled.isComboMenu && comboFields(filled, item, {partners, groups});
+  if (combo && combo.isComboMenu) setFilled({...filled, ...combo});
+  const isCombo = filled?.isComboMenu === true;
+  const markCombo = useEffectEvent(() => {
+    const {editMenuPage} = getStore().getState().ui;
+    if (item && !editMenuPage.isComboMenu)
+      dispatch(setEditMenuPage(comboFields(editMenuPage, item, {partners, groups})));
+  });
+  useEffect(() => {
+    if (isCombo) markCombo();
+  }, [isCombo]);
 
   const fill =
     (change: Partial<EditMenuPage>): AppThunk =>
