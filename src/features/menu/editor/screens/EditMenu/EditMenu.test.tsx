@@ -2,14 +2,15 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import type {ComponentProps} from 'react';
 import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
+import {backgroundTimer} from '@/device/backgroundTimer';
 import {t} from '@/i18n/i18n';
-import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
+import {endWaits} from '@/testing/waiting';
 import {CustomAlert} from '@/ui/CustomAlert';
 import EditMenu from './EditMenu';
 
@@ -49,25 +50,16 @@ const type = (testID: string, text: string) => {
 };
 const isLeft = () => waitFor(() => expect(openScreens()).not.toContain('editMenu'));
 
-test("a partner's combo opens before it is known as one, and keeps what was typed until then", async () => {
-  const {my} = await getGraphqlSdk().getPartnerComboPromotionConfig({userId: 101});
-  const partner = my.comboPromotion?.[0];
-  const keyword = partner?.keywordMenuItem?.th;
-  const [, group] = menu().groups;
-  const item = menu().items.find(({id}) => group?.itemIds.includes(id));
-  if (!group || !item) throw new Error('The menu is too small');
-  group.name.primary = partner?.keywordMenuGroup?.th ?? '';
-  item.name.primary = `${keyword} ข้าวผัด`;
-  await dispatch(actionsMenu.getMenuGroup(1001));
+test('an item opens though nobody tells in time whose combo it may be', async () => {
+  const waits = jest.spyOn(backgroundTimer, 'setTimeout');
   const answer = backend.hold({operation: 'getPartnerComboPromotionConfig'});
-  await open({id: item.id});
-  type('editMenu_name', `${keyword} ข้าวผัดปู`);
+  const isOpen = open({id: menu().items[0]?.id});
+  await waitFor(() => expect(waits.mock.calls.some(([, delay]) => delay === 3000)).toBe(true));
+  act(() => endWaits(3000));
+  await isOpen;
+  expect(screen.getByTestId('editMenu_name').props.value).toBe(menu().items[0]?.name.primary);
   answer();
-  await waitFor(() => expect(getState().ui.editMenuPage.isComboMenu).toBe(true));
-  expect(screen.getByTestId('editMenu_name').props.value).toBe('ข้าวผัดปู');
-  await press('editMenu_save');
-  await isLeft();
-  expect(itemCalled(`${keyword} ข้าวผัดปู`)?.id).toBe(item.id);
+  waits.mockRestore();
 });
 
 test('a new item is made once, with its discount, when nothing is missing any more', async () => {

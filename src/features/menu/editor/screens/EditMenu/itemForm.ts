@@ -30,7 +30,7 @@ export const storeFrontPrice = (item?: MenuItem): MenuMultiChannelPrice => ({
 });
 
 /** A partner's combo has the partner's word in its name, and lies in the partner's group. */
-function findCombo({name, menuGroupIds}: MenuItem, {partners, groups}: Pick<Shop, 'partners' | 'groups'>) {
+function findCombo({name, menuGroupIds}: MenuItem, {partners, groups}: Shop) {
   const comboConfig = findComboPartner(name.primary, partners);
   const language = getCokeComboCorrectPrefixEnabled() ? 'th' : currentLocale();
   const groupName = comboConfig?.keywordMenuGroup?.[language];
@@ -72,40 +72,22 @@ type FilledForm = EachNamed<
   Omit<EditMenuPage, 'smpPromotionError' | 'salesChannelErrorMessage' | 'visibleMultiChannelDescriptionModal'>
 >;
 
-type Named = EachNamed<Pick<EditMenuPage, 'primaryName' | 'previousPrimaryName' | 'thaiName' | 'englishName'>>;
-
-/** What a partner's combo has otherwise: names without the partner's words, which are put back when it is saved. */
-export function comboFields(names: Named, item: MenuItem, shop: Pick<Shop, 'partners' | 'groups'>) {
-  const {comboConfig, isComboMenu} = findCombo(item, shop);
-  if (!isComboMenu) return {comboConfig, isComboMenu};
-  const [thai, english] = [getComboKeyword('th', comboConfig), getComboKeyword('en', comboConfig)];
-  const bare = (name: string, ...keywords: string[]) =>
-    keywords.reduce((rest, keyword) => rest.replace(keyword, ''), name).trimStart();
-  return {
-    comboConfig,
-    isComboMenu,
-    primaryName: {value: bare(names.primaryName.value, thai)},
-    previousPrimaryName: bare(names.previousPrimaryName, thai),
-    thaiName: {value: bare(names.thaiName.value, thai)},
-    englishName: {value: bare(names.englishName.value, english, thai)},
-  };
-}
-
 /** The editor's form as it opens for an item. */
 export function fillForm(item: MenuItem, shop: Shop): FilledForm {
+  const {comboConfig, isComboMenu} = findCombo(item, shop);
+  const [thaiKeyword, englishKeyword] = [getComboKeyword('th', comboConfig), getComboKeyword('en', comboConfig)];
+  /** Without the partner's words, which are put back when it is saved. */
+  const named = (name: string | null | undefined, ...keywords: string[]) =>
+    isComboMenu ? keywords.reduce((rest, keyword) => rest.replace(keyword, ''), name ?? '').trimStart() : (name ?? '');
   const inEnglish = (own?: string | null, automatic?: string | null) => own || (shop.isTranslated && automatic) || '';
 
   const {name, description, nameAutoTranslate, descriptionAutoTranslate} = item;
-  const names = {
-    primaryName: {value: name.primary ?? ''},
-    previousPrimaryName: name.primary ?? '',
-    thaiName: {value: name.thai ?? ''},
-    englishName: {value: inEnglish(name.english, nameAutoTranslate?.english)},
-  };
   return {
     params: {item},
-    ...names,
-    ...comboFields(names, item, shop),
+    primaryName: {value: named(name.primary, thaiKeyword)},
+    previousPrimaryName: named(name.primary, thaiKeyword),
+    thaiName: {value: named(name.thai, thaiKeyword)},
+    englishName: {value: named(inEnglish(name.english, nameAutoTranslate?.english), englishKeyword, thaiKeyword)},
     autoEnglishName: nameAutoTranslate?.english ?? '',
     primaryDescription: {value: description?.primary ?? ''},
     thaiDescription: {value: description?.thai ?? ''},
@@ -130,6 +112,8 @@ export function fillForm(item: MenuItem, shop: Shop): FilledForm {
     })),
     storeFrontChannelPrice: storeFrontPrice(item),
     hideFromKelvra: {value: item.hideFromKelvra ?? false},
+    isComboMenu,
+    comboConfig,
     isBundleMenu: shop.isBundle(name),
     unit: {value: item.unit ?? undefined},
     isMartPharmacy: shop.isPharmacy,

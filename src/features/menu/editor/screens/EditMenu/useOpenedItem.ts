@@ -1,19 +1,19 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useEffect, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {showFailure} from '@/base/showFailure';
 import {useLoad} from '@/base/useLoad';
+import {withinTime} from '@/base/withinTime';
 import {isAway} from '@/services/graphql/errors';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {useIsBundleMenuItem} from '@/shared/promotions/bundleNames';
-import {usePartners} from '@/shared/promotions/usePartners';
+import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
-import {getStore} from '@/store/current';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useAppDispatch} from '@/store/hooks';
 import {isMartGetDefaultPhoto} from '@/store/mart';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
@@ -22,9 +22,11 @@ import {actionsMultiChannel} from '../../../channels/operations/multiChannel';
 import {eventDefaultMenuMartPhoto} from '../../state/defaultMenuMartPhoto';
 import {actionsEditMenuPage, type EditMenuPage} from '../../state/editMenuPage';
 import {useIsClosed} from '../../useIsClosed';
-import {comboFields, fillForm, storeFrontPrice} from './itemForm';
+import {fillForm, storeFrontPrice} from './itemForm';
 
 const {setEditMenuPage, resetEditMenuPage} = actionsEditMenuPage;
+
+const PATIENCE = 3000;
 
 /** What the sections need, each when it comes. */
 const loadAround =
@@ -33,6 +35,13 @@ const loadAround =
     fireAndForget(dispatch(actionsMenuOption.getMenuOption(restaurantId)));
     fireAndForget(dispatch(actionsMultiChannel.getMultiChannel(restaurantId)));
   };
+
+/** A partner's combo is known by its name. When nobody can tell in time, it opens as any other item. */
+const partnersThere = (): AppThunk<Promise<unknown>> => async (dispatch, getState) => {
+  if (getState().partnerPromotion.value) return;
+  const asked = dispatch(actionsPartnerPromotion.getPartnerPromotionConfig());
+  await execPromise(withinTime(asked, PATIENCE, 'The partners take too long'));
+};
 
 type Subject = {itemId?: string; restaurantId?: number};
 
@@ -47,22 +56,6 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
   const isPharmacy = useIsMartPharmacy();
   const isClosed = useIsClosed();
   const [filled, setFilled] = useState<EditMenuPage>();
-
-  // Until the partners are known, a combo opens as any other item. What has been typed by then stays.
-  const {partners} = usePartners();
-  const groups = useAppSelector(menuGroupSelectors.getMenuGroups);
-  const item = filled?.params?.item;
-  const combo = item && !filled.isComboMenu && comboFields(filled, item, {partners, groups});
-  if (combo && combo.isComboMenu) setFilled({...filled, ...combo});
-  const isCombo = filled?.isComboMenu === true;
-  const markCombo = useEffectEvent(() => {
-    const {editMenuPage} = getStore().getState().ui;
-    if (item && !editMenuPage.isComboMenu)
-      dispatch(setEditMenuPage(comboFields(editMenuPage, item, {partners, groups})));
-  });
-  useEffect(() => {
-    if (isCombo) markCombo();
-  }, [isCombo]);
 
   const fill =
     (change: Partial<EditMenuPage>): AppThunk =>
@@ -87,7 +80,9 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
       dispatch(fill({storeFrontChannelPrice: storeFrontPrice()}));
       return;
     }
+    const partnersAsked = dispatch(partnersThere());
     const [item, failure] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(itemId, shopId)));
+    if (item) await partnersAsked;
     if (isClosed()) return;
     if (isAway(failure)) throw failure;
     if (failure) showFailure(failure);
