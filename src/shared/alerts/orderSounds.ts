@@ -99,7 +99,7 @@ function start() {
   report('playingCreateOrderSound', 'PLAYING');
 }
 
-/** Nobody can come any more, or need not: also where no event tells so. */
+/** It was heard in full, or the time to accept it is over: no event may tell so. */
 const isOver = ({ringing, addedItems, acceptBefore = Number.POSITIVE_INFINITY}: KnownOrder) =>
   ringing === 'once' || (!addedItems && Date.now() > acceptBefore);
 
