@@ -148,6 +148,8 @@ export const onShopClosed =
   async dispatch => {
     if (!(await dispatch(isToClose(cancelled)))) return;
     if (!(await dispatch(closeShop(cancelled.order.restaurantId)))) return;
+    // No question lies over what staff have opened meanwhile.
+    if (!isInFront()) return void dispatch(onCancelSuccess(cancelled));
     trackCloseShopConfirmationImpression();
     dispatch(
       actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), t('order.inProgressCancel.shopClosed'), [
@@ -162,6 +164,7 @@ export const onCloseSoon =
   async dispatch => {
     if (!(await dispatch(isToClose(cancelled)))) return;
     if (!(await dispatch(closeShop(cancelled.order.restaurantId)))) return;
+    if (!isInFront()) return void dispatch(onCancelSuccess(cancelled));
     dispatch(
       actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), t('order.inProgressCancel.closeSoon'), [
         {text: t('order.inProgressCancel.closeButton'), onPress: () => dispatch(onCloseToday(cancelled))},

@@ -163,15 +163,16 @@ describe('a shop that takes orders is closed, whatever the app still shows of it
     expect(business.deliveryStatus).toMatchObject({forceClose: true, allowedToPlaceOrder: false});
   });
 
-  it('and closes for an hour when staff have left before they could say until when', async () => {
+  it.each(['NOT_AVAILABLE', 'SHOP_CLOSED'])('and nobody is asked who has left meanwhile: %s', async reason => {
     const hours = DAYS.map(day => ({day, from: clock(-1), to: clock(3)}));
     const answer = backend.hold({operation: 'getBusiness'});
-    const business = await cancel('orderCancelConfirm', 'NOT_AVAILABLE', [follows, follows], hours);
+    const business = await cancel('orderCancelConfirm', reason, [follows, follows], hours);
     await waitFor(() => expect(backend.requests.some(({operation}) => operation === 'getBusiness')).toBe(true));
     act(() => openRoute('order'));
     answer();
     await act(() => settled(backend, 100));
     expect(business.deliveryStatus).toMatchObject({forceClose: true, allowedToPlaceOrder: false});
+    expect(alert().title).not.toBe(t('order.inProgressCancel.cancelSuccess'));
   });
 
   it('and stays so when it could not be read again: it was opened by hand before', async () => {

@@ -257,6 +257,18 @@ test('an order that goes while staff are in the menu takes along what lies over 
   expect(getState().customAlert).toEqual({});
 });
 
+test('an edit whose answer got lost is saved again, and nobody else is blamed for it', async () => {
+  const order = await edit('cancel-and-complain', 'Accepted delivery');
+  await press('editOrder_structuredItem0_quantity_more');
+  backend.fail({operation: 'updateFoodOrderItem', lose: true});
+  await press('editOrder_save');
+  await waitFor(() => expect(order.entries[0]?.quantity).toBe(2));
+  await settle();
+  await press('editOrder_save');
+  await waitFor(() => expect(front()).toBe('orderDetail'));
+  expect([order.entries[0]?.quantity, getState().customAlert.title]).toEqual([2, undefined]);
+});
+
 test('what a colleague has changed is seen before anything is saved, and kept', async () => {
   const order = await edit('cancel-and-complain', 'Accepted delivery');
   await press('editOrder_structuredItem0_quantity_more');

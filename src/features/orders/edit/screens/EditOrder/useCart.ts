@@ -43,7 +43,8 @@ export function useCart(order: OrderDetail, restaurant: Business) {
   /** Shows the order as it is now, with the changes made here. Answers whether somebody else had changed it. */
   const catchUp = (now: OrderDetail): boolean => {
     const [opened, newest] = [cartOf(before), cartOf(now)];
-    if (asksForSame(opened, newest)) return false;
+    // An earlier save may have arrived, and only its answer got lost.
+    if (asksForSame(opened, newest) || asksForSame(latest.current, newest)) return false;
     setBefore(now);
     change(edited => keepChanges(opened, edited, newest));
     dispatch(actionsAlert.setCustomAlert(t('order.editOrder.changed.title'), t('order.editOrder.changed.description')));
