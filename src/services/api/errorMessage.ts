@@ -18,8 +18,8 @@ type Options = {
 };
 
 /**
- * Reports a failure and shows the popup for it; GraphQL's have been reported. A time-out that the caller can repeat asks only whether to
- * try again.
+ * Reports a failure and shows the popup for it; GraphQL's have been reported. A time-out that the caller can repeat asks
+ * only whether to try again.
  */
 export function errorMessage(failure: unknown, retry?: () => void, {customErrorMessage = ''}: Options = {}) {
   if (failure instanceof WordedFailure) {

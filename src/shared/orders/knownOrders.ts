@@ -30,15 +30,13 @@ export type OwedTicket = Ticket & {
 /** Who was first to tell of it. "phone": the system rang for a push message, and the app has accepted nothing yet. */
 type Source = 'event' | 'look' | 'phone';
 
-export type Ringing = 'on' | 'once';
-
 export type KnownOrder = OrderIds & {
   since: number;
   arrival?: Source;
   /** What guests have added, until somebody accepts it. */
   addedItems?: Source;
   /** Until somebody comes for it, or until it was heard once. False when that is over. */
-  ringing?: Ringing | false;
+  ringing?: 'on' | 'once' | false;
   /** Until when staff have to accept it. Missing where nobody has to. */
   acceptBefore?: number;
   /** It needs nobody any more. Its alert may still wait for the details. */

@@ -15,7 +15,7 @@ export type PrinterPaper = (typeof PrinterPaper)[keyof typeof PrinterPaper];
 export const PrinterType = {IMinPrinter: 'IMinPrinter', SunmiPrinter: 'SunmiPrinter'} as const;
 export type PrinterType = keyof typeof PrinterType;
 
-/** Who asked for the print, or that staff have changed an order that is printed already. The first rule of the paper shows it. */
+/** Who asked for the print. `Edit`: staff have changed a printed order. The first rule of the paper shows it. */
 export const PrintBy = {Manual: 0, Auto: 1, Edit: 2} as const;
 export type PrintBy = (typeof PrintBy)[keyof typeof PrintBy];
 

@@ -62,7 +62,7 @@ export function useDeliveryStatus(given?: Business) {
 }
 
 /** Nothing for a shop that doesn't follow its hours. */
-export const nextChangeOf = (business: Business, isOpen: boolean) =>
+const nextChangeOf = (business: Business, isOpen: boolean) =>
   business.businessSetting?.autoOpenCloseDelivery
     ? calculateNextStateChange(hoursInForce(business), new Date(), isOpen)
     : undefined;

@@ -3,8 +3,8 @@ import {execPromise} from '@/base/execPromise';
 import {inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
-import {isForeign, isVoiceContinuous} from '@/shared/orders/businessOfOrder';
 import {knownOrder} from '@/shared/orders/knownOrders';
+import {isForeign, isVoiceContinuous} from './businessOfOrder';
 import {showToast} from './newOrder';
 import type {OrderEvent} from './orderEvent';
 

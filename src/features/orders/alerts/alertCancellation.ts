@@ -4,8 +4,8 @@ import {getReduceOrderReadCallEnabled} from '@/config/flags';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {playCancelOrderSound} from '@/shared/alerts/orderSounds';
-import {isForeign} from '@/shared/orders/businessOfOrder';
 import {getStore} from '@/store/current';
+import {isForeign} from './businessOfOrder';
 import {endAlert} from './newOrder';
 import type {OrderEvent} from './orderEvent';
 

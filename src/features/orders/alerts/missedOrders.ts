@@ -17,7 +17,6 @@ import {rememberUser} from '@/services/api/sessionEnd';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {Client} from '@/shared/orderChannel/client';
-import {businessOf, isForeign, isSignedIn} from '@/shared/orders/businessOfOrder';
 import {
   forgetAtSignOut,
   hear,
@@ -42,6 +41,7 @@ import {knowShops} from '@/store/knowShops';
 import type {ListedOrder} from '@/store/listedOrder';
 import {requireUserId} from '@/store/requireUserId';
 import {alertAddedItems} from './addedItems';
+import {businessOf, isForeign, isSignedIn} from './businessOfOrder';
 import {alertedOrders, alertNewOrder, endAlert, endAlertOfHandled} from './newOrder';
 import {acceptedBy, type OrderEvent} from './orderEvent';
 import {followTicket, printForKitchen} from './tickets';

@@ -12,13 +12,13 @@ import {t} from '@/i18n/i18n';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {dontRingFor, pauseRinging, playCreateOrderSound} from '@/shared/alerts/orderSounds';
-import {isForeign, isVoiceContinuous} from '@/shared/orders/businessOfOrder';
 import {knownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
+import {isForeign, isVoiceContinuous} from './businessOfOrder';
 import type {OrderEvent} from './orderEvent';
 
 /** What follows when staff accept an order. */

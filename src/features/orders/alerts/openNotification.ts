@@ -10,11 +10,11 @@ import {
   isFeatureFlagEnabled,
 } from '@/config/flags';
 import {loadOrder} from '@/features/orders/order/loadOrder';
-import {businessOf, isSignedIn} from '@/shared/orders/businessOfOrder';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
 import {getStore} from '@/store/current';
 import {actionsRestaurant} from '@/store/operations/restaurant';
+import {businessOf, isSignedIn} from './businessOfOrder';
 import {navigateToDeeplink} from './navigateToDeeplink';
 import {openOrder} from './newOrder';
 import {

@@ -1,8 +1,8 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {acceptBefore} from '@/features/orders/order/acceptance';
 import {pauseRinging, ROUND} from '@/shared/alerts/orderSounds';
-import {isVoiceContinuous} from '@/shared/orders/businessOfOrder';
 import {hear, note} from '@/shared/orders/knownOrders';
+import {isVoiceContinuous} from './businessOfOrder';
 import type {OrderEvent} from './orderEvent';
 
 /**

@@ -24,6 +24,7 @@ import {printTicket} from '@/shared/printing/printTicket';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {selectUserId} from '@/store/selectUserId';
+import {selectAcceptSeconds} from './acceptSeconds';
 import {inTime, loadOrder} from './loadOrder';
 import {changeByItself, isChanging} from './oneChangeAtATime';
 import {actionsOrder} from './operations/order';
@@ -157,8 +158,7 @@ export const mustStaffAccept = ({acceptedBy, customerType = ''}: NewOrder) =>
  */
 export function acceptBefore(order: NewOrder): number | undefined {
   if (!mustStaffAccept(order)) return undefined;
-  const configured = getStore().getState().config.value?.omxConfig?.orderAcceptDurationSecond;
-  const seconds = order.customerType === CUSTOMER_TYPE.DINE_IN ? 86_400 : configured || 315;
+  const seconds = order.customerType === CUSTOMER_TYPE.DINE_IN ? 86_400 : selectAcceptSeconds(getStore().getState());
   return Date.now() + seconds * 1000;
 }
 

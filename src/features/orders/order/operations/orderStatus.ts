@@ -172,7 +172,7 @@ const tellNotReady =
       const texts = 'order.readyToPickup.error.delivering';
       dispatch(actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.description`)));
     } else {
-      dispatch(actionsAlert.setCustomAlert(t('error.error'), t('error.unable_to_process')));
+      dispatch(actionsAlert.tellUnable());
     }
   };
 

@@ -1,5 +1,6 @@
 import {useCallback} from 'react';
 
+import {selectAcceptSeconds} from '@/features/orders/order/acceptSeconds';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
@@ -7,17 +8,13 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {RenderItem} from './RenderItem';
 import type {ListProps} from './rowProps';
 
-const DEFAULT_ACCEPT_DURATION = 315;
-
 type Drawn = {item: ListedOrder; index: number; section?: {index: number}};
 
 export const keyOfOrder = ({id}: ListedOrder) => String(id);
 
 /** Draws the orders of a list. Stays the same for as long as what all rows have in common. */
 export function useRenderOrder(goToOrderDetail: ListProps['goToOrderDetail']) {
-  const orderAcceptDurationInSecond = useAppSelector(
-    ({config}) => config.value?.omxConfig?.orderAcceptDurationSecond ?? DEFAULT_ACCEPT_DURATION,
-  );
+  const orderAcceptDurationInSecond = useAppSelector(selectAcceptSeconds);
   const testingMode = useIsTestMode();
   const isChain = useAppSelector(businessSelectors.isChain);
   return useCallback(
