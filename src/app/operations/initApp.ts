@@ -12,6 +12,7 @@ import {eventPushToken} from '@/features/orders/alerts/state/pushToken';
 import {storedLanguageApplied} from '@/i18n/i18n';
 import {loadTranslations} from '@/i18n/loadTranslations';
 import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
+import {hasServerEnded} from '@/services/api/sessionEnd';
 import {tellSignOut} from '@/services/api/sharedSession';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {endBackgroundService} from '@/shared/alerts/backgroundNotices';
@@ -85,7 +86,8 @@ export const actionsInitApp = {
   initState: (): AppThunk<Promise<void>> => dispatch => {
     // What an earlier session left sounding and lying over the screens: nobody could end it.
     if (latestStart > 0) {
-      stopAllSound();
+      // An order may still wait for staff, who haven't signed out: that is heard to the end of its round.
+      if (!hasServerEnded()) stopAllSound();
       customToast.hide();
     }
     return dispatch(start(0));

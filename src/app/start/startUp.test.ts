@@ -1,6 +1,7 @@
 import {fireAndForget} from '@/base/fireAndForget';
 import {storeAppReady} from '@/base/readiness';
 import {attributionService} from '@/device/attribution/index.memory';
+import {backgroundTimer} from '@/device/backgroundTimer';
 import {errorReporting} from '@/device/errorReporting';
 import {facts} from '@/device/facts';
 import {keychain, secrets} from '@/device/keychain/index.memory';
@@ -13,10 +14,10 @@ import {stored} from '@/device/storage/index.memory';
 import {api} from '@/services/api/client';
 import {actionsApiToken, stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
-import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {playCreateOrderSound, ROUND} from '@/shared/alerts/orderSounds';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {backend, runBackend} from '@/testing/backend';
-import {settled, until} from '@/testing/waiting';
+import {endWaits, settled, until} from '@/testing/waiting';
 import {registerToastHost} from '@/ui/customToast';
 import {connectRooms} from '../connectRooms';
 import {actionsAppReady} from '../operations/appReady';
@@ -181,7 +182,8 @@ it('leaves a refused session for good', async () => {
   expect(asked().filter(path => path === 'auth/refresh-token')).toHaveLength(1);
 });
 
-it('leaves no sound and no card of a session that was refused', async () => {
+it('leaves no card of a session that was refused, and lets an order sound to the end of its round', async () => {
+  const waits = jest.spyOn(backgroundTimer, 'setTimeout');
   signedInBefore();
   await start();
   playCreateOrderSound({numberOfloop: -1, order: {businessId: 1001, orderId: 1}});
@@ -190,8 +192,11 @@ it('leaves no sound and no card of a session that was refused', async () => {
   backend.sessions.endAll();
   await expect(store.dispatch(actionsUserSettings.getUserSettings())).rejects.toThrow('401');
   expect(session()).toEqual({expiresAt: 0});
-  expect(sounding.size).toBe(0);
   expect(card.hide).toHaveBeenCalled();
+  expect(sounding.size).toBe(1);
+  endWaits(ROUND);
+  expect(sounding.size).toBe(0);
+  waits.mockRestore();
   await until(isReady);
 });
 

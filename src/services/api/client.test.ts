@@ -17,7 +17,7 @@ import type {Backend} from '../../../backend/start';
 import {api} from './client';
 import {maskSecrets} from './maskSecrets';
 import {actionsApiToken} from './operations/apiToken';
-import {registerSessionEnd} from './sessionEnd';
+import {hasServerEnded, registerSessionEnd} from './sessionEnd';
 import {eventApiToken} from './state/apiToken';
 
 // There is no screen here to navigate.
@@ -259,7 +259,8 @@ describe('a 401', () => {
     expect(store.getState().pushToken).toBe('push');
     expect(initState).toHaveBeenCalledTimes(1);
     expect(navigate).toHaveBeenCalledWith('login');
-    expect(popup()).toMatchObject({code: '401'});
+    // The login says why staff are there.
+    expect([hasServerEnded(), popup()]).toEqual([true, undefined]);
   });
 
   test.each([

@@ -6,7 +6,7 @@ import {navigate} from '@/base/navigate';
 import {dropDirectionMarks} from '@/base/plainText';
 import {storeAppReady} from '@/base/readiness';
 import {read} from '@/base/shape';
-import {registerFailureWords, showFailure} from '@/base/showFailure';
+import {registerFailureWords, settle, showFailure} from '@/base/showFailure';
 import {customTrackEvent} from '@/base/tracking';
 import {buildUrlWithParams, type Query} from '@/base/url';
 import {userLog} from '@/base/userLog';
@@ -186,6 +186,7 @@ export class RestClient {
     if (isUnauthorized(failure) && isCurrent) {
       userLog.record('API', `Error 401 return to login ${url}`);
       endSession();
+      settle(failure);
       navigate('login');
     }
     return Promise.reject(failure);

@@ -62,9 +62,19 @@ export const logout = (): AppThunk<Promise<void>> => async dispatch => steps && 
 /** Tries the start-up again that got no configuration. */
 export const startAgain = (): AppThunk<Promise<void>> => async dispatch => steps && dispatch(steps.initState());
 
-/** Ends the session after a 401, for REST and GraphQL alike. */
+let isEnded = false;
+
+/** Whether the server has ended the session, and nobody has signed in since: staff may not know that no order comes. */
+export const hasServerEnded = () => isEnded;
+
+export const beginSession = () => {
+  isEnded = false;
+};
+
+/** Ends the session after a 401, for REST and GraphQL alike. The login says so. */
 export function endSession(pushToken: PushToken = getStore().getState().pushToken) {
   const {dispatch} = getStore();
+  isEnded = true;
   dispatch(eventApiToken.removeToken());
   dispatch({type: 'RESET'});
   if (!steps) return;

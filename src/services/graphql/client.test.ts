@@ -3,7 +3,7 @@ import {store} from '@/app/store';
 import {facts} from '@/device/facts';
 import {written} from '@/device/files/index.memory';
 import {api} from '@/services/api/client';
-import {registerSessionEnd} from '@/services/api/sessionEnd';
+import {hasServerEnded, registerSessionEnd} from '@/services/api/sessionEnd';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {eventErrorPopup, selectApiError} from '@/services/api/state/errorPopup';
 import {backend, runBackend} from '@/testing/backend';
@@ -103,13 +103,13 @@ test('calls that stay refused end the session, once for all of them', async () =
   expect(setPushToken).toHaveBeenCalledWith('');
 });
 
-test('a server error that begins with 401 is shown, not tried again, and ends the session', async () => {
+test('a server error that begins with 401 is not tried again, and ends the session', async () => {
   backend.fail({operation: 'adStatus', message: '401 Unauthorized'});
   await expect(ask()).rejects.toMatchObject({statusCode: '401', apiRequest: 'adStatus'});
   expect(backend.requests).toHaveLength(1);
   expect(initState).toHaveBeenCalledTimes(1);
-  // Over the login, where staff find themselves.
-  expect(popup()).toMatchObject({code: '401', apiRequest: 'adStatus', explanation: undefined});
+  // The login says why staff are there.
+  expect([hasServerEnded(), popup()]).toEqual([true, undefined]);
 });
 
 test('a late 401 of an earlier session leaves the new one alone', async () => {

@@ -1,5 +1,5 @@
 import {isRecord} from '@/base/shape';
-import {showFailure} from '@/base/showFailure';
+import {settle, showFailure} from '@/base/showFailure';
 import {endSession, isCurrentSession, rememberUser} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
 
@@ -70,8 +70,8 @@ async function call<Data, Variables extends object>(
     const isTold = isToTell && isStillSignedIn();
     // A device without a push token has "" after this, and null after a refused REST call.
     if (endsSession) endSession(getStore().getState().pushToken ?? '');
-    // The end of the session takes every popup away: staff at the login must know why they are there.
-    if (endsSession || isTold) showFailure(error);
+    if (endsSession) settle(error);
+    else if (isTold) showFailure(error);
     throw error;
   }
 }

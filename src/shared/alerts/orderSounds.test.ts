@@ -1,8 +1,10 @@
 import {store} from '@/app/store';
 import {sounding} from '@/device/sound/index.memory';
 import {eventApiToken} from '@/services/api/state/apiToken';
-import {note} from '@/shared/orders/knownOrders';
+import {note, ringingOrders} from '@/shared/orders/knownOrders';
+import {eventPrinter} from '@/shared/printing/state/printer';
 import {
+  attendOrders,
   dontRingFor,
   pauseForStaff,
   pauseRinging,
@@ -103,6 +105,21 @@ it.each([
     expect(sounds()).toBe(false);
     pass(30);
     expect(sounds()).toBe(isHeard);
+  },
+);
+
+it.each([true, false])(
+  'what nobody has to accept is over with any press on an order where there is a printer (%s)',
+  hasPrinter => {
+    store.dispatch(eventPrinter.setSunmiPrinterState(hasPrinter));
+    note(orderOf(5), {acceptBefore: 4e12});
+    alert(5, 'once');
+    alert(6);
+    attendOrders();
+    expect(ringingOrders().map(({orderId}) => orderId)).toEqual(hasPrinter ? [5] : [5, 6]);
+    // A press makes no pause: in a rush one follows the other.
+    expect(sounds()).toBe(true);
+    store.dispatch(eventPrinter.setSunmiPrinterState(false));
   },
 );
 

@@ -1,3 +1,4 @@
+import {fireAndForget} from '@/base/fireAndForget';
 import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {backgroundTimer} from '@/device/backgroundTimer';
@@ -5,6 +6,8 @@ import type {TimerId} from '@/device/backgroundTimer/types';
 import {loadSound} from '@/device/sound';
 import type {SoundFile} from '@/device/sound/types';
 import {type KnownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
+import {keepAttended} from '@/shared/orders/seenOrders';
+import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import type {RootState} from '@/store/types';
 
@@ -49,9 +52,11 @@ function report(name: string, value: 'PLAYING' | 'STOPPED') {
   recordSoundStatus(name, 'playingSound');
 }
 
-// An order that has rung rings on until this device has shown its page, somebody has dealt with it, or it is over. Whatever
-// else staff look at only pauses the ringing: until they leave it, and for 30 seconds at most. One that rings once is done,
-// too, when its 20 seconds have been heard in full.
+// An order that staff must accept rings on until this device has shown its page, somebody has dealt with it, or it is over.
+// What nobody has to accept rings until staff are there: on a device with a printer, where the tickets tell what to cook,
+// until any press on an order or any page of one; elsewhere until its own page, or until they come back to the app.
+// Whatever else staff look at only pauses the ringing: until they leave it, and for 30 seconds at most. One that rings once
+// is done, too, when its 20 seconds have been heard in full.
 
 const LONGEST_PAUSE = 30_000;
 
@@ -119,19 +124,39 @@ export function pauseRinging(longest = LONGEST_PAUSE) {
   runIn(longest, ringOn);
 }
 
-function endWhere(isSeen: (order: KnownOrder) => unknown) {
-  for (const order of ringingOrders()) if (isSeen(order) && !order.addedItems) note(order, {ringing: false});
+/** Somebody has come for these. What sounds goes on while others wait. */
+function endRinging(orders: readonly KnownOrder[]) {
+  for (const order of orders) note(order, {ringing: false});
+  if (orders.length > 0) stopUnlessRinging();
 }
 
-/** Staff look at something, and need no ringing meanwhile. What has a ticket they have seen on paper. */
+/** Staff are there. What nobody has to accept needs no other look, unless its acceptance has failed so far. */
+const endAccepted = () =>
+  endRinging(
+    ringingOrders().filter(
+      ({acceptBefore, acceptance, addedItems}) => acceptBefore === undefined && acceptance !== 'owed' && !addedItems,
+    ),
+  );
+
+/** Staff press something of an order, or look at one. Where there is no printer, they may not know of the others. */
+export function attendOrders() {
+  if (hasPrinter()) endAccepted();
+}
+
+/** Staff look at something, and need no ringing meanwhile. */
 export function pauseForStaff() {
-  endWhere(({paper}) => paper);
+  attendOrders();
   pauseRinging();
 }
 
-/** Staff are back in the app. What nobody has to accept needs no other look, unless its acceptance has failed so far. */
+let returnedAt = 0;
+
+/** Staff have come back to the app within the pause that this has made. */
+export const areStaffBack = () => Date.now() - returnedAt < LONGEST_PAUSE;
+
 export function returnToStaff() {
-  endWhere(({acceptBefore, acceptance}) => acceptBefore === undefined && acceptance !== 'owed');
+  returnedAt = Date.now();
+  endAccepted();
   stopAllSound();
 }
 
@@ -139,12 +164,10 @@ export function ringOn() {
   if (begunAt === undefined && isRinging()) start();
 }
 
-/** Nobody needs to come for this one. What sounds goes on while others wait. */
+/** Somebody has come for this one, be it before its alert. */
 export function dontRingFor(orderId: number) {
-  const order = ringingOrders().find(ringing => ringing.orderId === orderId);
-  if (!order) return;
-  note(order, {ringing: false});
-  if (!isRinging()) stopCreateOrderSound();
+  endRinging(ringingOrders().filter(ringing => ringing.orderId === orderId));
+  fireAndForget(keepAttended(orderId));
 }
 
 export function stopCancelOrderSound() {

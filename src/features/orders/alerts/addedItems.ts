@@ -1,11 +1,11 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {isForeign, isVoiceContinuous} from '@/features/orders/order/businessOfOrder';
+import {showToast, soundIfSignedOut} from '@/features/orders/order/callStaff';
 import {inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {knownOrder} from '@/shared/orders/knownOrders';
-import {isForeign, isVoiceContinuous} from './businessOfOrder';
-import {showToast} from './newOrder';
 import type {OrderEvent} from './orderEvent';
 
 /** The customer wants more, and staff have to accept that. */
@@ -13,10 +13,11 @@ export async function alertAddedItems(event: OrderEvent) {
   const {businessId, orderId} = event;
   const isStillSignedIn = rememberUser();
   const [order, failure] = await execPromise(inTime(loadOrder(event)));
+  if (!isStillSignedIn()) return soundIfSignedOut();
   // When the order can't be loaded now, staff have to look.
   if (failure ? isForeign(businessId) : order?.orderStatus !== ORDER_STATUS.PENDING_ADD) return;
   // A colleague may have accepted them meanwhile.
-  if (!isStillSignedIn() || !knownOrder(orderId).addedItems) return;
+  if (!knownOrder(orderId).addedItems) return;
   playCreateOrderSound({numberOfloop: isVoiceContinuous(businessId) ? -1 : 0, order: event});
   showToast(event);
 }

@@ -1,11 +1,11 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getReduceOrderReadCallEnabled} from '@/config/flags';
+import {isForeign} from '@/features/orders/order/businessOfOrder';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {playCancelOrderSound} from '@/shared/alerts/orderSounds';
 import {getStore} from '@/store/current';
-import {isForeign} from './businessOfOrder';
 import {endAlert} from './newOrder';
 import type {OrderEvent} from './orderEvent';
 

@@ -17,7 +17,7 @@ import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {t} from '@/i18n/i18n';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
-import {dontRingFor, pauseForStaff, ringOn, stopAllSound} from '@/shared/alerts/orderSounds';
+import {dontRingFor, pauseForStaff, returnToStaff, ringOn, stopAllSound} from '@/shared/alerts/orderSounds';
 import {type Client, getClientSingleton} from '@/shared/orderChannel/client';
 import {isAnythingOwed, ringingOrders} from '@/shared/orders/knownOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -555,6 +555,14 @@ describe('a new order', () => {
   });
 });
 
+it('an order is heard once though the server has ended the session: nobody may know that none comes any more', async () => {
+  backend.sessions.endAll();
+  customerOrders(backend.world, {businessId});
+  await until(() => played.length > 0);
+  await allIsHandled();
+  expect([played.length, isRinging(), selectAccessToken(getState())]).toEqual([1, false, undefined]);
+});
+
 describe('when the details of an order cannot be loaded', () => {
   it('what a guest adds to it rings all the same', async () => {
     const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
@@ -721,6 +729,29 @@ describe('the connection comes back', () => {
     await Promise.all(pushed.map(onIncomingNotification));
     await allIsHandled();
     expect([papers.length, played.length]).toEqual([2, 1]);
+  });
+
+  it('and what the server has accepted meanwhile is heard once by whoever has just opened the app for it', async () => {
+    Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
+    await dispatch(actionsChain.update());
+    const isBack = backend.broker.restart();
+    await until(() => !client.isConnected());
+    const {id} = customerOrders(backend.world, {businessId});
+    returnToStaff();
+    await isBack;
+    await until(() => played.length === 1);
+    expect([toasts(), isRinging()]).toEqual([[id], false]);
+  });
+
+  it('and what the server has accepted meanwhile leaves those alone who have read it by then', async () => {
+    Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
+    await dispatch(actionsChain.update());
+    const isBack = backend.broker.restart();
+    await until(() => !client.isConnected());
+    openPage(customerOrders(backend.world, {businessId}).id);
+    await isBack;
+    await allIsHandled();
+    expect(played).toEqual([]);
   });
 
   it('and with it the tickets that a cloud kitchen has missed, each once', async () => {
@@ -1116,6 +1147,20 @@ describe('an order that this device accepts', () => {
     backend.fail({operation: 'orderStatusMarkInProgress', message: '403 Not yours'});
     customerOrders(backend.world, {businessId});
     await until(() => complaint()?.code === '403');
+  });
+
+  it('waits for staff once the server refuses it, though they have seen it, until anybody accepts it', async () => {
+    const answer = backend.hold({operation: 'orderStatusMarkInProgress', message: 'Internal error'});
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(() => isRinging() && calls('orderStatusMarkInProgress') === 1);
+    openPage(id);
+    answer();
+    await until(isRinging);
+    returnToStaff();
+    ringOn();
+    expect(isRinging()).toBe(true);
+    accept(backend.world, id, 'A colleague');
+    await until(() => !isRinging());
   });
 
   it.each(['follows', 'was away'])('is accepted when a push message came first and the channel %s', async channel => {

@@ -9,6 +9,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {acceptIfOwed, acceptOwed, oweAcceptance} from '@/features/orders/order/acceptance';
+import {businessOf, isForeign, isSignedIn} from '@/features/orders/order/businessOfOrder';
 import {findOrder, loadOrder} from '@/features/orders/order/loadOrder';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
@@ -16,6 +17,7 @@ import {eventOrders} from '@/features/orders/order/state/orders';
 import {rememberUser} from '@/services/api/sessionEnd';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {areStaffBack} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
 import {
   forgetAtSignOut,
@@ -41,7 +43,6 @@ import {knowShops} from '@/store/knowShops';
 import type {ListedOrder} from '@/store/listedOrder';
 import {requireUserId} from '@/store/requireUserId';
 import {alertAddedItems} from './addedItems';
-import {businessOf, isForeign, isSignedIn} from './businessOfOrder';
 import {alertedOrders, alertNewOrder, endAlert, endAlertOfHandled} from './newOrder';
 import {acceptedBy, type OrderEvent} from './orderEvent';
 import {followTicket, printForKitchen} from './tickets';
@@ -102,7 +103,9 @@ async function catchUpAccepted(event: OrderEvent) {
   const isOfServer = order?.options?.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
   if (order && (isOfServer || knownOrder(orderId).acceptance === 'owed')) {
     const isAttended = await wasAttended(orderId);
-    if (hear(event, 'arrival', 'look') && !isAttended) void alertNewOrder(event, Promise.resolve(order));
+    // Nobody may have heard of it, but whoever has just come back to the app is there.
+    if (hear(event, 'arrival', 'look') && !isAttended)
+      void alertNewOrder(event, Promise.resolve(order), areStaffBack());
     await acceptIfOwed(event, order);
     // Its event has printed it, with the confirmation of the government's campaign.
     const isPrinted = await isPrintedOrder(orderId, {isRestaurantConfirmedGovernmentOrder: true});

@@ -1,24 +1,21 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {leadOn, navigate} from '@/base/navigate';
 import {toRecord} from '@/base/toRecord';
 import {userLog} from '@/base/userLog';
-import {screenReader} from '@/device/screenReader';
-import {acceptBefore, acceptIfOwed, mustStaffAccept, oweAcceptance} from '@/features/orders/order/acceptance';
+import {acceptIfOwed, oweAcceptance} from '@/features/orders/order/acceptance';
+import {isForeign} from '@/features/orders/order/businessOfOrder';
+import {callStaff, mustStaffAccept, soundIfSignedOut} from '@/features/orders/order/callStaff';
 import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {eventOrders} from '@/features/orders/order/state/orders';
-import {t} from '@/i18n/i18n';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
-import {dontRingFor, pauseRinging, playCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {dontRingFor} from '@/shared/alerts/orderSounds';
 import {knownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
-import {isForeign, isVoiceContinuous} from './businessOfOrder';
 import type {OrderEvent} from './orderEvent';
 
 /** What follows when staff accept an order. */
@@ -29,14 +26,17 @@ const ACCEPTED = new Set<string>([
   ORDER_STATUS.DRIVER_ARRIVED,
 ]);
 
-/** Rings and shows a new order, and accepts it where the business wants that. `answer`: when it is known or being loaded already. */
+/**
+ * Rings and shows a new order, and accepts it where the business wants that. `answer`: when it is known or being loaded
+ * already. `isOnce`: it needs no more than to be heard.
+ */
 export async function alertNewOrder(
   event: OrderEvent,
   answer: Promise<OrderDetail | ListedOrder | undefined> = loadOrder(event),
+  isOnce = false,
 ): Promise<void> {
-  const {acceptedBy, businessId, orderId} = event;
+  const {businessId, orderId} = event;
   oweAcceptance(event);
-  const isContinuous = isVoiceContinuous(businessId);
   const isStillSignedIn = rememberUser();
   const needsNobody = ({orderStatus}: {orderStatus: string}) =>
     isCancelled(orderStatus) ||
@@ -45,55 +45,23 @@ export async function alertNewOrder(
 
   const details = findOrder(event, answer);
   const [order, failure] = await execPromise(inTime(answer.then(() => details)));
+  if (!isStillSignedIn()) return soundIfSignedOut();
   // An order that can't be loaded now must ring all the same.
-  if (!isStillSignedIn()) return;
   if (failure ? isForeign(businessId) : !order) return note(event, {silence: "no order of the user's shops"});
   // The details may be older than what has happened since.
   if (knownOrder(orderId).isOver || (order && needsNobody(order))) return note(event, {silence: 'needs nobody'});
 
   const followDetails = async () => {
     const found = await details;
-    if (!found || knownOrder(orderId).isOver || !isStillSignedIn()) return;
+    if (!isStillSignedIn()) return soundIfSignedOut();
+    if (!found || knownOrder(orderId).isOver) return;
     if (needsNobody(found)) endAlert(event);
     else await acceptIfOwed(event, found);
   };
   fireAndForget(followDetails());
 
   userLog.record('ORDER NOTIFICATION', toRecord(event.message ?? event));
-  note(event, {isAlerted: true, acceptBefore: acceptBefore(event)});
-  showToast(event);
-  const ringsOn = isContinuous || acceptedBy === 'server';
-  const {awaitedId, value} = getStore().getState().orderDetail;
-  if (awaitedId !== orderId) return playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order: event});
-  // Staff have opened it already, as after a press on its notification. They may go without having seen it.
-  const isSeen = value?.id === orderId;
-  note(event, {ringing: !isSeen && (ringsOn ? 'on' : 'once')});
-  if (!isSeen) pauseRinging();
-}
-
-export function showToast(event: OrderEvent) {
-  screenReader.say(t('notification.order.incoming.title', {count: 1}));
-  // On terminals with a printer the ticket tells.
-  if (PrinterFactory.hasPrinter()) return;
-  const {businessId, orderId, acceptedBy, text = ''} = event;
-  const {dispatch} = getStore();
-  dispatch(actionsNotification.setShowNotification(true));
-  dispatch(
-    actionsNotification.addLocalNotification({
-      text,
-      data: {restaurantId: businessId, orderId, isAutoAccept: acceptedBy !== 'staff'},
-      onPress: () => openOrder(event),
-    }),
-  );
-}
-
-/** For a press on its notice. It counts as read when its page has shown it. */
-export function openOrder({businessId, orderId}: OrderIds) {
-  userLog.record('OMX TOAST', `press order toast ORDER ID=${orderId}`);
-  leadOn(
-    () => navigate('order'),
-    () => navigate('orderDetail', {businessId, orderId}),
-  );
+  callStaff(event, isOnce);
 }
 
 /** The orders that ring or have a toast, each once. */

@@ -9,14 +9,14 @@ import {
   getSalesforceMessagingInAppEnabled,
   isFeatureFlagEnabled,
 } from '@/config/flags';
+import {businessOf, isSignedIn} from '@/features/orders/order/businessOfOrder';
+import {openOrder} from '@/features/orders/order/callStaff';
 import {loadOrder} from '@/features/orders/order/loadOrder';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
 import {getStore} from '@/store/current';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {businessOf, isSignedIn} from './businessOfOrder';
 import {navigateToDeeplink} from './navigateToDeeplink';
-import {openOrder} from './newOrder';
 import {
   isAnnouncementNotification,
   isDeeplinkNotification,

@@ -1,8 +1,8 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {acceptBefore} from '@/features/orders/order/acceptance';
+import {isVoiceContinuous} from '@/features/orders/order/businessOfOrder';
+import {acceptBefore} from '@/features/orders/order/callStaff';
 import {pauseRinging, ROUND} from '@/shared/alerts/orderSounds';
 import {hear, note} from '@/shared/orders/knownOrders';
-import {isVoiceContinuous} from './businessOfOrder';
 import type {OrderEvent} from './orderEvent';
 
 /**

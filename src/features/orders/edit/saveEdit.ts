@@ -2,7 +2,8 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {endSavedEdit} from '@/features/orders/order/editedTickets';
+import {tellAcceptedByOthers} from '@/features/orders/order/acceptance';
+import {sendEdited, untilEdited} from '@/features/orders/order/editedTickets';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
@@ -38,6 +39,8 @@ export type EditSummary = AnswerPart<EditOrderSummaryQuery, ['my', 'getEditOrder
 export type CatchUp = (now: OrderDetail) => boolean;
 
 type Edit = {
+  /** As staff know it: of what others did since then they are told first. */
+  known: OrderDetail;
   /** As staff have seen it last. */
   before: OrderDetail;
   /** Shows staff what somebody else has changed since. Answers whether there is something. */
@@ -95,8 +98,8 @@ export const isAsSeen =
 export const sendEdit =
   (order: OrderDetail, data: UpdateFoodOrderItemInput): AppThunk<Promise<OrderDetail | null | undefined>> =>
   async dispatch => {
-    const [saved, failure] = await execPromise(dispatch(actionsOrderDetail.editOrderById({...idsOf(order), data})));
-    if (saved) void endSavedEdit(saved);
+    const send = () => dispatch(actionsOrderDetail.editOrderById({...idsOf(order), data}));
+    const [saved, failure] = await execPromise(sendEdited(order.id, send));
     if (!failure) return saved;
     // The rider may have left with it just now: the editor closes then, and says so.
     const [now] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
@@ -108,11 +111,18 @@ export const sendEdit =
 export const saveEdit =
   (edit: Edit): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const {before, order, cart, catchUp, origin, popTo} = edit;
+    const {known, before, order, cart, catchUp, origin, popTo} = edit;
     customTrackEvent({ec: 'editOrderConfirm', ea: EVENT_ACTION.click, el: 'editOrder'});
     if (!(await dispatch(isAsSeen(order, catchUp)))) return;
+    const now = getState().orderDetail.value;
+    if (!now || !isBeingEdited(getState(), order)) return;
 
-    if (origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON && order.orderStatus === ORDER_STATUS.CREATED) {
+    if (origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON && known.orderStatus === ORDER_STATUS.CREATED) {
+      if (now.orderStatus !== ORDER_STATUS.CREATED) {
+        // There may be a ticket of the order as it was: an edit is to bring another one.
+        void untilEdited(order.id);
+        return tellAcceptedByOthers(now);
+      }
       // An acceptance that will only show later brings no order. The edit is wanted all the same.
       const [, refusal] = await execPromise(
         dispatch(

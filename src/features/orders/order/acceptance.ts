@@ -1,10 +1,11 @@
-import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {wait} from '@/base/wait';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {isAway, mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {
   knownOrder,
   mayStillCome,
@@ -24,12 +25,12 @@ import {printTicket} from '@/shared/printing/printTicket';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {selectUserId} from '@/store/selectUserId';
-import {selectAcceptSeconds} from './acceptSeconds';
+import {callStaff, mustStaffAccept, type NewOrder} from './callStaff';
 import {inTime, loadOrder} from './loadOrder';
 import {changeByItself, isChanging} from './oneChangeAtATime';
 import {actionsOrder} from './operations/order';
 import {isListed} from './operations/orderDetail';
-import {tellNotAccepted} from './operations/orderStatus';
+import {takeBackPromise, tellNotAccepted} from './operations/orderStatus';
 import {trackAcceptOrder} from './orderTracking';
 import {tellOvertaken} from './overtaken';
 import {headStart, isTicketDue, isTicketWanted, type Known} from './ticketDue';
@@ -97,6 +98,12 @@ async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Pr
   return {isTicketDue: false, refusal: failure};
 }
 
+/** There is nothing left to do, or to find out. */
+function settle(ids: OrderIds) {
+  note(ids, {acceptance: 'settled', unanswered: undefined});
+  getStore().dispatch(takeBackPromise(ids.orderId));
+}
+
 /** Accepts the order. Without an answer it goes on from what has happened, or asks once more; after that it stays owed. */
 async function accept(ids: OrderIds): Promise<Accepted> {
   const isStillSignedIn = rememberUser();
@@ -116,7 +123,8 @@ async function accept(ids: OrderIds): Promise<Accepted> {
   const [accepted, failure] = await execPromise(tryToAccept());
   // Whoever signs in next goes by the note on the device.
   if (isStillSignedIn()) {
-    note(ids, isAway(failure) ? {acceptance: 'owed'} : {acceptance: 'settled', unanswered: undefined});
+    if (isAway(failure)) note(ids, {acceptance: 'owed'});
+    else settle(ids);
   }
   if (!accepted) throw failure;
   return accepted;
@@ -144,26 +152,8 @@ export function acceptByHand<Result>(order: OrderDetail, goOn: (accepted: Accept
   return withNote(ids, work, askedNote(ids, true));
 }
 
-const ACCEPTED_HERE: readonly string[] = [CUSTOMER_TYPE.DELIVERY, CUSTOMER_TYPE.PICKUP, CUSTOMER_TYPE.CLOUD_KITCHEN];
-
-type NewOrder = {acceptedBy: 'device' | 'server' | 'staff'; customerType?: string};
-
-/** Whether nobody else accepts the order. Some kinds wait for staff in every shop. */
-export const mustStaffAccept = ({acceptedBy, customerType = ''}: NewOrder) =>
-  acceptedBy === 'staff' || (acceptedBy === 'device' && !ACCEPTED_HERE.includes(customerType));
-
-/**
- * Until when staff have to accept a new order, counted from now: no event may tell that its time is over. A guest at a table
- * waits all day. Nothing where nobody has to.
- */
-export function acceptBefore(order: NewOrder): number | undefined {
-  if (!mustStaffAccept(order)) return undefined;
-  const seconds = order.customerType === CUSTOMER_TYPE.DINE_IN ? 86_400 : selectAcceptSeconds(getStore().getState());
-  return Date.now() + seconds * 1000;
-}
-
 /** Notes that this device is to accept the order, where the business wants that. */
-export function oweAcceptance(event: OrderIds & NewOrder) {
+export function oweAcceptance(event: NewOrder) {
   if (event.acceptedBy !== 'device' || mustStaffAccept(event)) return;
   if (!knownOrder(event.orderId).acceptance) note(event, {acceptance: 'owed'});
 }
@@ -183,11 +173,20 @@ async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
   return now ?? order;
 }
 
-/** Whether the ticket is to come out here. What the server refuses is told; without an answer the acceptance stays owed. */
-async function acceptAlone(ids: OrderIds): Promise<boolean> {
+/**
+ * Whether the ticket is to come out here. What the server refuses is told, and waits for staff from then on, also where they
+ * have seen it as accepted by itself. Without an answer the acceptance stays owed.
+ */
+async function acceptAlone(ids: OrderIds, {customerType}: Known): Promise<boolean> {
+  const isStillSignedIn = rememberUser();
   const [accepted, failure] = (await changeByItself(ids.orderId, () => execPromise(accept(ids)))) ?? [];
-  if (failure instanceof THandleErrorResponse && !isAway(failure)) {
-    getStore().dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
+  if (failure && !isAway(failure) && isStillSignedIn()) {
+    // Its notice says that nobody has to accept it.
+    getStore().dispatch(actionsNotification.removeLocalNotificationByOrderId(ids.orderId));
+    callStaff({...ids, customerType, acceptedBy: 'staff'});
+    if (failure instanceof THandleErrorResponse) {
+      getStore().dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
+    }
   }
   return Boolean(accepted?.isTicketDue);
 }
@@ -208,8 +207,8 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
     if (isChanging(ids.orderId)) return note(ids, {acceptance: 'owed'});
     // Of what staff have accepted, the server's answer to their press is still wanted.
     const isToAccept = isPressed || order.orderStatus === ORDER_STATUS.CREATED;
-    const isDue = await (isToAccept ? acceptAlone(ids) : isTicketDue(ids, order));
-    if (!isToAccept) note(ids, {acceptance: 'settled'});
+    const isDue = await (isToAccept ? acceptAlone(ids, order) : isTicketDue(ids, order));
+    if (!isToAccept) settle(ids);
     if (isDue) await printTicket({...ids, isOfAnyMode: true, isBuiltIn: isPressed});
   };
   await withNote(ids, work, askedNote(ids, isPressed));
@@ -230,5 +229,6 @@ async function findAndAccept(ids: OrderIds, listed?: ListedOrder) {
   else if (failure ? !isAway(failure) : !mayStillCome(ids.orderId)) {
     // An earlier run of the app may have left a note.
     await withNote(ids, async () => note(ids, {acceptance: undefined}));
+    getStore().dispatch(takeBackPromise(ids.orderId));
   }
 }

@@ -1,29 +1,79 @@
+import {EPAYMENT_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
+import {backgroundTimer} from '@/device/backgroundTimer';
+import {hasLeft} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {wholeOrder} from '@/shared/orders/wholeOrder';
 import {PrintBy} from '@/shared/printing/orderPrinter';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {printByHand} from '@/shared/printing/printTicket';
 
-// Staff accept a new order and change it at once. Its ticket waits until the edit is saved or given up: the kitchen would
-// cook the dishes that have run out. It waits no longer than some minutes, since an editor laid aside would hide the order.
+// Staff accept a new order and change it at once. Its ticket waits for what comes of the edit: the kitchen would cook the
+// dishes that have run out. It waits no longer than some minutes, since an editor laid aside would hide the order. Where the
+// ticket is out by then, the kitchen gets a second one, which says that the order has changed.
 
-const waiting = new Map<number, () => void>();
+type Edit = {
+  /** Lets the ticket go. */
+  release: () => void;
+  /** What an edit that was sent waits for. */
+  awaited?: 'answer' | 'payment';
+  isClosed?: boolean;
+};
 
-export const untilEdited = (orderId: number) => new Promise<void>(resolve => waiting.set(orderId, resolve));
+const edits = new Map<number, Edit>();
 
-/** The editor has closed, whatever came of the edit. */
-export function endEdit(orderId: number) {
-  waiting.get(orderId)?.();
-  waiting.delete(orderId);
+/** For an order that staff change while its ticket is due, or just out. Ends when the kitchen may have it. */
+export const untilEdited = (orderId: number) => new Promise<void>(release => edits.set(orderId, {release}));
+
+function release(orderId: number) {
+  edits.get(orderId)?.release();
+  edits.delete(orderId);
 }
 
-/**
- * The edit is saved, wherever staff go from there. Where the ticket could wait no longer, the kitchen gets a second one,
- * which says that the order has changed. What the customer still has to pay for changes nothing yet.
- */
-export async function endSavedEdit(order: OrderDetail) {
-  const isLate = waiting.has(order.id) && !order.updatePending && (await isPrintedOrder(order.id, {}));
-  endEdit(order.id);
-  if (isLate) await execPromise(printByHand({...idsOf(order), order: wholeOrder(order), printBy: PrintBy.Edit}));
+/** The editor has closed. What was sent has its outcome all the same. */
+export function endEdit(orderId: number) {
+  const edit = edits.get(orderId);
+  if (edit?.awaited) edit.isClosed = true;
+  else release(orderId);
+}
+
+const hasFailed = ({epaymentStatus}: OrderDetail) => epaymentStatus === EPAYMENT_STATUS.FAILED;
+
+async function finish(order: OrderDetail, {release}: Edit) {
+  edits.delete(order.id);
+  const [isOut] = await execPromise(isPrintedOrder(order.id, {}));
+  release();
+  if (!isOut || hasFailed(order) || hasLeft(order.orderStatus)) return;
+  await execPromise(printByHand({...idsOf(order), order: wholeOrder(order), printBy: PrintBy.Edit}));
+}
+
+/** How long the kitchen waits for a customer who has to pay more. */
+const LONGEST_PAYMENT = 90_000;
+
+/** Takes note of every order that comes from the server: what the customer has to pay for first changes nothing until then. */
+export function followPayment(order: OrderDetail) {
+  const edit = edits.get(order.id);
+  if (!edit || edit.awaited === 'answer') return;
+  const isPending = order.updatePending && !hasFailed(order);
+  if (isPending && !edit.awaited) {
+    edit.awaited = 'payment';
+    backgroundTimer.setTimeout(edit.release, LONGEST_PAYMENT);
+  } else if (!isPending && edit.awaited) {
+    fireAndForget(finish(order, edit));
+  }
+}
+
+/** Sends an edit. Its ticket waits for what comes of it, wherever staff go meanwhile. */
+export async function sendEdited(orderId: number, send: () => Promise<OrderDetail | null>) {
+  const edit = edits.get(orderId);
+  if (!edit) return send();
+  edit.awaited = 'answer';
+  const [order, failure] = await execPromise(send());
+  edit.awaited = undefined;
+  if (order) followPayment(order);
+  if (order && !edit.awaited) fireAndForget(finish(order, edit));
+  else if (!order && edit.isClosed) release(orderId);
+  if (failure) throw failure;
+  return order;
 }

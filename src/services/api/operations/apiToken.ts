@@ -8,7 +8,7 @@ import type {AppThunk} from '@/store/types';
 
 import type {API} from '../client';
 import {isUnauthorized} from '../failure';
-import {isCurrentRefresh} from '../sessionEnd';
+import {beginSession, isCurrentRefresh} from '../sessionEnd';
 import {hasBecome, renewOnce} from '../sharedSession';
 import {eventApiToken, type Session} from '../state/apiToken';
 import {
@@ -97,6 +97,7 @@ export const actionsApiToken = {
       const {userId} = session;
       fireAndForget(keychain.set('refreshToken', tokens.refreshToken));
       fireAndForget(keychain.set('accessToken', tokens.accessToken));
+      beginSession();
       dispatch(eventApiToken.setToken(session));
       if (userId !== undefined) errorReports.setUser(String(userId));
     },

@@ -251,7 +251,7 @@ describe('accepting an order', () => {
       const order = await pressOffline();
       acceptOwed([]);
       await until(() => order.status === 'IN_PROGRESS' && !stored.has(`acceptedHere/${order.id}`));
-      expect(papers).toHaveLength(isWanted ? 1 : 0);
+      expect([papers.length, getState().customAlert.title]).toEqual([isWanted ? 1 : 0, undefined]);
     });
 
     it.each([
@@ -272,6 +272,8 @@ describe('accepting an order', () => {
         t(`order.overtaken.${told}`, {value}),
         isAsked,
       ]);
+      // Nor does the promise come back behind it.
+      expect(customAlert.behind).toBeUndefined();
     });
 
     it('is no promise to whoever looks at the login by then', async () => {

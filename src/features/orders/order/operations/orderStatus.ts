@@ -25,6 +25,7 @@ import {wholeOrder} from '@/shared/orders/wholeOrder';
 import {actionsAlert} from '@/store/operations/alert';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {requireUserId} from '@/store/requireUserId';
+import type {AlertButton} from '@/store/state/customAlert';
 import type {AppThunk} from '@/store/types';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {tellOvertaken} from '../overtaken';
@@ -151,13 +152,27 @@ const offerRetry = (retry: () => void) =>
     {text: t('common.try_again'), onPress: retry},
   ]);
 
+/** What staff read of orders that are accepted later, by order. */
+const promises = new Map<number, AlertButton[]>();
+
+/** It is accepted by now, or never will be. */
+export function takeBackPromise(orderId: number): AppThunk {
+  return dispatch => {
+    const promise = promises.get(orderId);
+    if (promise) dispatch(actionsAlert.closeCustomAlert(promise));
+    promises.delete(orderId);
+  };
+}
+
 /** For an order that staff have tried to accept. */
 export const tellNotAccepted =
   (order: OrderDetail, failure: unknown): AppThunk =>
   dispatch => {
     if (isAway(failure)) {
       const description = t('order.acceptLater.description', {value: getOrderLabel(order)});
-      dispatch(actionsAlert.setCustomAlert(t('order.acceptLater.title'), description, [{text: t('common.close')}]));
+      const buttons = [{text: t('common.close')}];
+      promises.set(order.id, buttons);
+      dispatch(actionsAlert.setCustomAlert(t('order.acceptLater.title'), description, buttons));
     } else if (failure instanceof THandleErrorResponse) {
       dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
     }

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {goBack, leadOn, navigate, openRoute} from '@/base/navigate';
+import {goBack, leadOn, leaveFreely, navigate, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {backgroundTimer} from '@/device/backgroundTimer';
@@ -15,7 +15,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {endWaits, settled} from '@/testing/waiting';
-import {type Entry, platformCancels, readyToPickUp} from '../../../../../../backend/world/orders';
+import {accept, customerPays, type Entry, platformCancels, readyToPickUp} from '../../../../../../backend/world/orders';
 import EditOrderOption from '../EditOrderOption/EditOrderOption';
 import EditOrderSummary from '../EditOrderSummary/EditOrderSummary';
 import WalletError from '../WalletError/WalletError';
@@ -227,6 +227,80 @@ test.each([true, false])(
     plugged.sunmi = undefined;
   },
 );
+
+describe('the ticket waits for what comes of an edit that was sent', () => {
+  const printed = () => papers.map(paper => paperAsText(paper));
+  const now = /^ *3x? /m;
+  const before = /^ *2x? /m;
+  let waits: jest.SpyInstance;
+
+  beforeEach(() => {
+    waits = jest.spyOn(backgroundTimer, 'setTimeout');
+    stored.clear();
+    papers.length = 0;
+  });
+  afterEach(() => {
+    waits.mockRestore();
+    plugged.sunmi = undefined;
+  });
+
+  const editNew = async (payment: 'CASH' | 'CREDIT_CARD') => {
+    const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+    Object.assign(order, {payment, paid: true});
+    plugged.sunmi = sunmiPrinter();
+    dispatch(eventPrinter.setSunmiPrinterState(true));
+    return order;
+  };
+
+  test.each([
+    ['saved', now],
+    ['refused', before],
+  ])('though staff have left the editor by then: it is %s', async (outcome, content) => {
+    await editNew('CASH');
+    const refusal = outcome === 'refused' ? {message: '400 No'} : {};
+    const answer = backend.hold({operation: 'updateFoodOrderItem', ...refusal});
+    await press('editOrder_structuredItem0_quantity_more');
+    await press('editOrder_save');
+    await waitFor(() => expect(savedEdits()).toBe(1));
+    act(() => leaveFreely(goBack));
+    await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+    expect(papers).toEqual([]);
+    answer();
+    await waitFor(() => expect(printed()).toEqual([expect.stringMatching(content)]));
+  });
+
+  test.each(['pays', 'pays late', 'can not pay'])('and for the customer who has to pay more, and %s', async how => {
+    const order = await editNew('CREDIT_CARD');
+    await press('editOrder_structuredItem0_quantity_more');
+    await press('editOrder_save');
+    await waitFor(() => expect(front()).toBe('orderDetail'));
+    await settle();
+    expect([order.unpaidEdit, papers]).toEqual(['WAITING', []]);
+    if (how === 'pays late') {
+      act(() => endWaits(90_000));
+      await waitFor(() => expect(papers).toHaveLength(1));
+    }
+    if (how === 'can not pay') order.unpaidEdit = 'FAILED';
+    else customerPays(backend.world, order.id);
+    await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001})));
+    await settle();
+    const changed = expect.stringMatching(/^ *This order has changed$/m);
+    expect(printed()).toEqual([expect.stringMatching(now), ...(how === 'pays late' ? [changed] : [])]);
+  });
+});
+
+test('staff read that a colleague has accepted the order before they save its edit', async () => {
+  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  await press('editOrder_structuredItem0_quantity_more');
+  accept(backend.world, order.id, 'A colleague');
+  await press('editOrder_save');
+  await waitFor(() => expect(getState().customAlert.title).toBe(`ID${order.code.slice(-4)} has been accepted already`));
+  await settle();
+  expect([front(), savedEdits()]).toEqual(['editOrder', 0]);
+  await press('editOrder_save');
+  await waitFor(() => expect(front()).toBe('orderDetail'));
+  expect(order.entries[0]?.quantity).toBe(3);
+});
 
 test('an edit is saved though the acceptance of its order will only show later', async () => {
   const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});

@@ -80,7 +80,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
   const save = () => {
     if (!checkLimit(cart)) return;
     run(async () => {
-      await dispatch(saveEdit({...editedCart, order, restaurant, origin, popTo}));
+      await dispatch(saveEdit({...editedCart, known, order, restaurant, origin, popTo}));
       // Also a save that failed may have accepted it. What others did since then they haven't read yet.
       const now = dispatch((_, getState) => getState().orderDetail.value);
       if (now && !isNew(now)) setKnown(before => (isNew(before) ? {...before, orderStatus: IN_PROGRESS} : before));

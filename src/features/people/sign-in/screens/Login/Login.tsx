@@ -7,6 +7,7 @@ import {isEmailValid} from '@/base/validators';
 import {useFeatureFlagEnabled, useLoginSecureEnabled} from '@/config/flags';
 import type {CaptchaHandle} from '@/device/captcha/types';
 import {t} from '@/i18n/i18n';
+import {hasServerEnded} from '@/services/api/sessionEnd';
 import {selectIsReconnecting} from '@/services/api/state/apiToken';
 import {useSignup} from '@/shared/shop/useSignup';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -19,7 +20,7 @@ import {type LanguageSelect, LanguageSelectModal} from '@/ui/LanguageSelectModal
 import {later} from '@/ui/onFirstUse';
 import {appLogo} from '@/ui/pictures/logo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
 import {useSecureScreen} from '@/ui/useSecureScreen';
 import {DebugModal} from '../../components/DebugModal';
 import {FormPage} from '../../components/FormPage';
@@ -80,6 +81,11 @@ const LoginForm: Screen = ({navigation}) => {
     >
       <View role="form" style={styles.form}>
         <Image source={appLogo} style={styles.logo} accessibilityIgnoresInvertColors />
+        {hasServerEnded() && (
+          <AppText role="alert" color={Red[600]} textAlign="center" style={styles.ended} testID="login_signedOut">
+            {t('login.signedOut')}
+          </AppText>
+        )}
         <AppText role="heading" fontSize="S18" fontWeight="Medium" textAlign="center" style={styles.title}>
           {t('login.information')}
         </AppText>
@@ -213,6 +219,7 @@ const styles = StyleSheet.create({
   // As high as with the password: nothing moves when that comes and goes.
   form: {marginVertical: 'auto', minHeight: 430},
   logo: {alignSelf: 'center', width: 72, height: 72, borderRadius: Radius.R16},
+  ended: {marginTop: Space.S16},
   title: {marginTop: Space.S16, marginBottom: Space.S24},
   message: {fontSize: 12},
   forgot: {alignSelf: 'flex-end', marginBottom: Space.S24},

@@ -1,0 +1,86 @@
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {leadOn, navigate} from '@/base/navigate';
+import {userLog} from '@/base/userLog';
+import {screenReader} from '@/device/screenReader';
+import {t} from '@/i18n/i18n';
+import {hasServerEnded} from '@/services/api/sessionEnd';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
+import {pauseRinging, playCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
+import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
+import {getStore} from '@/store/current';
+import {selectAcceptSeconds} from './acceptSeconds';
+import {isVoiceContinuous} from './businessOfOrder';
+
+// For which orders staff have to come, and how they learn of them: by sound, notice and screen reader.
+
+const ACCEPTED_HERE: readonly string[] = [CUSTOMER_TYPE.DELIVERY, CUSTOMER_TYPE.PICKUP, CUSTOMER_TYPE.CLOUD_KITCHEN];
+
+export type NewOrder = OrderIds & {
+  acceptedBy: 'device' | 'server' | 'staff';
+  customerType?: string;
+  /** What the system shows of a push message. */
+  text?: string;
+};
+
+/** Whether nobody else accepts the order. Some kinds wait for staff in every shop; so does what a device was refused. */
+export const mustStaffAccept = ({orderId, acceptedBy, customerType = ''}: NewOrder) =>
+  acceptedBy === 'staff' ||
+  (acceptedBy === 'device' && !ACCEPTED_HERE.includes(customerType)) ||
+  knownOrder(orderId).acceptBefore !== undefined;
+
+/**
+ * Until when staff have to accept a new order, counted from now: no event may tell that its time is over. A guest at a table
+ * waits all day. Nothing where nobody has to.
+ */
+export function acceptBefore(order: NewOrder): number | undefined {
+  if (!mustStaffAccept(order)) return undefined;
+  const seconds = order.customerType === CUSTOMER_TYPE.DINE_IN ? 86_400 : selectAcceptSeconds(getStore().getState());
+  return Date.now() + seconds * 1000;
+}
+
+export function showToast({businessId, orderId, acceptedBy, text = ''}: NewOrder) {
+  screenReader.say(t('notification.order.incoming.title', {count: 1}));
+  // On terminals with a printer the ticket tells.
+  if (PrinterFactory.hasPrinter()) return;
+  const {dispatch} = getStore();
+  dispatch(actionsNotification.setShowNotification(true));
+  dispatch(
+    actionsNotification.addLocalNotification({
+      text,
+      data: {restaurantId: businessId, orderId, isAutoAccept: acceptedBy !== 'staff'},
+      onPress: () => openOrder({businessId, orderId}),
+    }),
+  );
+}
+
+/** For a press on its notice. It counts as read when its page has shown it. */
+export function openOrder({businessId, orderId}: OrderIds) {
+  userLog.record('OMX TOAST', `press order toast ORDER ID=${orderId}`);
+  leadOn(
+    () => navigate('order'),
+    () => navigate('orderDetail', {businessId, orderId}),
+  );
+}
+
+/**
+ * For an order that can't be loaded since the server has ended the session. A quiet device may not show that, and there may
+ * be no other one. Whoever has signed out hears nothing.
+ */
+export function soundIfSignedOut() {
+  if (hasServerEnded()) playCreateOrderSound();
+}
+
+/** For a new order. `isOnce`: it needs no more than to be heard. */
+export function callStaff(order: NewOrder, isOnce = false) {
+  const {businessId, orderId, acceptedBy} = order;
+  note(order, {isAlerted: true, acceptBefore: acceptBefore(order)});
+  showToast(order);
+  const ringsOn = !isOnce && (isVoiceContinuous(businessId) || acceptedBy === 'server');
+  const {awaitedId, value} = getStore().getState().orderDetail;
+  if (awaitedId !== orderId) return playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order});
+  // Staff have opened it already, as after a press on its notification. They may go without having seen it.
+  const isSeen = value?.id === orderId;
+  note(order, {ringing: !isSeen && (ringsOn ? 'on' : 'once')});
+  if (!isSeen) pauseRinging();
+}
