@@ -20,7 +20,7 @@ import {isUnauthorized, messageOf, statusOf} from './failure';
 import {needsSession} from './noSessionPaths';
 import {actionsApiToken} from './operations/apiToken';
 import {actionsDebug} from './operations/debug';
-import {endSession, forAsker, isCurrentRefresh, isCurrentSession} from './sessionEnd';
+import {endSession, forAsker, isCurrentRefresh, isCurrentSession, rememberUser} from './sessionEnd';
 import {artiselRequestInterceptor} from './signing';
 import type {Session} from './state/apiToken';
 import type {LoggedCall, LogRequest} from './state/debug';
@@ -94,6 +94,7 @@ export class RestClient {
       // A bare text, not an Error: that is how callers tell a call that was never made.
       return Promise.reject('Operation cancel no token');
     }
+    const isStillSignedIn = rememberUser();
     const record = (outcome: string | number) => userLog.record('API', `(${outcome}) ${method} ${address}`);
     try {
       const response = await this.instance.request<unknown>({
@@ -108,9 +109,9 @@ export class RestClient {
       return response.data;
     } catch (failure) {
       record(statusOf(failure) ?? messageOf(failure));
-      // A page tells that its list didn't come, but not why staff are at the login.
-      const endsSession = method === 'GET' && needsSession(url) && isUnauthorized(failure);
-      return this.handleError((showError ?? true) || endsSession, failure);
+      // Whoever has been signed out meanwhile reads that at the login.
+      if (needsSession(url) && !isStillSignedIn()) settle(failure);
+      return this.handleError(showError ?? true, failure);
     }
   }
 
@@ -186,7 +187,6 @@ export class RestClient {
     if (isUnauthorized(failure) && isCurrent) {
       userLog.record('API', `Error 401 return to login ${url}`);
       endSession();
-      settle(failure);
       navigate('login');
     }
     return Promise.reject(failure);

@@ -66,12 +66,14 @@ async function call<Data, Variables extends object>(
     const error = handleError(failure, name);
     logRequestError({...entry, message: `${error.message}\nV${error.appVersion}\n${error.time}`, response: error});
     // A late answer to an earlier session must not end this one.
-    const endsSession = error.statusCode === '401' && isCurrentSession(exchangeOf(failure).sentToken);
-    const isTold = isToTell && isStillSignedIn();
+    const {sentToken} = exchangeOf(failure);
+    const endsSession = error.statusCode === '401' && isCurrentSession(sentToken);
+    const isHere = isStillSignedIn() && !endsSession;
     // A device without a push token has "" after this, and null after a refused REST call.
     if (endsSession) endSession(getStore().getState().pushToken ?? '');
-    if (endsSession) settle(error);
-    else if (isTold) showFailure(error);
+    // Whoever has been signed out reads that at the login.
+    if (sentToken && !isHere) settle(error);
+    if (isToTell && isHere) showFailure(error);
     throw error;
   }
 }

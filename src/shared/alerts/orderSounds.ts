@@ -130,17 +130,14 @@ function endRinging(orders: readonly KnownOrder[]) {
   if (orders.length > 0) stopUnlessRinging();
 }
 
-/** Staff are there. What nobody has to accept needs no other look, unless its acceptance has failed so far. */
-const endAccepted = () =>
-  endRinging(
-    ringingOrders().filter(
-      ({acceptBefore, acceptance, addedItems}) => acceptBefore === undefined && acceptance !== 'owed' && !addedItems,
-    ),
-  );
+/** What nobody has to accept needs no look of its own once staff are there, unless its acceptance has failed so far. */
+const needsNoLook = ({acceptBefore, acceptance, addedItems}: KnownOrder) =>
+  acceptBefore === undefined && acceptance !== 'owed' && !addedItems;
 
 /** Staff press something of an order, or look at one. Where there is no printer, they may not know of the others. */
 export function attendOrders() {
-  if (hasPrinter()) endAccepted();
+  // Without an answer so far there may be no ticket: nothing else would tell.
+  if (hasPrinter()) endRinging(ringingOrders().filter(order => needsNoLook(order) && order.acceptance !== 'under way'));
 }
 
 /** Staff look at something, and need no ringing meanwhile. */
@@ -156,7 +153,7 @@ export const areStaffBack = () => Date.now() - returnedAt < LONGEST_PAUSE;
 
 export function returnToStaff() {
   returnedAt = Date.now();
-  endAccepted();
+  endRinging(ringingOrders().filter(needsNoLook));
   stopAllSound();
 }
 

@@ -53,8 +53,7 @@ export async function alertNewOrder(
 
   const followDetails = async () => {
     const found = await details;
-    if (!isStillSignedIn()) return soundIfSignedOut();
-    if (!found || knownOrder(orderId).isOver) return;
+    if (!found || knownOrder(orderId).isOver || !isStillSignedIn()) return;
     if (needsNobody(found)) endAlert(event);
     else await acceptIfOwed(event, found);
   };

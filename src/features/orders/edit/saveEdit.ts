@@ -3,7 +3,7 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {tellAcceptedByOthers} from '@/features/orders/order/acceptance';
-import {sendEdited, untilEdited} from '@/features/orders/order/editedTickets';
+import {isEdited, sendEdited, untilEdited} from '@/features/orders/order/editedTickets';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
@@ -117,7 +117,8 @@ export const saveEdit =
     const now = getState().orderDetail.value;
     if (!now || !isBeingEdited(getState(), order)) return;
 
-    if (origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON && known.orderStatus === ORDER_STATUS.CREATED) {
+    const isNew = known.orderStatus === ORDER_STATUS.CREATED && !isEdited(order.id);
+    if (origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON && isNew) {
       if (now.orderStatus !== ORDER_STATUS.CREATED) {
         // There may be a ticket of the order as it was: an edit is to bring another one.
         void untilEdited(order.id);

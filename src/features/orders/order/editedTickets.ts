@@ -1,4 +1,3 @@
-import {EPAYMENT_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {backgroundTimer} from '@/device/backgroundTimer';
@@ -8,6 +7,7 @@ import {wholeOrder} from '@/shared/orders/wholeOrder';
 import {PrintBy} from '@/shared/printing/orderPrinter';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {printByHand} from '@/shared/printing/printTicket';
+import {isFailed} from './operations/orderUpdatePending';
 
 // Staff accept a new order and change it at once. Its ticket waits for what comes of the edit: the kitchen would cook the
 // dishes that have run out. It waits no longer than some minutes, since an editor laid aside would hide the order. Where the
@@ -26,6 +26,8 @@ const edits = new Map<number, Edit>();
 /** For an order that staff change while its ticket is due, or just out. Ends when the kitchen may have it. */
 export const untilEdited = (orderId: number) => new Promise<void>(release => edits.set(orderId, {release}));
 
+export const isEdited = (orderId: number) => edits.has(orderId);
+
 function release(orderId: number) {
   edits.get(orderId)?.release();
   edits.delete(orderId);
@@ -38,13 +40,11 @@ export function endEdit(orderId: number) {
   else release(orderId);
 }
 
-const hasFailed = ({epaymentStatus}: OrderDetail) => epaymentStatus === EPAYMENT_STATUS.FAILED;
-
 async function finish(order: OrderDetail, {release}: Edit) {
   edits.delete(order.id);
   const [isOut] = await execPromise(isPrintedOrder(order.id, {}));
   release();
-  if (!isOut || hasFailed(order) || hasLeft(order.orderStatus)) return;
+  if (!isOut || isFailed(order) || hasLeft(order.orderStatus)) return;
   await execPromise(printByHand({...idsOf(order), order: wholeOrder(order), printBy: PrintBy.Edit}));
 }
 
@@ -55,13 +55,13 @@ const LONGEST_PAYMENT = 90_000;
 export function followPayment(order: OrderDetail) {
   const edit = edits.get(order.id);
   if (!edit || edit.awaited === 'answer') return;
-  const isPending = order.updatePending && !hasFailed(order);
-  if (isPending && !edit.awaited) {
+  if (order.updatePending && !edit.awaited) {
     edit.awaited = 'payment';
     backgroundTimer.setTimeout(edit.release, LONGEST_PAYMENT);
-  } else if (!isPending && edit.awaited) {
-    fireAndForget(finish(order, edit));
   }
+  // The customer may still pay in another way.
+  if (order.updatePending && isFailed(order)) edit.release();
+  else if (!order.updatePending && edit.awaited) fireAndForget(finish(order, edit));
 }
 
 /** Sends an edit. Its ticket waits for what comes of it, wherever staff go meanwhile. */

@@ -7,7 +7,8 @@ import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 import {eventOrderUpdatePending} from '../state/orderUpdatePending';
 
-const isFailed = ({epaymentStatus}: Pick<OrderDetail, 'epaymentStatus'>) => epaymentStatus === EPAYMENT_STATUS.FAILED;
+export const isFailed = ({epaymentStatus}: Pick<OrderDetail, 'epaymentStatus'>) =>
+  epaymentStatus === EPAYMENT_STATUS.FAILED;
 
 /** Tells how an edit went, unless the user looks at an order: its detail shows that by itself. */
 export const showToastEditOrderStatus =

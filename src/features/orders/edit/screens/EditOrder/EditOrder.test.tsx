@@ -269,24 +269,57 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
     await waitFor(() => expect(printed()).toEqual([expect.stringMatching(content)]));
   });
 
-  test.each(['pays', 'pays late', 'can not pay'])('and for the customer who has to pay more, and %s', async how => {
-    const order = await editNew('CREDIT_CARD');
-    await press('editOrder_structuredItem0_quantity_more');
-    await press('editOrder_save');
-    await waitFor(() => expect(front()).toBe('orderDetail'));
-    await settle();
-    expect([order.unpaidEdit, papers]).toEqual(['WAITING', []]);
-    if (how === 'pays late') {
-      act(() => endWaits(90_000));
-      await waitFor(() => expect(papers).toHaveLength(1));
-    }
-    if (how === 'can not pay') order.unpaidEdit = 'FAILED';
-    else customerPays(backend.world, order.id);
-    await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001})));
-    await settle();
-    const changed = expect.stringMatching(/^ *This order has changed$/m);
-    expect(printed()).toEqual([expect.stringMatching(now), ...(how === 'pays late' ? [changed] : [])]);
-  });
+  test.each(['pays', 'pays late', 'pays at the second try'])(
+    'and for the customer who has to pay more, and %s',
+    async how => {
+      const order = await editNew('CREDIT_CARD');
+      await press('editOrder_structuredItem0_quantity_more');
+      await press('editOrder_save');
+      await waitFor(() => expect(front()).toBe('orderDetail'));
+      await settle();
+      expect([order.unpaidEdit, papers]).toEqual(['WAITING', []]);
+      if (how === 'pays late') {
+        act(() => endWaits(90_000));
+        await waitFor(() => expect(papers).toHaveLength(1));
+      }
+      const load = () =>
+        act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001})));
+      if (how === 'pays at the second try') {
+        order.unpaidEdit = 'FAILED';
+        await load();
+        await waitFor(() => expect(papers).toHaveLength(1));
+      }
+      customerPays(backend.world, order.id);
+      await load();
+      await settle();
+      const changed = expect.stringMatching(/^ *This order has changed$/m);
+      expect(printed()).toEqual([expect.stringMatching(now), ...(how === 'pays' ? [] : [changed])]);
+    },
+  );
+});
+
+test('staff who have accepted the order with an edit that got lost need one more press, and get one ticket', async () => {
+  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  stored.clear();
+  papers.length = 0;
+  plugged.sunmi = sunmiPrinter();
+  dispatch(eventPrinter.setSunmiPrinterState(true));
+  await press('editOrder_structuredItem0_quantity_more');
+  const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
+  await press('editOrder_save');
+  await waitFor(() =>
+    expect(backend.requests.some(({operation}) => operation === 'orderStatusMarkInProgress')).toBe(true),
+  );
+  const lost = ['getOnlineOrderDetailById', 'editOrderSummary'];
+  const isBack = lost.map(operation => backend.fail({operation, drop: true, times: 99}));
+  answer();
+  await settle();
+  for (const end of isBack) end();
+  expect([order.status, papers]).toEqual(['IN_PROGRESS', []]);
+  await press('editOrder_save');
+  await waitFor(() => expect(front()).toBe('orderDetail'));
+  await waitFor(() => expect(papers.map(paper => paperAsText(paper))).toEqual([expect.stringMatching(/^ *3x? /m)]));
+  plugged.sunmi = undefined;
 });
 
 test('staff read that a colleague has accepted the order before they save its edit', async () => {
