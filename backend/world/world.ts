@@ -18,6 +18,8 @@ export interface World extends WorldContract {
   orders: Order[];
   /** Changes of orders are taken at once but answered with "it will show later". */
   isSlow: boolean;
+  /** A shop that was closed by hand can't be closed anew until that has been ended. */
+  holdsClosings: boolean;
   /** The world's time: a situation tells what happened before now. */
   now(): number;
   /** Lets something happen some minutes ago. */
@@ -74,6 +76,7 @@ const startingState = () => {
     menus: new Map(businesses.map(({id, card}) => [id, makeMenu(id, card)])),
     orders: [],
     isSlow: false,
+    holdsClosings: false,
   };
 };
 

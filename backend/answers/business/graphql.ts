@@ -87,7 +87,8 @@ const answers: GraphqlAnswers = {
   Mutation: {
     businessUpdate: (_: unknown, {in: sent}: In<BusinessUpdate>, context: Context) => {
       const business = businessFor(context, sent.id);
-      changeBusiness(business, sent, context.world.now());
+      const isHeld = context.world.holdsClosings && business.deliveryStatus.forceClose;
+      changeBusiness(business, isHeld ? {...sent, deliveryStatus: null} : sent, context.world.now());
       return {...business.businessInformation, deliveryStatus: business.deliveryStatus};
     },
     removeDeliveryStatus: (_: unknown, {in: {id}}: In<{id: number}>, context: Context) => {

@@ -53,6 +53,9 @@ function earliest(openings: Opening[], edge: 'start' | 'end', now: Date): Openin
 /** The opening that runs now, or the next one. */
 export const nextOpening = (hours: TimeSlot[], now: Date) => earliest(openingsAround(hours, now), 'end', now);
 
+/** When a shop opens next. */
+export const nextStart = (hours: TimeSlot[], now: Date) => earliest(openingsAround(hours, now), 'start', now)?.start;
+
 /** When an open shop closes next, or a closed one opens. */
 export function calculateNextStateChange(hours: TimeSlot[], now: Date, isOpen: boolean): NextStateChange | undefined {
   const opening = earliest(openingsAround(hours, now), isOpen ? 'end' : 'start', now);

@@ -6,7 +6,7 @@ import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
-import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {
   BusinessUpdateMutation,
   RemoveDeliveryStatusMutation,
@@ -149,12 +149,15 @@ export const actionsRestaurant = {
 
   /** Changes hours, holidays or the delivery status. */
   updateBusinessById:
-    (input: UpdateBusinessInput): AppThunk<Promise<AnswerPart<BusinessUpdateMutation, ['businessUpdate']>>> =>
+    (
+      input: UpdateBusinessInput,
+      options?: SdkOptions,
+    ): AppThunk<Promise<AnswerPart<BusinessUpdateMutation, ['businessUpdate']>>> =>
     dispatch =>
       whileFetching(dispatch, eventRestaurant.isFetching, async () => {
         const result = await dispatch(
           changeBusiness(input.id, async () =>
-            required((await getGraphqlSdk().businessUpdate({in: input})).businessUpdate),
+            required((await getGraphqlSdk().businessUpdate({in: input}, options)).businessUpdate),
           ),
         );
         await execPromise(dispatch(businessSteps.updateAdsStatus(input.id)));

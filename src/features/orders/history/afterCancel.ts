@@ -1,4 +1,3 @@
-import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, goBack, navigate, navigationRef, openRoute} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getDriverArrivedVisibleEnabled, getRemoveCancelQuotaToastEnabled} from '@/config/flags';
@@ -18,7 +17,6 @@ import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
-import {actionsRestaurant} from '@/store/operations/restaurant';
 import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';
 import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk, RootState} from '@/store/types';
@@ -94,27 +92,6 @@ export const onCancelSuccess =
     leaveTo(cancelled.popTo);
   };
 
-/** A shop that a colleague has closed meanwhile stays so for as long as they want, which staff read. */
-const isToClose =
-  (cancelled: Cancelled): AppThunk<Promise<boolean>> =>
-  async dispatch => {
-    const isClosed = await dispatch(actionsDeliverySwitch.tellIfClosed(cancelled.restaurant));
-    if (isClosed) dispatch(onCancelSuccess(cancelled));
-    return !isClosed;
-  };
-
-/**
- * Without a duration until the next working hours. It tells a failure itself: the order stays cancelled then, and nothing
- * more follows.
- */
-const closeShop =
-  (id: number, duration?: number): AppThunk<Promise<boolean>> =>
-  async dispatch => {
-    const deliveryStatus = {allowedToPlaceOrder: false, duration};
-    const [, failure] = await execPromise(dispatch(actionsRestaurant.updateBusinessById({id, deliveryStatus})));
-    return failure === undefined;
-  };
-
 /** The shop is closed by then, whatever the app still shows: to end what was forced would open it again. */
 const onCloseToday =
   (cancelled: Cancelled): AppThunk =>
@@ -146,8 +123,7 @@ const onCloseManyDay =
 export const onShopClosed =
   (cancelled: Cancelled): AppThunk<Promise<void>> =>
   async dispatch => {
-    if (!(await dispatch(isToClose(cancelled)))) return;
-    if (!(await dispatch(closeShop(cancelled.order.restaurantId)))) return;
+    if (!(await dispatch(actionsDeliverySwitch.close(cancelled.order.restaurantId)))) return;
     // No question lies over what staff have opened meanwhile.
     if (!isInFront()) return void dispatch(onCancelSuccess(cancelled));
     trackCloseShopConfirmationImpression();
@@ -162,8 +138,7 @@ export const onShopClosed =
 export const onCloseSoon =
   (cancelled: Cancelled): AppThunk<Promise<void>> =>
   async dispatch => {
-    if (!(await dispatch(isToClose(cancelled)))) return;
-    if (!(await dispatch(closeShop(cancelled.order.restaurantId)))) return;
+    if (!(await dispatch(actionsDeliverySwitch.close(cancelled.order.restaurantId)))) return;
     if (!isInFront()) return void dispatch(onCancelSuccess(cancelled));
     dispatch(
       actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), t('order.inProgressCancel.closeSoon'), [
@@ -176,10 +151,8 @@ export const onCloseSoon =
 export const onDeliveryUnavailable =
   (cancelled: Cancelled): AppThunk<Promise<void>> =>
   async dispatch => {
-    if (!(await dispatch(isToClose(cancelled)))) return;
     const {restaurant, popTo} = cancelled;
-    const close = restaurant.deliveryStatus?.forceClose ? actionsDeliverySwitch.closeAnew : closeShop;
-    if (await dispatch(close(restaurant.id, HOUR))) leaveTo(popTo);
+    if (await dispatch(actionsDeliverySwitch.close(restaurant.id, HOUR))) leaveTo(popTo);
   };
 
 /** The same after a call to the customer: `askTime` lets staff choose when the shop opens again. */
@@ -200,10 +173,8 @@ export const onNotAvailable =
 export const onSelectedCloseTime =
   (cancelled: Cancelled, time: Date): AppThunk<Promise<void>> =>
   async dispatch => {
-    if (!(await dispatch(isToClose(cancelled)))) return;
-    const {id} = cancelled.restaurant;
     const duration = time.getTime() - Date.now();
-    const isDone = duration <= 0 || (await dispatch(actionsDeliverySwitch.closeAnew(id, duration)));
+    const isDone = duration <= 0 || (await dispatch(actionsDeliverySwitch.close(cancelled.restaurant.id, duration)));
     if (isDone) dispatch(onCancelSuccess(cancelled));
   };
 

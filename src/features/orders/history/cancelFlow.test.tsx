@@ -106,15 +106,21 @@ it.each([
   expect([order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual(['CANCELED_OWNER', false]);
 });
 
-it.each(['NOT_AVAILABLE', 'SHOP_CLOSED'])('%s leaves a shop alone that a colleague has closed by now', async reason => {
+it.each([
+  ['NOT_AVAILABLE', [t('common.ok')]],
+  ['SHOP_CLOSED', [t('order.inProgressCancel.longCloseButton'), t('order.inProgressCancel.closeButton')]],
+])('%s leaves a shop alone that is closed for longer, and says so', async (reason, buttons) => {
   const order = await open('orderCancel', {of: 'New delivery'});
   const tomorrow = Date.now() + 86_400_000;
   const closed = {forceClose: true, forceOpen: false, allowedToPlaceOrder: false, forceStatusEndAt: tomorrow};
   Object.assign(shop() ?? {}, {deliveryStatus: closed});
   fireEvent.press(await screen.findByTestId(`orderCancel_${reason}`));
   await pressAlert(1);
-  await waitFor(() => expect(alert().title).toBe(t('open_close.closetemporary')));
+  const alerts = () => [alert(), alert().behind];
+  await waitFor(() => expect(alerts().map(one => one?.title)).toContain(t('open_close.closetemporary')));
+  await act(() => settled(backend, 100));
   expect([order.status, shop()?.deliveryStatus]).toEqual(['CANCELED_OWNER', closed]);
+  expect(alert().buttons?.map(({text}) => text)).toEqual(buttons);
 });
 
 describe('a shop that takes orders is closed, whatever the app still shows of it,', () => {

@@ -115,7 +115,7 @@ describe('after an order was cancelled because the shop is closed', () => {
     await press('temporarilyClosed_save');
     expect(screen.getByText('Please select close date')).toBeTruthy();
 
-    const day = inDays(3);
+    const day = inDays(300);
     await pick(0, day.toDate());
     backend.fail({operation: 'businessUpdate', message: '500 Busy'});
     await press('temporarilyClosed_save');

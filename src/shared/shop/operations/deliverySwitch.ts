@@ -1,17 +1,32 @@
 import {execPromise} from '@/base/execPromise';
 import {isSame} from '@/base/mergeChanges';
+import {secondsSince} from '@/base/secondsSince';
+import {showFailure} from '@/base/showFailure';
+import {tryAgain} from '@/base/tryAgain';
+import {withinTime} from '@/base/withinTime';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
+import {rememberUser} from '@/services/api/sessionEnd';
+import {isRefused} from '@/services/graphql/errors';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {Business} from '@/store/business';
+import {businessSelectors} from '@/store/businessSelectors';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {actionsRestaurant} from '@/store/operations/restaurant';
+import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk} from '@/store/types';
-import {DeliveryStatusType, deliveryStatusOf} from '../deliveryStatus';
+import {whileFetching} from '@/store/whileFetching';
+import {DeliveryStatusType, deliveryStatusOf, holidayOf} from '../deliveryStatus';
+import {hoursInForce, nextStart} from '../openingHours';
 import {describeStatus} from '../statusText';
 
 const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+const PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
+
+const silent = {showDefaultAlert: false};
 
 type DeliveryChange = {allowedToPlaceOrder: boolean; duration?: number};
 
@@ -27,6 +42,24 @@ function describeClosing(business: Business) {
   const status = deliveryStatusOf(business);
   return closings.has(status) ? describeStatus(business, status) : undefined;
 }
+
+/** When a shop opens again that is closed without an end. */
+const nextHours = (shop?: Business) => nextStart(hoursInForce(shop), new Date())?.getTime() ?? Infinity;
+
+/** Until when staff or a holiday keep a shop closed. */
+function closedUntil(shop?: Business): number {
+  const {allowedToPlaceOrder, forceClose, forceStatusEndAt} = shop?.deliveryStatus ?? {};
+  if (allowedToPlaceOrder) return 0;
+  if (forceClose) return forceStatusEndAt ?? nextHours(shop);
+  const {start = Infinity, end = Infinity} = holidayOf(shop);
+  return start <= Date.now() ? end : 0;
+}
+
+/** Staff read minutes, and a closing that is sent twice ends a little later. */
+const isLater = (end: number, other: number) => end > other + MINUTE;
+
+const sendClosing = (id: number, duration?: number) =>
+  actionsRestaurant.updateBusinessById({id, deliveryStatus: {allowedToPlaceOrder: false, duration}}, silent);
 
 export const actionsDeliverySwitch = {
   /**
@@ -72,14 +105,59 @@ export const actionsDeliverySwitch = {
       return undefined;
     },
 
-  /** Ends what was forced before and closes the shop for a while. Answers whether both have worked. */
+  /**
+   * Closes a shop because of an order, without a duration until its next hours. One that is closed for longer stays so, and
+   * staff read until when. Answers whether it is closed; a failure has told about itself.
+   */
+  close:
+    (id: number, duration?: number): AppThunk<Promise<boolean>> =>
+    async (dispatch, getState) => {
+      const known = businessSelectors.allBusinessList(getState()).find(shop => shop.id === id);
+      const read = () => withinTime(dispatch(refreshBusiness(id)), 5 * SECOND, 'The shop takes too long');
+      const [now] = await whileFetching(dispatch, eventRestaurant.isFetching, () => execPromise(read()));
+      const shop = now ?? known;
+      const before = closedUntil(shop);
+      const end = duration === undefined ? nextHours(shop) : Date.now() + duration;
+      const staysClosed = isLater(before, end);
+      if (!now || !staysClosed) {
+        // One that can't be read may have been opened again: it closes for as long as it was closed.
+        const time = staysClosed ? before - Date.now() : duration;
+        const [answer, failure] = await execPromise(dispatch(sendClosing(id, time)));
+        const {forceClose, forceStatusEndAt} = shop?.deliveryStatus ?? {};
+        // A server may hold on to a closing until that is ended.
+        const isHeld = failure ? isRefused(failure) : answer?.deliveryStatus?.forceStatusEndAt === forceStatusEndAt;
+        if (forceClose && isHeld && isLater(end, before))
+          return dispatch(actionsDeliverySwitch.closeAnew(id, duration));
+        if (failure) {
+          showFailure(failure);
+          return false;
+        }
+      }
+      const closing = staysClosed && shop && describeClosing(shop);
+      if (closing) dispatch(actionsAlert.setCustomAlert(closing.title, closing.description));
+      return true;
+    },
+
+  /**
+   * Ends what was forced before and closes the shop anew. In between it takes orders: the closing is repeated until it is in,
+   * or staff read that it isn't. Answers whether it is.
+   */
   closeAnew:
-    (id: number, duration: number): AppThunk<Promise<boolean>> =>
+    (id: number, duration?: number): AppThunk<Promise<boolean>> =>
     async dispatch => {
-      const [, removal] = await execPromise(dispatch(actionsRestaurant.removeDeliveryForceStatus(id)));
-      if (removal) return false;
-      const closing = {id, deliveryStatus: {allowedToPlaceOrder: false, duration}};
-      const [, failure] = await execPromise(dispatch(actionsRestaurant.updateBusinessById(closing)));
+      const isStillSignedIn = rememberUser();
+      const [, removal] = await execPromise(getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent));
+      if (removal && isRefused(removal)) {
+        showFailure(removal);
+        return false;
+      }
+      const begun = Date.now();
+      // Staff wait for it.
+      const isWanted = () => isStillSignedIn() && secondsSince(begun) < 20;
+      const [, failure] = await execPromise(tryAgain(() => dispatch(sendClosing(id, duration)), PAUSES, isWanted));
+      if (failure && isStillSignedIn()) {
+        dispatch(actionsAlert.setCustomAlert(t('open_close.notClosed.title'), t('open_close.notClosed.description')));
+      }
       return !failure;
     },
 };

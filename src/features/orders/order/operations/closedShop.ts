@@ -10,7 +10,6 @@ import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
-import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 import {getLimits, isWithinCancelWindow, isWithinQuota} from '../cancelLimits';
@@ -70,20 +69,14 @@ const cancelAndClose =
       rejectReason: REASON,
       rejectDescription: getDescription(order),
     };
-    const close = async () => {
-      const closing = {id: restaurant?.id ?? 0, deliveryStatus: {allowedToPlaceOrder: false}};
-      // A colleague may have closed it by now, for longer maybe.
-      const isClosed = restaurant && (await dispatch(actionsDeliverySwitch.tellIfClosed(restaurant)));
-      return isClosed || dispatch(actionsRestaurant.updateBusinessById(closing));
-    };
-    const [[, refusal], [closed]] = await Promise.all([
+    const [[, refusal], isClosed] = await Promise.all([
       execPromise(dispatch(actionsOrder.updateStatus(order.id, request))),
-      execPromise(close()),
+      dispatch(actionsDeliverySwitch.close(restaurant?.id ?? 0)),
     ]);
     // Whoever reads that it is done must be able to rely on it. Failures have told about themselves.
     if (refusal !== undefined) return;
     // What follows tells whom to call: the customer of the open order, which may be another one by now.
-    if (closed && getState().orderDetail.value?.id === order.id) {
+    if (isClosed && getState().orderDetail.value?.id === order.id) {
       // Also where the cancellation will only show later: the customer has to be told now.
       dispatch(eventAsyncOrder.closeBottomSheet());
       navigate('shopCloseReason');

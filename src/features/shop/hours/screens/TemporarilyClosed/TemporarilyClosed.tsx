@@ -100,7 +100,7 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
     const shopCloseUntill = formatDate(day, 'YYYY-MM-DD', 'en');
     track('saveButton', EVENT_ACTION.click, {...orderData, shopCloseUntill});
     trackEvent('force_temporarily_closed', {time: 'custom'});
-    if (await dispatch(actionsDeliverySwitch.closeAnew(businessId, duration))) leave();
+    if (await dispatch(actionsDeliverySwitch.close(businessId, duration))) leave();
   });
 
   const reopening = day && formatDate(dateLib(day).add(1, 'day'), 'DD MMM YYYY');
