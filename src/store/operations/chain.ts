@@ -38,6 +38,16 @@ function onlyChoice(businesses: Business[]): {type?: BusinessMode; business?: Bu
   return {type: food.length > 0 ? 'FOOD' : 'CLOUD_KITCHEN', business: ofMode.length === 1 ? ofMode[0] : undefined};
 }
 
+/** The server keeps what is empty, but for the texts that `before` has: those are emptied. */
+export async function sendInformation(input: Change<'id'>, before?: Business['businessInformation']) {
+  const restaurantInformation = omitEmptyDeep(input, before);
+  const answer = await getGraphqlSdk().restaurantInformationUpdate(
+    {in: {restaurantInformation}},
+    {showDefaultAlert: false},
+  );
+  return required(answer.restaurantInformationUpdate);
+}
+
 export const actionsChain = {
   getBusinessById: reloadBusiness,
   updateBusinessInChain,
@@ -145,10 +155,7 @@ export const actionsChain = {
     dispatch =>
       dispatch(changeBusiness(input.id, () => getGraphqlSdk().businessSettingUpdate({in: input}))),
 
-  /**
-   * Shows no alert on a failure: the profile editor tells it in its own words. The server keeps what is empty, but for
-   * the texts that `before` has: those are emptied.
-   */
+  /** Shows no alert on a failure: the profile editor tells it in its own words. */
   restaurantInformationUpdate:
     (
       input: Change<'id'>,
@@ -156,15 +163,6 @@ export const actionsChain = {
     ): AppThunk<Promise<AnswerPart<RestaurantInformationUpdateMutation, ['restaurantInformationUpdate']>>> =>
     dispatch =>
       whileFetching(dispatch, eventChain.isFetching, () =>
-        dispatch(
-          changeBusiness(input.id, async () => {
-            const restaurantInformation = omitEmptyDeep(input, before);
-            const answer = await getGraphqlSdk().restaurantInformationUpdate(
-              {in: {restaurantInformation}},
-              {showDefaultAlert: false},
-            );
-            return required(answer.restaurantInformationUpdate);
-          }),
-        ),
+        dispatch(changeBusiness(input.id, () => sendInformation(input, before))),
       ),
 };

@@ -58,9 +58,11 @@ export const actionsUserSettings = {
       return true;
     }),
 
+  /** The caller tells a failure. */
   changePassword: (oldPassword: string, newPassword: string) =>
     send(async () => {
-      accepted((await getGraphqlSdk().userChangePassword({in: {oldPassword, newPassword}})).userChangePassword);
+      const sent = {in: {oldPassword, newPassword}};
+      accepted((await getGraphqlSdk().userChangePassword(sent, {showDefaultAlert: false})).userChangePassword);
       return true;
     }),
 

@@ -10,6 +10,7 @@ import {turn} from '@/device/volume/index.memory';
 import {i18n} from '@/i18n/i18n';
 import {OnboardingStack} from '@/navigation/OnboardingStack';
 import type {RouteName} from '@/navigation/routeTypes';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
 import {eventMenuStatistics} from '@/shared/menu/state/menuStatistics';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -131,15 +132,22 @@ test('stays with the shop for which it was opened', async () => {
   ]);
 });
 
-test('goes on from the names at once, and tells when they were not saved', async () => {
+test('waits for an answer to the names, while a refusal holds nobody', async () => {
   await open('onboardingBasicInfo');
   type('onboarding_business_name', '');
   await press('onboarding_basicinfo_save');
   expect(screen.getByText('Please fill in this field')).toBeTruthy();
   type('onboarding_business_name', 'Krua Mali');
-  backend.fail({operation: 'restaurantInformationUpdate', message: '500 Busy'});
-  await press('onboarding_basicinfo_save');
-  expect([front(), isTold()]).toEqual(['onboardingDeliveryTime', true]);
+  for (const [fault, next] of [
+    [{drop: true}, 'onboardingBasicInfo'],
+    [{message: '400 Not this name'}, 'onboardingBasicInfo'],
+    [{message: '400 Not this name'}, 'onboardingDeliveryTime'],
+  ] as const) {
+    act(() => dispatch(actionsErrorPopup.resetApiError()));
+    backend.fail({operation: 'restaurantInformationUpdate', ...fault});
+    await press('onboarding_basicinfo_save');
+    expect([front(), isTold()]).toEqual([next, true]);
+  }
 
   await go('onboardingBasicInfo');
   await press('onboarding_basicinfo_save');
@@ -195,10 +203,18 @@ test('takes each number once, and judges them anew with each press', async () =>
   await press('onboarding_autocall_next');
   expect(screen.getByText('Same number')).toBeTruthy();
   await press('onboarding_remove_business_number_0');
+  // Whom the platform calls when an order waits can still be sent again.
+  backend.fail({operation: 'businessSettingUpdate', drop: true});
   await press('onboarding_autocall_next');
+  expect([front(), isTold()]).toEqual(['onboardingAutoCall', true]);
+  // The next step doesn't wait until the shop is read anew.
+  const answer = backend.hold({operation: 'getBusiness'});
+  fireEvent.press(screen.getByTestId('onboarding_autocall_next'));
+  await waitFor(() => expect(front()).toBe('onboardingLocation'));
   expect(information().contact.phoneNumbers).toEqual([{number: '021234567'}]);
   expect(shop().businessSetting.voiceNotificationNumber).toBe('0812345678');
-  expect(front()).toBe('onboardingLocation');
+  answer();
+  await settle();
 });
 
 describe('the pin', () => {

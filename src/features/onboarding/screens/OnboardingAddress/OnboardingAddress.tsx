@@ -8,13 +8,13 @@ import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import type {AddressFields} from '@/shared/shop/addressFields';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsChain} from '@/store/operations/chain';
 import {useRestaurant} from '@/store/useRestaurant';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {Saving} from '@/ui/Saving';
 import {actionsOnboardingAddressPage} from '../../state/onboardingAddressPage';
 import {StepTitle} from '../../steps/StepTitle';
-import {saveInformation} from '../../steps/saveInformation';
 import {trackOnboardingAddress} from '../../steps/trackers';
 
 /** From top to bottom. */
@@ -69,8 +69,7 @@ export default function Address({navigation}: ScreenProps) {
     // It may stand far below what is in sight.
     if (faulty) inputs.current[faulty]?.focus();
     if (!shop || faulty) return;
-    const isSaved = await dispatch(saveInformation({id: shop.id, contact: {address: toAddress(form)}}));
-    if (!isSaved) return;
+    await dispatch(actionsChain.restaurantInformationUpdate({id: shop.id, contact: {address: toAddress(form)}}));
     trackOnboardingAddress.next();
     if (navigation.isFocused()) navigate('onboardingSetting');
   });

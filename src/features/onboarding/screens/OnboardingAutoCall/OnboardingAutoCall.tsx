@@ -1,32 +1,31 @@
 import {useRef, useState} from 'react';
 import {StyleSheet, type TextInput, View} from 'react-native';
-import {fireAndForget} from '@/base/fireAndForget';
 
 import {navigate} from '@/base/navigate';
 import {isPhoneNumberValid} from '@/base/phone';
 import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {useAppDispatch} from '@/store/hooks';
-import {actionsChain} from '@/store/operations/chain';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {sendInformation} from '@/store/operations/chain';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
+import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
 import {RemoveRow} from '../../steps/RemoveRow';
 import {StepTitle} from '../../steps/StepTitle';
-import {saveInformation} from '../../steps/saveInformation';
 import {trackOnboardingAutoCall} from '../../steps/trackers';
 import {useStep} from '../../steps/useStep';
+import {useStepSave} from '../../steps/useStepSave';
 import {type Fault, findFaults, type PhoneNumber} from './contactNumbers';
 
 const MOST_NUMBERS = 4;
 
 /** Asks whom the platform calls when an order waits too long, and which numbers customers may call. */
 export default function AutoCall({navigation}: ScreenProps) {
-  const dispatch = useAppDispatch();
   const shop = useRestaurant();
   const [typed, setTyped] = useState<string>();
   const [isWrong, setIsWrong] = useState(false);
@@ -57,6 +56,17 @@ export default function AutoCall({navigation}: ScreenProps) {
   };
   const faultOf = (index: number) => faults[index] ?? (rows.length === 1 && !rows[index]?.number ? 'empty' : undefined);
 
+  const [save, isSaving] = useStepSave(
+    ({id}) => [
+      getGraphqlSdk().businessSettingUpdate({in: {id, voiceNotificationNumber: autoCall}}),
+      // The rest of the contact stays as it is: a late save would take back the pin of the next step.
+      sendInformation({id, contact: {phoneNumbers: rows}}),
+    ],
+    () => {
+      trackOnboardingAutoCall.next();
+      if (navigation.isFocused()) navigate('onboardingLocation');
+    },
+  );
   const [confirm] = useOneAtATime(async () => {
     const isValid = await isPhoneNumberValid(autoCall);
     setIsWrong(!isValid);
@@ -69,15 +79,7 @@ export default function AutoCall({navigation}: ScreenProps) {
     const wrong = found.findIndex(Boolean);
     if (wrong >= 0) rowFields.current[wrong]?.focus();
     // What judges the numbers may have to load first.
-    if (wrong >= 0 || !navigation.isFocused()) return;
-    if (shop) {
-      const {id} = shop;
-      fireAndForget(dispatch(actionsChain.businessSettingUpdate({id, voiceNotificationNumber: autoCall})));
-      // The rest of the contact stays as it is: a late save would take back the pin of the next step.
-      void dispatch(saveInformation({id, contact: {phoneNumbers: rows}}));
-    }
-    trackOnboardingAutoCall.next();
-    navigate('onboardingLocation');
+    if (wrong < 0 && navigation.isFocused()) save();
   });
   return (
     <FormPage button={t('onboarding.autocall.next')} onPress={confirm} testID="onboarding_autocall_next">
@@ -134,6 +136,7 @@ export default function AutoCall({navigation}: ScreenProps) {
           text={t('onboarding.autocall.addMoreNumber')}
         />
       )}
+      <Saving visible={isSaving} />
     </FormPage>
   );
 }

@@ -2,20 +2,22 @@ import {type Ref, useRef, useState} from 'react';
 import {StyleSheet, type TextInput, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
+import type {ScreenProps} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {hoursInForce} from '@/shared/shop/openingHours';
 import type {Business} from '@/store/business';
-import {useAppDispatch} from '@/store/hooks';
+import {sendInformation} from '@/store/operations/chain';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {LinkButton} from '@/ui/LinkButton';
+import {Saving} from '@/ui/Saving';
 import {Space} from '@/ui/tokens';
 import {StepTitle} from '../../steps/StepTitle';
-import {saveInformation} from '../../steps/saveInformation';
 import {trackOnboardingBasicInfo} from '../../steps/trackers';
 import {useStep} from '../../steps/useStep';
+import {useStepSave} from '../../steps/useStepSave';
 
 type Names = {primary: string; thai: string; english: string};
 
@@ -26,8 +28,7 @@ const namesOf = (names: Business['businessInformation']['name'] | null | undefin
 });
 
 /** The first step: what the shop and its branch are called. */
-export default function BasicInfo() {
-  const dispatch = useAppDispatch();
+export default function BasicInfo({navigation}: ScreenProps) {
   const shop = useRestaurant();
   const [name, setName] = useState(() => namesOf(shop?.businessInformation.name));
   const [branch, setBranch] = useState(() => namesOf(shop?.businessInformation.branch));
@@ -36,7 +37,15 @@ export default function BasicInfo() {
   const branchField = useRef<TextInput>(null);
   useStep();
 
-  const save = () => {
+  const [save, isSaving] = useStepSave(
+    ({id, businessInformation}) => [sendInformation({id, name, branch}, businessInformation)],
+    () => {
+      trackOnboardingBasicInfo.next();
+      const next = hoursInForce(shop).length > 0 ? 'onboardingAutoCall' : 'onboardingDeliveryTime';
+      if (navigation.isFocused()) navigate(next);
+    },
+  );
+  const confirm = () => {
     if (name.primary === '') {
       setMissing('name');
       nameField.current?.focus();
@@ -44,13 +53,11 @@ export default function BasicInfo() {
       setMissing('branch');
       branchField.current?.focus();
     } else if (shop) {
-      void dispatch(saveInformation({id: shop.id, name, branch}, shop.businessInformation));
-      trackOnboardingBasicInfo.next();
-      navigate(hoursInForce(shop).length > 0 ? 'onboardingAutoCall' : 'onboardingDeliveryTime');
+      save();
     }
   };
   return (
-    <FormPage button={t('onboarding.basicInfo.save')} onPress={save} testID="onboarding_basicinfo_save">
+    <FormPage button={t('onboarding.basicInfo.save')} onPress={confirm} testID="onboarding_basicinfo_save">
       <StepTitle title={t('onboarding.basicInfo.confirmInfo')} description={t('onboarding.basicInfo.description')} />
       <NameFields
         ref={nameField}
@@ -82,6 +89,7 @@ export default function BasicInfo() {
         testID="onboarding_branch_name"
         title={t('onboarding.basicInfo.branchInfo')}
       />
+      <Saving visible={isSaving} />
     </FormPage>
   );
 }

@@ -9,6 +9,7 @@ import type {Coordinate} from '@/device/position/types';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
+import {actionsChain} from '@/store/operations/chain';
 import {useRestaurant} from '@/store/useRestaurant';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -16,7 +17,6 @@ import {Saving} from '@/ui/Saving';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {StepTitle} from '../../steps/StepTitle';
-import {saveInformation} from '../../steps/saveInformation';
 import {trackOnboardingLocation} from '../../steps/trackers';
 import {distanceBetween} from './distance';
 import {getCurrentLocation} from './getCurrentLocation';
@@ -35,8 +35,7 @@ export default function Location({navigation}: ScreenProps) {
 
   const [save, isSaving] = useOneAtATime(async (coordinate: Coordinate) => {
     if (!shop) return;
-    const isSaved = await dispatch(saveInformation({id: shop.id, contact: {address: {coordinate}}}));
-    if (!isSaved) return;
+    await dispatch(actionsChain.restaurantInformationUpdate({id: shop.id, contact: {address: {coordinate}}}));
     trackOnboardingLocation.next();
     if (navigation.isFocused()) navigate('onboardingAddress');
   });

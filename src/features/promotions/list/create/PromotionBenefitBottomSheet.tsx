@@ -23,13 +23,15 @@ type Props = {type: PromotionType; onCreatePromotion: () => void};
 export function PromotionBenefitBottomSheet({type, onCreatePromotion}: Props) {
   const {enabled} = useRemoteConfigValue('minimumPurchasePromotionBenefit');
   const hasNone = useAppSelector(({promotion}) => promotion.minimumPurchasePromotions.numberOfEntities === 0);
+  // Whoever comes from the list of another kind may just have made the first: it isn't counted yet, and the list loads.
+  const isDue = hasNone && type === PromotionType.MINIMUM_PURCHASE_PROMOTION;
   const isLoading = useAppSelector(({promotion}) => promotion.isFetching);
   // It would cover the screens on top, too: the number of discounts may come late.
   const isFocused = useIsFocused();
-  const [{isOpen, ...seen}, setState] = useState({hasNone, isOpen: hasNone && !isLoading});
-  if (seen.hasNone !== hasNone) setState({hasNone, isOpen: isOpen || (hasNone && !isLoading)});
+  const [{isOpen, ...seen}, setState] = useState({isDue, isOpen: isDue && !isLoading});
+  if (seen.isDue !== isDue) setState({isDue, isOpen: isDue && !isLoading});
 
-  const close = () => setState({hasNone, isOpen: false});
+  const close = () => setState({isDue, isOpen: false});
   const create = () => {
     if (!checkPermission('PROMOTION_EDIT')) {
       navigate('noPermissionScreen');
@@ -39,11 +41,7 @@ export function PromotionBenefitBottomSheet({type, onCreatePromotion}: Props) {
     onCreatePromotion();
   };
   return (
-    <ModalBottomSheet
-      visible={isOpen && isFocused && enabled && type === PromotionType.MINIMUM_PURCHASE_PROMOTION}
-      onDismiss={close}
-      testID="promotion_benefit"
-    >
+    <ModalBottomSheet visible={isOpen && isFocused && enabled} onDismiss={close} testID="promotion_benefit">
       <TouchableOpacity
         accessibilityLabel={t('common.close')}
         hitSlop={10}

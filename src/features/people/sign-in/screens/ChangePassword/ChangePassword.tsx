@@ -1,11 +1,13 @@
 import {useRef, useState} from 'react';
 import {StyleSheet, type TextInput, View} from 'react-native';
 import {colors} from '@/base/constants/styles';
+import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {notifications} from '@/device/notifications';
 import {t} from '@/i18n/i18n';
 import {logout} from '@/services/api/sessionEnd';
+import {isAway} from '@/services/graphql/errors';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsUserSettings} from '@/store/operations/userSettings';
@@ -30,6 +32,8 @@ export default function ChangePassword() {
   const [errorMessage1, setErrorMessage1] = useState('');
   const [errorMessage2, setErrorMessage2] = useState('');
   const [isChanged, setIsChanged] = useState(false);
+  /** No answer came to a try: the new password may hold by now. */
+  const mayHold = useRef(false);
   const newField = useRef<TextInput>(null);
   const repeatField = useRef<TextInput>(null);
 
@@ -48,11 +52,20 @@ export default function ChangePassword() {
   };
 
   const [change, isLoading] = useOneAtATime(async () => {
-    await dispatch(actionsUserSettings.changePassword(oldPassword, password1));
+    const [, failure] = await execPromise(dispatch(actionsUserSettings.changePassword(oldPassword, password1)));
+    const isLost = isAway(failure);
+    if (isLost) mayHold.current = true;
+    if (failure && (isLost || !mayHold.current)) throw failure;
     setIsChanged(true);
+    const outcome = failure ? 'maybe' : 'success';
     const toLogin = {text: t('login.login'), onPress: leave};
-    const description = t('change_password.successDescription');
-    dispatch(actionsAlert.setCustomAlert(t('change_password.successTitle'), description, [toLogin]));
+    dispatch(
+      actionsAlert.setCustomAlert(
+        t(`change_password.${outcome}Title`),
+        t(`change_password.${outcome}Description`),
+        failure ? [{text: t('common.close')}, toLogin] : [toLogin],
+      ),
+    );
   });
 
   const save = () => {

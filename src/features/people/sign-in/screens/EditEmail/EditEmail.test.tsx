@@ -1,7 +1,8 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
 import {store} from '@/app/store';
-import {openRoute} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
+import {moveTo} from '@/device/appState/index.memory';
 import {t} from '@/i18n/i18n';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -26,4 +27,10 @@ it('tells of the mail to a new address where its owner is by then', async () => 
   answer();
   await waitFor(() => expect(store.getState().toast.text).toBe(t('account.verifyEmail.sendSuccess')));
   expect(openScreens()).toBe('main home editEmail orderDetail');
+
+  // The link in the mail is opened in another app.
+  act(() => goBack());
+  Object.assign(backend.world.users[0] ?? {}, {email: 'new@example.com'});
+  act(() => moveTo('active'));
+  expect(await screen.findByText(t('account.editEmail.verified'))).toBeTruthy();
 });

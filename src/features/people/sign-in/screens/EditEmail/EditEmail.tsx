@@ -17,6 +17,7 @@ import {Saving} from '@/ui/Saving';
 import {Gray, Green, Red, Space} from '@/ui/tokens';
 
 import {FormPage} from '../../components/FormPage';
+import {useFreshSettings} from '../../useFreshSettings';
 
 const EditEmail: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
@@ -24,6 +25,7 @@ const EditEmail: Screen = ({navigation}) => {
   const [email, setEmail] = useState(settings?.email ?? '');
   const [error, setError] = useState('');
   const isVerified = email === settings?.email && Boolean(settings.emailVerifiedTime);
+  useFreshSettings();
 
   const [changeEmail, isSaving] = useOneAtATime(async () => {
     const [, failure] = await execPromise(dispatch(actionsUserSettings.changeEmail(email)));

@@ -15,6 +15,7 @@ import {Gray, Space} from '@/ui/tokens';
 
 import {FormPage} from '../../components/FormPage';
 import {toLocalPhoneNumber} from '../../toLocalPhoneNumber';
+import {useFreshSettings} from '../../useFreshSettings';
 
 const SelfChangeMobilePhone: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
@@ -24,6 +25,7 @@ const SelfChangeMobilePhone: Screen = ({navigation}) => {
   );
   const [error, setError] = useState('');
   const email = settings?.email ?? '';
+  useFreshSettings();
 
   const [save, isSaving] = useOneAtATime(async () => {
     if (!(await isPhoneNumberValid(phoneNumber))) {

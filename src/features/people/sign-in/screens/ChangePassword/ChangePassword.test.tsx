@@ -1,0 +1,36 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+
+import {store} from '@/app/store';
+import {openRoute} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
+import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, renderNavigation} from '@/testing/navigation';
+import {signInAt} from '@/testing/session';
+
+import ChangePassword from './ChangePassword';
+
+const {dispatch, getState} = store;
+
+runBackend();
+beforeAll(() => signInAt(backend));
+
+it('tells that the new password may hold when its answer got lost, and the old one is refused since', async () => {
+  renderNavigation({home: blank, changePassword: ChangePassword});
+  act(() => openRoute('changePassword'));
+  const change = async (old: string) => {
+    act(() => dispatch(actionsErrorPopup.resetApiError()));
+    fireEvent.changeText(await screen.findByTestId('changePassword_old'), old);
+    for (const field of ['new', 'repeat']) {
+      fireEvent.changeText(screen.getByTestId(`changePassword_${field}`), 'merchant2');
+    }
+    fireEvent.press(screen.getByTestId('changePassword_save'));
+    await waitFor(() => expect(getState().errorPopup.apiError ?? getState().customAlert.title).toBeTruthy());
+    return getState().errorPopup.apiError?.explanation;
+  };
+  expect(await change('wrong')).toBe('The password is incorrect');
+  backend.fail({operation: 'userChangePassword', lose: true});
+  expect(await change('merchant1')).toBe(t('error.timeout'));
+  expect(await change('merchant1')).toBeUndefined();
+  expect(getState().customAlert.title).toBe(t('change_password.maybeTitle'));
+});
