@@ -1,8 +1,16 @@
 import type {ReactNode} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, type TextStyle, View} from 'react-native';
 
 import {AppText} from './AppText';
 import {Gray, Space} from './tokens';
+
+/** Lines of about the same length: no short word is left over for the last one. */
+const even = {
+  textAlign: 'center',
+  textBreakStrategy: 'balanced',
+  lineBreakStrategyIOS: 'push-out',
+  style: {textWrap: 'balance'} as TextStyle,
+} as const;
 
 type Props = {title?: ReactNode; text?: ReactNode};
 
@@ -10,12 +18,12 @@ type Props = {title?: ReactNode; text?: ReactNode};
 export const Message = ({title, text}: Props) => (
   <View style={styles.message}>
     {Boolean(title) && (
-      <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
+      <AppText {...even} fontSize="S18" fontWeight="Bold" role="heading">
         {title}
       </AppText>
     )}
     {Boolean(text) && (
-      <AppText color={Gray[550]} fontSize={title ? 'S14' : 'S16'} textAlign="center">
+      <AppText {...even} color={Gray[550]} fontSize={title ? 'S14' : 'S16'}>
         {text}
       </AppText>
     )}

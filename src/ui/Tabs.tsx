@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {AppText} from './AppText';
 import {TouchableOpacity} from './TouchableOpacity';
-import {Gray, Orange, Space} from './tokens';
+import {Column, Gray, Orange, Space} from './tokens';
 
 type Props<Value> = {
   tabs: readonly {value: Value; text: string}[];
@@ -42,7 +42,7 @@ export const Tabs = <Value extends string | number>({tabs, selected, onSelect, t
 );
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', backgroundColor: Gray.white},
+  row: {...Column.List, flexDirection: 'row', backgroundColor: Gray.white},
   tab: {
     flex: 1,
     alignItems: 'center',

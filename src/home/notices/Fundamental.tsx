@@ -11,7 +11,7 @@ import {gradient} from '@/ui/gradient';
 import {Images} from '@/ui/images/Images';
 import {memo} from '@/ui/memo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {Blue, Gray, Radius, Space} from '@/ui/tokens';
+import {Blue, Gray, Radius, Space, Yellow} from '@/ui/tokens';
 
 import {useIsFontScaled} from '../fontScale';
 
@@ -56,7 +56,8 @@ export const Fundamental = memo(function Fundamental() {
           {t(`${texts}.subTitle`)}
         </AppText>
       </View>
-      <View style={styles.progress}>
+      <View style={styles.clipboard}>
+        <View style={styles.clip} />
         <AppText fontSize="S20" fontWeight="Bold" maxFontSizeMultiplier={maxFontSizeMultiplier}>
           {`${currentChecked ?? 0}/${totalChecklist ?? 0}`}
         </AppText>
@@ -82,11 +83,15 @@ const styles = StyleSheet.create({
   },
   picture: {position: 'absolute', right: 0, bottom: 0, opacity: 0.75},
   texts: {flex: 1},
-  // Legible over the picture.
-  progress: {
+  clipboard: {
     alignItems: 'center',
-    paddingHorizontal: Space.S8,
+    // The banner stays as low as the other notices.
+    marginVertical: -3,
+    paddingHorizontal: Space.S6,
+    borderWidth: 3,
+    borderColor: Blue[600],
     borderRadius: Radius.R8,
     backgroundColor: Gray.white,
   },
+  clip: {position: 'absolute', top: -7, width: 20, height: 8, borderRadius: 3, backgroundColor: Yellow[500]},
 });

@@ -5,23 +5,19 @@ import {Blue, Gray, Green, Orange, Yellow} from '../tokens';
 
 const rounded = {strokeLinecap: 'round', strokeLinejoin: 'round'} as const;
 
-/** A clipboard of 44 by 56 with ticked rows. */
-const Clipboard = ({x, y}: {x: number; y: number}) => (
-  <G transform={`translate(${x} ${y})`}>
-    <Rect y={4} width={44} height={52} rx={6} fill={Blue[600]} />
-    <Rect x={5} y={10} width={34} height={41} rx={3} fill={Gray.white} />
-    <Rect x={13} width={18} height={10} rx={3} fill={Yellow[500]} />
-    <G strokeWidth={2.6} {...rounded}>
-      <Path d="m10 20 2.2 2.2 4-4.2M10 31l2.2 2.2 4-4.2M10 42l2.2 2.2 4-4.2" stroke={Green[500]} />
-      <Path d="M21 20.5h12M21 31.5h12M21 42.5h8" stroke={Gray[150]} />
-    </G>
-  </G>
-);
-
+/** A clipboard with ticked rows. */
 export const BasicChecklist = (props: SvgProps) => (
   <Svg viewBox="0 0 72 72" fill="none" aria-hidden {...props}>
     <Circle cx={36} cy={36} r={35} fill={Blue[100]} />
-    <Clipboard x={14} y={7} />
+    <G transform="translate(14 7)">
+      <Rect y={4} width={44} height={52} rx={6} fill={Blue[600]} />
+      <Rect x={5} y={10} width={34} height={41} rx={3} fill={Gray.white} />
+      <Rect x={13} width={18} height={10} rx={3} fill={Yellow[500]} />
+      <G strokeWidth={2.6} {...rounded}>
+        <Path d="m10 20 2.2 2.2 4-4.2M10 31l2.2 2.2 4-4.2M10 42l2.2 2.2 4-4.2" stroke={Green[500]} />
+        <Path d="M21 20.5h12M21 31.5h12M21 42.5h8" stroke={Gray[150]} />
+      </G>
+    </G>
   </Svg>
 );
 
@@ -42,6 +38,5 @@ export const RestaurantMissions = (props: SvgProps) => (
 export const FundamentalBackground = (props: SvgProps) => (
   <Svg viewBox="0 0 107 64" fill="none" preserveAspectRatio="xMaxYMax meet" aria-hidden {...props}>
     <Path d="M107 0v64H8C8 40 24 34 42 32S70 0 107 0z" fill={Blue[200]} />
-    <Clipboard x={52} y={12} />
   </Svg>
 );

@@ -16,6 +16,7 @@ export const Stamp = ({text, color, angle = -12, fontSize = 'S24'}: Props) => (
 
 const styles = StyleSheet.create({
   frame: {
+    flexShrink: 1,
     paddingHorizontal: Space.S16,
     borderWidth: 3,
     borderRadius: Radius.R8,

@@ -88,4 +88,4 @@ export function EntryPage({restaurantId: businessId}: {restaurantId?: string}) {
   );
 }
 
-const styles = StyleSheet.create({tooltip: {top: 0, right: 0}});
+const styles = StyleSheet.create({tooltip: {top: 0}});

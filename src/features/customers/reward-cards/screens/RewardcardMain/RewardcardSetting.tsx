@@ -54,6 +54,6 @@ export function RewardcardSetting() {
 
 const styles = StyleSheet.create({
   gear: {alignItems: 'center', justifyContent: 'center', width: 44, height: 44, marginRight: Space.S6},
-  tooltip: {alignSelf: 'auto', width: 180},
-  underGear: {top: 36, right: 0},
+  tooltip: {right: Space.S12, alignSelf: 'auto', width: 180},
+  underGear: {top: 36},
 });

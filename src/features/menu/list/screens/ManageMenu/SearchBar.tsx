@@ -5,7 +5,7 @@ import {ENABLE_ANIMATED_NAVIGATION} from '@/base/constants/device';
 import {t} from '@/i18n/i18n';
 import {useAnimatedNumber, useNativeDriver} from '@/ui/animation';
 import {SearchButton} from '@/ui/SearchButton';
-import {Gray, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 
 /** Looks like a search field, and opens the search of the tab in view. It springs into place. */
 export function SearchBar({onSearchItem}: {onSearchItem: () => void}) {
@@ -23,5 +23,5 @@ export function SearchBar({onSearchItem}: {onSearchItem: () => void}) {
 }
 
 const styles = StyleSheet.create({
-  bar: {paddingHorizontal: Space.S16, paddingVertical: Space.S8, backgroundColor: Gray.white},
+  bar: {...Column.List, paddingHorizontal: Space.S16, paddingVertical: Space.S8, backgroundColor: Gray.white},
 });

@@ -33,7 +33,6 @@ import {ContactSupport} from './footer/ContactSupport';
 import {FooterButton} from './footer/FooterButton';
 import {ForceFinish} from './footer/ForceFinish';
 import {GovernmentBadge} from './government/GovernmentBadge';
-import {StampGovOrder} from './government/StampGovOrder';
 import {HeaderList} from './items/HeaderList';
 import {OrderItemListContainer} from './items/OrderItemListContainer';
 import {CouponDelivery} from './money/CouponDelivery';
@@ -79,7 +78,6 @@ export const FullDetail = memo(function FullDetail({orderId, businessId, isReado
           </View>
           <GovernmentBadge />
           <SlipPayment />
-          <StampGovOrder />
           <HeaderList />
           <View
             onLayout={({nativeEvent}) => {

@@ -139,7 +139,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
         />
         <View style={styles.total}>
           <AppText fontWeight="Bold" fontSize="S16" style={styles.label}>
-            {t('order.order_subtotal')}
+            {t('order.order_sum')}
           </AppText>
           <AppText fontWeight="Bold" fontSize="S18" color={Red[600]} testID="editOrder_total">
             {formatAmount(getTotalPrice(cart))}

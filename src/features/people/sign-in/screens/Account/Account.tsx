@@ -92,6 +92,7 @@ const Account: Screen = ({navigation}) => {
             {t('account.accessibleStore')}
           </AppText>
           <AppButton
+            alignLeft
             mode="flat"
             onPress={() => navigation.navigate('namespace')}
             size="medium"

@@ -183,5 +183,5 @@ const styles = StyleSheet.create({
     borderRadius: Radius.R8,
     backgroundColor: Gray[75],
   },
-  hint: {left: Space.S16},
+  hint: {marginLeft: Space.S16},
 });

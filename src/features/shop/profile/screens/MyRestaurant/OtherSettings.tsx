@@ -93,7 +93,7 @@ type CardProps = {icon: ReactNode; text: string; onPress: () => void; testID: st
 
 const Card = ({icon, text, onPress, testID}: CardProps) => (
   <TouchableOpacity onPress={onPress} style={styles.card} testID={testID}>
-    {icon}
+    <View style={styles.icon}>{icon}</View>
     <AppText fontWeight="Medium" numberOfLines={2} textAlign="center">
       {text}
     </AppText>
@@ -107,10 +107,9 @@ const styles = StyleSheet.create({
     // Three find room on a small phone.
     flexShrink: 1,
     alignItems: 'center',
-    justifyContent: 'center',
     gap: Space.S4,
     width: 109,
-    height: 109,
+    minHeight: 109,
     margin: Space.S8,
     padding: Space.S4,
     borderWidth: 1,
@@ -119,4 +118,6 @@ const styles = StyleSheet.create({
     backgroundColor: Gray.white,
     boxShadow: '0 2px 4px rgba(0, 0, 0, 0.08)',
   },
+  // As high as the largest: the texts below begin on one line.
+  icon: {justifyContent: 'center', height: 44},
 });

@@ -5,7 +5,7 @@ import {t} from '@/i18n/i18n';
 import type {TextPath} from '@/i18n/paths';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {FETCHO_BLUE, Green, Red, Space} from '@/ui/tokens';
+import {FETCHO_BLUE, Green, Orange, Red, Space} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../openOrder';
 import {ReportButton} from './ReportButton';
@@ -18,6 +18,7 @@ const looks: Partial<Record<string, Look>> = {
   [CUSTOMER_TYPE.DELIVERY]: delivery,
   [CUSTOMER_TYPE.CLOUD_KITCHEN]: delivery,
   [CUSTOMER_TYPE.PICKUP]: {icon: 'PickupLogo', text: 'order.order_pickup', color: FETCHO_BLUE},
+  [CUSTOMER_TYPE.SELF_DELIVERY]: {icon: 'BikeDelivery', text: 'order.order_self_delivery', color: Orange[600]},
   [CUSTOMER_TYPE.DINE_IN]: {icon: 'Cutlery', text: 'order.order_dine_in', color: Red[800]},
 };
 
