@@ -12,5 +12,26 @@ export async function firstPages<Item>(ask: Ask<Item>, count: number) {
   return {data: [...data], nextPage};
 }
 
-/** All entries of such a list. */
-export const allPages = async <Item>(ask: Ask<Item>): Promise<Item[]> => (await firstPages(ask, Infinity)).data;
+/** All entries of such lists. */
+export const allPages = async <Item>(...lists: Ask<Item>[]): Promise<Item[]> =>
+  (await Promise.all(lists.map(ask => firstPages(ask, Infinity)))).flatMap(({data}) => data);
+
+async function findIn<Item>(ask: Ask<Item>, fits: (item: Item) => boolean, token?: string): Promise<Item | undefined> {
+  const {data, nextPage} = await ask(token);
+  return data.find(fits) ?? (nextPage ? findIn(ask, fits, nextPage) : undefined);
+}
+
+/**
+ * The entry that fits, in whichever of such lists it is; nothing where none has it. The page with it is enough: others that
+ * fail, or never come, hold nobody up.
+ */
+export const findInPages = <Item>(lists: readonly Ask<Item>[], fits: (item: Item) => boolean) =>
+  new Promise<Item | undefined>((resolve, reject) => {
+    const searches = lists.map(async ask => {
+      const found = await findIn(ask, fits);
+      if (found !== undefined) resolve(found);
+    });
+    void Promise.allSettled(searches)
+      .then(() => Promise.all(searches))
+      .then(() => resolve(undefined), reject);
+  });

@@ -145,9 +145,10 @@ const answers: GraphqlAnswers = {
       const {data, nextPage} = pageOf(all, page);
       return {items: data.map(deliveryRecord), nextPage};
     },
-    roamlyPromotionOptions: (shop: Shop, {promotionId}: Named, context: Context) => ({
-      options: find(shopOf(context, shop).delivery, promotionId).options,
-    }),
+    roamlyPromotionOptions: (shop: Shop, {promotionId}: Named, context: Context) => {
+      const {options} = find(shopOf(context, shop).delivery, promotionId);
+      return options.length > 0 ? {options} : null;
+    },
   },
 
   Mutation: {

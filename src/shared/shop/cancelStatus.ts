@@ -6,7 +6,7 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
 
 import {isSameDayClose} from './deliveryStatus';
-import {saveHoliday} from './operations/holiday';
+import {endHoliday} from './operations/holiday';
 
 /** What the place that asks reports of the question and its answers. */
 export type Trackers = {shown: () => void; back: () => void; confirm: () => void};
@@ -60,5 +60,5 @@ export const askToEndHoliday =
       confirm: t('common.confirm'),
       trackers,
     };
-    dispatch(ask(question, () => fireAndForget(dispatch(saveHoliday(business)))));
+    dispatch(ask(question, () => fireAndForget(dispatch(endHoliday(business)))));
   };

@@ -1,4 +1,8 @@
 import {store} from '@/app/store';
+import {DAYS} from '@/base/constants/dates';
+import {backgroundTimer} from '@/device/backgroundTimer';
+import {dateLib} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {actionsChain} from '@/store/operations/chain';
 import {eventRestaurant} from '@/store/state/restaurant';
@@ -96,11 +100,105 @@ it.each<[string, object, object, DeliveryStatusType | undefined]>([
   ]);
 });
 
+describe('a closing that follows from an order lasts at least as long as the one in force', () => {
+  const open = {deliveryStatus: {...byHours.deliveryStatus, allowedToPlaceOrder: true}};
+  const withoutEnd = {deliveryStatus: {...closed(0).deliveryStatus, forceStatusEndAt: null}};
+  /** The shop opens at ten, the day after tomorrow. */
+  const opening = dateLib().startOf('day').add(2, 'day').hour(10);
+  const untilOpening = (opening.valueOf() - Date.now()) / HOUR;
+
+  const shop = () => {
+    const [first] = backend.world.businesses;
+    if (!first) throw new Error('There is no shop');
+    return first;
+  };
+
+  /** Staff see the shop as it was, and it is another way by now. */
+  async function begin(seen: object, now: object) {
+    const deliveryHours = [{day: DAYS[opening.day()], from: '10:00', to: '11:00'}];
+    Object.assign(shop().businessInformation, {deliveryHours});
+    Object.assign(shop(), seen);
+    await dispatch(actionsChain.update());
+    Object.assign(shop(), now);
+  }
+  const close = (hours?: number) => dispatch(actionsDeliverySwitch.close(business.id, hours && hours * HOUR));
+  const hoursLeft = () => Math.round((10 * ((shop().deliveryStatus.forceStatusEndAt ?? 0) - Date.now())) / HOUR) / 10;
+  const told = () => getState().customAlert.title;
+
+  describe.each([
+    ['that closes anew at once', false],
+    ['that holds on to a closing until it is ended', true],
+  ])('on a server %s', (_server, holdsClosings) => {
+    it.each<[string, object, object, number | undefined, number, boolean]>([
+      ['closed until tomorrow', closed(24), closed(24), 1, 24, true],
+      ['closed for some minutes more', closed(0.3), closed(0.3), 1, 1, false],
+      ['closed without an end, and then for days', withoutEnd, withoutEnd, 72, 72, false],
+      ['closed for an hour, and then for today', closed(1), closed(1), undefined, untilOpening, false],
+      ['closed for longer than today', closed(72), closed(72), undefined, 72, true],
+      ['opened again by a colleague', closed(24), open, 1, 1, false],
+      ['closed by a colleague', open, closed(24), 1, 24, true],
+    ])('%s', async (_case, seen, now, hours, left, isTold) => {
+      backend.world.holdsClosings = holdsClosings;
+      await begin(seen, now);
+      expect(await close(hours)).toBe(true);
+      expect(Math.abs(hoursLeft() - left)).toBeLessThan(0.2);
+      expect(told() !== undefined).toBe(isTold);
+    });
+  });
+
+  it('a holiday stays as it is', async () => {
+    await begin({}, {});
+    Object.assign(shop().businessInformation, onHoliday);
+    expect(await close(1)).toBe(true);
+    expect([told(), shop().deliveryStatus.forceClose]).toEqual([t('open_close.holiday.revampDate'), false]);
+  });
+
+  it.each([
+    ['still closed', closed(24)],
+    ['maybe opened again', open],
+  ])('also where the shop can not be read: %s', async (_case, now) => {
+    await begin(closed(24), now);
+    backend.fail({operation: 'getBusiness', message: '500 No'});
+    expect(await close(1)).toBe(true);
+    expect([hoursLeft(), told()]).toEqual([24, t('open_close.closetemporary')]);
+  });
+
+  it.each([
+    ['ends it where the server refuses another one', '409 It is closed', 1, true],
+    ['leaves it where nobody answers', '500 No', 1, false],
+  ])('%s', async (_case, message, times, isClosed) => {
+    await begin(closed(0.5), closed(0.5));
+    backend.fail({operation: 'businessUpdate', message, times});
+    expect(await close(1)).toBe(isClosed);
+    expect(hoursLeft()).toBe(isClosed ? 1 : 0.5);
+  });
+
+  it.each([
+    [2, true],
+    [9, false],
+  ])(
+    'once the old one is ended, the new one fails %d times: staff never think that it is closed',
+    async (times, isClosed) => {
+      await begin(closed(0.5), closed(0.5));
+      const {setTimeout} = backgroundTimer;
+      const soon = (run: () => void, delay: number) => setTimeout(run, delay < 10_000 ? 1 : delay);
+      const pauses = jest.spyOn(backgroundTimer, 'setTimeout').mockImplementation(soon);
+      backend.fail({operation: 'businessUpdate', message: '500 No', times});
+      expect(await dispatch(actionsDeliverySwitch.closeAnew(business.id, HOUR))).toBe(isClosed);
+      expect([shop().deliveryStatus.forceClose, told()]).toEqual([
+        isClosed,
+        isClosed ? undefined : t('open_close.notClosed.title'),
+      ]);
+      pauses.mockRestore();
+    },
+  );
+});
+
 it('counts a holiday that is over as none: nobody has ended it', async () => {
   const over = {temporaryCloseStartDate: Date.now() - 72 * HOUR, temporaryCloseEndDate: Date.now() - 24 * HOUR};
   const seen = {...business, businessInformation: {...business.businessInformation, ...over}};
   const [start, end] = [Date.now() + 24 * HOUR, Date.now() + 48 * HOUR];
-  await dispatch(saveHoliday(seen, {start, end}));
+  await dispatch(saveHoliday(seen, {start, end}, 'form'));
   expect(backend.world.businesses[0]?.businessInformation.temporaryCloseEndDate).toBe(end);
 });
 

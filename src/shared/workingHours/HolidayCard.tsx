@@ -5,7 +5,7 @@ import {navigate} from '@/base/navigate';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {holidayOf} from '@/shared/shop/deliveryStatus';
-import {saveHoliday} from '@/shared/shop/operations/holiday';
+import {endHoliday} from '@/shared/shop/operations/holiday';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -29,7 +29,7 @@ const isAhead = (date = 0) => date > Date.now();
 const cancelHoliday =
   (shop: Business): AppThunk =>
   dispatch => {
-    const confirm = () => fireAndForget(dispatch(saveHoliday(shop)));
+    const confirm = () => fireAndForget(dispatch(endHoliday(shop)));
     dispatch(
       actionsAlert.setCustomAlert(
         t('workingHour.holiday.cancelAlert.title'),

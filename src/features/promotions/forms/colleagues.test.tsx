@@ -54,6 +54,8 @@ type Case = {
   id: () => unknown;
   there: () => {id: number}[];
   colleague: object;
+  /** One of the lists in which it may be, but isn't. */
+  other?: Fault;
   edit?: () => void;
   save: string;
   expected: object;
@@ -66,6 +68,7 @@ const cases: Record<string, Case> = {
     id: () => menuDiscount()?.id,
     there: menuDiscounts,
     colleague: {discountAmount: 20, enable: false},
+    other: {path: 'restaurants/1001/self-menu-promotions'},
     edit: () => type('discount_quota_amount', '80'),
     save: 'editDiscount_save',
     expected: {discountAmount: 20, enable: false, quota: 80, limitPerOrder: 2},
@@ -85,6 +88,7 @@ const cases: Record<string, Case> = {
     id: () => offer()?.id,
     there: offers,
     colleague: {detail: 'Only today', limitPerUser: 3, published: false},
+    other: {operation: 'getRoamlyPromotions'},
     edit: () => type('promotion_name', 'Set of two'),
     save: 'promotion_createPromotionButton',
     expected: {title: 'Set of two', detail: 'Only today', limitPerUser: 3, published: false},
@@ -95,6 +99,7 @@ const cases: Record<string, Case> = {
     id: () => billDiscount()?.promotionId,
     there: billDiscounts,
     colleague: {timePeriods: [{begin: '10:00:00', end: '12:00:00'}], isOn: false},
+    other: {operation: 'getMinimumPurchasePromotion'},
     edit: () => type('orderDiscount_minimum_field', '450'),
     save: 'orderDiscount_save',
     expected: {minimumAmount: 450, timePeriods: [{begin: '10:00:00', end: '12:00:00'}], isOn: false},
@@ -119,6 +124,7 @@ const press = async (testID: string) => {
 test.each(Object.entries(cases))('%s: what a colleague has changed meanwhile stays', async (_, form) => {
   const held = await open(form);
   Object.assign(held(), form.colleague);
+  if (form.other) backend.fail({...form.other, status: 500});
   form.edit?.();
   const button = screen.getByTestId(form.save);
   if (form.edit) fireEvent.press(button);

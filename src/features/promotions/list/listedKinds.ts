@@ -17,7 +17,7 @@ type ListedKind = {
   form?: 'createPromotionStoreFront' | 'createCRMPromotion';
 };
 
-/** Whether there are any of the one kind decides what the filter offers on the other. */
+/** Whether there are any promotions of the delivery service decides what the filter offers beside the other kinds. */
 const loadDelivery = () => [actionsPromotion.getRoamlyPromotion(), actionsPromotion.getSMPPromotion()];
 const loadCounter = () => [actionsPromotion.getPromotion()];
 
@@ -38,7 +38,7 @@ export const listedKinds: Record<PromotionType, ListedKind> = {
   },
   [PromotionType.MINIMUM_PURCHASE_PROMOTION]: {
     rows: ({minimumPurchasePromotions}) => minimumPurchasePromotions.data,
-    load: () => [actionsPromotion.getMinimumPurchasePromotionList()],
+    load: () => [actionsPromotion.getMinimumPurchasePromotionList(), actionsPromotion.getRoamlyPromotion()],
     loadMore: actionsPromotion.loadMoreMinimumPurchasePromotionList,
     hasUpcoming: true,
   },

@@ -1,6 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
+import {formatDate} from '@/i18n/dates';
 import {i18n} from '@/i18n/i18n';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsRestaurant} from '@/store/operations/restaurant';
@@ -107,11 +108,12 @@ it('cancels a holiday that is still to come', async () => {
     await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
     await settle();
   };
-  // Not the one that a colleague has made of it.
+  // Not the one that a colleague has made of it: that is read first.
   const theirs = {...dates, temporaryCloseEndDate: Date.now() + 20 * day};
   Object.assign(shop().businessInformation, theirs);
   await cancel();
   expect(shop().businessInformation).toMatchObject(theirs);
+  expect(getState().customAlert.message).toContain(formatDate(theirs.temporaryCloseEndDate, 'DD/MM/YY'));
   await cancel();
   expect(shop().businessInformation).toMatchObject({temporaryCloseStartDate: -1, temporaryCloseEndDate: -1});
   expect(screen.getByTestId('workingHour_setHoliday')).toBeTruthy();

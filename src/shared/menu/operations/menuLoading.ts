@@ -1,4 +1,4 @@
-import {allPages, firstPages} from '@/base/allPages';
+import {allPages, findInPages, firstPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {isSame} from '@/base/mergeChanges';
 import {wholeList} from '@/base/wholeList';
@@ -176,6 +176,15 @@ export const menuLoading = {
       } finally {
         if (nextGroups === page) nextGroups = undefined;
       }
+    },
+
+  /** A group as the server has it now; nothing where it is gone. It can't be asked for by itself. */
+  readMenuGroup:
+    (businessId: number, groupId: string): AppThunk<Promise<MenuGroup | undefined>> =>
+    async (_dispatch, getState) => {
+      const userId = requireUserId(getState(), noUser);
+      const group = await findInPages([token => loadGroups({userId, businessId}, token)], ({id}) => id === groupId);
+      return group && withoutItems(group);
     },
 
   /** All groups as the server has them now, for those who are about to change some. The store keeps its own. */

@@ -18,7 +18,7 @@ import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 
 import {getPermissionsInNamespaces} from './permissionsInNamespaces';
-import {staffLists} from './staffLists';
+import {findEmployee, staffLists} from './staffLists';
 import {showStaffFailure} from './withoutOwner';
 
 const currentId = (state: RootState) => state.namespace.namespaceList.current?.id;
@@ -168,10 +168,8 @@ export const employeeChanges = {
   /** An employee as the server has them now; nothing where they work there no more. */
   readEmployee:
     (userId: number): AppThunk<Promise<Employee | undefined>> =>
-    async (dispatch, getState) => {
-      const employees = await dispatch(staffLists.readEmployees(requireNamespaceId(getState())));
-      return employees.find(each => each.userId === userId);
-    },
+    async (dispatch, getState) =>
+      dispatch(findEmployee(requireNamespaceId(getState()), userId)),
 
   /** Gives the employee as the server has them now, but for their shops. The caller loads the lists after a failure. */
   setEmployee:

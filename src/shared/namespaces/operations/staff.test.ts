@@ -71,6 +71,9 @@ it('adds each next page once, behind its own list', async () => {
   await more();
   expect(asked('employeeQuery')).toBe(before);
   expect(lists().employeeList.value.data).toHaveLength(14);
+  // One who is about to be changed is looked for no further than on their page.
+  expect(await dispatch(actionsNamespace.readEmployee(102))).toMatchObject({userId: 102});
+  expect(asked('employeeQuery')).toBe(before + 1);
 });
 
 it('whoever changes their own role may do other things at once', async () => {

@@ -1,14 +1,13 @@
 import type {UnknownAction} from '@reduxjs/toolkit';
 
-import {allPages} from '@/base/allPages';
+import {allPages, findInPages} from '@/base/allPages';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import type {LoadAllBusinessInNamespaceFragment, RoleFragment} from '@/services/graphql/types.generated';
+import type {LoadAllBusinessInNamespaceFragment} from '@/services/graphql/types.generated';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import {
-  type Employee,
   eventBusinessList,
   eventEmployeeList,
   eventNamespaceList,
@@ -16,7 +15,6 @@ import {
   eventPosBusinessList,
   eventRoleList,
   type Page,
-  type PendingEmployee,
 } from '@/store/state/namespace';
 import type {AppThunk, RootState} from '@/store/types';
 
@@ -80,6 +78,18 @@ function pagedList<Item>({ask, select, setFetching, clear, set, add}: List<Item>
   return {first, more};
 }
 
+/** Reads a list as the server has it now, for those who are about to change it. The store keeps its own. */
+const readNow =
+  <Item, Result>(
+    ask: List<Item>['ask'],
+    id: string,
+    read: (pages: (token?: string) => Promise<Page<Item>>) => Promise<Result>,
+  ): AppThunk<Promise<Result>> =>
+  async (_dispatch, getState) => {
+    const userId = requireUserId(getState(), 'User id not found');
+    return read(async token => required(await ask({userId, id, token})));
+  };
+
 /** So many of an employee's shops, and of a namespace's, come at once. */
 const businessSize = () => getRemoteConfigValue('namespaceBusinessAccessibleSize');
 
@@ -107,14 +117,12 @@ const invitations = pagedList({
   select: state => state.namespace.pendingEmployee,
 });
 
-const allRoles = (userId: number, id: string) =>
-  allPages(async token =>
-    required((await getGraphqlSdk().namespaceRolesQuery({userId, id, token})).my?.namespace?.roles),
-  );
+const askRoles = async (question: Question) =>
+  (await getGraphqlSdk().namespaceRolesQuery(question)).my?.namespace?.roles;
 
 /** They come at once: whoever gets a role has to find it. */
 const roles = pagedList({
-  ask: async ({userId, id}) => ({data: await allRoles(userId, id)}),
+  ask: async question => ({data: await allPages(async token => required(await askRoles({...question, token})))}),
   setFetching: eventRoleList.isFetching,
   clear: eventRoleList.resetRoles,
   set: eventRoleList.setRoleList,
@@ -143,31 +151,20 @@ const posBusinesses = pagedList({
   select: state => state.namespace.posBusinessList,
 });
 
+export const findEmployee = (id: string, userId: number) =>
+  readNow(askEmployees, id, pages => findInPages([pages], employee => employee.userId === userId));
+
 /** What the staff screens show of a namespace. */
 export const staffLists = {
   getEmployees: employees.first,
   loadMoreEmployees: employees.more,
   getPendingEmployees: invitations.first,
   loadMorePendingEmployees: invitations.more,
-  /** All employees as the server has them now. */
-  readEmployees:
-    (id: string): AppThunk<Promise<Employee[]>> =>
-    async (_dispatch, getState) => {
-      const userId = requireUserId(getState(), 'User id not found');
-      return allPages(async token => required(await askEmployees({userId, id, token})));
-    },
-  /** All open invitations as the server has them now. */
-  readPendingEmployees:
-    (id: string): AppThunk<Promise<PendingEmployee[]>> =>
-    async (_dispatch, getState) => {
-      const userId = requireUserId(getState(), 'User id not found');
-      return allPages(async token => required(await askInvitations({userId, id, token})));
-    },
-  /** All roles as the server has them now, for those who are about to change one. */
-  readRoles:
-    (id: string): AppThunk<Promise<RoleFragment[]>> =>
-    (_dispatch, getState) =>
-      allRoles(requireUserId(getState(), 'User id not found'), id),
+  readEmployees: (id: string) => readNow(askEmployees, id, allPages),
+  readPendingEmployees: (id: string) => readNow(askInvitations, id, allPages),
+  readRoles: (id: string) => readNow(askRoles, id, allPages),
+  readRole: (id: string, roleId: string) =>
+    readNow(askRoles, id, pages => findInPages([pages], role => role.id === roleId)),
   getRoles: roles.first,
   getPosBusinessInNamespace: posBusinesses.first,
 

@@ -1,4 +1,4 @@
-import {allPages} from '@/base/allPages';
+import {allPages, findInPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {TGenRoamlyPromotionStatus, TGenRoamlyPromotionStatusFilter} from '@/services/graphql/enums';
@@ -6,7 +6,7 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetRoamlyPromotionsQueryVariables} from '@/services/graphql/types.generated';
 import {deleteRecord} from '@/store/deleteRecord';
 import {required} from '@/store/serverAnswer';
-import type {AppThunk} from '@/store/types';
+import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 
 import {
@@ -73,25 +73,26 @@ const getActiveRoamlyPromotionCount = (): AppThunk<Promise<void>> => async (disp
   });
 };
 
+/** The tabs of a shop's promotions as the server has them now, each page by page. */
+function tabsOf(state: RootState, publicId: string) {
+  const shop = queryOf(state, publicId);
+  return Object.values(TGenRoamlyPromotionStatusFilter).map(status => async (token?: string) => {
+    const {items: data, nextPage} = await askPage({...shop, status, token});
+    return {data, nextPage};
+  });
+}
+
 /** All promotions of a shop, whatever their status. */
 const readRoamlyPromotions =
   (publicId: string): AppThunk<Promise<RoamlyPromotion[]>> =>
-  async (_dispatch, getState) => {
-    const shop = queryOf(getState(), publicId);
-    const readTab = (status: TGenRoamlyPromotionStatusFilter) =>
-      allPages(async token => {
-        const {items: data, nextPage} = await askPage({...shop, status, token});
-        return {data, nextPage};
-      });
-    const tabs = await Promise.all(Object.values(TGenRoamlyPromotionStatusFilter).map(readTab));
-    return tabs.flat();
-  };
+  async (_dispatch, getState) =>
+    allPages(...tabsOf(getState(), publicId));
 
-/** A promotion as the server has it now; nothing where it is gone. It can't be asked for by itself. */
+/** One of them; nothing where it is gone. It can't be asked for by itself. */
 const readRoamlyPromotion =
   (promotionId: string, publicId: string): AppThunk<Promise<RoamlyPromotion | undefined>> =>
-  async dispatch =>
-    (await dispatch(readRoamlyPromotions(publicId))).find(({id}) => id === promotionId);
+  async (_dispatch, getState) =>
+    findInPages(tabsOf(getState(), publicId), ({id}) => id === promotionId);
 
 const reload = (): AppThunk<Promise<void>> => async dispatch => {
   await execPromise(dispatch(getRoamlyPromotion()));
@@ -142,16 +143,16 @@ export const deliveryPromotions = {
   readRoamlyPromotions,
   readRoamlyPromotion,
 
-  /** Loads what customers choose with a promotion, by default one of the managed shop. */
+  /** Loads what customers choose with a promotion, if anything; by default with one of the managed shop. */
   getRoamlyPromotionOptions:
-    (promotionId: string, publicId?: string): AppThunk<Promise<RoamlyPromotionOptions>> =>
+    (promotionId: string, publicId?: string): AppThunk<Promise<RoamlyPromotionOptions | undefined>> =>
     async (dispatch, getState) => {
       const shop = queryOf(getState(), publicId);
       const load = async () => {
         const isWanted = wantedAnswer('promotion options', () => managedShop(getState()));
         const {my} = await getGraphqlSdk().getRoamlyPromotionOptions({...shop, promotionId});
-        const {options} = required(my.promotion?.roamlyPromotionOptions);
-        if (isWanted()) dispatch(eventPromotion.setRoamlyPromotionItemsOptions(options));
+        const options = required(my.promotion).roamlyPromotionOptions?.options;
+        if (isWanted()) dispatch(eventPromotion.setRoamlyPromotionItemsOptions(options ?? []));
         return options;
       };
       return dispatch(busy(load));

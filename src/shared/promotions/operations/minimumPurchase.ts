@@ -1,4 +1,4 @@
-import {allPages} from '@/base/allPages';
+import {allPages, findInPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -23,6 +23,15 @@ async function askPage(question: GetMinimumPurchasePromotionQueryVariables) {
   const {my} = await getGraphqlSdk().getMinimumPurchasePromotion(question);
   return required(my.promotion?.minimumPurchasePromotions?.data);
 }
+
+/** A tab as the server has it now, page by page. */
+const pagesOf =
+  (shop: ReturnType<typeof queryOf>, status: PromotionStatus) =>
+  async (token = '1') => {
+    const pageNumber = Number(token);
+    const data = await askPage({...shop, pageNumber, status});
+    return {data, nextPage: data.length < PAGE_SIZE ? undefined : String(pageNumber + 1)};
+  };
 
 /** Loads the first page of the selected tab, or the one behind what is there. */
 const loadPage =
@@ -90,18 +99,24 @@ export const minimumPurchase = {
     () =>
       currentStatus(promotion),
 
-  /** All promotions of these tabs as the server has them now. None can be asked for by itself. */
+  /** All promotions of these tabs as the server has them now. */
   readMinimumPurchasePromotions:
-    (publicId: string, tabs = Object.values(PromotionStatus)): AppThunk<Promise<MinimumPurchasePromotion[]>> =>
+    (publicId: string, tabs: PromotionStatus[]): AppThunk<Promise<MinimumPurchasePromotion[]>> =>
     async (_dispatch, getState) => {
       const shop = queryOf(getState(), publicId);
-      const readTab = (status: PromotionStatus) =>
-        allPages(async (token = '1') => {
-          const pageNumber = Number(token);
-          const data = await askPage({...shop, pageNumber, status});
-          return {data, nextPage: data.length < PAGE_SIZE ? undefined : String(pageNumber + 1)};
-        });
-      return (await Promise.all(tabs.map(readTab))).flat();
+      return allPages(...tabs.map(tab => pagesOf(shop, tab)));
+    },
+
+  /** One of them, in whichever tab it is; nothing where it is gone. It can't be asked for by itself. */
+  readMinimumPurchasePromotion:
+    (
+      id: MinimumPurchasePromotion['promotionId'],
+      publicId: string,
+    ): AppThunk<Promise<MinimumPurchasePromotion | undefined>> =>
+    async (_dispatch, getState) => {
+      const shop = queryOf(getState(), publicId);
+      const tabs = Object.values(PromotionStatus).map(tab => pagesOf(shop, tab));
+      return findInPages(tabs, ({promotionId}) => promotionId === id);
     },
 
   createMinimumPurchasePromotionList: (input: CreatePromotionInput) =>

@@ -3,7 +3,6 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
-import {whileFetching} from '@/store/whileFetching';
 
 import {eventPartnerPromotion, type PartnerComboConfig} from '../state/partnerPromotion';
 
@@ -14,11 +13,9 @@ export const actionsPartnerPromotion = {
   /** Loads how combos with each partner brand are named and shown. */
   getPartnerPromotionConfig: (): AppThunk<Promise<PartnerComboConfig[]>> => async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
-    return whileFetching(dispatch, eventPartnerPromotion.setPartnerPromotionFetching, async () => {
-      const {my} = await ask(userId);
-      const partners = required(my.comboPromotion);
-      dispatch(eventPartnerPromotion.setPartnerPromotionConfig(partners));
-      return partners;
-    });
+    const {my} = await ask(userId);
+    const partners = required(my.comboPromotion);
+    dispatch(eventPartnerPromotion.setPartnerPromotionConfig(partners));
+    return partners;
   },
 };

@@ -1,6 +1,8 @@
+import {allPages, findInPages} from '@/base/allPages';
 import {promotionType as promotionSource} from '@/base/constants/promotions';
 import {execPromise} from '@/base/execPromise';
 import {read} from '@/base/shape';
+import type {API} from '@/services/api/client';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {CreateMenuComboPromotionItemInput} from '@/services/graphql/types.generated';
 import {deleteRecord} from '@/store/deleteRecord';
@@ -54,15 +56,13 @@ const getSMPPromotion = () =>
     return list;
   });
 
-/** All discounts on menu items, of single dishes and of hot sets, whatever their status. */
-const readSMPPromotions = (forShop?: Pick<Shop, 'id'>) =>
-  inShop(forShop, NO_SHOP, async (shop, {api}) => {
-    const readTab = async (status: PromotionStatus, subtype: SMPSubtype) =>
-      read(menuDiscounts, await api.getSMPPromotion(shop.id, status, subtype)).data ?? [];
-    const kinds = Object.values(SMPSubtype);
-    const tabs = Object.values(PromotionStatus).flatMap(status => kinds.map(subtype => readTab(status, subtype)));
-    return (await Promise.all(tabs)).flat();
-  });
+/** The lists of all discounts on menu items: of single dishes and of hot sets, by status. None comes in pages. */
+const menuDiscountLists = (shop: Pick<Shop, 'id'>, api: API) =>
+  Object.values(PromotionStatus).flatMap(status =>
+    Object.values(SMPSubtype).map(subtype => async () => ({
+      data: read(menuDiscounts, await api.getSMPPromotion(shop.id, status, subtype)).data ?? [],
+    })),
+  );
 
 /** A bundle is a discount on a menu item, too. */
 const reloadMenuDiscounts = (): AppThunk<Promise<void>> => async dispatch => {
@@ -76,7 +76,10 @@ const seconds = (time: number | null | undefined) => time && Math.floor(time / 1
 export const restPromotions = {
   getPromotion,
   getSMPPromotion,
-  readSMPPromotions,
+
+  /** All discounts on menu items, whatever their status. */
+  readSMPPromotions: (forShop?: Pick<Shop, 'id'>) =>
+    inShop(forShop, NO_SHOP, async (shop, {api}) => allPages(...menuDiscountLists(shop, api))),
 
   /** All of one kind that the shop has at the counter, running or not. */
   readCounterPromotions: (kind: typeof PromotionType.Offline | typeof PromotionType.CRM, forShop?: Shop) =>
@@ -108,10 +111,10 @@ export const restPromotions = {
     }),
 
   /** A discount on a menu item as the server has it now; nothing where it is gone. It can't be asked for by itself. */
-  readSMPPromotion:
-    (id: RestPromotion['id'], forShop?: Shop): AppThunk<Promise<RestPromotion | undefined>> =>
-    async dispatch =>
-      (await dispatch(readSMPPromotions(forShop))).find(promotion => String(promotion.id) === String(id)),
+  readSMPPromotion: (id: RestPromotion['id'], forShop?: Shop) =>
+    inShop(forShop, NO_SHOP, async (shop, {api}) =>
+      findInPages(menuDiscountLists(shop, api), promotion => String(promotion.id) === String(id)),
+    ),
 
   /** The caller says what went wrong: the server's refusals belong to fields of the form. */
   updateSMPPromotion: (promotionId: RestPromotion['id'], body: object, forShop?: Shop) =>

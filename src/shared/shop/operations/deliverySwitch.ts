@@ -83,16 +83,17 @@ export const actionsDeliverySwitch = {
    */
   changeByHand:
     (business: Business, deliveryStatus: DeliveryChange): AppThunk<Promise<void>> =>
-    async dispatch => {
-      if (await dispatch(actionsDeliverySwitch.tellIfClosed(business))) return;
-      const {id, businessSetting} = business;
-      if (!businessSetting?.autoOpenCloseDelivery) {
-        const setting = {id, autoOpenCloseDelivery: true};
-        const [, failure] = await execPromise(dispatch(actionsChain.businessSettingUpdate(setting)));
-        if (failure) return;
-      }
-      await execPromise(dispatch(actionsRestaurant.updateBusinessById({id, deliveryStatus})));
-    },
+    dispatch =>
+      whileFetching(dispatch, eventRestaurant.isFetching, async () => {
+        if (await dispatch(actionsDeliverySwitch.tellIfClosed(business))) return;
+        const {id, businessSetting} = business;
+        if (!businessSetting?.autoOpenCloseDelivery) {
+          const setting = {id, autoOpenCloseDelivery: true};
+          const [, failure] = await execPromise(dispatch(actionsChain.businessSettingUpdate(setting)));
+          if (failure) return;
+        }
+        await execPromise(dispatch(actionsRestaurant.updateBusinessById({id, deliveryStatus})));
+      }),
 
   /** How long a shop is closed that closes until the end of a day. When that has passed it says so, and gives nothing. */
   timeToEndOf:

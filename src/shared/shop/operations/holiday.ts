@@ -1,8 +1,17 @@
+import {isSame} from '@/base/mergeChanges';
+import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
+import {actionsAlert} from '@/store/operations/alert';
+import {readNewest} from '@/store/operations/newestRecord';
+import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {saveShop} from '@/store/operations/shopForm';
+import {eventRestaurant} from '@/store/state/restaurant';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
 
-import {holidayOf} from '../deliveryStatus';
+import {DeliveryStatusType, holidayOf, isSameDayClose} from '../deliveryStatus';
+import {describeStatus} from '../statusText';
 
 /** The server's way to say that there is no holiday. */
 const NONE = -1;
@@ -10,12 +19,8 @@ const NONE = -1;
 /** The first and the last moment for which a shop is closed. */
 const closing = (start = NONE, end = NONE) => ({temporaryCloseStartDate: start, temporaryCloseEndDate: end});
 
-/** Gives a shop a holiday, or ends the one that staff have seen: that is one press, and no form. */
-export const saveHoliday = (
-  opened: Business,
-  {start, end}: {start?: number; end?: number} = {},
-  form = 'end of the holiday',
-) =>
+/** Gives a shop the holiday of a form. */
+export const saveHoliday = (opened: Business, {start, end}: {start: number; end: number}, form: string) =>
   saveShop({
     form,
     opened,
@@ -28,3 +33,19 @@ export const saveHoliday = (
     together: [['temporaryCloseStartDate', 'temporaryCloseEndDate']],
     send: (holiday, {id}) => actionsRestaurant.updateBusinessById({id, ...holiday}),
   });
+
+/** Ends the holiday that staff have seen. Where a colleague has moved it, they read its days: the next press ends that one. */
+export const endHoliday =
+  (seen: Business): AppThunk<Promise<void>> =>
+  async dispatch => {
+    const read = () => dispatch(readNewest(refreshBusiness(seen.id)));
+    const newest = await whileFetching(dispatch, eventRestaurant.isFetching, read);
+    const holiday = holidayOf(newest);
+    if (holiday.start && !isSame(holiday, holidayOf(seen))) {
+      const status = isSameDayClose(newest) ? DeliveryStatusType.ForceHoliday : DeliveryStatusType.Holiday;
+      const {title, description} = describeStatus(newest, status);
+      dispatch(actionsAlert.setCustomAlert(t('error.changed.title'), `${title} ${description}`));
+      return;
+    }
+    await dispatch(actionsRestaurant.updateBusinessById({id: seen.id, ...closing()}));
+  };

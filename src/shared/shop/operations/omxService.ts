@@ -5,7 +5,6 @@ import {forManaged, isManaged} from '@/store/forManaged';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
-import {whileFetching} from '@/store/whileFetching';
 import {eventOmxService, type ServiceInformation} from '../state/omxService';
 
 /** What a shop takes part in of which the server says nothing. */
@@ -21,19 +20,16 @@ export const actionsOMXService = {
     (restaurantId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
-      await whileFetching(dispatch, eventOmxService.setOMXServiceFetching, async () => {
-        const {my} = await forManaged(() => ask(userId, restaurantId));
-        dispatch(eventOmxService.updateOMXService(required(my.business).dpqInformation ?? none));
-      });
+      const {my} = await forManaged(() => ask(userId, restaurantId));
+      dispatch(eventOmxService.updateOMXService(required(my.business).dpqInformation ?? none));
     },
 
   /** Switches self pick-up and dine-in; what is left out stays as it is. */
   setOMXService:
     (restaurantId: number, switches: {pickupEnable?: boolean; dineInEnable?: boolean}): AppThunk<Promise<void>> =>
-    dispatch =>
-      whileFetching(dispatch, eventOmxService.setOMXServiceFetching, async () => {
-        const answer = await getGraphqlSdk().updateDPQInformation({in: {...switches, restaurantId}});
-        const available = required(answer.restaurantFeatureSettingsUpdate);
-        if (isManaged(restaurantId)) dispatch(eventOmxService.updatePickUpAndDineIn(available));
-      }),
+    async dispatch => {
+      const answer = await getGraphqlSdk().updateDPQInformation({in: {...switches, restaurantId}});
+      const available = required(answer.restaurantFeatureSettingsUpdate);
+      if (isManaged(restaurantId)) dispatch(eventOmxService.updatePickUpAndDineIn(available));
+    },
 };

@@ -10,9 +10,9 @@ export type ServiceInformation = AnswerPart<GetDpqInFormationQuery, ['my', 'busi
 type Switches = AnswerPart<UpdateDpqInformationMutation, ['restaurantFeatureSettingsUpdate']>;
 
 /** `value`: nothing until the server has told it. */
-type State = {value?: ServiceInformation; isFetching: boolean};
+type State = {value?: ServiceInformation};
 
-const initialState: State = {isFetching: false};
+const initialState: State = {};
 const {set} = fieldSetters<State>();
 
 const slice = createSlice({
@@ -25,7 +25,6 @@ const slice = createSlice({
       value.pickupAvailable = payload.pickupAvailable;
       value.dineInAvailable = payload.dineInAvailable;
     },
-    setOMXServiceFetching: set('isFetching'),
   },
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });

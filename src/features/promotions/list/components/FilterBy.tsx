@@ -1,5 +1,5 @@
 import {skipToken} from '@reduxjs/toolkit/query';
-import {ScrollView, StyleSheet} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {useReportRevampEnabled} from '@/config/flags';
@@ -16,6 +16,7 @@ import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {useIsWide} from '@/ui/useIsWide';
 
 import {canListOrderDiscounts} from '../selectors';
 
@@ -57,11 +58,11 @@ function useHasSets(isOffered: boolean) {
   return {hasSets: sets !== undefined && sets.length > 0, retry: isError && !sets ? refetch : undefined};
 }
 
-/** The list of discounts on items leads to the delivery service's promotions, as long as it has got some. */
-function useDeliveryRetry(listed: PromotionType) {
+/** The other lists lead to the delivery service's promotions, as long as it has got some. */
+function useDeliveryRetry(isOffered: boolean) {
   const dispatch = useAppDispatch();
   const hasFailed = useAppSelector(({promotion}) => promotion.hasFailed[PromotionType.ROAMLY]);
-  return hasFailed && listed === PromotionType.SMP ? () => dispatch(actionsPromotion.getRoamlyPromotion()) : undefined;
+  return hasFailed && isOffered ? () => dispatch(actionsPromotion.getRoamlyPromotion()) : undefined;
 }
 
 /** Leads from one kind of promotion on the delivery service to the others, as far as there are some. */
@@ -76,15 +77,21 @@ export function FilterBy({currentType, onSelect}: Props) {
     [PromotionType.ROAMLY]: t('promotionType.roamlyPromotionType.roamlyPromotion'),
     [PromotionType.MINIMUM_PURCHASE_PROMOTION]: t('promotionType.roamlyPromotionType.minimumBillDiscount'),
   };
-  const missing = [countAgain, askForSets, useDeliveryRetry(currentType)].filter(retry => retry !== undefined);
+  const askForDelivery = useDeliveryRetry(kinds.length > 0 && currentType !== PromotionType.ROAMLY);
+  const missing = [countAgain, askForSets, askForDelivery].filter(retry => retry !== undefined);
   const line = missing.length > 0 && <TryAgainLine onPress={() => Promise.all(missing.map(retry => retry()))} />;
+  const room = [styles.room, useIsWide() && styles.wide];
   if (kinds.length < 2 && !hasSets) {
     return (
       <>
-        {currentType === PromotionType.SMP && (
-          <AppText fontSize="S16" fontWeight="Bold">
-            {names[currentType]}
-          </AppText>
+        {kinds.length > 0 && (
+          <View style={room}>
+            {currentType === PromotionType.SMP && (
+              <AppText fontSize="S16" fontWeight="Bold" style={styles.name}>
+                {names[currentType]}
+              </AppText>
+            )}
+          </View>
         )}
         {line}
       </>
@@ -98,7 +105,7 @@ export function FilterBy({currentType, onSelect}: Props) {
   ];
   return (
     <>
-      <ScrollView role="tablist" horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
+      <View role="tablist" style={room}>
         {chips.map(({kind, name, press}) => {
           const isSelected = kind === currentType;
           return (
@@ -117,15 +124,19 @@ export function FilterBy({currentType, onSelect}: Props) {
             </TouchableOpacity>
           );
         })}
-      </ScrollView>
+      </View>
       {line}
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  chips: {gap: Space.S8},
+  // As high as the chips that may come: on phones they take two lines.
+  room: {flexDirection: 'row', flexWrap: 'wrap', alignContent: 'center', gap: Space.S8, minHeight: 68},
+  wide: {minHeight: 40},
+  name: {flexShrink: 1},
   chip: {
+    flexShrink: 1,
     paddingHorizontal: Space.S16,
     paddingVertical: Space.S8,
     borderWidth: 1,

@@ -7,7 +7,6 @@ import {THandleErrorResponse} from '@/services/graphql/errors';
 import type {MenuGroupInput} from '@/services/graphql/types.generated';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
-import {getGroupById} from '@/shared/menu/menuLists';
 import {sanitizeName} from '@/shared/menu/names';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
@@ -79,7 +78,7 @@ const sendChanges =
     const page = getState().ui.editMenuGroupPage;
     const save = saveChanges({
       form,
-      read: async () => getGroupById(await dispatch(actionsMenu.readMenuGroups(subject.restaurantId)), opened.id),
+      read: actionsMenu.readMenuGroup(subject.restaurantId, opened.id),
       opened,
       edited,
       untouched: group => toGroupInput({...page, ...fillForm(group, subject.isTranslated)}, {...subject, group}),

@@ -5,6 +5,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
+import {required} from '@/store/serverAnswer';
 import {animateNextLayout} from '@/ui/animation';
 
 import type {PromotionItem, StructuredItem} from '../../cart';
@@ -79,7 +80,7 @@ export function useMenuChoices(
       );
       navigate('editOrderPromotionOption', {
         selectedOptions: options,
-        allOptions,
+        allOptions: required(allOptions),
         onUpdateOption: chosen => {
           change(cart => changePromotionOptions(cart, index, chosen));
           comeBack();

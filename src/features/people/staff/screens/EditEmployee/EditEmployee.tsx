@@ -84,16 +84,23 @@ function Editor({employeeDetail, navigation}: EditorProps) {
     setEmployee(newest);
     setIsChoosingRole(true);
   });
+  /** A confirmation that has changed nothing still shows what a colleague has. A late answer undoes nothing newer. */
+  const readAgain = async () => {
+    const [newest] = await execPromise(dispatch(actionsNamespace.readEmployee(employee.userId)));
+    if (newest) setEmployee(current => (current === employee ? newest : current));
+  };
   const [saveRole, isSaving] = useOneAtATime(async (role: RoleChoice) => {
     const untouched = (of: Employee) => ({roleId: of.role?.id});
     const [saved] = await execPromise(
       dispatch(saveEmployee({form: id, opened: employee, edited: {roleId: role.id}, untouched})),
     );
     if (saved) setEmployee(current => ({...current, role, roleName: role.name, ...saved}));
+    else void readAgain();
   });
   const selectRole = (role?: RoleChoice) => {
     setIsChoosingRole(false);
     if (role) saveRole(role);
+    else void readAgain();
   };
 
   const onUpdate = (saved: Partial<Employee>) => setEmployee(current => ({...current, ...saved}));

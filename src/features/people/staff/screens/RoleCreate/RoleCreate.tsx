@@ -56,25 +56,21 @@ const reloadRoles =
     getState().namespace.namespaceList.current?.id === namespaceId && dispatch(actionsNamespace.getRoles(namespaceId));
 
 /** Rights that others have given or taken away since the form was opened stay so. */
-const change =
-  (
-    form: string,
-    opened: RoleFragment,
-    namespaceId: string,
-    edited: Pick<RoleFragment, 'name' | 'permissions'>,
-  ): AppThunk<Promise<unknown>> =>
-  dispatch =>
-    dispatch(
-      saveChanges({
-        form,
-        read: async () => (await dispatch(actionsNamespace.readRoles(namespaceId))).find(({id}) => id === opened.id),
-        opened,
-        edited,
-        untouched: ({name, permissions}) => ({name, permissions}),
-        send: role => actionsNamespace.updateRole({role: {...role, namespaceId, id: opened.id}}),
-        reload: () => reloadRoles(namespaceId),
-      }),
-    );
+const change = (
+  form: string,
+  opened: RoleFragment,
+  namespaceId: string,
+  edited: Pick<RoleFragment, 'name' | 'permissions'>,
+) =>
+  saveChanges({
+    form,
+    read: actionsNamespace.readRole(namespaceId, opened.id),
+    opened,
+    edited,
+    untouched: ({name, permissions}) => ({name, permissions}),
+    send: role => actionsNamespace.updateRole({role: {...role, namespaceId, id: opened.id}}),
+    reload: () => reloadRoles(namespaceId),
+  });
 
 const create = (form: string, namespaceId: string, role: Pick<RoleFragment, 'name' | 'permissions'>) => {
   const saidBy = ({name, permissions}: typeof role) => ({namespaceId, name, permissions: inOrder(permissions)});

@@ -31,7 +31,6 @@ import {useFreshForms} from '../../orderDiscount/useFreshForms';
 import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
 import {actionsMinimumPurchasePromotionPage, findMarkedPart} from '../../orderDiscount/validation';
 
-const {readMinimumPurchasePromotions} = actionsPromotion;
 const {validateForm, validateQuota} = actionsMinimumPurchasePromotionPage;
 
 function toFlat(id: MinimumPurchasePromotion['promotionId'], ...forms: Parameters<typeof toOrderDiscount>) {
@@ -76,8 +75,7 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
     const {promotionId: id} = promotion;
     const update = saveChanges({
       form: formId,
-      read: async () =>
-        (await dispatch(readMinimumPurchasePromotions(businessId))).find(({promotionId}) => promotionId === id),
+      read: actionsPromotion.readMinimumPurchasePromotion(id, businessId),
       opened: promotion,
       edited: toFlat(id, page, quotas),
       untouched(stored) {
