@@ -103,7 +103,8 @@ it.each<[string, object, object, DeliveryStatusType | undefined]>([
 describe('a closing that follows from an order lasts at least as long as the one in force', () => {
   const open = {deliveryStatus: {...byHours.deliveryStatus, allowedToPlaceOrder: true}};
   const withoutEnd = {deliveryStatus: {...closed(0).deliveryStatus, forceStatusEndAt: null}};
-  /** The shop opens at ten, the day after tomorrow. */
+  /** The shop is open for two hours more, and then at ten, the day after tomorrow. */
+  const begun = dateLib().startOf('minute').subtract(1, 'hour');
   const opening = dateLib().startOf('day').add(2, 'day').hour(10);
   const untilOpening = (opening.valueOf() - Date.now()) / HOUR;
 
@@ -115,7 +116,10 @@ describe('a closing that follows from an order lasts at least as long as the one
 
   /** Staff see the shop as it was, and it is another way by now. */
   async function begin(seen: object, now: object) {
-    const deliveryHours = [{day: DAYS[opening.day()], from: '10:00', to: '11:00'}];
+    const deliveryHours = [
+      {day: DAYS[begun.day()], from: begun.format('HH:mm'), to: begun.add(3, 'hour').format('HH:mm')},
+      {day: DAYS[opening.day()], from: '10:00', to: '11:00'},
+    ];
     Object.assign(shop().businessInformation, {deliveryHours});
     Object.assign(shop(), seen);
     await dispatch(actionsChain.update());
@@ -146,6 +150,14 @@ describe('a closing that follows from an order lasts at least as long as the one
     });
   });
 
+  it('ends no closing that lasts as long as the hours of today: the shop would be open in between', async () => {
+    await begin(closed(2), closed(2));
+    backend.world.holdsClosings = true;
+    backend.requests.length = 0;
+    expect(await close()).toBe(true);
+    expect(hasSent('removeDeliveryStatus')).toBe(false);
+  });
+
   it('a holiday stays as it is', async () => {
     await begin({}, {});
     Object.assign(shop().businessInformation, onHoliday);
@@ -174,17 +186,19 @@ describe('a closing that follows from an order lasts at least as long as the one
   });
 
   it.each([
-    [2, true],
-    [9, false],
+    ['500 No', 2, true, true],
+    ['500 No', 9, false, false],
+    // Until its next hours: the server takes none that is so long.
+    ['400 Too long', 4, false, true],
   ])(
-    'once the old one is ended, the new one fails %d times: staff never think that it is closed',
-    async (times, isClosed) => {
+    'once the old one is ended, the new one fails (%s) %d times: staff never think that it is closed',
+    async (message, times, isDone, isClosed) => {
       await begin(closed(0.5), closed(0.5));
       const {setTimeout} = backgroundTimer;
       const soon = (run: () => void, delay: number) => setTimeout(run, delay < 10_000 ? 1 : delay);
       const pauses = jest.spyOn(backgroundTimer, 'setTimeout').mockImplementation(soon);
-      backend.fail({operation: 'businessUpdate', message: '500 No', times});
-      expect(await dispatch(actionsDeliverySwitch.closeAnew(business.id, HOUR))).toBe(isClosed);
+      backend.fail({operation: 'businessUpdate', message, times});
+      expect(await dispatch(actionsDeliverySwitch.closeAnew(business.id, HOUR))).toBe(isDone);
       expect([shop().deliveryStatus.forceClose, told()]).toEqual([
         isClosed,
         isClosed ? undefined : t('open_close.notClosed.title'),

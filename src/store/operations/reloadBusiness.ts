@@ -66,13 +66,13 @@ export const reloadBusiness =
     const {my} = await getBusiness(userId, restaurantId, hasFinancePermission(getState(), restaurantId));
     const business = my?.business;
     if (!business) return;
-    const isOvertaken = question < (shown.get(restaurantId) ?? 0);
-    if (isOvertaken && getState().restaurant.value?.id === restaurantId) return business;
-    shown.set(restaurantId, question);
     const hasMoved = () => {
       const now = selectChoice(getState());
       return (['businessId', 'branchId'] as const).some(key => now[key] !== before[key] && now[key] !== restaurantId);
     };
+    const isOvertaken = question < (shown.get(restaurantId) ?? 0);
+    if (isOvertaken && (hasMoved() || getState().restaurant.value?.id === restaurantId)) return business;
+    shown.set(restaurantId, question);
     // Not awaited: the caller needs the business, not the permissions that are fetched for it.
     if (!hasMoved()) fireAndForget(dispatch(manageBusiness(business, hasMoved)));
     else if (getState().restaurant.value?.id === restaurantId) dispatch(eventRestaurant.setRestaurant(business));

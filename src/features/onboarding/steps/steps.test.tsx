@@ -140,6 +140,7 @@ test('waits for an answer to the names, while a refusal holds nobody', async () 
   type('onboarding_business_name', 'Krua Mali');
   for (const [fault, next] of [
     [{drop: true}, 'onboardingBasicInfo'],
+    [{status: 503}, 'onboardingBasicInfo'],
     [{message: '400 Not this name'}, 'onboardingBasicInfo'],
     [{message: '400 Not this name'}, 'onboardingDeliveryTime'],
   ] as const) {

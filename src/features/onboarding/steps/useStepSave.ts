@@ -4,7 +4,7 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {isUnanswered} from '@/services/graphql/errors';
+import {isAway} from '@/services/graphql/errors';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {changeBusiness} from '@/store/operations/reloadBusiness';
@@ -24,7 +24,7 @@ export function useStepSave(send: (shop: Business) => Promise<unknown>[], leadOn
     if (shop) fireAndForget(dispatch(changeBusiness(shop.id, () => answers)));
     const failures = (await answers).flatMap(([, failure]) => failure ?? []);
     failures.forEach(showFailure);
-    const isLost = failures.some(isUnanswered);
+    const isLost = failures.some(isAway);
     if (failures.length === 0 || (wasRefused.current && !isLost)) leadOn();
     wasRefused.current = failures.length > 0 && !isLost;
   });

@@ -19,7 +19,7 @@ import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {DeliveryStatusType, deliveryStatusOf, holidayOf} from '../deliveryStatus';
-import {hoursInForce, nextStart} from '../openingHours';
+import {hoursInForce, nextOpening, nextStart} from '../openingHours';
 import {describeStatus} from '../statusText';
 
 const SECOND = 1000;
@@ -54,6 +54,10 @@ function closedUntil(shop?: Business): number {
   const {start = Infinity, end = Infinity} = holidayOf(shop);
   return start <= Date.now() ? end : 0;
 }
+
+/** Whether a closing that ends then lets the shop open: out of its hours it stays closed anyway. */
+const isOpeningAt = (time: number, shop?: Business) =>
+  (nextOpening(hoursInForce(shop), new Date(time))?.start.getTime() ?? 0) <= time;
 
 /** Staff read minutes, and a closing that is sent twice ends a little later. */
 const isLater = (end: number, other: number) => end > other + MINUTE;
@@ -127,8 +131,8 @@ export const actionsDeliverySwitch = {
         const {forceClose, forceStatusEndAt} = shop?.deliveryStatus ?? {};
         // A server may hold on to a closing until that is ended.
         const isHeld = failure ? isRefused(failure) : answer?.deliveryStatus?.forceStatusEndAt === forceStatusEndAt;
-        if (forceClose && isHeld && isLater(end, before))
-          return dispatch(actionsDeliverySwitch.closeAnew(id, duration));
+        const isTooShort = isLater(end, before) && (duration !== undefined || isOpeningAt(before, shop));
+        if (forceClose && isHeld && isTooShort) return dispatch(actionsDeliverySwitch.closeAnew(id, duration));
         if (failure) {
           showFailure(failure);
           return false;
@@ -147,16 +151,20 @@ export const actionsDeliverySwitch = {
     (id: number, duration?: number): AppThunk<Promise<boolean>> =>
     async dispatch => {
       const isStillSignedIn = rememberUser();
-      const [, removal] = await execPromise(getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent));
+      const end = () => getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent);
+      const [, removal] = await whileFetching(dispatch, eventRestaurant.isFetching, () => execPromise(end()));
       if (removal && isRefused(removal)) {
         showFailure(removal);
         return false;
       }
       const begun = Date.now();
-      // Staff wait for it.
-      const isWanted = () => isStillSignedIn() && secondsSince(begun) < 20;
+      // Staff wait for it, also for a second try where the first gets no answer.
+      const isWanted = () => isStillSignedIn() && secondsSince(begun) < 30;
       const [, failure] = await execPromise(tryAgain(() => dispatch(sendClosing(id, duration)), PAUSES, isWanted));
-      if (failure && isStillSignedIn()) {
+      // What is refused may be the time: the shop stays closed until its next hours, and staff read why not for longer.
+      const [closed] = failure && isRefused(failure) ? await execPromise(dispatch(sendClosing(id))) : [];
+      if (closed) showFailure(failure);
+      else if (failure && isStillSignedIn()) {
         dispatch(actionsAlert.setCustomAlert(t('open_close.notClosed.title'), t('open_close.notClosed.description')));
       }
       return !failure;
