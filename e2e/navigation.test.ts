@@ -135,6 +135,40 @@ test('the way back from a new order leaves out a form whose save has ended meanw
   expect(errors).toEqual([]);
 });
 
+test('what opens slowly covers neither the notice of a new order nor the order', async () => {
+  const {page, backend, errors} = await openApp({language: 'en', path: '?link=dpq://searchOption'});
+  const enrolled = enrolment(page);
+  await signIn(page);
+  await enrolled;
+  await page
+    .getByTestId(/^optionList_option/)
+    .first()
+    .click();
+  backend.hold({operation: 'getMenuPropertyById', times: 9});
+  await page
+    .getByTestId(/^expandedHeader_link/)
+    .first()
+    .click();
+  const cover = page.getByTestId('spinnerOverlay');
+  await cover.waitFor();
+
+  customerOrders(backend.world, {businessId: 1001});
+  await page.getByTestId('notification_toast_newOrder').getByText('You have 1 new order').click();
+  await page.waitForURL('**/orderDetail');
+  await cover.waitFor({state: 'detached'});
+  expect(errors).toEqual([]);
+});
+
+test('a page that loads slowly lets everybody go back', async () => {
+  const {page, backend, errors} = await openApp({language: 'en', path: '?link=dpq://announcementGroup'});
+  backend.hold({operation: 'getAnnouncement', times: 9});
+  await signIn(page);
+  await page.waitForURL('**/announcementGroup');
+  await page.getByTestId('header-back').last().click({timeout: 15_000});
+  await page.waitForURL('**/manageBranch');
+  expect(errors).toEqual([]);
+});
+
 test('a new order that is opened over the scanner leads back to the list, and home', async () => {
   const {page, backend, errors} = await openApp({language: 'en', path: '?link=dpq://scanQRCode'});
   const enrolled = enrolment(page);

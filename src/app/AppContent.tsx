@@ -3,19 +3,21 @@ import {navigationRef} from '@/base/navigate';
 import {useCampaignPenetrationEnabled} from '@/config/flags';
 import {RemoteConfigListener} from '@/config/RemoteConfigListener';
 import {errorReporting} from '@/device/errorReporting';
-import {KeptBackSound} from '@/features/orders/alerts/KeptBackSound';
 import {useOpenLanguage} from '@/i18n/useOpenLanguage';
 import {Popup} from '@/navigation/popups/Popup';
 import {RootNavigator} from '@/navigation/RootNavigator';
 import {ErrorPopup} from '@/ui/ApiErrorPopup';
 import {CustomAlert} from '@/ui/CustomAlert';
 import {later} from '@/ui/onFirstUse';
-import {SpinnerOverlay} from '@/ui/Spinner';
 import {Toast} from '@/ui/Toast';
 
 import {useTimeForMore} from './useTimeForMore';
 
 // What no first screen needs.
+const KeptBackSound = later(async () => ({
+  default: (await import('@/features/orders/alerts/KeptBackSound')).KeptBackSound,
+}));
+const SpinnerOverlay = later(async () => ({default: (await import('@/ui/Spinner')).SpinnerOverlay}));
 const OrderWatch = later(() => import('./OrderWatch'));
 const DeveloperTools = later(() => import('@/devtools/DeveloperTools'));
 
@@ -28,13 +30,13 @@ export function AppContent() {
   const showsPopupsInside = useCampaignPenetrationEnabled();
   return (
     <>
-      <KeptBackSound />
+      {hasTimeForMore && <KeptBackSound />}
       <RootNavigator onReady={traceNavigation}>{showsPopupsInside && <Popup />}</RootNavigator>
+      {hasTimeForMore && <SpinnerOverlay />}
       {!showsPopupsInside && <Popup />}
       {hasTimeForMore && <OrderWatch />}
       <CustomAlert />
       <ErrorPopup />
-      <SpinnerOverlay />
       <Toast />
       <RemoteConfigListener />
       {isSandbox && hasTimeForMore && <DeveloperTools />}

@@ -35,4 +35,4 @@ export default function DeveloperTools() {
 }
 
 // Over the screens, and under the toasts and the spinner, which it shows too.
-const styles = StyleSheet.create({gallery: {...StyleSheet.absoluteFill, zIndex: 550}});
+const styles = StyleSheet.create({gallery: StyleSheet.absoluteFill});

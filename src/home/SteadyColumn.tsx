@@ -37,7 +37,7 @@ export function SteadyColumn({gap = Space.S16, children}: {gap?: number; childre
   const sections = Children.toArray(children).map(section => {
     const key = typeof section === 'object' && 'key' in section ? String(section.key) : '';
     if (isValidElement<{isPassing?: boolean}>(section) && section.props.isPassing) return {key, section, place: -1};
-    const height = last?.[key];
+    const height = last && (last[key] ?? 0);
     const place = come.includes(key) ? come.indexOf(key) : come.length;
     const isRoomNeeded = height && (seen.most[key] ?? 0) < height;
     return {key, section, place: height === 0 ? place : -1, room: isRoomNeeded ? height : 0};

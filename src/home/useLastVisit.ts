@@ -7,7 +7,6 @@ import {useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import type {StorageState} from '@/store/storageState';
 import {useRestaurantId} from '@/store/useRestaurant';
-import {useIsCovered} from '@/ui/Spinner';
 
 type Memories = {[Key in 'homeHeights' | 'homePins']: StorageState[Key][string]};
 
@@ -25,7 +24,6 @@ const UNAIMED = 300;
 export function useLastVisit<Key extends keyof Memories>(key: Key, current: Memories[Key]) {
   const shopId = useRestaurantId() ?? 0;
   const isInFront = useIsFocused();
-  const isCovered = useIsCovered();
   const kept = useAppSelector(({storage}) => (storage[key] as Record<number, Memories[Key] | undefined>)[shopId]);
   const [visit, setVisit] = useState({shopId, isInFront, last: kept});
   if (visit.shopId !== shopId || visit.isInFront !== isInFront) {
@@ -33,7 +31,8 @@ export function useLastVisit<Key extends keyof Memories>(key: Key, current: Memo
     setVisit({shopId, isInFront, last: isOther ? kept : (isInFront && kept) || visit.last});
   }
 
-  const isUnknown = !visit.last && isInFront && !isCovered;
+  const isDrawn = Object.keys(current).length > 0;
+  const isUnknown = !visit.last && isInFront && isDrawn;
   const holdPlaces = useEffectEvent(() => setVisit(({last, ...rest}) => ({...rest, last: last ?? current})));
   useEffect(() => {
     if (!isUnknown) return undefined;

@@ -13,7 +13,7 @@ import {RefreshControl} from './RefreshControl';
 type Props = Omit<RefreshControlProps, 'onRefresh' | 'refreshing'> & {
   /** Fails when it doesn't come. */
   onRefresh: () => Promise<unknown>;
-  /** For what loads without a pull, such as the first rows. Not for next pages: the foot of the list shows those. */
+  /** For what loads without a pull, where no other sign shows it: `NoRows` has its own, and so has the next page. */
   refreshing?: boolean;
 };
 

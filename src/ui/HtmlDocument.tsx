@@ -1,12 +1,13 @@
 import type {MixedStyleRecord} from '@native-html/render';
 import {useCallback, useMemo, useState} from 'react';
-import {ActivityIndicator, View} from 'react-native';
+import {View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 
 import {AppButton} from './AppButton';
 import {later} from './onFirstUse';
 import {FontSize, FontWeight, Gray, Orange, Space} from './tokens';
+import {Waiting} from './WaitingPage';
 
 const RenderHTML = later(() => import('@native-html/render'));
 
@@ -38,7 +39,7 @@ const base = {...FontWeight.Regular, ...FontSize.S14, lineHeight: 24, color: Gra
 /** Phones know each face by a name of its own, browsers the family; the rest of a list is for what it lacks. */
 const fonts = Object.values(FontWeight).flatMap(({fontFamily}) => fontFamily.split(', ')[0] ?? []);
 
-const loading = () => <ActivityIndicator color={Orange[600]} />;
+const loading = () => <Waiting />;
 
 /** A page of plain HTML in the app's own font, as long as it is. */
 export function HtmlDocument({source, onOpenLink, tagsStyles}: Props) {

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {useState} from 'react';
-import {RefreshControl, ScrollView} from 'react-native';
+import {ScrollView} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {renderNavigation} from '@/testing/navigation';
@@ -79,5 +79,4 @@ test.each([
   renderNavigation({page: Page});
   expect(Boolean(screen.queryByText('No deals'))).toBe(isShown);
   expect(screen.UNSAFE_getByType(ScrollView).props.scrollEnabled).toBe(isShown);
-  expect(screen.UNSAFE_getByType(RefreshControl).props.refreshing).toBe(isFetching);
 });

@@ -1,5 +1,5 @@
 import {type ComponentType, type ReactNode, useState} from 'react';
-import {ActivityIndicator, ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
 
 import {colors} from '@/base/constants/styles';
 import {useInterval} from '@/base/useInterval';
@@ -15,6 +15,7 @@ import {Message} from './Message';
 import {contactSupport} from './supportDesk';
 import type {SvgProps} from './svgProps';
 import {Column, Space} from './tokens';
+import {Waiting} from './WaitingPage';
 
 type Props = {
   isFetching: boolean;
@@ -36,13 +37,7 @@ export function LoadingScreen(props: Props) {
     <CustomSafeAreaView hasHeader style={[commonStyles.root, commonStyles.body]} testID={testID}>
       <ScrollView
         contentContainerStyle={styles.content}
-        refreshControl={
-          <FocusAwareRefreshControl
-            refreshing={isFetching}
-            onRefresh={async () => onRefresh()}
-            tintColor={colors.orange600}
-          />
-        }
+        refreshControl={<FocusAwareRefreshControl onRefresh={async () => onRefresh()} tintColor={colors.orange600} />}
         scrollEnabled={Boolean(children) && !isFetching}
       >
         <Body {...props} />
@@ -58,7 +53,7 @@ function Body({isFetching, isError, explanation, onRefresh, onSendLog, children}
   const [cooldown, setCooldown] = useState(0);
   useInterval(() => setCooldown(seconds => seconds - 1), cooldown > 0 ? 1000 : null);
 
-  if (isFetching) return <ActivityIndicator color={colors.orange600} size="large" />;
+  if (isFetching) return <Waiting />;
   if (children) return children;
   if (!isError) return <NoStores />;
 

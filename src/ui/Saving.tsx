@@ -5,7 +5,7 @@ import {t} from '@/i18n/i18n';
 
 import {AppButton} from './AppButton';
 import {AppText} from './AppText';
-import {motion, useAnimatedNumber} from './animation';
+import {useLateAppearance} from './animation';
 import {holdSiblings} from './holdSiblings';
 import {Gray, Orange, Space} from './tokens';
 
@@ -47,12 +47,7 @@ export function Saving({visible, isSending, onGiveUp}: Save & {visible: boolean}
 /** Takes the presses at once, but shows only when the answer lets staff wait: mostly it comes sooner, and nothing flickers. */
 function SavingCover({isSending, onGiveUp}: Save) {
   const layer = useRef<View>(null);
-  const opacity = useAnimatedNumber(0);
-  useEffect(() => {
-    const appearance = Animated.timing(opacity, {toValue: 1, delay: 300, duration: 150, ...motion});
-    appearance.start();
-    return () => appearance.stop();
-  }, [opacity]);
+  const opacity = useLateAppearance();
   useEffect(() => {
     Keyboard.dismiss();
     return holdSiblings(layer.current);

@@ -1,9 +1,11 @@
-import {useEffect} from 'react';
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useRef} from 'react';
+import {ActivityIndicator, Animated, StyleSheet, View} from 'react-native';
 
 import {backKey} from '@/device/backKey';
 
-import {holdKeys} from './holdKeys';
+import {useLateAppearance} from './animation';
+import {holdSiblings} from './holdSiblings';
 import {followPresent} from './present';
 import {Orange} from './tokens';
 
@@ -13,52 +15,50 @@ const spinners = followPresent();
 /** As long as a call may take. Uploads have no limit of their own: one without an answer must not lock the counter. */
 const LONGEST_WAIT = 25_000;
 
-/** While it is visible, but never for long, the one overlay covers the app: for what loads or opens. What saves takes `Saving`. */
+/**
+ * While it is visible, but never for long, the one overlay covers the screens: for what opens something. What saves takes
+ * `Saving`. Another screen that has come to the front, such as a new order's, stays free.
+ */
 export function Spinner({visible}: {visible: boolean}) {
+  const isOn = useIsFocused() && visible;
   useEffect(() => {
-    if (!visible) return undefined;
+    if (!isOn) return undefined;
     const end = spinners.begin();
     const timer = setTimeout(end, LONGEST_WAIT);
     return () => {
       clearTimeout(timer);
       end();
     };
-  }, [visible]);
+  }, [isOn]);
   return null;
 }
 
-/** Whether it covers the app: nothing can be pressed then. */
-export const useIsCovered = spinners.useIsAny;
+/** Covers the screens while any `Spinner` is visible. The root mounts it once, right over them. */
+export const SpinnerOverlay = () => spinners.useIsAny() && <Cover />;
 
-/** Covers the app while any `Spinner` is visible. The root mounts it once. */
-export function SpinnerOverlay() {
-  const isBusy = useIsCovered();
-
+/** Takes the presses at once, and shows late. */
+function Cover() {
+  const layer = useRef<View>(null);
+  const opacity = useLateAppearance();
   useEffect(() => {
-    if (!isBusy) return undefined;
     const releaseBackKey = backKey.subscribe(() => true);
-    const releaseKeys = holdKeys();
+    const releaseScreens = holdSiblings(layer.current);
     return () => {
       releaseBackKey();
-      releaseKeys();
+      releaseScreens();
     };
-  }, [isBusy]);
-
-  if (!isBusy) return null;
+  }, []);
   return (
-    <View aria-busy role="progressbar" style={[StyleSheet.absoluteFill, styles.layer]} testID="spinnerOverlay">
-      <ActivityIndicator size="large" color={Orange[500]} />
+    <View ref={layer} aria-busy style={[StyleSheet.absoluteFill, styles.layer]} testID="spinnerOverlay">
+      <Animated.View style={[StyleSheet.absoluteFill, styles.content, {opacity}]}>
+        <ActivityIndicator size="large" color={Orange[500]} />
+      </Animated.View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  layer: {
-    zIndex: 5000,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.8)',
-    // In browsers a second click here would mark the page under it.
-    userSelect: 'none',
-  },
+  // Under what stands over the screens. In browsers a second click here would mark the page below.
+  layer: {zIndex: 400, userSelect: 'none'},
+  content: {alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.8)'},
 });

@@ -1,13 +1,17 @@
 import type {View} from 'react-native';
 
-/** Keeps keys and screen readers from what lies beside a cover, and under it, until the returned function is called. */
+/** Keeps keys and screen readers from what lies under a cover, until the returned function is called. */
 export function holdSiblings(cover: View | null) {
-  const element = cover as unknown as HTMLElement | null;
-  const siblings = [...(element?.parentElement?.children ?? [])].filter(
-    (other): other is HTMLElement => other instanceof HTMLElement && other !== element && !other.inert,
-  );
-  for (const sibling of siblings) sibling.inert = true;
+  const element = cover as unknown as HTMLElement;
+  const focused = document.activeElement;
+  const siblings = [...(element.parentElement?.children ?? [])];
+  const below = siblings
+    .slice(0, siblings.indexOf(element))
+    .filter((other): other is HTMLElement => other instanceof HTMLElement && !other.inert);
+  for (const other of below) other.inert = true;
   return () => {
-    for (const sibling of siblings) sibling.inert = false;
+    for (const other of below) other.inert = false;
+    // It can't keep the focus meanwhile.
+    if (document.activeElement === document.body && focused instanceof HTMLElement) focused.focus();
   };
 }

@@ -1,12 +1,15 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {useState} from 'react';
 import {Modal} from 'react-native';
 import {Provider} from 'react-redux';
 import {store} from '@/app/store';
+import {goBack, navigate} from '@/base/navigate';
 import {registerFailureWords, settle} from '@/base/showFailure';
 import {press as pressBackKey} from '@/device/backKey/index.memory';
 import {shownAlerts} from '@/device/systemAlert/index.memory';
 import {actionsAlert} from '@/store/operations/alert';
 import {tap} from '@/testing/finger';
+import {blank, renderNavigation} from '@/testing/navigation';
 
 import {AlertAPI} from './alertApi';
 import {CustomAlert} from './CustomAlert';
@@ -149,31 +152,41 @@ it('takes a press that was on its way when it faded, in place of what lies below
   expect(screen.queryByText('View')).toBeNull();
 });
 
-it('covers the app while any spinner is on, also one that was there first', () => {
-  const draw = (first: boolean, second: boolean | undefined) => (
-    <>
-      <Spinner visible={first} />
-      {second !== undefined && <Spinner visible={second} />}
-      <SpinnerOverlay />
-    </>
-  );
-  const {rerender} = render(draw(true, false));
-  const isCovered = () => screen.queryByTestId('spinnerOverlay') !== null;
+const isCovered = () => screen.queryByTestId('spinnerOverlay') !== null;
+
+it('covers the screens while any spinner of the one in front is on, also one that was there first', () => {
+  let show: (spinners: [boolean, boolean?]) => void = () => {};
+  function Page() {
+    const [[first, second], setSpinners] = useState<[boolean, boolean?]>([true, false]);
+    show = spinners => act(() => setSpinners(spinners));
+    return (
+      <>
+        <Spinner visible={first} />
+        {second !== undefined && <Spinner visible={second} />}
+        <SpinnerOverlay />
+      </>
+    );
+  }
+  renderNavigation({page: Page, order: blank});
   expect([isCovered(), pressBackKey()]).toEqual([true, true]);
-  rerender(draw(false, true));
+  show([false, true]);
   expect(isCovered()).toBe(true);
-  rerender(draw(false, undefined));
+  act(() => navigate('order'));
+  expect([isCovered(), pressBackKey()]).toEqual([false, false]);
+  act(() => goBack());
+  expect(isCovered()).toBe(true);
+  show([false]);
   expect([isCovered(), pressBackKey()]).toEqual([false, false]);
 });
 
 it('gives the app back when an answer never comes', () => {
-  const spinner = (
+  const Page = () => (
     <>
       <Spinner visible />
       <SpinnerOverlay />
     </>
   );
-  render(spinner);
+  renderNavigation({page: Page});
   wait(24_000);
   expect(pressBackKey()).toBe(true);
   wait(2000);

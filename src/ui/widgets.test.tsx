@@ -1,5 +1,5 @@
 import {NavigationContext} from '@react-navigation/native';
-import {fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, renderHook, screen} from '@testing-library/react-native';
 import {useEffect, useState} from 'react';
 import {ScrollView as PlainScrollView, StyleSheet} from 'react-native';
 
@@ -9,6 +9,7 @@ import {tap} from '@/testing/finger';
 import {AppButton} from './AppButton';
 import {AppModal} from './AppModal';
 import {AppText} from './AppText';
+import {useLateAppearance} from './animation';
 import {Box} from './Box';
 import {CheckBox} from './CheckBox';
 import {CustomSwitch} from './CustomSwitch';
@@ -329,4 +330,19 @@ it('never says that a list is empty before the list has asked', () => {
   expect(Nothing).not.toHaveBeenCalled();
   fireEvent.press(screen.getByText('answer'));
   expect(Nothing).toHaveBeenCalled();
+});
+
+it('shows late that something is awaited, but goes on from one sign to the next', () => {
+  const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
+  const begin = () => {
+    const {result, unmount} = renderHook(useLateAppearance);
+    return {opacity: () => Number(JSON.stringify(result.current)), end: unmount};
+  };
+  begin().end();
+  pass(1000);
+  const first = begin();
+  pass(1000);
+  first.end();
+  pass(50);
+  expect([first.opacity(), begin().opacity()]).toEqual([0, 1]);
 });

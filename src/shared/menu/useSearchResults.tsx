@@ -1,9 +1,7 @@
 import {useEffect, useState} from 'react';
-import {ActivityIndicator, StyleSheet} from 'react-native';
 
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {NoRows} from '@/ui/NoRows';
-import {Orange, Space} from '@/ui/tokens';
 import {useNextPage} from '@/ui/useNextPage';
 
 import {NothingFound} from './NothingFound';
@@ -39,23 +37,15 @@ export function useSearchResults({restaurantId, isSearching, isLocal = false}: S
       await dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, search));
     }
   });
-  const spinner = <ActivityIndicator size="large" color={Orange[600]} style={styles.spinner} />;
   return {
     ref: setList,
     data: results,
     keyboardShouldPersistTaps: 'handled' as const,
     ListEmptyComponent: (
-      <NoRows
-        isFetching={isSearching || asked !== undefined}
-        spinner={spinner}
-        hasFailed={hasFailed}
-        retry={searchAgain}
-      >
+      <NoRows isFetching={isSearching || asked !== undefined} hasFailed={hasFailed} retry={searchAgain}>
         {search !== '' && <NothingFound />}
       </NoRows>
     ),
     ...nextPage,
   };
 }
-
-const styles = StyleSheet.create({spinner: {padding: Space.S24}});

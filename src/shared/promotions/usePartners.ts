@@ -6,6 +6,9 @@ import {actionsPartnerPromotion} from './operations/partnerPromotion';
 /** The partner brands with which shops sell combos. Nothing is known before the server has told it. */
 export function usePartners() {
   const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
-  const [load, hasFailed] = useNeeded(partners !== undefined, actionsPartnerPromotion.getPartnerPromotionConfig);
-  return {partners, load, hasFailed};
+  const [load, hasFailed, isLoading] = useNeeded(
+    partners !== undefined,
+    actionsPartnerPromotion.getPartnerPromotionConfig,
+  );
+  return {partners, load, hasFailed, isLoading};
 }

@@ -107,7 +107,7 @@ export function OptionList({highlighted = none, setHighlighted, setVisibleSearch
         }
         onScrollBeginDrag={onDrag}
         onScrollEndDrag={onDrag}
-        refreshControl={<FocusAwareRefreshControl refreshing={isLoading} onRefresh={load} tintColor={Orange[600]} />}
+        refreshControl={<FocusAwareRefreshControl onRefresh={load} tintColor={Orange[600]} />}
         renderItem={({item: option, index}) => (
           <OptionItem
             // The list may draw one row in the place of another.

@@ -349,10 +349,11 @@ describe('an employee', () => {
   });
 });
 
-it('a link shows the staff of the only group', async () => {
+it('a link shows the staff of the only group, and never says that there are none', async () => {
   await openApp();
+  backend.fail({operation: 'namespaceQuery', status: 500});
   await act(async () => openRoute('employeeAndRoleManage'));
-  await act(() => dispatch(actionsNamespace.getNamespace()));
+  fireEvent.press(await screen.findByText('Try Again'));
   await wait();
   expect(screen.getByTestId('employee_102')).toBeTruthy();
 });
@@ -442,10 +443,12 @@ it('whoever looks at a role, or chooses one, undoes no change of a colleague una
   demote();
   await press('editEmployee_role_edit');
   expect(screen.getByRole('radio', {name: 'Staff'})).toBeChecked();
-  await press('rolePicker_confirm');
-  expect([role(), getState().customAlert.title]).toEqual(['4', undefined]);
-
   Object.assign(colleague(106) ?? {}, {roleId: '2'});
+  await press('rolePicker_confirm');
+  expect([role(), getState().customAlert.title]).toEqual(['2', undefined]);
+  const shown = () => screen.getByTestId('editEmployee_role');
+  expect(shown()).toHaveTextContent(/Manager/);
+
   const choose = async (meanwhile = () => {}) => {
     await press('editEmployee_role_edit');
     meanwhile();
@@ -454,9 +457,10 @@ it('whoever looks at a role, or chooses one, undoes no change of a colleague una
   };
   await choose(demote);
   expect([role(), getState().customAlert.title]).toEqual(['4', 'Somebody else has changed this, too']);
+  expect(shown()).toHaveTextContent(/Staff/);
   await choose();
   expect(role()).toBe('3');
-  expect(screen.getByTestId('editEmployee_role')).toHaveTextContent(/Cashier/);
+  expect(shown()).toHaveTextContent(/Cashier/);
 });
 
 it('a name that a colleague has changed, too, is saved by those who have read so', async () => {
@@ -591,7 +595,7 @@ it.each([
   if (save) await press(`${route}_save`);
   expect(screen.queryByTestId('employee_addFirst')).toBeNull();
   const asked = backend.requests.slice(before).map(({operation}) => operation);
-  expect(asked.filter(operation => operation !== 'permissionGroups')).toEqual([]);
+  expect(asked.filter(operation => !/Query$|^permissionGroups$/.test(operation ?? ''))).toEqual([]);
 });
 
 it.each([

@@ -66,7 +66,11 @@ it('shows one category, and gives the inbox its list back', async () => {
   expect(categories()).toEqual(new Set(['SELLER']));
   const seen = tracked.filter(event => event.startsWith('impressionAnnouncement '));
   expect(seen).toEqual(inbox().items.map(({mid}) => `impressionAnnouncement ${mid}`));
+  const answer = backend.hold({operation: 'getAnnouncement'});
   act(() => navigate('announcementGroup'));
+  // The rows of the category aren't the inbox's.
+  expect(inbox().items).toEqual([]);
+  answer();
   await waitFor(() => expect(categories().size).toBe(4));
 });
 

@@ -18,6 +18,7 @@ import {actionsUserSettings} from '@/store/operations/userSettings';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {onFirstUse} from '@/ui/onFirstUse';
+import {Saving, SavingArea} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
@@ -41,7 +42,7 @@ import {Street} from './Street';
 import {swipeBack} from './swipeBack';
 import {useFreshCampaigns} from './useFreshCampaigns';
 import {useHomeVisit} from './useHomeVisit';
-import {useIsLoading} from './useIsLoading';
+import {useIsOpening} from './useIsOpening';
 import {useNewContract} from './useNewContract';
 
 /** What lasts as long as the home is in front. */
@@ -84,11 +85,12 @@ export default ManageBranch;
 function ClassicHome({askedAt}: {askedAt?: number}) {
   const dispatch = useAppDispatch();
   const refresh = useHomeVisit(askedAt);
-  const isLoading = useIsLoading();
+  const isOpening = useIsOpening();
   const hasBanners = useHomeBannerEnabled();
   const isMart = useIsMart();
   const pinRows = useHomePinRows();
-  const isRefreshing = useAppSelector(({restaurant, chain}) => restaurant.isFetching || chain.isFetching);
+  const isRefreshing = useAppSelector(({chain}) => chain.isFetching);
+  const isSaving = useAppSelector(({restaurant}) => restaurant.isFetching);
   useHomeInFront();
   useNewContract();
   useFreshCampaigns();
@@ -102,34 +104,37 @@ function ClassicHome({askedAt}: {askedAt?: number}) {
   };
   return (
     <View style={styles.screen} {...swipeBack}>
-      <ScrollView
-        contentContainerStyle={styles.page}
-        refreshControl={
-          <FocusAwareRefreshControl refreshing={isRefreshing} onRefresh={onRefresh} tintColor={Orange[600]} />
-        }
-        showsVerticalScrollIndicator={false}
-        testID="manageBranch_scrollview"
-      >
-        <BranchHeader />
-        <View style={styles.sections}>
-          <SteadyColumn>
-            <AlertNoticeList key="notices" />
-            <TestBar key="testMode" style={styles.testBar} />
-            <OpenDelivery key="openDelivery" />
-            <GpContractStatus key="contract" />
-            {!isMart && <VisibilityDeboostPenaltyStatus key="penalty" />}
-            <MetricsOverview key="metrics" />
-            {!isMart && <PenaltyWarning key="penaltyWarning" />}
-            <GovernmentCampaignBanner key="government" />
-            <DigitalWalletBanner key="wallet" />
-            <HighlightedEntryPoint key="entryPoints" />
-            {pinRows}
-            {hasBanners && <CarouselBanner key="banners" />}
-          </SteadyColumn>
-          <Street />
-        </View>
-      </ScrollView>
-      <Spinner visible={isLoading} />
+      <SavingArea>
+        <ScrollView
+          contentContainerStyle={styles.page}
+          refreshControl={
+            <FocusAwareRefreshControl refreshing={isRefreshing} onRefresh={onRefresh} tintColor={Orange[600]} />
+          }
+          showsVerticalScrollIndicator={false}
+          testID="manageBranch_scrollview"
+        >
+          <BranchHeader />
+          <View style={styles.sections}>
+            <SteadyColumn>
+              <AlertNoticeList key="notices" />
+              <TestBar key="testMode" style={styles.testBar} />
+              <OpenDelivery key="openDelivery" />
+              <GpContractStatus key="contract" />
+              {!isMart && <VisibilityDeboostPenaltyStatus key="penalty" />}
+              <MetricsOverview key="metrics" />
+              {!isMart && <PenaltyWarning key="penaltyWarning" />}
+              <GovernmentCampaignBanner key="government" />
+              <DigitalWalletBanner key="wallet" />
+              <HighlightedEntryPoint key="entryPoints" />
+              {pinRows}
+              {hasBanners && <CarouselBanner key="banners" />}
+            </SteadyColumn>
+            <Street />
+          </View>
+        </ScrollView>
+        <Saving visible={isSaving} />
+      </SavingArea>
+      <Spinner visible={isOpening} />
     </View>
   );
 }

@@ -65,7 +65,7 @@ const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
         renderItem={({item, index}) => (
           <OrderItems {...{item, index, renderStatus}} onClick={open} getDisplayTime={revenueTime} />
         )}
-        refreshControl={<FocusAwareRefreshControl refreshing={isLoading} onRefresh={load} />}
+        refreshControl={<FocusAwareRefreshControl onRefresh={load} />}
         ListEmptyComponent={
           <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
             <EmptyList text={t('order_history.notReadyToPickUp.noData')} />

@@ -9,15 +9,15 @@ import {fieldSetters} from '@/store/fieldSetters';
 export type PartnerComboConfig = AnswerPart<GetPartnerComboPromotionConfigQuery, ['my', 'comboPromotion', number]>;
 
 /** `value`: nothing until the server has told it. */
-type State = {value?: PartnerComboConfig[]; isFetching: boolean};
+type State = {value?: PartnerComboConfig[]};
 
-const initialState: State = {isFetching: false};
-const {set, keep} = fieldSetters<State>();
+const initialState: State = {};
+const {keep} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'partnerPromotion',
   initialState,
-  reducers: {setPartnerPromotionConfig: keep('value'), setPartnerPromotionFetching: set('isFetching')},
+  reducers: {setPartnerPromotionConfig: keep('value')},
 });
 
 export const eventPartnerPromotion = slice.actions;

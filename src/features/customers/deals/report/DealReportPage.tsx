@@ -1,5 +1,5 @@
 import {type ReactNode, useEffect, useState} from 'react';
-import {ActivityIndicator, View} from 'react-native';
+import {View} from 'react-native';
 
 import {dealState} from '@/base/constants/promotions';
 import {fireAndForget} from '@/base/fireAndForget';
@@ -12,7 +12,6 @@ import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {ScrollView} from '@/ui/ScrollView';
 import {Tabs} from '@/ui/Tabs';
-import {Orange} from '@/ui/tokens';
 import {useNextPage} from '@/ui/useNextPage';
 
 import {DealItem} from '../components/DealItem';
@@ -80,7 +79,7 @@ function DealList({foot, reload}: {foot: ReactNode; reload: () => void}) {
       {value.items.length > 0 ? (
         foot
       ) : (
-        <NoRows {...{isFetching, hasFailed}} retry={reload} spinner={<ActivityIndicator color={Orange[600]} />}>
+        <NoRows {...{isFetching, hasFailed}} retry={reload}>
           <NoResults />
         </NoRows>
       )}

@@ -2,7 +2,6 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetCrmReportFieldsFragment, GetCrmReportQueryVariables} from '@/services/graphql/types.generated';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
-import {whileFetching} from '@/store/whileFetching';
 
 import {eventCrmReport, isSameQuestion} from '../state/crmReport';
 
@@ -10,12 +9,10 @@ export const actionsCRMReport = {
   /** Loads what the members of a shop redeemed in a period. */
   getCRMReport:
     (question: GetCrmReportQueryVariables): AppThunk<Promise<GetCrmReportFieldsFragment>> =>
-    (dispatch, getState) => {
+    async (dispatch, getState) => {
       dispatch(eventCrmReport.ask(question));
-      return whileFetching(dispatch, eventCrmReport.setFetching, async () => {
-        const report = required((await getGraphqlSdk().getCRMReport(question)).my?.crmReport);
-        if (isSameQuestion(getState().crmReport.question, question)) dispatch(eventCrmReport.setCRMReport(report));
-        return report;
-      });
+      const report = required((await getGraphqlSdk().getCRMReport(question)).my?.crmReport);
+      if (isSameQuestion(getState().crmReport.question, question)) dispatch(eventCrmReport.setCRMReport(report));
+      return report;
     },
 };

@@ -6,12 +6,11 @@ import {fieldSetters} from '@/store/fieldSetters';
 
 type State = {
   crmReport?: GetCrmReportFieldsFragment | null;
-  isFetching: boolean;
   /** The shop and the period that the report is about, or will be when it comes. */
   question?: GetCrmReportQueryVariables;
 };
 
-const initialState: State = {isFetching: false};
+const initialState: State = {};
 const {set} = fieldSetters<State>();
 
 export const isSameQuestion = (one?: GetCrmReportQueryVariables, other?: GetCrmReportQueryVariables) =>
@@ -22,7 +21,6 @@ const slice = createSlice({
   initialState,
   reducers: {
     setCRMReport: set('crmReport'),
-    setFetching: set('isFetching'),
     /** A report that is about something else goes before the next one comes. */
     ask(state, {payload}: PayloadAction<GetCrmReportQueryVariables>) {
       if (isSameQuestion(state.question, payload)) return;

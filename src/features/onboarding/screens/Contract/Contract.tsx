@@ -45,7 +45,7 @@ export default function Contract() {
   return (
     <ScrollView
       contentContainerStyle={styles.page}
-      refreshControl={<FocusAwareRefreshControl onRefresh={refresh} refreshing={isLoading} />}
+      refreshControl={<FocusAwareRefreshControl onRefresh={refresh} />}
       testID="contract_list"
     >
       {rows.map((row, index) => (
@@ -53,8 +53,8 @@ export default function Contract() {
         <ContractItem key={index} index={index} item={row} onPress={open} />
       ))}
       {rows.length === 0 && (
-        <NoRows hasFailed={hasFailed} retry={refresh}>
-          <NoContract isLoading={isLoading} />
+        <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={refresh}>
+          <NoContract />
         </NoRows>
       )}
     </ScrollView>

@@ -1,26 +1,22 @@
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {EmptyList} from '@/ui/EmptyList';
 import {Receipt, Scene, Sign, signs} from '@/ui/pictures/parts';
-import {Gray, Orange} from '@/ui/tokens';
+import {Gray} from '@/ui/tokens';
 
 /** Stands in place of the list. */
-export const NoContract = ({isLoading}: {isLoading: boolean}) => (
+export const NoContract = () => (
   <View style={styles.page}>
-    {isLoading ? (
-      <ActivityIndicator color={Orange[600]} size="large" />
-    ) : (
-      <EmptyList
-        picture={
-          <Scene width={240} height={160}>
-            <Receipt x={84} y={44} />
-            <Sign x={136} y={102} scale={1.3} d={signs.stop} color={Gray[300]} />
-          </Scene>
-        }
-        text={t('contract.no_contract')}
-      />
-    )}
+    <EmptyList
+      picture={
+        <Scene width={240} height={160}>
+          <Receipt x={84} y={44} />
+          <Sign x={136} y={102} scale={1.3} d={signs.stop} color={Gray[300]} />
+        </Scene>
+      }
+      text={t('contract.no_contract')}
+    />
   </View>
 );
 

@@ -25,8 +25,8 @@ import {FlatList} from '@/ui/FlatList';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {Saving} from '@/ui/Saving';
-import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
 import {RemoveRow} from '../../steps/RemoveRow';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingMenuGroup} from '../../steps/trackers';
@@ -88,8 +88,7 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
     if (!businessId) return undefined;
     let isCurrent = true;
     void dispatch(loadGroups(businessId)).then(groups => {
-      // Where the answer took long, the user may have begun new groups meanwhile: those stay, below.
-      if (isCurrent) setMenuGroups((rows = []) => atLeastOne([...toRows(groups), ...rows]));
+      if (isCurrent) setMenuGroups(atLeastOne(toRows(groups)));
     });
     return () => {
       isCurrent = false;
@@ -118,6 +117,7 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
     if (navigation.isFocused()) navigate('onboardingAddMenu');
   });
   const last = menuGroups.at(-1);
+  if (businessId && !loaded) return <WaitingPage />;
   return (
     <CustomSafeAreaView style={styles.page}>
       <FlatList
@@ -150,7 +150,6 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
       />
       <ButtonBar onPress={save} testID="onboardingMenuGroup_continue" text={t('onboarding.menugroup.next')} />
       <Saving visible={isSaving} />
-      <Spinner visible={businessId !== undefined && !loaded} />
     </CustomSafeAreaView>
   );
 }

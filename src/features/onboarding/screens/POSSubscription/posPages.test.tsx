@@ -80,8 +80,10 @@ test('what was ordered is asked for again when only its steps came', async () =>
   backend.fail({operation: 'getPosSubscriptionRegistration', message: '500 Busy'});
   renderNavigation({homepage: blank, posSubscriptionStatus: PosSubscriptionStatus});
   await act(async () => openRoute('posSubscriptionStatus'));
+  expect(screen.queryByTestId('step_CREATED')).toBeNull();
   fireEvent.press(await screen.findByText(t('common.try_again')));
   expect(await screen.findByTestId('posSubscriptionStatus_card')).toBeTruthy();
+  expect(screen.getByTestId('step_CREATED_reached')).toBeTruthy();
 });
 
 test('only the page gets to know who has ordered', async () => {

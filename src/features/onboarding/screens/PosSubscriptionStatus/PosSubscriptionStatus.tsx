@@ -8,8 +8,8 @@ import {useListedShop} from '@/store/OneShop';
 import {AppText} from '@/ui/AppText';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {ScrollView} from '@/ui/ScrollView';
-import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Space} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
 
 import {Steps} from '../../components/Steps';
 import {usePosLoads} from '../../usePosLoads';
@@ -18,21 +18,21 @@ import {stepsOf} from './posSteps';
 
 /** How far the shop's order of a point-of-sale system has come. */
 export default function PosSubscriptionStatus() {
-  const {isFetching, registration, status} = useAppSelector(({posSubscription}) => posSubscription);
-  const [refresh, hasFailed] = usePosLoads(useListedShop()?.businessInformation.publicId);
+  const {registration, status} = useAppSelector(({posSubscription}) => posSubscription);
+  const [refresh, hasFailed, isLoading] = usePosLoads(useListedShop()?.businessInformation.publicId);
   useEffect(() => customTrackEvent({ec: 'posSubStatus', ea: EVENT_ACTION.impress, el: 'checkPackageStatus'}), []);
   return (
     <ScrollView
       contentContainerStyle={styles.page}
-      refreshControl={<FocusAwareRefreshControl onRefresh={refresh} refreshing={isFetching} />}
+      refreshControl={<FocusAwareRefreshControl onRefresh={refresh} />}
       style={styles.screen}
       testID="posSubscriptionStatus"
     >
       <AppText fontSize="S18" fontWeight="Bold" role="heading">
         {t('posSubscription.title')}
       </AppText>
-      {hasFailed && (!registration || status.length === 0) ? (
-        <TryAgain onPress={refresh} />
+      {(hasFailed || isLoading) && (!registration || status.length === 0) ? (
+        <WaitingPage hasFailed={hasFailed} retry={refresh} />
       ) : (
         <>
           {registration && <Card />}
@@ -45,5 +45,5 @@ export default function PosSubscriptionStatus() {
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
-  page: {...Column.Form, gap: Space.S8, padding: Space.S16},
+  page: {...Column.Form, flexGrow: 1, gap: Space.S8, padding: Space.S16},
 });

@@ -1,4 +1,3 @@
-import {useIsFocused} from '@react-navigation/native';
 import {useCallback} from 'react';
 import {type ListRenderItem, StyleSheet, View} from 'react-native';
 import {execPromise} from '@/base/execPromise';
@@ -133,7 +132,6 @@ export function CSOrderList() {
   const topic = useCSOrderTopicContext();
   const {value, isFetching, hasFailed} = useAppSelector(state => state.contactCSOrders);
   const {orders} = value;
-  const isFocused = useIsFocused();
   const isOpening = useAppSelector(state => state.orderDetail.isFetching);
   const filter = {orderStatuses, dateRange, topic};
 
@@ -147,7 +145,7 @@ export function CSOrderList() {
   const refresh = () => dispatch(actionsContactCSOrders.getOrders(filter));
   return (
     <>
-      <Spinner visible={isFocused && isOpening} />
+      <Spinner visible={isOpening} />
       <FlatList
         data={orders}
         keyExtractor={keyOfEntry}
@@ -158,7 +156,7 @@ export function CSOrderList() {
             <NoOrders />
           </NoRows>
         }
-        refreshControl={<FocusAwareRefreshControl refreshing={isFetching && orders.length === 0} onRefresh={refresh} />}
+        refreshControl={<FocusAwareRefreshControl onRefresh={refresh} />}
         contentContainerStyle={orders.length === 0 && styles.empty}
         testID="supportOrders_list"
         {...nextPage}

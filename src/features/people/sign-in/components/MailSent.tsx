@@ -5,12 +5,11 @@ import Svg, {Path, Rect} from 'react-native-svg';
 import {fireAndForget} from '@/base/fireAndForget';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {openInbox} from '@/device/mailbox';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useAppDispatch} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {Message} from '@/ui/Message';
 import {actionsToast} from '@/ui/operations/toast';
 import {Saving} from '@/ui/Saving';
-import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
 import {FormPage} from './FormPage';
@@ -39,7 +38,6 @@ type Props = {
 /** Waits for the user to open the link in a mail. */
 export function MailSent({title, description, sentText, inboxText, resendText, resend, refreshControl}: Props) {
   const dispatch = useAppDispatch();
-  const isFetching = useAppSelector(state => state.userSettings.isFetching);
   const {left, restart} = useCountdown(60);
 
   const tellSent = () => dispatch(actionsToast.show(sentText, <MailCheck />));
@@ -66,7 +64,6 @@ export function MailSent({title, description, sentText, inboxText, resendText, r
         text={resendText(left > 0 ? `(${left}s)` : '')}
       />
       <Saving isSending visible={isSending} />
-      <Spinner visible={isFetching && !isSending} />
     </FormPage>
   );
 }

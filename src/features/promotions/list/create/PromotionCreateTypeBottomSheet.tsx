@@ -17,6 +17,7 @@ import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray, Green, Orange, Red, Space} from '@/ui/tokens';
+import {Waiting} from '@/ui/WaitingPage';
 
 import {Lock, RoundPicture} from '../components/RoundPicture';
 import {isRealGPEnabled, selectorPromotionCreateType} from '../selectors';
@@ -79,7 +80,8 @@ type Props = {
 export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Props) {
   const types = useAppSelector(selectorPromotionCreateType);
   const hasFees = useAppSelector(isRealGPEnabled);
-  const {partners, load, hasFailed} = usePartners();
+  const {partners, load, hasFailed, isLoading} = usePartners();
+  const areItemsLoading = useAppSelector(({partnerMenu}) => partnerMenu.isFetching);
   const offersCombos = useRemoteConfigValue('comboPromotionEnable');
   const isMart = useIsMart();
   const orderDiscount = useOrderDiscountChoice();
@@ -95,6 +97,14 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
   };
   const {SMP, ROAMLY, ComboPromotion, MinimumPurchasePromotion} = PromotionCreateType;
   const hasCombos = offersCombos && !isMart && types.includes(ComboPromotion);
+  // A combo needs its partner.
+  if (hasCombos && (isLoading || areItemsLoading)) {
+    return (
+      <ModalBottomSheet visible onDismiss={onClose}>
+        <Waiting />
+      </ModalBottomSheet>
+    );
+  }
   return (
     <ModalBottomSheet visible onDismiss={onClose} testID="promotion_createTypes">
       {types.includes(ROAMLY) && (

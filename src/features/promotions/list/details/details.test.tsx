@@ -142,6 +142,13 @@ test('a delivery promotion offers its own options only, is switched and deleted'
   expect(held()).toBeUndefined();
 });
 
+test('a delivery promotion without any choices has loaded all the same', async () => {
+  const promotion = lists().roamlyPromotions.items.find(({title}) => title === 'ชุดจาก Kelvra');
+  await open(RoamlyPromotionDetail, promotion);
+  expect(screen.getByText('ชุดจาก Kelvra')).toBeTruthy();
+  expect(screen.queryByTestId('tryAgainLine')).toBeNull();
+});
+
 test('what the delivery service has made can only be looked at', async () => {
   await dispatch(actionsPromotion.loadMoreRoamlyPromotion());
   const {items} = lists().roamlyPromotions;

@@ -7,7 +7,8 @@ import {PickupGpActivateTip} from '@/shared/menu/SelfPickupTip';
 import {useIsGpOverdue} from '@/shared/shop/deliveryDisallowed';
 import {Overdue} from '@/shared/shop/Overdue';
 import {useServices} from '@/shared/shop/useServices';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {askToCloseShop} from '@/shared/support/askToCloseShop';
+import {useAppDispatch} from '@/store/hooks';
 import {useRestaurant, useRestaurantId} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -18,6 +19,7 @@ import {Spinner} from '@/ui/Spinner';
 import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {Waiting} from '@/ui/WaitingPage';
 
 import {ServiceBox} from './ServiceBox';
 import {closeBusiness, switchService, updatePickup} from './switchService';
@@ -28,12 +30,12 @@ export default function OMXService() {
   const business = useRestaurant();
   const isManaged = useRestaurantId() === business?.id;
   const {services, load, hasFailed} = useServices();
-  const isFetching = useAppSelector(({billingInfo, omxService}) => billingInfo.isFetching || omxService.isFetching);
   const isOverdue = useIsGpOverdue();
   const hasPickup = useOffersPickup();
   const [switchPickup, isSaving] = useOneAtATime(async (isOn: boolean) => {
     if (business) await dispatch(updatePickup(business.id, isOn));
   });
+  const [askToClose, isAsking] = useOneAtATime(async () => business && dispatch(askToCloseShop(business)));
   useLeaveUnasked(business !== undefined);
   // The services are known for the business being managed.
   if (!business || !isManaged) return null;
@@ -44,7 +46,7 @@ export default function OMXService() {
   return (
     <CustomSafeAreaView style={styles.screen}>
       <Saving visible={isSaving} />
-      <Spinner visible={isFetching && !isSaving} />
+      <Spinner visible={isAsking} />
       <ScrollView contentContainerStyle={styles.page}>
         {isOverdue ? (
           <Overdue business={business} />
@@ -54,12 +56,13 @@ export default function OMXService() {
               {t('omxService.service_title', {name: business.businessInformation.name.primary ?? ''})}
             </AppText>
             {hasFailed && <TryAgainLine onPress={load} />}
+            {!services && !hasFailed && <Waiting />}
             <ServiceBox
               serviceType="delivery"
               serviceName={t('omxService.service.delivery')}
               status={statusOf('delivery', deliveryAvailable)}
               enable={deliveryAvailable}
-              onSwitch={() => dispatch(switchService(business, 'delivery', switchPickup))}
+              onSwitch={() => dispatch(switchService('delivery', {switchPickup, askToClose}))}
             />
             {hasPickup && (
               <ServiceBox
@@ -67,7 +70,7 @@ export default function OMXService() {
                 serviceName={t('omxService.service.pickup')}
                 status={statusOf('pickup', pickupAvailable)}
                 enable={pickupAvailable}
-                onSwitch={() => dispatch(switchService(business, 'pickup', switchPickup))}
+                onSwitch={() => dispatch(switchService('pickup', {switchPickup, askToClose}))}
               />
             )}
             {business.businessAttributes?.governmentMerchantAppEnabled && (
@@ -82,7 +85,7 @@ export default function OMXService() {
             <AppText color={Gray[550]}>{t('omxService.service_footer')}</AppText>
             <AppButton
               mode="text"
-              onPress={() => dispatch(closeBusiness(business))}
+              onPress={() => dispatch(closeBusiness(askToClose))}
               style={styles.close}
               testID="omxService_close"
               text={t('omxService.close')}

@@ -1,8 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
 import {actionsOMXService} from '@/shared/shop/operations/omxService';
-import {askToCloseShop} from '@/shared/support/askToCloseShop';
-import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {selectChoice} from '@/store/operations/reloadBusiness';
@@ -11,12 +9,12 @@ import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
 export const closeBusiness =
-  (business: Business): AppThunk =>
+  (askToClose: () => void): AppThunk =>
   dispatch => {
     dispatch(
       actionsAlert.setCustomAlert(t('omxService.closeBusiness.title'), t('omxService.closeBusiness.description'), [
         {text: t('common.back')},
-        {text: t('omxService.closeBusiness.close'), onPress: () => dispatch(askToCloseShop(business))},
+        {text: t('omxService.closeBusiness.close'), onPress: askToClose},
       ]),
     );
   };
@@ -32,14 +30,16 @@ export const updatePickup =
     if (!failure && !pickupEnable) dispatch(actionsToast.show(t('omxService.toastDisable.PICKUP')));
   };
 
+type Steps = {switchPickup: (isOn: boolean) => void; askToClose: () => void};
+
 /** Delivery ends only with the business; self-pickup can be switched here. */
 export const switchService =
-  (business: Business, service: 'delivery' | 'pickup', switchPickup: (isOn: boolean) => void): AppThunk =>
+  (service: 'delivery' | 'pickup', {switchPickup, askToClose}: Steps): AppThunk =>
   (dispatch, getState) => {
     if (!hasPermissionInNamespace(getState(), 'BIZINFO_MANAGE')) {
       dispatch(actionsAlert.refuse());
     } else if (service === 'delivery') {
-      dispatch(closeBusiness(business));
+      dispatch(closeBusiness(askToClose));
     } else if (getState().omxService.value?.pickupAvailable) {
       const name = {service: t('omxService.pickup')};
       dispatch(

@@ -51,7 +51,7 @@ const whileLoading =
 
 /** Only the list that was asked for last may show: an earlier one is of another category. */
 let newestList = 0;
-/** The question whose answer the store holds. */
+/** The question to which the store's list belongs. */
 let shown: object | undefined;
 
 async function askPage(question: GetAnnouncementQueryVariables) {
@@ -66,22 +66,25 @@ const keepToken = (asked: Omit<NextAnnouncements, 'next'>, next?: string | null)
 
 /** What the platform tells the shop being managed. */
 export const actionsAnnouncement = {
-  /** Loads the first page of the inbox, or of one category. A failure leaves the list in place, but for another one's. */
+  /** Loads the first page of the inbox, or of one category. A failure leaves the list in place. */
   getAnnouncements:
     (category?: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const {userId, businessId} = whose(getState());
       const asked = {businessId, category: category || undefined};
       const list = ++newestList;
+      // Nobody may take another list's rows for these.
+      if (!isSame(asked, shown)) {
+        dispatch(eventAnnouncement.setAnnouncement([]));
+        dispatch(eventAnnouncement.resetAnnouncementPagination());
+        shown = asked;
+      }
       const [page, failure] = await dispatch(whileLoading(() => execPromise(askPage({userId, ...asked}))));
       if (list !== newestList || !isManaged(businessId)) return;
       dispatch(eventAnnouncement.setAnnouncementFailed(!page));
-      if (page || !isSame(asked, shown)) {
-        dispatch(eventAnnouncement.setAnnouncement(page?.items ?? []));
-        dispatch(keepToken(asked, page?.next));
-      }
       if (!page) throw failure;
-      shown = asked;
+      dispatch(eventAnnouncement.setAnnouncement(page.items));
+      dispatch(keepToken(asked, page.next));
     },
 
   loadMoreAnnouncements: (): AppThunk<Promise<void>> => async (dispatch, getState) => {

@@ -105,7 +105,7 @@ function Member({card}: {card: CrmCardFieldsFragment}) {
         </NoRows>
       }
       ListHeaderComponent={<Header card={card} />}
-      refreshControl={<FocusAwareRefreshControl onRefresh={load} refreshing={isLoading} />}
+      refreshControl={<FocusAwareRefreshControl onRefresh={load} />}
       renderItem={({item, index}) => <Entry entry={item} isEven={index % 2 === 0} />}
       testID="memberDetail_history"
       windowSize={5}

@@ -19,7 +19,6 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
 import {FlatList} from '@/ui/FlatList';
 import {NoRows} from '@/ui/NoRows';
-import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {actionsCRMReport} from '../../operations/crmReport';
@@ -69,9 +68,9 @@ export default function ReportCrm() {
   const dispatch = useAppDispatch();
   const userId = useUserId();
   const shopId = useListedShop()?.id;
-  const {crmReport: report, isFetching} = useAppSelector(({crmReport}) => crmReport);
+  const report = useAppSelector(({crmReport}) => crmReport.crmReport);
 
-  const [load, hasFailed] = useLoad(async () => {
+  const [load, hasFailed, isLoading] = useLoad(async () => {
     if (!userId || !shopId) return;
     const {branch, report: asked} = getStore().getState();
     const {start, end} = reportPeriod(asked.value.date);
@@ -86,13 +85,12 @@ export default function ReportCrm() {
 
   return (
     <CustomSafeAreaView style={styles.screen}>
-      <Spinner visible={isFetching} />
       <FlatList
         contentContainerStyle={Column.List}
         data={report?.topRedeemItem?.entities}
         keyExtractor={(_, index) => String(index)}
         ListEmptyComponent={
-          <NoRows {...{isFetching, hasFailed}} retry={load}>
+          <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
             <EmptyList picture={<EmptyCard />} text={t(`${texts}.no_data`)} />
           </NoRows>
         }

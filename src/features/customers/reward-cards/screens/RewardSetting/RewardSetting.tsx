@@ -24,7 +24,6 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Saving} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
-import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -121,13 +120,12 @@ function DisablingRow({reload}: {reload: () => void}) {
 const RewardSetting: Screen = () => {
   const setting = useAppSelector(({crm}) => crm.value.setting);
   const [reload, hasFailed, isLoading] = useLoadedSetting();
-  if (!setting && hasFailed) return <WaitingPage hasFailed retry={reload} />;
+  if (!setting && (isLoading || hasFailed)) return <WaitingPage hasFailed={hasFailed} retry={reload} />;
   if (setting?.crmFeatured === false) return <DisableCrm />;
 
   const {bahtToPointRatio = 0, welcomeBonus = 0} = setting ?? {};
   return (
     <CustomSafeAreaView style={styles.page}>
-      <Spinner visible={isLoading} />
       <ScrollView contentContainerStyle={styles.content}>
         <Section title={t(`${texts}.template`)}>
           <CardPhotos />

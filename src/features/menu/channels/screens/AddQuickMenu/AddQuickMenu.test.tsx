@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {navigate} from '@/base/navigate';
+import {goBack, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
@@ -42,6 +42,15 @@ test('what a partner offers is asked for again when it did not come', async () =
   renderNavigation({home: blank, addQuickMenu: AddQuickMenu});
   await act(async () => navigate('addQuickMenu', {}));
   fireEvent.press(await screen.findByText(t('common.try_again')));
-  await waitFor(() => expect(screen.getAllByTestId(/^addQuickMenu_item/).length).toBeGreaterThan(0));
+  const items = () => screen.queryAllByTestId(/^addQuickMenu_item/).length;
+  await waitFor(() => expect(items()).toBeGreaterThan(0));
   expect(screen.queryByText(t('common.try_again'))).toBeNull();
+
+  // What the last visit saw may be on the menu by the next one.
+  act(() => goBack());
+  const answer = backend.hold({operation: 'getAvailablePartners'});
+  await act(async () => navigate('addQuickMenu', {}));
+  expect(items()).toBe(0);
+  answer();
+  await waitFor(() => expect(items()).toBeGreaterThan(0));
 });

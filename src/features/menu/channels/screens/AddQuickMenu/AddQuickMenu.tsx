@@ -16,10 +16,9 @@ import {actionsAlert} from '@/store/operations/alert';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Spinner} from '@/ui/Spinner';
-import {TryAgain} from '@/ui/TryAgain';
 import {Gray, Red, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {WaitingPage} from '@/ui/WaitingPage';
 import {Banner} from './Banner';
 import {PartnerItems} from './PartnerItems';
 import {QuickMenuPopup} from './QuickMenuPopup';
@@ -57,14 +56,14 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
   const userId = useUserId();
   const businessId = useListedShop()?.id;
   const isRefused = useIsRefused();
-  const {value: partners, isFetching} = useAppSelector(({partnerMenu}) => partnerMenu);
+  const partners = useAppSelector(({partnerMenu}) => partnerMenu.value);
   const [selection, setSelection] = useState(Array.isArray(selectedPresetMenu) ? selectedPresetMenu : []);
   const [isPopupShown, setIsPopupShown] = useState(false);
 
   useEffect(() => {
     customTrackEvent({ec: 'addCokeMenu', ea: EVENT_ACTION.impress, el: 'addCokeMenu'});
   }, []);
-  const [loadPartners, hasFailed] = useLoad(async () => {
+  const [loadPartners, hasFailed, isLoading] = useLoad(async () => {
     if (userId && businessId) await dispatch(actionsPartnerMenu.getPartners({userId, businessId}));
   }, [userId, businessId]);
   const load = (partnerId: string) => {
@@ -94,16 +93,12 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
     navigate('editQuickMenu', {popTo, quickMenuItems: selection});
   };
   if (!businessId) return null;
+  // What an earlier visit has left may be on the menu by now.
+  if (isLoading || hasFailed) return <WaitingPage hasFailed={hasFailed} retry={loadPartners} />;
   return (
     <CustomSafeAreaView style={styles.page} testID="addQuickMenu_page">
-      <Spinner visible={isFetching} />
       <Banner partners={partners} />
-      <PartnerItems
-        {...{partners, selection, load}}
-        footer={hasFailed ? <TryAgain onPress={loadPartners} /> : null}
-        header={<QuickMenuHeader />}
-        onSelectMenu={select}
-      />
+      <PartnerItems {...{partners, selection, load}} header={<QuickMenuHeader />} onSelectMenu={select} />
       <ButtonBar
         disabled={selection.length === 0 || isRefused}
         onPress={() => {

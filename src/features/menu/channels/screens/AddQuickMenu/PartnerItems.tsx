@@ -20,11 +20,10 @@ type Props = {
   /** Reloads what a partner offers. */
   load: (partnerId: string) => void;
   header: ReactElement;
-  footer: ReactElement | null;
 };
 
 /** What the partners offer. Of several, each opens by itself. */
-export function PartnerItems({partners, selection, onSelectMenu, load, header, footer}: Props) {
+export function PartnerItems({partners, selection, onSelectMenu, load, header}: Props) {
   const [openIds, setOpenIds] = useState<string[]>([]);
   const isOnly = partners.length === 1;
   const sections = partners.map(partner => {
@@ -39,7 +38,6 @@ export function PartnerItems({partners, selection, onSelectMenu, load, header, f
     <SectionList
       sections={sections}
       keyExtractor={({id}) => id}
-      ListFooterComponent={footer}
       ListHeaderComponent={header}
       renderSectionHeader={({section: {partner, isExpanded}}) =>
         isOnly ? null : <SectionItem {...{partner, isExpanded, load}} onPress={() => toggle(partner.id)} />

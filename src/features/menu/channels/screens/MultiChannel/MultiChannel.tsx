@@ -11,10 +11,10 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
 import {Icon} from '@/ui/Icon';
+import {NoRows} from '@/ui/NoRows';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {useNextPage} from '@/ui/useNextPage';
-import {WaitingPage} from '@/ui/WaitingPage';
 import {actionsMultiChannel} from '../../operations/multiChannel';
 import type {MultiChannel as Channel} from '../../state/multiChannel';
 
@@ -36,7 +36,11 @@ export default function MultiChannel() {
         contentContainerStyle={styles.list}
         data={channels}
         keyExtractor={({id}) => id}
-        ListEmptyComponent={isLoading || hasFailed ? <WaitingPage hasFailed={hasFailed} retry={load} /> : null}
+        ListEmptyComponent={
+          <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
+            {null}
+          </NoRows>
+        }
         ListHeaderComponent={<AppText color={Gray[550]}>{t('multiChannel.setItemPrice')}</AppText>}
         renderItem={({item}) => <MultiChannelItem channel={item} />}
         {...nextPage}

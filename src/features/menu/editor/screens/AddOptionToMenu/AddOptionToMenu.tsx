@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react';
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
@@ -83,12 +83,7 @@ const AddOptionToMenu: Screen<Params> = ({route}) => {
   if (listed.length === 0) {
     return (
       <CustomSafeAreaView style={[styles.page, styles.empty]} testID="addOptionToMenu_page">
-        <NoRows
-          spinner={<ActivityIndicator color={Orange[600]} size="large" />}
-          isFetching={isFetching}
-          hasFailed={hasFailed}
-          retry={load}
-        >
+        <NoRows isFetching={isFetching} hasFailed={hasFailed} retry={load}>
           <NoOptions />
         </NoRows>
       </CustomSafeAreaView>

@@ -124,7 +124,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
             <NoItems />
           </NoRows>
         }
-        refreshControl={<FocusAwareRefreshControl refreshing={isLoading} onRefresh={load} tintColor={Orange[600]} />}
+        refreshControl={<FocusAwareRefreshControl onRefresh={load} tintColor={Orange[600]} />}
         windowSize={5}
       />
       <ButtonBar

@@ -11,7 +11,7 @@ import {OptionList} from '../../../options/OptionList';
 export default function SearchOption() {
   const [text, setText] = useState('');
   return (
-    <CustomSafeAreaView testID="searchOption_page">
+    <CustomSafeAreaView style={styles.page} testID="searchOption_page">
       <View style={styles.bar}>
         <View style={styles.field}>
           <SearchField
@@ -29,6 +29,7 @@ export default function SearchOption() {
 }
 
 const styles = StyleSheet.create({
-  bar: {borderBottomWidth: 1, borderColor: Gray[100], backgroundColor: Gray.white},
+  page: {backgroundColor: Gray.white},
+  bar: {borderBottomWidth: 1, borderColor: Gray[100]},
   field: {...Column.List, paddingHorizontal: Space.S16, paddingTop: Space.S12},
 });

@@ -15,9 +15,8 @@ import {AppText} from '@/ui/AppText';
 import {CloseButton} from '@/ui/CloseButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
+import {NoRows} from '@/ui/NoRows';
 import {ScrollView} from '@/ui/ScrollView';
-import {Spinner} from '@/ui/Spinner';
-import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {useOnReturn} from '@/ui/useOnReturn';
 
@@ -60,13 +59,14 @@ function useSignUp() {
 export default function ColendingApproved() {
   const dispatch = useAppDispatch();
   const restaurant = useListedShop();
-  const {isFetching, value} = useAppSelector(({coLending}) => coLending.loanBorrowerCandidate);
+  const candidate = useAppSelector(({coLending}) => coLending.loanBorrowerCandidate.value);
   const offer = useAppSelector(selectBankOffer);
   const {loadTerms, signUp, isBusy} = useSignUp();
 
-  const [loadPerson, hasFailed] = useLoad(async () => {
+  const [loadPerson, hasFailed, isLoading] = useLoad(async () => {
     if (restaurant) await dispatch(actionsCoLending.getLoanBorrowerCandidate2());
   }, [restaurant?.id]);
+  const isAwaited = isLoading && !offer;
 
   const open = useEffectEvent(() => {
     trackImpressDataSharingContractDetail.impress();
@@ -77,7 +77,6 @@ export default function ColendingApproved() {
 
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page}>
-      <Spinner visible={isFetching} />
       <CloseButton onPress={close} size={20} testID="colendingApproved_close" />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.picture}>
@@ -86,22 +85,20 @@ export default function ColendingApproved() {
         <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
           {t('coLending.onboarding.approve.title')}
         </AppText>
-        {hasFailed && !offer ? (
-          <TryAgain onPress={loadPerson} />
-        ) : (
+        <NoRows isFetching={isAwaited} hasFailed={hasFailed && !offer} retry={loadPerson}>
           <View style={styles.person}>
             <Icon name="Profile" color={Gray[550]} />
             <View style={styles.texts}>
-              <AppText>{t('coLending.onboarding.approve.name') + (value?.name ?? offer?.name ?? '')}</AppText>
+              <AppText>{t('coLending.onboarding.approve.name') + (candidate?.name ?? offer?.name ?? '')}</AppText>
               <AppText>{`${t('coLending.onboarding.approve.id')} ${offer?.maskedNationalId ?? ''}`}</AppText>
             </View>
           </View>
-        )}
+        </NoRows>
         <AppText color={Orange[600]} fontWeight="Bold" textAlign="center">
           {t('coLending.onboarding.approve.warning')}
         </AppText>
         <AppButton
-          disabled={isBusy}
+          disabled={isBusy || isAwaited}
           onPress={signUp}
           style={styles.button}
           testID="colendingApproved_signUp"

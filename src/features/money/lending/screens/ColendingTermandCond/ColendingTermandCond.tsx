@@ -12,7 +12,6 @@ import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackArrow} from '@/ui/BackArrow';
-import {Spinner} from '@/ui/Spinner';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {useOnReturn} from '@/ui/useOnReturn';
 
@@ -64,7 +63,7 @@ function useAcceptance() {
 /** The terms of the bank's loan, the last step before its app. The step before has loaded them. */
 const ColendingTermandCond: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
-  const {value: terms, isFetching} = useAppSelector(({coLending}) => coLending.termOfService);
+  const terms = useAppSelector(({coLending}) => coLending.termOfService.value);
   useLeaveUnasked(terms !== undefined);
   const [accept, isAccepting] = useAcceptance();
 
@@ -83,16 +82,13 @@ const ColendingTermandCond: Screen = ({navigation}) => {
   });
 
   return (
-    <>
-      <Spinner visible={isFetching} />
-      <ConsentPage
-        consent={terms}
-        isAccepting={isAccepting}
-        onAccept={() => accept()}
-        picture={<TermsPicture height={80} width={160} />}
-        title={t('coLending.onboarding.termsAndCond.title')}
-      />
-    </>
+    <ConsentPage
+      consent={terms}
+      isAccepting={isAccepting}
+      onAccept={() => accept()}
+      picture={<TermsPicture height={80} width={160} />}
+      title={t('coLending.onboarding.termsAndCond.title')}
+    />
   );
 };
 

@@ -12,7 +12,6 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {NoRows} from '@/ui/NoRows';
 import {ScrollView} from '@/ui/ScrollView';
-import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {actionsNotificationSound} from '../../operations/notificationSound';
 import {BackgroundMode} from './BackgroundMode';
@@ -40,7 +39,6 @@ const NotificationSound: Screen<{ref?: string} | undefined> = ({route: {params}}
 
   return (
     <CustomSafeAreaView style={styles.page} testID="notificationSound_view">
-      <Spinner visible={isLoading} />
       <ScrollView contentContainerStyle={styles.column}>
         {hasBackgroundMode && <BackgroundMode />}
         {hasBackgroundMode && <View style={styles.separator} />}

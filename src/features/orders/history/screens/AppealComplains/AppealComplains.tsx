@@ -81,7 +81,7 @@ const AppealComplains: Screen = () => {
             <EmptyList text={t('appeals.appealComplains.none')} />
           </NoRows>
         }
-        refreshControl={<FocusAwareRefreshControl refreshing={isLoading} onRefresh={load} />}
+        refreshControl={<FocusAwareRefreshControl onRefresh={load} />}
         {...nextPage}
       />
     </CustomSafeAreaView>

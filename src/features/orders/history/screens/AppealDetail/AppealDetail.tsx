@@ -6,10 +6,9 @@ import {useLoad} from '@/base/useLoad';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
-import {Spinner} from '@/ui/Spinner';
-import {TryAgain} from '@/ui/TryAgain';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {WaitingPage} from '@/ui/WaitingPage';
 
 import {trackAppealComplainDetailImpress} from '../../complainTracking';
 import {actionsAppealDetail} from '../../operations/appealDetail';
@@ -22,7 +21,7 @@ type Params = {roamlyOrderId?: string; sourceScreen?: string; clickSource?: stri
 /** One complaint: what happened, what it cost the shop, and the way to appeal. */
 const AppealDetail: Screen<Params> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
-  const {complainDetail: complain, isFetching} = useAppSelector(state => state.appealDetail);
+  const complain = useAppSelector(state => state.appealDetail.complainDetail);
   const {roamlyOrderId, sourceScreen, clickSource} = params ?? {};
   const appealStatus = complain?.remedy?.[0]?.status;
   useLeaveUnasked(Boolean(roamlyOrderId));
@@ -39,9 +38,8 @@ const AppealDetail: Screen<Params> = ({route: {params}}) => {
 
   return (
     <CustomSafeAreaView style={styles.page} testID="appealDetail_page">
-      <Spinner visible={isFetching} />
       {/* The server may not know the complaint of a link either. */}
-      {roamlyOrderId && !complain && !isLoading && <TryAgain onPress={load} />}
+      {roamlyOrderId && !complain && <WaitingPage hasFailed={!isLoading} retry={load} />}
       {complain && (
         <ScrollView contentContainerStyle={Column.List}>
           <ComplainDetailSection complain={complain} />

@@ -1,14 +1,13 @@
 import {StyleSheet, View} from 'react-native';
-import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {showFailure} from '@/base/showFailure';
+import {forPage} from '@/base/forPage';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useReviseAppealComplain} from '@/config/flags';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {getOrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
-import {useAppDispatch} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
@@ -31,10 +30,9 @@ const appeal =
     const restaurant = getState().restaurant.value;
     if (!userId || !restaurant || !orderId) return;
     const wanted = {userId, businessId: restaurant.businessInformation.id, orderId: Number(orderId)};
-    const [order, failure] = await execPromise(getOrderDetail(wanted));
-    if (failure) showFailure(failure);
-    // Staff may have left the complaint meanwhile.
-    if (!order || getState().appealDetail.complainDetail?.roamlyOrderId !== roamlyOrderId) return;
+    const order = await forPage(() => getOrderDetail(wanted));
+    // A link may have brought another complaint to the same page.
+    if (getState().appealDetail.complainDetail?.roamlyOrderId !== roamlyOrderId) return;
     const preChatData = selectAppealPreChat(getState(), roamlyOrderId);
     const onLeave = () => {
       fireAndForget(dispatch(actionsAppealDetail.getComplainDetail(roamlyOrderId)));
@@ -50,6 +48,8 @@ export function AppealableStep({complain, isFirst}: Props) {
   const dispatch = useAppDispatch();
   const isRevised = useReviseAppealComplain();
   const {appealableUntil, isAppealable} = complain;
+  // It loads anew after the chat: the shop may have appealed there.
+  const isLoading = useAppSelector(state => state.appealDetail.isFetching);
   const [openChat, isOpening] = useOneAtATime(() => dispatch(appeal(complain)));
   return (
     <View style={!isRevised && styles.row}>
@@ -61,6 +61,7 @@ export function AppealableStep({complain, isFirst}: Props) {
       ) : null}
       {isAppealable && (
         <AppButton
+          disabled={isLoading}
           mode={isRevised ? 'secondary' : 'flat'}
           size="small"
           textStyle={FontSize.S14}

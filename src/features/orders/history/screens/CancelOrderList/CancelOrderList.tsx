@@ -84,7 +84,7 @@ function CancelledOrders({route: {params}, navigation}: ScreenProps<Params>) {
         data={items}
         keyExtractor={keyOfEntry}
         renderItem={renderItem}
-        refreshControl={<FocusAwareRefreshControl refreshing={isLoading} onRefresh={load} />}
+        refreshControl={<FocusAwareRefreshControl onRefresh={load} />}
         ListEmptyComponent={
           <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
             <EmptyList text={t('order_history.pos.noResult')} />

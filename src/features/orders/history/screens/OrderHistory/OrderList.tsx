@@ -99,12 +99,7 @@ export function OrderList() {
       }
       onViewableItemsChanged={trackSeen}
       viewabilityConfig={isInSight}
-      refreshControl={
-        <FocusAwareRefreshControl
-          refreshing={isFetching && entries.length === 0}
-          onRefresh={() => dispatch(reloadHistory())}
-        />
-      }
+      refreshControl={<FocusAwareRefreshControl onRefresh={() => dispatch(reloadHistory())} />}
       contentContainerStyle={styles.content}
       testID="orderHistory_list"
       {...nextPage}

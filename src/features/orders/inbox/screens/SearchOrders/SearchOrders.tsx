@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {useRevisedOrderItemEnabled} from '@/config/flags';
@@ -11,7 +11,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
 import {FlatList} from '@/ui/FlatList';
 import {NoRows} from '@/ui/NoRows';
-import {Column, Gray, Orange, Space} from '@/ui/tokens';
+import {Column, Gray, Space} from '@/ui/tokens';
 import {useNextPage} from '@/ui/useNextPage';
 import {keyOfOrder, useRenderOrder} from '../../components/row/useRenderOrder';
 import {CountUpTimerProvider} from '../../countUpTimer';
@@ -27,7 +27,7 @@ function SearchEmptyResult() {
   if (searchQuery.length < MAX_SHORT_ID_LENGTH) return null;
   return (
     <View style={styles.empty}>
-      <NoRows spinner={<ActivityIndicator color={Orange[600]} size="large" />} {...{isFetching, hasFailed, retry}}>
+      <NoRows {...{isFetching, hasFailed, retry}}>
         <EmptyList text={t('order.orderNotFound')} />
       </NoRows>
     </View>

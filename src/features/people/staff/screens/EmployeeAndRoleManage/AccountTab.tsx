@@ -7,7 +7,6 @@ import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {FlatList} from '@/ui/FlatList';
-import {LoadingScreen} from '@/ui/LoadingScreen';
 import {Space} from '@/ui/tokens';
 import {useNextPage} from '@/ui/useNextPage';
 
@@ -35,7 +34,7 @@ const keyOf = (item: StaffRecord) => (isTPendingEmployee(item) ? `invitation ${i
 const addEmployee = () => navigate('addEmployee');
 
 /** Who works in the group of shops, and who is invited to. */
-export function AccountTab({hasFailed, reload}: StaffLoad) {
+export function AccountTab(load: StaffLoad) {
   const dispatch = useAppDispatch();
   const employees = useAppSelector(state => state.namespace.employeeList);
   const invitations = useAppSelector(state => state.namespace.pendingEmployee);
@@ -48,11 +47,6 @@ export function AccountTab({hasFailed, reload}: StaffLoad) {
   }, [invitations.value, employees.value]);
   const nextPage = useNextPage(rows, () => dispatch(loadMore()));
 
-  const isEmpty = employees.value.data.length === 0 && invitations.value.data.length === 0;
-  if (isEmpty && (employees.isFetching || invitations.isFetching)) {
-    return <LoadingScreen isFetching onRefresh={reload} />;
-  }
-
   return (
     <>
       <NamespaceRow />
@@ -62,7 +56,7 @@ export function AccountTab({hasFailed, reload}: StaffLoad) {
         keyExtractor={keyOf}
         ListEmptyComponent={
           <EmptyStaffList
-            {...{hasFailed, reload}}
+            {...load}
             button={t('employee.account.add')}
             mayAdd={mayInvite}
             onPress={addEmployee}

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {useLoad} from '@/base/useLoad';
@@ -6,29 +6,18 @@ import {isVersionAllowed} from '@/base/version';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {namespaceCustomRoleEnabled, namespaceListCheckPermission} from '@/store/permissionSelectors';
-import {eventNamespaceList} from '@/store/state/namespace';
+import {namespaceCustomRoleEnabled} from '@/store/permissionSelectors';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
-import {Spinner} from '@/ui/Spinner';
+import {NoRows} from '@/ui/NoRows';
 import {Tabs} from '@/ui/Tabs';
 import {Column, Gray} from '@/ui/tokens';
 
 import {AccountTab} from './AccountTab';
 import {loadStaff} from './loadStaff';
+import {NamespaceRow} from './NamespaceRow';
 import {RoleTab} from './RoleTab';
 
 const PAGE = {ACCOUNT: 0, ROLE: 1} as const;
-
-/** A link opens the staff of no group. Where there is only one, nobody has to choose it. */
-function useOnlyNamespace() {
-  const dispatch = useAppDispatch();
-  const isChosen = useAppSelector(state => state.namespace.namespaceList.current !== undefined);
-  const [only, ...others] = useAppSelector(namespaceListCheckPermission) ?? [];
-  const missing = isChosen || others.length > 0 ? undefined : only;
-  useEffect(() => {
-    if (missing) dispatch(eventNamespaceList.setCurrentNamespace(missing));
-  }, [dispatch, missing]);
-}
 
 /** The staff of a group of shops, and their roles where it may have its own. */
 export default function EmployeeAndRoleManage() {
@@ -36,12 +25,11 @@ export default function EmployeeAndRoleManage() {
   const [selected, setSelected] = useState<number>(PAGE.ACCOUNT);
   const minimum = useRemoteConfigValue('roleManageAllowVersion');
   const hasRoles = useAppSelector(namespaceCustomRoleEnabled) && isVersionAllowed(String(minimum));
-  useOnlyNamespace();
   const namespaceId = useAppSelector(state => state.namespace.namespaceList.current?.id);
   // Another group can be chosen here, and from the settings while this screen lies under them.
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(loadStaff(namespaceId)), [namespaceId]);
 
-  const staff = {hasFailed, reload: load};
+  const Staff = hasRoles && selected === PAGE.ROLE ? RoleTab : AccountTab;
   return (
     <CustomSafeAreaView style={styles.page} testID="employeeAndRoleManage">
       <View style={styles.column}>
@@ -56,9 +44,14 @@ export default function EmployeeAndRoleManage() {
             testID="employeeTab"
           />
         )}
-        {hasRoles && selected === PAGE.ROLE ? <RoleTab {...staff} /> : <AccountTab {...staff} />}
+        {namespaceId ? (
+          <Staff isLoading={isLoading} hasFailed={hasFailed} reload={load} />
+        ) : (
+          <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
+            <NamespaceRow />
+          </NoRows>
+        )}
       </View>
-      <Spinner visible={isLoading} />
     </CustomSafeAreaView>
   );
 }

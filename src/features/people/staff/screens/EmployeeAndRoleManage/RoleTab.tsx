@@ -21,7 +21,7 @@ import type {StaffLoad} from './loadStaff';
 const onRoleCreate = () => navigate('roleCreate');
 
 /** The roles that employees can have here. */
-export function RoleTab({hasFailed, reload}: StaffLoad) {
+export function RoleTab(load: StaffLoad) {
   const roles = useAppSelector(state => state.namespace.roleList.value.data);
   const mayManage = useMayInNamespace('EMPLOYEE_PERMISSION_MANAGEMENT');
   return (
@@ -32,7 +32,7 @@ export function RoleTab({hasFailed, reload}: StaffLoad) {
         keyExtractor={({id}) => id}
         ListEmptyComponent={
           <EmptyStaffList
-            {...{hasFailed, reload}}
+            {...load}
             button={t('role.createRole')}
             mayAdd={mayManage}
             onPress={onRoleCreate}

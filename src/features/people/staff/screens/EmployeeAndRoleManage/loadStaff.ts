@@ -1,15 +1,24 @@
 import {execPromise} from '@/base/execPromise';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {namespaceListCheckPermission} from '@/store/permissionSelectors';
+import {eventNamespaceList} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 
 /** How that went, and the way to do it again. */
-export type StaffLoad = {hasFailed: boolean; reload: () => void};
+export type StaffLoad = {isLoading: boolean; hasFailed: boolean; reload: () => void};
+
+/** A link opens the staff of no namespace. Where there is only one, nobody has to choose it. */
+const chooseOnly = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  await dispatch(actionsNamespace.getNamespace());
+  const [only, ...others] = namespaceListCheckPermission(getState()) ?? [];
+  if (only && others.length === 0) dispatch(eventNamespaceList.setCurrentNamespace(only));
+};
 
 /** Loads all lists of the chosen namespace. Fails when one of them does, after the others have come. */
 export const loadStaff =
   (id?: string): AppThunk<Promise<void>> =>
   async dispatch => {
-    if (!id) return;
+    if (!id) return dispatch(chooseOnly());
     const {getEmployees, getPendingEmployees, getRoles, getAllBusinessInNamespace} = actionsNamespace;
     const answers = await Promise.all([
       execPromise(dispatch(getEmployees(id))),

@@ -75,12 +75,7 @@ export function BundlePromotions() {
             <EmptyBundlePromotions />
           </NoRows>
         }
-        refreshControl={
-          <FocusAwareRefreshControl
-            refreshing={isFetching}
-            onRefresh={async () => isUninitialized || refetch().unwrap()}
-          />
-        }
+        refreshControl={<FocusAwareRefreshControl onRefresh={async () => isUninitialized || refetch().unwrap()} />}
         style={styles.page}
         contentContainerStyle={[styles.list, data.length === 0 && styles.empty]}
         testID="bundleList"

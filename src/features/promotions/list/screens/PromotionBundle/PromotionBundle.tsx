@@ -1,4 +1,3 @@
-import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
@@ -12,9 +11,9 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {NoRows} from '@/ui/NoRows';
 import {ScrollView} from '@/ui/ScrollView';
-import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {WaitingPage} from '@/ui/WaitingPage';
 import {useBackStep} from '../../../useBackStep';
 import {
   trackPromotionBundleBackClick,
@@ -29,7 +28,6 @@ import {configTextFallback} from './configTextFallback';
 /** Begins a set of menu items: with one that the platform suggests, or with the shop's own choice. */
 const PromotionBundle: Screen = ({navigation}) => {
   const leave = useLeaveScreen();
-  const isFocused = useIsFocused();
   const suggestions = useSuggestedPromotionBundles(useRestaurant()?.id);
   const {currentData: bundles, isFetching, isError, fulfilledTimeStamp, refetch} = suggestions;
   // The place, not the set: after one was made, the next one of the list moves up.
@@ -62,10 +60,9 @@ const PromotionBundle: Screen = ({navigation}) => {
   };
   const choice = (position: number) => ({isSelected: selected === position, onSelect: () => setSelected(position)});
   const count = bundles?.length ?? 0;
+  if (isFetching) return <WaitingPage />;
   return (
     <CustomSafeAreaView style={styles.page}>
-      {/* It would cover the screens on top, too: the list loads again after each new set. */}
-      <Spinner visible={isFetching && isFocused} />
       <ScrollView contentContainerStyle={styles.list}>
         <StepHeading
           description={t('promotionBundle.bundleSuggestion.description')}
@@ -76,7 +73,7 @@ const PromotionBundle: Screen = ({navigation}) => {
           <BundleCard key={bundle.bundleId} bundle={bundle} {...choice(index)} />
         ))}
         {count === 0 && (
-          <NoRows isFetching={isFetching} hasFailed={isError} retry={refetch}>
+          <NoRows hasFailed={isError} retry={refetch}>
             <NoBundlesCard />
           </NoRows>
         )}

@@ -20,6 +20,7 @@ import {settled} from '@/testing/waiting';
 import {menuFor} from '../../../../../../backend/world/menuChanges';
 import {promotionsOf} from '../../../../../../backend/world/promotions';
 import {actionsCreatePromotionPage} from '../../../forms/state/createPromotionPage';
+import {promotionList} from '../../operations/promotionList';
 import PromotionList from './PromotionList';
 
 const {dispatch, getState} = store;
@@ -120,12 +121,20 @@ test('a tab whose promotions fail to come shows none of the tab before', async (
   expect(screen.getByText(t('common.try_again'))).toBeTruthy();
 });
 
+const kinds = () =>
+  screen.queryAllByTestId(/^promotionList_filter_/).map(({props}) => String(props.testID).split('_filter_')[1]);
+
+test.each(['SMP', 'ROAMLY', 'MINIMUM_PURCHASE_PROMOTION'] as const)(
+  'a link to %s offers all kinds',
+  async promotionType => {
+    await open({promotionType});
+    expect(kinds()).toEqual(['SMP', 'ROAMLY', 'MINIMUM_PURCHASE_PROMOTION', 'sets']);
+  },
+);
+
 test('what could not be asked for hides no other kind, and comes by itself with the line', async () => {
   await open();
-  const kinds = () =>
-    screen.queryAllByTestId(/^promotionList_filter_/).map(({props}) => String(props.testID).split('_filter_')[1]);
   const all = kinds();
-  expect(all).toEqual(['SMP', 'ROAMLY', 'MINIMUM_PURCHASE_PROMOTION', 'sets']);
   await act(async () => navigate('home' as 'homepage'));
 
   const mend = backend.fail({operation: 'getNumberOfMinimumPurchasePromotion', drop: true, times: 99});
@@ -217,6 +226,18 @@ describe('a new promotion', () => {
     backend.fail({operation: 'getNumberOfMinimumPurchasePromotion', status: 500, times: 3});
     await create();
     expect(openScreens()).toContain('minimumPurchasePromotionCreate');
+  });
+
+  test('is recommended to a shop without order discounts, but not right after it made the first', async () => {
+    promotionsOf(backend.world, 1001).orderDiscounts.length = 0;
+    await open({promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION});
+    await press('promotion_benefitClose');
+    await act(async () => goBack());
+    await act(async () => navigate('promotionList', {}));
+    await act(() => settled(backend, 20));
+    await act(async () => dispatch(promotionList.showNew(1001, PromotionType.MINIMUM_PURCHASE_PROMOTION, new Date())));
+    await act(() => settled(backend, 20));
+    expect(screen.queryByTestId('promotion_benefitClose')).toBeNull();
   });
 
   test('is not offered for a discount that a link led to, nor later', async () => {

@@ -81,7 +81,6 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   const hasFailed = useAppSelector(({promotion}) => promotion.hasFailed[promotion.ui.type]);
   // Of two lists that load side by side, the first to come ends `isFetching`.
   const isFetching = useAppSelector(({promotion}) => promotion.isFetching) || hasFailed === undefined;
-  const isPreparing = useAppSelector(({partnerPromotion}) => partnerPromotion.isFetching);
   const promotions = useAppSelector(selectorPromotionList);
   const isReportNew = useReportRevampEnabled();
   const {loading: isCountingPos} = useCreateLimitPOSPromotionConfig();
@@ -119,7 +118,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   const closePopup = () => setPopup(undefined);
   return (
     <CustomSafeAreaView style={styles.page} testID="promotionList">
-      <Spinner visible={isPreparing || isCounting} />
+      <Spinner visible={isCounting} />
       <StatusTab
         status={status}
         hasUpcoming={listedKinds[type].hasUpcoming}
@@ -157,12 +156,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
               <EmptyPromotionList />
             </NoRows>
           }
-          refreshControl={
-            <FocusAwareRefreshControl
-              refreshing={isFetching && promotions.length === 0}
-              onRefresh={() => dispatch(promotionList.load())}
-            />
-          }
+          refreshControl={<FocusAwareRefreshControl onRefresh={() => dispatch(promotionList.load())} />}
           contentContainerStyle={[styles.list, promotions.length === 0 && styles.empty]}
           testID="promotion_flatList"
           {...nextPage}

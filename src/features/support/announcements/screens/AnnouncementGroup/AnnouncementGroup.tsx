@@ -14,7 +14,6 @@ import type {AppThunk} from '@/store/types';
 import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
-import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Orange} from '@/ui/tokens';
 import {useNextPage} from '@/ui/useNextPage';
 import {AnnouncementGroupListHeader} from '../../components/AnnouncementGroupListHeader';
@@ -83,27 +82,24 @@ const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}})
   );
   const nextPage = useNextPage(items, () => dispatch(actionsAnnouncement.loadMoreAnnouncements()));
   return (
-    <>
-      <FlatList
-        contentContainerStyle={styles.page}
-        data={items}
-        keyExtractor={(_, index) => String(index)}
-        ListEmptyComponent={
-          <NoRows {...{isFetching, hasFailed}} retry={reload}>
-            <EmptyInbox />
-          </NoRows>
-        }
-        ListHeaderComponent={AnnouncementGroupListHeader}
-        refreshControl={<FocusAwareRefreshControl onRefresh={reload} tintColor={Orange[600]} />}
-        renderItem={renderItem}
-        showsVerticalScrollIndicator={false}
-        style={styles.list}
-        testID="announcementGroup_list"
-        {...seenReporter}
-        {...nextPage}
-      />
-      <Spinner visible={isFetching && isFocused} />
-    </>
+    <FlatList
+      contentContainerStyle={styles.page}
+      data={items}
+      keyExtractor={(_, index) => String(index)}
+      ListEmptyComponent={
+        <NoRows {...{isFetching, hasFailed}} retry={reload}>
+          <EmptyInbox />
+        </NoRows>
+      }
+      ListHeaderComponent={AnnouncementGroupListHeader}
+      refreshControl={<FocusAwareRefreshControl onRefresh={reload} tintColor={Orange[600]} />}
+      renderItem={renderItem}
+      showsVerticalScrollIndicator={false}
+      style={styles.list}
+      testID="announcementGroup_list"
+      {...seenReporter}
+      {...nextPage}
+    />
   );
 };
 

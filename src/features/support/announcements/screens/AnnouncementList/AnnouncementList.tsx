@@ -1,5 +1,5 @@
 import {useEffect, useLayoutEffect} from 'react';
-import {ActivityIndicator, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
@@ -14,6 +14,7 @@ import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Gray, Orange} from '@/ui/tokens';
 import {useNextPage} from '@/ui/useNextPage';
+import {WaitingPage} from '@/ui/WaitingPage';
 import {categoryName} from '../../category';
 import {AnnouncementItem} from '../../components/AnnouncementItem';
 import {EmptyInbox} from '../../components/EmptyInbox';
@@ -57,7 +58,7 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
   );
 
   // Until then the list is still the inbox's.
-  if (isLoading || !shopId) return <ActivityIndicator color={Orange[600]} size="large" style={styles.busy} />;
+  if (isLoading || !shopId) return <WaitingPage />;
   return (
     <FlatList
       contentContainerStyle={styles.page}
@@ -80,7 +81,6 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
 export default AnnouncementList;
 
 const styles = StyleSheet.create({
-  busy: {flex: 1, backgroundColor: Gray.white},
   list: {backgroundColor: Gray.white},
   page: {...Column.List, flexGrow: 1},
 });
