@@ -14,7 +14,7 @@ import {eventPrinter} from '@/shared/printing/state/printer';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
-import {endWaits, settled} from '@/testing/waiting';
+import {endWaits, settled, until} from '@/testing/waiting';
 import {accept, customerPays, type Entry, platformCancels, readyToPickUp} from '../../../../../../backend/world/orders';
 import EditOrderOption from '../EditOrderOption/EditOrderOption';
 import EditOrderSummary from '../EditOrderSummary/EditOrderSummary';
@@ -280,14 +280,14 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
       expect([order.unpaidEdit, papers]).toEqual(['WAITING', []]);
       if (how === 'pays late') {
         act(() => endWaits(90_000));
-        await waitFor(() => expect(papers).toHaveLength(1));
+        await act(() => until(() => papers.length === 1));
       }
       const load = () =>
         act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001})));
       if (how === 'pays at the second try') {
         order.unpaidEdit = 'FAILED';
         await load();
-        await waitFor(() => expect(papers).toHaveLength(1));
+        await act(() => until(() => papers.length === 1));
       }
       customerPays(backend.world, order.id);
       await load();
