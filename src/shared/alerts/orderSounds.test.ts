@@ -113,10 +113,9 @@ it.each([true, false])(
   hasPrinter => {
     store.dispatch(eventPrinter.setSunmiPrinterState(hasPrinter));
     note(orderOf(5), {acceptBefore: 4e12});
-    note(orderOf(6), {acceptance: 'under way'});
-    for (const orderId of [5, 6, 7]) alert(orderId);
+    for (const orderId of [5, 6]) alert(orderId);
     attendOrders();
-    expect(ringingOrders().map(({orderId}) => orderId)).toEqual(hasPrinter ? [5, 6] : [5, 6, 7]);
+    expect(ringingOrders().map(({orderId}) => orderId)).toEqual(hasPrinter ? [5] : [5, 6]);
     // A press makes no pause: in a rush one follows the other.
     expect(sounds()).toBe(true);
     store.dispatch(eventPrinter.setSunmiPrinterState(false));

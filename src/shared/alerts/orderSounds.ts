@@ -54,7 +54,7 @@ function report(name: string, value: 'PLAYING' | 'STOPPED') {
 
 // An order that staff must accept rings on until this device has shown its page, somebody has dealt with it, or it is over.
 // What nobody has to accept rings until staff are there: on a device with a printer, where the tickets tell what to cook,
-// until any press on an order or any page of one; elsewhere until its own page, or until they come back to the app.
+// until any press on an order or on a tab of their lists, or any page of one; elsewhere until its own page, or until they come back to the app.
 // Whatever else staff look at only pauses the ringing: until they leave it, and for 30 seconds at most. One that rings once
 // is done, too, when its 20 seconds have been heard in full.
 
@@ -134,10 +134,11 @@ function endRinging(orders: readonly KnownOrder[]) {
 const needsNoLook = ({acceptBefore, acceptance, addedItems}: KnownOrder) =>
   acceptBefore === undefined && acceptance !== 'owed' && !addedItems;
 
-/** Staff press something of an order, or look at one. Where there is no printer, they may not know of the others. */
+const endAccepted = () => endRinging(ringingOrders().filter(needsNoLook));
+
+/** Staff press something of an order, or look at some. Where there is no printer, they may not know of the others. */
 export function attendOrders() {
-  // Without an answer so far there may be no ticket: nothing else would tell.
-  if (hasPrinter()) endRinging(ringingOrders().filter(order => needsNoLook(order) && order.acceptance !== 'under way'));
+  if (hasPrinter()) endAccepted();
 }
 
 /** Staff look at something, and need no ringing meanwhile. */
@@ -153,7 +154,7 @@ export const areStaffBack = () => Date.now() - returnedAt < LONGEST_PAUSE;
 
 export function returnToStaff() {
   returnedAt = Date.now();
-  endRinging(ringingOrders().filter(needsNoLook));
+  endAccepted();
   stopAllSound();
 }
 

@@ -1149,18 +1149,36 @@ describe('an order that this device accepts', () => {
     await until(() => complaint()?.code === '403');
   });
 
-  it('waits for staff once the server refuses it, though they have seen it, until anybody accepts it', async () => {
+  it('waits for staff once the server refuses it, though they have it before them, until anybody accepts it', async () => {
     const answer = backend.hold({operation: 'orderStatusMarkInProgress', message: 'Internal error'});
     const {id} = customerOrders(backend.world, {businessId});
     await until(() => isRinging() && calls('orderStatusMarkInProgress') === 1);
     openPage(id);
+    await dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: id, businessId, replaceCurrentState: true}));
     answer();
-    await until(isRinging);
+    await until(() => getState().errorPopup.apiError !== undefined);
+    expect(isRinging()).toBe(false);
+    dispatch(eventOrderDetail.resetOnlineOrderDetail());
+    ringOn();
+    expect(isRinging()).toBe(true);
     returnToStaff();
     ringOn();
     expect(isRinging()).toBe(true);
     accept(backend.world, id, 'A colleague');
     await until(() => !isRinging());
+  });
+
+  it('rings anew where no answer comes, and staff have taken it for accepted', async () => {
+    const answer = backend.hold({operation: 'orderStatusMarkInProgress', drop: true});
+    customerOrders(backend.world, {businessId});
+    await until(() => isRinging() && calls('orderStatusMarkInProgress') === 1);
+    returnToStaff();
+    ringOn();
+    expect(isRinging()).toBe(false);
+    const isBack = backend.fail({operation: 'orderStatusMarkInProgress', drop: true, times: 9});
+    answer();
+    await until(isRinging);
+    isBack();
   });
 
   it.each(['follows', 'was away'])('is accepted when a push message came first and the channel %s', async channel => {

@@ -7,6 +7,7 @@ import {acceptIfOwed, oweAcceptance} from '@/features/orders/order/acceptance';
 import {isForeign} from '@/features/orders/order/businessOfOrder';
 import {callStaff, mustStaffAccept, soundIfSignedOut} from '@/features/orders/order/callStaff';
 import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
+import {takeBackPromise} from '@/features/orders/order/operations/orderStatus';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
@@ -60,7 +61,7 @@ export async function alertNewOrder(
   fireAndForget(followDetails());
 
   userLog.record('ORDER NOTIFICATION', toRecord(event.message ?? event));
-  callStaff(event, isOnce);
+  callStaff(event, {isOnce});
 }
 
 /** The orders that ring or have a toast, each once. */
@@ -79,6 +80,7 @@ export function endAlert(order: OrderIds) {
   const {dispatch} = getStore();
   note(order, {isOver: true});
   dontRingFor(orderId);
+  dispatch(takeBackPromise(orderId));
   dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
   dispatch(eventOrders.readOrder(orderId));
 }

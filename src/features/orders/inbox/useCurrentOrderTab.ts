@@ -1,5 +1,6 @@
 import {DELIVERY_FILTER_CK} from '@/features/orders/order/orderStates';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
+import {attendOrders} from '@/shared/alerts/orderSounds';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {eventStatusDeliveryFilter} from './state/statusDeliveryFilter';
 
@@ -10,6 +11,7 @@ export function useCurrentOrderTab() {
   const isCloudKitchen = useAppSelector(state => state.businessType === 'CLOUD_KITCHEN');
 
   const selectTab = (status: string) => {
+    attendOrders();
     if (isCloudKitchen && DELIVERY_FILTER_CK.includes(status)) {
       dispatch(eventStatusDeliveryFilter.setStatusDeliveryFilter(status));
     }

@@ -174,21 +174,25 @@ async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
 }
 
 /**
- * Whether the ticket is to come out here. What the server refuses is told, and waits for staff from then on, also where they
- * have seen it as accepted by itself. Without an answer the acceptance stays owed.
+ * Whether the ticket is to come out here. What the server refuses is told, and waits for staff from then on. Without an
+ * answer the acceptance stays owed.
  */
 async function acceptAlone(ids: OrderIds, {customerType}: Known): Promise<boolean> {
+  const {dispatch} = getStore();
   const isStillSignedIn = rememberUser();
+  const isFirst = !knownOrder(ids.orderId).unanswered;
   const [accepted, failure] = (await changeByItself(ids.orderId, () => execPromise(accept(ids)))) ?? [];
-  if (failure && !isAway(failure) && isStillSignedIn()) {
-    // Its notice says that nobody has to accept it.
-    getStore().dispatch(actionsNotification.removeLocalNotificationByOrderId(ids.orderId));
-    callStaff({...ids, customerType, acceptedBy: 'staff'});
-    if (failure instanceof THandleErrorResponse) {
-      getStore().dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
-    }
+  if (!failure || !isStillSignedIn()) return Boolean(accepted?.isTicketDue);
+  const isRefused = !isAway(failure);
+  // Staff who were there meanwhile have taken it for accepted, and its notice says so.
+  if (isRefused || (isFirst && !knownOrder(ids.orderId).ringing)) {
+    dispatch(actionsNotification.removeLocalNotificationByOrderId(ids.orderId));
+    callStaff({...ids, customerType, acceptedBy: isRefused ? 'staff' : 'device'}, {isAnew: true});
   }
-  return Boolean(accepted?.isTicketDue);
+  if (isRefused && failure instanceof THandleErrorResponse) {
+    dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
+  }
+  return false;
 }
 
 /** Accepts the order on this device and prints it, if that is owed. `listed`: as the server has it now. */

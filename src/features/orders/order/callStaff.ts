@@ -71,16 +71,24 @@ export function soundIfSignedOut() {
   if (hasServerEnded()) playCreateOrderSound();
 }
 
-/** For a new order. `isOnce`: it needs no more than to be heard. */
-export function callStaff(order: NewOrder, isOnce = false) {
+type Call = {
+  /** It needs no more than to be heard. */
+  isOnce?: boolean;
+  /** Staff may have seen it, and taken it for accepted. */
+  isAnew?: boolean;
+};
+
+/** For a new order. */
+export function callStaff(order: NewOrder, {isOnce, isAnew}: Call = {}) {
   const {businessId, orderId, acceptedBy} = order;
   note(order, {isAlerted: true, acceptBefore: acceptBefore(order)});
-  showToast(order);
-  const ringsOn = !isOnce && (isVoiceContinuous(businessId) || acceptedBy === 'server');
   const {awaitedId, value} = getStore().getState().orderDetail;
+  const isShown = awaitedId === orderId && value?.id === orderId;
+  if (!isShown) showToast(order);
+  const ringsOn = !isOnce && (isVoiceContinuous(businessId) || acceptedBy === 'server');
   if (awaitedId !== orderId) return playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order});
   // Staff have opened it already, as after a press on its notification. They may go without having seen it.
-  const isSeen = value?.id === orderId;
+  const isSeen = isShown && !isAnew;
   note(order, {ringing: !isSeen && (ringsOn ? 'on' : 'once')});
   if (!isSeen) pauseRinging();
 }
