@@ -12,6 +12,7 @@ export function holdSiblings(cover: View | null) {
   return () => {
     for (const other of below) other.inert = false;
     // It can't keep the focus meanwhile.
-    if (document.activeElement === document.body && focused instanceof HTMLElement) focused.focus();
+    if (document.activeElement === document.body && focused instanceof HTMLElement)
+      focused.focus({preventScroll: true});
   };
 }

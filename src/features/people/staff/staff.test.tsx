@@ -364,7 +364,12 @@ it('a group that is chosen elsewhere shows its own staff', async () => {
   expect(screen.queryByTestId('employee_104')).toBeNull();
   await press('employee_102');
   const other = getState().namespace.namespaceList.value.data[1];
+  const shops = backend.hold({operation: 'loadAllBusinessQuery'});
   await act(async () => void (other && dispatch(manageStaff(other))));
+  await waitFor(() => expect(getState().namespace.employeeList.value.data).not.toEqual([]));
+  // A row tells where somebody works: it would grow under the finger.
+  expect(screen.queryByTestId('employee_104')).toBeNull();
+  shops();
   await wait();
   expect(screen.getByTestId('employee_104')).toBeTruthy();
   expect(openScreens()).toBe('main mainMenu employeeAndRoleManage');

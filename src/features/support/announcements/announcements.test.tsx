@@ -60,7 +60,11 @@ it('opens it also when the list comes only at the second try', async () => {
 
 it('shows one category, and gives the inbox its list back', async () => {
   renderNavigation(screens);
+  const counts = backend.hold({operation: 'getAnnouncementCategoryCount'});
   act(() => navigate('announcementGroup'));
+  await waitFor(() => expect(inbox().items).not.toEqual([]));
+  expect(screen.queryByTestId('announcement_0')).toBeNull();
+  counts();
   fireEvent.press(await screen.findByTestId('announcementCategory_SELLER'));
   await screen.findByTestId('announcementList_list');
   expect(categories()).toEqual(new Set(['SELLER']));

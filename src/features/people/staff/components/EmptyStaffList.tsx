@@ -7,7 +7,6 @@ import {NoRows} from '@/ui/NoRows';
 import {NoEmployees} from './pictures';
 
 type Props = {
-  isLoading: boolean;
   hasFailed: boolean;
   reload: () => void;
   text: string;
@@ -18,8 +17,8 @@ type Props = {
 };
 
 /** A staff list without entries, with the way to the first one. */
-export const EmptyStaffList = ({isLoading, hasFailed, reload, text, button, onPress, testID, mayAdd}: Props) => (
-  <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={reload}>
+export const EmptyStaffList = ({hasFailed, reload, text, button, onPress, testID, mayAdd}: Props) => (
+  <NoRows hasFailed={hasFailed} retry={reload}>
     <EmptyList picture={<NoEmployees width={210} height={140} />} text={text}>
       {mayAdd && <AppButton onPress={onPress} style={styles.button} testID={testID} text={button} />}
     </EmptyList>

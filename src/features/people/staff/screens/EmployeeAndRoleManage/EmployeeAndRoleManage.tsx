@@ -44,8 +44,9 @@ export default function EmployeeAndRoleManage() {
             testID="employeeTab"
           />
         )}
-        {namespaceId ? (
-          <Staff isLoading={isLoading} hasFailed={hasFailed} reload={load} />
+        {/* Each list changes what the others show: rows would move under the finger, and a choice of shops be undone. */}
+        {namespaceId && !isLoading ? (
+          <Staff hasFailed={hasFailed} reload={load} />
         ) : (
           <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
             <NamespaceRow />

@@ -28,13 +28,12 @@ function open(data: Announcement, index: number) {
   navigate('announcementDetail', {index, data});
 }
 
-const load = (): AppThunk<Promise<void>> => async dispatch => {
-  try {
-    await dispatch(actionsAnnouncement.getAnnouncements());
-  } finally {
-    fireAndForget(dispatch(actionsAnnouncement.getAnnouncementCategory()));
-  }
+const load = (): AppThunk<Promise<void>> => dispatch => {
+  fireAndForget(dispatch(actionsAnnouncement.getAnnouncementCategory()));
+  return dispatch(actionsAnnouncement.getAnnouncements());
 };
+
+const none: Announcement[] = [];
 
 const openListed =
   (id: string): AppThunk =>
@@ -49,7 +48,9 @@ const openListed =
 const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
   const businessId = useListedShop()?.id;
-  const {items, isFetching, hasFailed} = useAppSelector(state => state.announcement.value);
+  const {items, category, isFetching, hasFailed} = useAppSelector(state => state.announcement.value);
+  // The categories stand above: coming later, they would move the rows under the finger.
+  const rows = isFetching && category.length === 0 ? none : items;
   const isFocused = useIsFocused();
   const [seenReporter] = useState(createSeenReporter);
 
@@ -80,11 +81,11 @@ const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}})
     ),
     [],
   );
-  const nextPage = useNextPage(items, () => dispatch(actionsAnnouncement.loadMoreAnnouncements()));
+  const nextPage = useNextPage(rows, () => dispatch(actionsAnnouncement.loadMoreAnnouncements()));
   return (
     <FlatList
       contentContainerStyle={styles.page}
-      data={items}
+      data={rows}
       keyExtractor={(_, index) => String(index)}
       ListEmptyComponent={
         <NoRows {...{isFetching, hasFailed}} retry={reload}>
