@@ -1,16 +1,23 @@
 import type {Ref} from 'react';
-import {type FlatListProps, FlatList as PlainFlatList} from 'react-native';
+import {type FlatListProps, FlatList as PlainFlatList, StyleSheet} from 'react-native';
 
 import {ScrollView} from './ScrollView';
 import {useRowsInPlace} from './useRowsInPlace';
 
 export type FlatList<Item> = PlainFlatList<Item>;
 
-/** Scrolls as pages do. */
-export const FlatList = <Item,>({renderItem, ...props}: FlatListProps<Item> & {ref?: Ref<PlainFlatList<Item>>}) => (
+/** Scrolls as pages do. What stands in the place of its rows has all the room. */
+export const FlatList = <Item,>({
+  contentContainerStyle,
+  renderItem,
+  ...props
+}: FlatListProps<Item> & {ref?: Ref<PlainFlatList<Item>>}) => (
   <PlainFlatList
+    contentContainerStyle={[styles.content, contentContainerStyle]}
     renderScrollComponent={scroll => <ScrollView {...scroll} />}
     renderItem={useRowsInPlace(renderItem)}
     {...props}
   />
 );
+
+const styles = StyleSheet.create({content: {flexGrow: 1}});

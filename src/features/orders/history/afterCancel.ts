@@ -13,7 +13,7 @@ import {t} from '@/i18n/i18n';
 import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
-import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
+import {actionsDeliverySwitch, type Closing} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
@@ -120,15 +120,33 @@ const onCloseManyDay =
     });
   };
 
+/**
+ * Closes the shop for today, and leaves the page where staff have gone on by then. Else it gives what they read: the shop may
+ * stay closed for longer.
+ */
+const closeForToday =
+  (cancelled: Cancelled, text: string): AppThunk<Promise<string | undefined>> =>
+  async dispatch => {
+    let read = text;
+    const tellLonger = ({title, description}: Closing) => {
+      read = `${title}\n${description}`;
+    };
+    const {restaurantId} = cancelled.order;
+    if (!(await dispatch(actionsDeliverySwitch.close(restaurantId, undefined, tellLonger)))) return undefined;
+    // No question lies over what staff have opened meanwhile.
+    if (isInFront()) return read;
+    dispatch(onCancelSuccess(cancelled));
+    return undefined;
+  };
+
 export const onShopClosed =
   (cancelled: Cancelled): AppThunk<Promise<void>> =>
   async dispatch => {
-    if (!(await dispatch(actionsDeliverySwitch.close(cancelled.order.restaurantId)))) return;
-    // No question lies over what staff have opened meanwhile.
-    if (!isInFront()) return void dispatch(onCancelSuccess(cancelled));
+    const text = await dispatch(closeForToday(cancelled, t('order.inProgressCancel.shopClosed')));
+    if (!text) return;
     trackCloseShopConfirmationImpression();
     dispatch(
-      actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), t('order.inProgressCancel.shopClosed'), [
+      actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), text, [
         {text: t('order.inProgressCancel.longCloseButton'), onPress: () => dispatch(onCloseManyDay(cancelled))},
         {text: t('order.inProgressCancel.closeButton'), onPress: () => dispatch(onCloseToday(cancelled))},
       ]),
@@ -138,10 +156,10 @@ export const onShopClosed =
 export const onCloseSoon =
   (cancelled: Cancelled): AppThunk<Promise<void>> =>
   async dispatch => {
-    if (!(await dispatch(actionsDeliverySwitch.close(cancelled.order.restaurantId)))) return;
-    if (!isInFront()) return void dispatch(onCancelSuccess(cancelled));
+    const text = await dispatch(closeForToday(cancelled, t('order.inProgressCancel.closeSoon')));
+    if (!text) return;
     dispatch(
-      actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), t('order.inProgressCancel.closeSoon'), [
+      actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), text, [
         {text: t('order.inProgressCancel.closeButton'), onPress: () => dispatch(onCloseToday(cancelled))},
       ]),
     );
@@ -164,9 +182,10 @@ export const onNotAvailable =
     const read = () => waitFor(dispatch(refreshBusiness(restaurant.id)));
     const [now] = await whileFetching(dispatch, eventRestaurant.isFetching, read);
     const closeTime = getCloseTime(now ?? restaurant);
-    if (now && !now.deliveryStatus?.allowedToPlaceOrder) dispatch(onCancelSuccess(cancelled));
-    else if (closeTime && isInFront()) askTime(closeTime);
-    // Opened by hand after its hours, or staff have left before the question.
+    const {allowedToPlaceOrder, forceClose} = now?.deliveryStatus ?? {};
+    if (now && !allowedToPlaceOrder && !forceClose) dispatch(onCancelSuccess(cancelled));
+    else if (closeTime && !forceClose && isInFront()) askTime(closeTime);
+    // Opened by hand after its hours, closed by hand for some minutes maybe, or staff have left before the question.
     else await dispatch(onSelectedCloseTime(cancelled, new Date(Date.now() + HOUR)));
   };
 

@@ -116,8 +116,8 @@ it.each([
   Object.assign(shop() ?? {}, {deliveryStatus: closed});
   fireEvent.press(await screen.findByTestId(`orderCancel_${reason}`));
   await pressAlert(1);
-  const alerts = () => [alert(), alert().behind];
-  await waitFor(() => expect(alerts().map(one => one?.title)).toContain(t('open_close.closetemporary')));
+  const read = () => `${alert().title} ${alert().message}`;
+  await waitFor(() => expect(read()).toContain(t('open_close.closetemporary')));
   await act(() => settled(backend, 100));
   expect([order.status, shop()?.deliveryStatus]).toEqual(['CANCELED_OWNER', closed]);
   expect(alert().buttons?.map(({text}) => text)).toEqual(buttons);

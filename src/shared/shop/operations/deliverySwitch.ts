@@ -37,6 +37,8 @@ const closings = new Set<DeliveryStatusType>([
   DeliveryStatusType.HolidayForever,
 ]);
 
+export type Closing = ReturnType<typeof describeStatus>;
+
 /** What staff read of a shop that somebody has closed, until when included. */
 function describeClosing(business: Business) {
   const status = deliveryStatusOf(business);
@@ -112,10 +114,11 @@ export const actionsDeliverySwitch = {
 
   /**
    * Closes a shop because of an order, without a duration until its next hours. One that is closed for longer stays so, and
-   * staff read until when. Answers whether it is closed; a failure has told about itself.
+   * staff read until when: by an alert, or as `tellLonger` says it. Answers whether it is closed; a failure has told about
+   * itself.
    */
   close:
-    (id: number, duration?: number): AppThunk<Promise<boolean>> =>
+    (id: number, duration?: number, tellLonger?: (closing: Closing) => void): AppThunk<Promise<boolean>> =>
     async (dispatch, getState) => {
       const known = businessSelectors.allBusinessList(getState()).find(shop => shop.id === id);
       const read = () => withinTime(dispatch(refreshBusiness(id)), 5 * SECOND, 'The shop takes too long');
@@ -139,7 +142,8 @@ export const actionsDeliverySwitch = {
         }
       }
       const closing = staysClosed && shop && describeClosing(shop);
-      if (closing) dispatch(actionsAlert.setCustomAlert(closing.title, closing.description));
+      const showAlert = ({title, description}: Closing) => dispatch(actionsAlert.setCustomAlert(title, description));
+      if (closing) (tellLonger ?? showAlert)(closing);
       return true;
     },
 

@@ -1,5 +1,5 @@
 import {type ReactNode, useEffect} from 'react';
-import {Image, StyleSheet, View} from 'react-native';
+import {ActivityIndicator, Image, StyleSheet, View} from 'react-native';
 
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
@@ -28,12 +28,23 @@ type RowProps = {
   description?: string;
   descriptionColor?: string;
   newBadge?: boolean;
+  /** It can't be chosen yet. */
+  isLoading?: boolean;
   onPress: () => void;
   testID: string;
 };
 
-const ListItem = ({image, title, description, descriptionColor = Gray[500], newBadge, onPress, testID}: RowProps) => (
-  <TouchableOpacity onPress={onPress} style={styles.row} testID={testID}>
+const ListItem = ({
+  image,
+  title,
+  description,
+  descriptionColor = Gray[500],
+  newBadge,
+  isLoading,
+  onPress,
+  testID,
+}: RowProps) => (
+  <TouchableOpacity disabled={isLoading} onPress={onPress} style={styles.row} testID={testID}>
     {image}
     <View style={styles.texts}>
       <View style={styles.title}>
@@ -48,7 +59,7 @@ const ListItem = ({image, title, description, descriptionColor = Gray[500], newB
         {description}
       </AppText>
     </View>
-    <Icon name="RightArrow" color={Gray[400]} />
+    {isLoading ? <ActivityIndicator color={Orange[600]} /> : <Icon name="RightArrow" color={Gray[400]} />}
   </TouchableOpacity>
 );
 
@@ -97,14 +108,6 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
   };
   const {SMP, ROAMLY, ComboPromotion, MinimumPurchasePromotion} = PromotionCreateType;
   const hasCombos = offersCombos && !isMart && types.includes(ComboPromotion);
-  // A combo needs its partner.
-  if (hasCombos && (isLoading || areItemsLoading)) {
-    return (
-      <ModalBottomSheet visible onDismiss={onClose}>
-        <Waiting />
-      </ModalBottomSheet>
-    );
-  }
   return (
     <ModalBottomSheet visible onDismiss={onClose} testID="promotion_createTypes">
       {types.includes(ROAMLY) && (
@@ -126,6 +129,11 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
         />
       )}
       {hasCombos && hasFailed && <TryAgainLine onPress={load} />}
+      {hasCombos && isLoading && (
+        <View style={styles.room}>
+          <Waiting />
+        </View>
+      )}
       {hasCombos &&
         partners
           ?.filter(({enabled}) => enabled ?? true)
@@ -141,6 +149,8 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
               title={partner.name?.[language] ?? ''}
               description={hasFees ? (partner.description?.[language] ?? '') : t('promotion.joinGP')}
               descriptionColor={hasFees ? undefined : Red[600]}
+              // A combo needs its partner.
+              isLoading={areItemsLoading}
               onPress={select(ComboPromotion, partner)}
               testID={`promotion_create${partner.partnerName}`}
             />
@@ -169,6 +179,8 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
 }
 
 const styles = StyleSheet.create({
+  // As high as a row: mostly there is one partner.
+  room: {height: 64},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, paddingVertical: Space.S12},
   texts: {flex: 1},
   title: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
