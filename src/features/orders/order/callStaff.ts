@@ -82,13 +82,12 @@ type Call = {
 export function callStaff(order: NewOrder, {isOnce, isAnew}: Call = {}) {
   const {businessId, orderId, acceptedBy} = order;
   note(order, {isAlerted: true, acceptBefore: acceptBefore(order)});
-  const {awaitedId, value} = getStore().getState().orderDetail;
-  const isShown = awaitedId === orderId && value?.id === orderId;
-  if (!isShown) showToast(order);
+  showToast(order);
   const ringsOn = !isOnce && (isVoiceContinuous(businessId) || acceptedBy === 'server');
+  const {awaitedId, value} = getStore().getState().orderDetail;
   if (awaitedId !== orderId) return playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order});
   // Staff have opened it already, as after a press on its notification. They may go without having seen it.
-  const isSeen = isShown && !isAnew;
+  const isSeen = value?.id === orderId && !isAnew;
   note(order, {ringing: !isSeen && (ringsOn ? 'on' : 'once')});
   if (!isSeen) pauseRinging();
 }

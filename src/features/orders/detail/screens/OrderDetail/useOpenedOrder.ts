@@ -9,7 +9,6 @@ import {actionsOrder} from '@/features/orders/order/operations/order';
 import {trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
-import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {dontRingFor, pauseForStaff, ringOn} from '@/shared/alerts/orderSounds';
 import {mayStillCome} from '@/shared/orders/knownOrders';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -28,7 +27,6 @@ const openOrder =
     const isShown = getState().orderDetail.value?.id === orderId;
     if (isShown || (!order && !mayStillCome(orderId))) dontRingFor(orderId);
     if (!order || !isShown) return;
-    dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
     if (order.new) fireAndForget(dispatch(actionsOrder.read(orderId)));
     if (!business) return;
     trackImpressOrderDetail(order, business.businessInformation.uiMode);
