@@ -164,8 +164,9 @@ export function ringOn() {
 
 /** Somebody has come for this one, be it before its alert. */
 export function dontRingFor(orderId: number) {
-  endRinging(ringingOrders().filter(ringing => ringing.orderId === orderId));
-  fireAndForget(keepAttended(orderId));
+  const ringing = ringingOrders().filter(order => order.orderId === orderId);
+  if (ringing.length > 0) endRinging(ringing);
+  else fireAndForget(keepAttended(orderId));
 }
 
 export function stopCancelOrderSound() {

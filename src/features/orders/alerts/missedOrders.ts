@@ -104,8 +104,8 @@ async function catchUpAccepted(event: OrderEvent) {
   if (order && (isOfServer || knownOrder(orderId).acceptance === 'owed')) {
     const isAttended = await wasAttended(orderId);
     // Nobody may have heard of it, but whoever has just come back to the app is there.
-    if (hear(event, 'arrival', 'look') && !isAttended)
-      void alertNewOrder(event, Promise.resolve(order), areStaffBack());
+    const how = areStaffBack() ? 'once' : undefined;
+    if (hear(event, 'arrival', 'look') && !isAttended) void alertNewOrder(event, Promise.resolve(order), how);
     await acceptIfOwed(event, order);
     // Its event has printed it, with the confirmation of the government's campaign.
     const isPrinted = await isPrintedOrder(orderId, {isRestaurantConfirmedGovernmentOrder: true});

@@ -29,12 +29,12 @@ const ACCEPTED = new Set<string>([
 
 /**
  * Rings and shows a new order, and accepts it where the business wants that. `answer`: when it is known or being loaded
- * already. `isOnce`: it needs no more than to be heard.
+ * already. `how`: see `callStaff`.
  */
 export async function alertNewOrder(
   event: OrderEvent,
   answer: Promise<OrderDetail | ListedOrder | undefined> = loadOrder(event),
-  isOnce = false,
+  how?: 'once',
 ): Promise<void> {
   const {businessId, orderId} = event;
   oweAcceptance(event);
@@ -61,7 +61,7 @@ export async function alertNewOrder(
   fireAndForget(followDetails());
 
   userLog.record('ORDER NOTIFICATION', toRecord(event.message ?? event));
-  callStaff(event, {isOnce});
+  callStaff(event, how);
 }
 
 /** The orders that ring or have a toast, each once. */

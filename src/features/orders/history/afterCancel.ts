@@ -1,10 +1,10 @@
 import {getCurrentRoute, goBack, navigate, navigationRef, openRoute} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {waitFor} from '@/base/waitFor';
 import {getDriverArrivedVisibleEnabled, getRemoveCancelQuotaToastEnabled} from '@/config/flags';
 import {selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {isLimited} from '@/features/orders/order/cancelTerms';
 import {showCancelled} from '@/features/orders/order/operations/closedShop';
-import {waitFor} from '@/features/orders/order/operations/orderStatus';
 import {buildCustomTrackOrderData, getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {isOvertaken, tellIfOvertaken} from '@/features/orders/order/overtaken';
 import {selectReviseCancelOrderOutOfStock} from '@/features/orders/order/reviseCancelOutOfStock';

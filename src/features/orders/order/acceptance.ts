@@ -187,7 +187,7 @@ async function acceptAlone(ids: OrderIds, {customerType}: Known): Promise<boolea
   // Staff who were there meanwhile have taken it for accepted, and its notice says so.
   if (isRefused || (isFirst && !knownOrder(ids.orderId).ringing)) {
     dispatch(actionsNotification.removeLocalNotificationByOrderId(ids.orderId));
-    callStaff({...ids, customerType, acceptedBy: isRefused ? 'staff' : 'device'}, {isAnew: true});
+    callStaff({...ids, customerType, acceptedBy: isRefused ? 'staff' : 'device'}, 'anew');
   }
   if (isRefused && failure instanceof THandleErrorResponse) {
     dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));

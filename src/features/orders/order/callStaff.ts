@@ -71,23 +71,16 @@ export function soundIfSignedOut() {
   if (hasServerEnded()) playCreateOrderSound();
 }
 
-type Call = {
-  /** It needs no more than to be heard. */
-  isOnce?: boolean;
-  /** Staff may have seen it, and taken it for accepted. */
-  isAnew?: boolean;
-};
-
-/** For a new order. */
-export function callStaff(order: NewOrder, {isOnce, isAnew}: Call = {}) {
+/** For a new order. "once": it needs no more than to be heard. "anew": staff may have seen it, and taken it for accepted. */
+export function callStaff(order: NewOrder, how?: 'once' | 'anew') {
   const {businessId, orderId, acceptedBy} = order;
   note(order, {isAlerted: true, acceptBefore: acceptBefore(order)});
   showToast(order);
-  const ringsOn = !isOnce && (isVoiceContinuous(businessId) || acceptedBy === 'server');
+  const ringsOn = how !== 'once' && (isVoiceContinuous(businessId) || acceptedBy === 'server');
   const {awaitedId, value} = getStore().getState().orderDetail;
   if (awaitedId !== orderId) return playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order});
   // Staff have opened it already, as after a press on its notification. They may go without having seen it.
-  const isSeen = value?.id === orderId && !isAnew;
+  const isSeen = value?.id === orderId && how !== 'anew';
   note(order, {ringing: !isSeen && (ringsOn ? 'on' : 'once')});
   if (!isSeen) pauseRinging();
 }

@@ -1,5 +1,6 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {waitFor} from '@/base/waitFor';
 import {t} from '@/i18n/i18n';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {actionsAlert} from '@/store/operations/alert';
@@ -8,7 +9,6 @@ import type {CancelRequest} from './cancelReasons';
 import {oneChangeAtATime} from './oneChangeAtATime';
 import {actionsOrder} from './operations/order';
 import {actionsOrderDetail} from './operations/orderDetail';
-import {waitFor} from './operations/orderStatus';
 import {tellIfOvertaken} from './overtaken';
 import {eventAsyncOrder} from './state/asyncOrder';
 

@@ -3,7 +3,7 @@ import {isSame} from '@/base/mergeChanges';
 import {secondsSince} from '@/base/secondsSince';
 import {showFailure} from '@/base/showFailure';
 import {tryAgain} from '@/base/tryAgain';
-import {withinTime} from '@/base/withinTime';
+import {waitFor} from '@/base/waitFor';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {rememberUser} from '@/services/api/sessionEnd';
@@ -121,8 +121,8 @@ export const actionsDeliverySwitch = {
     (id: number, duration?: number, tellLonger?: (closing: Closing) => void): AppThunk<Promise<boolean>> =>
     async (dispatch, getState) => {
       const known = businessSelectors.allBusinessList(getState()).find(shop => shop.id === id);
-      const read = () => withinTime(dispatch(refreshBusiness(id)), 5 * SECOND, 'The shop takes too long');
-      const [now] = await whileFetching(dispatch, eventRestaurant.isFetching, () => execPromise(read()));
+      const read = () => waitFor(dispatch(refreshBusiness(id)));
+      const [now] = await whileFetching(dispatch, eventRestaurant.isFetching, read);
       const shop = now ?? known;
       const before = closedUntil(shop);
       const end = duration === undefined ? nextHours(shop) : Date.now() + duration;

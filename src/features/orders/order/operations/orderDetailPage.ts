@@ -1,6 +1,7 @@
 import {ORDER_STATUS, RECEIPT_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, goBack} from '@/base/navigate';
+import {waitFor} from '@/base/waitFor';
 import {getDriverArrivedVisibleEnabled} from '@/config/flags';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {dontRingFor, pauseForStaff} from '@/shared/alerts/orderSounds';
@@ -20,7 +21,6 @@ import {eventOrderDetailPage} from '../state/orderDetailPage';
 import {actionsOrder} from './order';
 import {actionsOrderDetail} from './orderDetail';
 import {orderGates} from './orderGates';
-import {waitFor} from './orderStatus';
 
 /** How long the print buttons say "printed". */
 const PRINTED_MARK = 4000;

@@ -3,7 +3,7 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {read} from '@/base/shape';
-import {withinTime} from '@/base/withinTime';
+import {waitFor} from '@/base/waitFor';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {messageOf} from '@/services/api/failure';
@@ -44,10 +44,6 @@ type Cancellation = {orderId: number; rejectReason: string; rejectDescription: s
 
 /** The changed order. Null when the change will only show later: nothing that follows a change may happen then. */
 type Changed = OrderDetail | null;
-
-/** A change that went through waits for what is loaded after it, but not at any price: the kitchen waits too. */
-export const waitFor = <Loaded>(loading: Promise<Loaded>) =>
-  execPromise(withinTime(loading, 5000, 'The reload takes too long'));
 
 const markFetching = (id: number, isFetching: boolean) => eventOrderDetail.updateOrderDetailFetching({id, isFetching});
 
