@@ -39,6 +39,10 @@ export type KnownOrder = OrderIds & {
   ringing?: 'on' | 'once' | false;
   /** Until when staff have to accept it. Missing where nobody has to. */
   acceptBefore?: number;
+  /** By anybody, as far as this device knows. Until then it rings. */
+  isAccepted?: boolean;
+  /** Staff were at this device while it rang. */
+  isAttended?: boolean;
   /** It needs nobody any more. Its alert may still wait for the details. */
   isOver?: boolean;
   /** By this device. "settled": there is nothing left to do or to find out. */

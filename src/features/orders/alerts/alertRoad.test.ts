@@ -1168,17 +1168,15 @@ describe('an order that this device accepts', () => {
     await until(() => !isRinging());
   });
 
-  it('rings anew where no answer comes, and staff have taken it for accepted', async () => {
-    const answer = backend.hold({operation: 'orderStatusMarkInProgress', drop: true});
+  it('rings until it is accepted, though staff have come before that', async () => {
+    const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
     customerOrders(backend.world, {businessId});
     await until(() => isRinging() && calls('orderStatusMarkInProgress') === 1);
     returnToStaff();
     ringOn();
-    expect(isRinging()).toBe(false);
-    const isBack = backend.fail({operation: 'orderStatusMarkInProgress', drop: true, times: 9});
+    expect(isRinging()).toBe(true);
     answer();
-    await until(isRinging);
-    isBack();
+    await until(() => !isRinging());
   });
 
   it.each(['follows', 'was away'])('is accepted when a push message came first and the channel %s', async channel => {

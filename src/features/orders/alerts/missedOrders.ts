@@ -17,7 +17,7 @@ import {eventOrders} from '@/features/orders/order/state/orders';
 import {rememberUser} from '@/services/api/sessionEnd';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import {areStaffBack} from '@/shared/alerts/orderSounds';
+import {areStaffBack, noteAccepted} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
 import {
   forgetAtSignOut,
@@ -178,6 +178,7 @@ async function lookForAcceptedOrders() {
   const work: Promise<unknown>[] = [];
   for (const order of accepted) {
     const event = eventOf(order);
+    noteAccepted(event);
     if (order.orderStatus === ORDER_STATUS.PENDING_ADD && hear(event, 'addedItems', 'look')) {
       fireAndForget(alertAddedItems(event));
     }

@@ -6,6 +6,7 @@ import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {isAway, mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
+import {noteAccepted} from '@/shared/alerts/orderSounds';
 import {
   knownOrder,
   mayStillCome,
@@ -53,7 +54,8 @@ async function ask(ids: OrderIds): Promise<Accepted> {
   const change = dispatch(actionsOrder.updateStatus(ids.orderId, request, {showDefaultAlert: false}));
   const [order, failure] = await execPromise(change);
   if (failure) {
-    if (isAway(failure)) note(ids, {unanswered: Date.now()});
+    // Staff who were there meanwhile may have taken it for accepted.
+    if (isAway(failure)) note(ids, {unanswered: Date.now(), isAttended: false});
     throw failure;
   }
   await noteProgress(ids, '');
@@ -99,8 +101,9 @@ async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Pr
 }
 
 /** There is nothing left to do, or to find out. */
-function settle(ids: OrderIds) {
+function settle(ids: OrderIds, isAccepted = true) {
   note(ids, {acceptance: 'settled', unanswered: undefined});
+  if (isAccepted) noteAccepted(ids);
   getStore().dispatch(takeBackPromise(ids.orderId));
 }
 
@@ -124,7 +127,7 @@ async function accept(ids: OrderIds): Promise<Accepted> {
   // Whoever signs in next goes by the note on the device.
   if (isStillSignedIn()) {
     if (isAway(failure)) note(ids, {acceptance: 'owed'});
-    else settle(ids);
+    else settle(ids, accepted !== undefined);
   }
   if (!accepted) throw failure;
   return accepted;

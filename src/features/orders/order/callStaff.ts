@@ -33,11 +33,18 @@ export const mustStaffAccept = ({orderId, acceptedBy, customerType = ''}: NewOrd
  * Until when staff have to accept a new order, counted from now: no event may tell that its time is over. A guest at a table
  * waits all day. Nothing where nobody has to.
  */
-export function acceptBefore(order: NewOrder): number | undefined {
+function acceptBefore(order: NewOrder): number | undefined {
   if (!mustStaffAccept(order)) return undefined;
   const seconds = order.customerType === CUSTOMER_TYPE.DINE_IN ? 86_400 : selectAcceptSeconds(getStore().getState());
   return Date.now() + seconds * 1000;
 }
+
+/** What holds from the call on: nobody has come for it yet. */
+export const newCall = (order: NewOrder) => ({
+  acceptBefore: acceptBefore(order),
+  isAccepted: order.acceptedBy === 'server' || knownOrder(order.orderId).isAccepted,
+  isAttended: false,
+});
 
 export function showToast({businessId, orderId, acceptedBy, text = ''}: NewOrder) {
   screenReader.say(t('notification.order.incoming.title', {count: 1}));
@@ -74,7 +81,7 @@ export function soundIfSignedOut() {
 /** For a new order. "once": it needs no more than to be heard. "anew": staff may have seen it, and taken it for accepted. */
 export function callStaff(order: NewOrder, how?: 'once' | 'anew') {
   const {businessId, orderId, acceptedBy} = order;
-  note(order, {isAlerted: true, acceptBefore: acceptBefore(order)});
+  note(order, {isAlerted: true, ...newCall(order)});
   showToast(order);
   const ringsOn = how !== 'once' && (isVoiceContinuous(businessId) || acceptedBy === 'server');
   const {awaitedId, value} = getStore().getState().orderDetail;
