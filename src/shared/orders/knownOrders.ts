@@ -49,7 +49,9 @@ export type KnownOrder = OrderIds & {
   acceptance?: 'owed' | 'under way' | 'settled';
   /** Staff have pressed the button here, be it in vain: the device accepts it at once then, and leaves it to no other. */
   isPressed?: boolean;
-  /** When the server was last asked to accept it, and gave no answer: it may have done so all the same. */
+  /** When the server was first asked to accept it. */
+  askedAt?: number;
+  /** When it last gave no answer to that: it may have accepted the order all the same. */
   unanswered?: number;
   /** Automatic ones that are not on paper yet. */
   tickets?: OwedTicket[];
@@ -226,7 +228,7 @@ export async function oweInterrupted(): Promise<void> {
   for (const [orderId, progress] of await readInterrupted()) {
     const [, by, businessId] = ASKED.exec(progress) ?? [];
     if (!by) continue;
-    const known = {acceptance: 'owed', isPressed: by === 'pressed', unanswered: Date.now()} as const;
+    const known = {acceptance: 'owed', isPressed: by === 'pressed', askedAt: 0, unanswered: Date.now()} as const;
     note({orderId, businessId: Number(businessId)}, known);
   }
 }

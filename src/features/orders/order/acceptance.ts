@@ -7,6 +7,7 @@ import {rememberUser} from '@/services/api/sessionEnd';
 import {isAway, mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {noteAccepted} from '@/shared/alerts/orderSounds';
+import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {
   knownOrder,
   mayStillCome,
@@ -34,7 +35,7 @@ import {isListed} from './operations/orderDetail';
 import {takeBackPromise, tellNotAccepted} from './operations/orderStatus';
 import {trackAcceptOrder} from './orderTracking';
 import {tellOvertaken} from './overtaken';
-import {headStart, isTicketDue, isTicketWanted, type Known} from './ticketDue';
+import {headStart, isTicketDue, isTicketWanted, type Known, mayHaveAccepted} from './ticketDue';
 
 // How this device accepts an order, by itself or because staff have pressed the button. That is owed until the server has
 // answered. Whoever accepts an order prints it; where no answer says who has, `ticketDue.ts` decides.
@@ -49,7 +50,8 @@ type Accepted = {
 
 async function ask(ids: OrderIds): Promise<Accepted> {
   const {dispatch, getState} = getStore();
-  const {isPressed} = knownOrder(ids.orderId);
+  const {isPressed, askedAt = Date.now()} = knownOrder(ids.orderId);
+  note(ids, {askedAt});
   const request = {status: ORDER_STATUS.IN_PROGRESS};
   const change = dispatch(actionsOrder.updateStatus(ids.orderId, request, {showDefaultAlert: false}));
   const [order, failure] = await execPromise(change);
@@ -92,7 +94,7 @@ export async function tellAcceptedByOthers(order: OrderDetail) {
  * request by itself, and the server spells a name in its own way.
  */
 async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Promise<Omit<Accepted, 'order'>> {
-  if (isToCook(order) && knownOrder(ids.orderId).unanswered && !isByAnother(order)) {
+  if (isToCook(order) && mayHaveAccepted(ids, order) && !isByAnother(order)) {
     return {isTicketDue: isTicketWanted(order)};
   }
   note(ids, {silence: 'others were faster'});
@@ -102,12 +104,15 @@ async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Pr
 
 /** There is nothing left to do, or to find out. */
 function settle(ids: OrderIds, isAccepted = true) {
-  note(ids, {acceptance: 'settled', unanswered: undefined});
+  note(ids, {acceptance: 'settled', askedAt: undefined, unanswered: undefined});
   if (isAccepted) noteAccepted(ids);
   getStore().dispatch(takeBackPromise(ids.orderId));
 }
 
-/** Accepts the order. Without an answer it goes on from what has happened, or asks once more; after that it stays owed. */
+/**
+ * Accepts the order. Without an answer it goes on from what has happened, or asks once more; after that it stays owed. So it
+ * does where the server refuses what an earlier request may have done, until the order says whether it has.
+ */
 async function accept(ids: OrderIds): Promise<Accepted> {
   const isStillSignedIn = rememberUser();
   const tryToAccept = async (isLast = false): Promise<Accepted> => {
@@ -117,6 +122,7 @@ async function accept(ids: OrderIds): Promise<Accepted> {
     const [order] = isStillSignedIn() ? await execPromise(inTime(loadOrder(ids, !isPressed))) : [];
     if (!order || !isStillSignedIn()) throw failure;
     if (order.orderStatus === ORDER_STATUS.CREATED) {
+      if (!isAway(failure)) note(ids, {unanswered: undefined});
       if (isLast || !isAway(failure)) throw failure;
       return tryToAccept(true);
     }
@@ -126,12 +132,14 @@ async function accept(ids: OrderIds): Promise<Accepted> {
   const [accepted, failure] = await execPromise(tryToAccept());
   // Whoever signs in next goes by the note on the device.
   if (isStillSignedIn()) {
-    if (isAway(failure)) note(ids, {acceptance: 'owed'});
+    if (failure && knownOrder(ids.orderId).unanswered) note(ids, {acceptance: 'owed'});
     else settle(ids, accepted !== undefined);
   }
   if (!accepted) throw failure;
   return accepted;
 }
+
+const isOwed = ({orderId}: OrderIds) => knownOrder(orderId).acceptance === 'owed';
 
 const askedNote = ({businessId}: OrderIds, isPressed = false) =>
   `${isPressed ? 'pressed' : 'asked'} ${businessId}` as const;
@@ -146,7 +154,7 @@ export function acceptByHand<Result>(order: OrderDetail, goOn: (accepted: Accept
     const [accepted, failure] = await execPromise(accept(ids));
     if (!accepted) {
       // After a sign-out nobody accepts it until the same user is back.
-      if (isStillSignedIn()) dispatch(tellNotAccepted(order, failure));
+      if (isStillSignedIn()) dispatch(tellNotAccepted(order, isOwed(ids) ? undefined : failure));
       throw failure;
     }
     if (accepted.refusal) throw accepted.refusal;
@@ -173,7 +181,8 @@ async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
   // A terminal may find its printer a moment after its start. Two that restart together would wait for each other.
   await Promise.race([isOver, findPrinter().then(() => (isTerminalOf(businessId) ? undefined : isOver))]);
   const [now] = await execPromise(loadOrder(ids));
-  return now ?? order;
+  // Events may have told what this question can't.
+  return now ?? findOrderInLists(getStore().getState().orders, orderId) ?? order;
 }
 
 /**
@@ -186,9 +195,11 @@ async function acceptAlone(ids: OrderIds, {customerType}: Known): Promise<boolea
   const isFirst = !knownOrder(ids.orderId).unanswered;
   const [accepted, failure] = (await changeByItself(ids.orderId, () => execPromise(accept(ids)))) ?? [];
   if (!failure || !isStillSignedIn()) return Boolean(accepted?.isTicketDue);
-  const isRefused = !isAway(failure);
+  const isRefused = !isOwed(ids);
+  const {isOver, ringing} = knownOrder(ids.orderId);
+  if (isOver) return false;
   // Staff who were there meanwhile have taken it for accepted, and its notice says so.
-  if (isRefused || (isFirst && !knownOrder(ids.orderId).ringing)) {
+  if (isRefused || (isFirst && !ringing)) {
     dispatch(actionsNotification.removeLocalNotificationByOrderId(ids.orderId));
     callStaff({...ids, customerType, acceptedBy: isRefused ? 'staff' : 'device'}, 'anew');
   }
@@ -200,14 +211,13 @@ async function acceptAlone(ids: OrderIds, {customerType}: Known): Promise<boolea
 
 /** Accepts the order on this device and prints it, if that is owed. `listed`: as the server has it now. */
 export async function acceptIfOwed(ids: OrderIds, listed: Known) {
-  const stateOf = () => knownOrder(ids.orderId).acceptance;
-  if (stateOf() !== 'owed') return;
+  if (!isOwed(ids)) return;
   const isStillSignedIn = rememberUser();
   note(ids, {acceptance: 'under way'});
   const order = await waitForTerminals(ids, listed);
   if (!isStillSignedIn()) return;
   // Staff have pressed the button meanwhile.
-  if (stateOf() !== 'under way') return;
+  if (knownOrder(ids.orderId).acceptance !== 'under way') return;
   const {isPressed} = knownOrder(ids.orderId);
   const work = async () => {
     // Staff are at it, be it to accept the order or to cancel it.

@@ -34,6 +34,22 @@ export const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_00
 /** What is accepted later than this after a request wasn't accepted by it. */
 const LATEST = 5000;
 
+/**
+ * When the order was accepted, by this device's clock. An event comes as soon as an order is placed, and so compares it with
+ * the server's. A look may come later.
+ */
+function acceptedAt({orderId}: OrderIds, order: Known) {
+  const {arrival, since = 0} = knownOrder(orderId);
+  return arrival === 'event' ? since + delayOf(order) : undefined;
+}
+
+/** Whether a request of this device has accepted the order, whose answer got lost: as far as the times tell. */
+export function mayHaveAccepted(ids: OrderIds, order: Known): boolean {
+  const {askedAt = 0, unanswered} = knownOrder(ids.orderId);
+  const at = acceptedAt(ids, order);
+  return unanswered !== undefined && (at === undefined || (at >= askedAt && at <= unanswered + LATEST));
+}
+
 /** Of what staff accept here: they may have switched tickets off. It only concerns printers built in. */
 export function isTicketWanted(order: Known) {
   const {storage} = getStore().getState();
@@ -47,7 +63,7 @@ export function isTicketWanted(order: Known) {
  */
 export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false): Promise<boolean> {
   const {orderId, businessId} = ids;
-  const {arrival, since = 0, unanswered} = knownOrder(orderId);
+  const {unanswered} = knownOrder(orderId);
   const delay = delayOf(order);
   const isStillSignedIn = rememberUser();
   if (!unanswered && delay < FASTEST) await noticeTerminal(businessId, !isRefused);
@@ -65,16 +81,14 @@ export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false
   // A printer may take its time. The note on the device waits for who signs in again.
   if (!isStillSignedIn()) return false;
 
-  // An event comes as soon as an order is placed, and so compares the device's clock with the server's. A look may come later.
-  const acceptedAt = arrival === 'event' ? since + delay : undefined;
   if (unanswered) {
-    const isTooLate = acceptedAt !== undefined && acceptedAt > unanswered + LATEST;
-    if (!isTooLate && !hasOther) return true;
+    if (mayHaveAccepted(ids, order) && !hasOther) return true;
   } else if (hasOther) {
     if (isRefused || delay < FASTEST) return leave('printed by another terminal');
   } else if (!isRefused && delay >= headStart(false)) {
     // It was left to terminals until then, so a phone has accepted it. Had this one been there, it would have been faster.
-    if (acceptedAt === undefined || wasAwayAt(acceptedAt)) return true;
+    const at = acceptedAt(ids, order);
+    if (at === undefined || wasAwayAt(at)) return true;
   }
   askForTicket(getShortOrderNumber(order.orderId, orderId));
   return leave('staff are asked');

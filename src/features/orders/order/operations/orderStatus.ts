@@ -160,11 +160,11 @@ export function takeBackPromise(orderId: number): AppThunk {
   };
 }
 
-/** For an order that staff have tried to accept. */
+/** For an order that staff have tried to accept. Without a failure it isn't known yet whether it is. */
 export const tellNotAccepted =
-  (order: OrderDetail, failure: unknown): AppThunk =>
+  (order: OrderDetail, failure?: unknown): AppThunk =>
   dispatch => {
-    if (isAway(failure)) {
+    if (!failure) {
       const description = t('order.acceptLater.description', {value: getOrderLabel(order)});
       const buttons = [{text: t('common.close')}];
       promises.set(order.id, buttons);
