@@ -5,7 +5,7 @@ import {screenReader} from '@/device/screenReader';
 import {t} from '@/i18n/i18n';
 import {hasServerEnded} from '@/services/api/sessionEnd';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
-import {pauseRinging, playCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {dontRingFor, pauseRinging, playCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
@@ -59,6 +59,26 @@ export function showToast({businessId, orderId, acceptedBy, text = ''}: NewOrder
       onPress: () => openOrder({businessId, orderId}),
     }),
   );
+}
+
+/**
+ * For whoever accepts what a table has added: forgets it, with its ringing and its notice, since what the table adds from now
+ * on is news. Gives what brings all of it back.
+ */
+export function forgetAddedItems(orderId: number): () => void {
+  const {businessId, addedItems, ringing} = knownOrder(orderId);
+  if (!businessId || !addedItems) return () => {};
+  const {dispatch, getState} = getStore();
+  const notices = getState().notification.localNotification.filter(({data}) => data?.orderId === orderId);
+  note({businessId, orderId}, {addedItems: undefined});
+  dontRingFor(orderId);
+  dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
+  return () => {
+    // The table has added more meanwhile.
+    if (knownOrder(orderId).addedItems) return;
+    note({businessId, orderId}, {addedItems, ringing});
+    for (const notice of notices) dispatch(actionsNotification.addLocalNotification(notice));
+  };
 }
 
 /** For a press on its notice. It counts as read when its page has shown it. */

@@ -27,6 +27,7 @@ import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {requireUserId} from '@/store/requireUserId';
 import type {AlertButton} from '@/store/state/customAlert';
 import type {AppThunk} from '@/store/types';
+import {forgetAddedItems} from '../callStaff';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {tellOvertaken} from '../overtaken';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
@@ -343,11 +344,13 @@ const acceptAddedItems =
   async dispatch => {
     const mutation = async () =>
       (await getGraphqlSdk().dineInOrderAcceptAddItems({in: {id}}, quietly)).dineInOrderAcceptAddItems?.data;
+    const remember = forgetAddedItems(id);
     const [order = null, failure] = await execPromise(dispatch(send(id, mutation)));
     if (failure) {
       const {before, now} = await dispatch(findChanged(id));
       // Only the answer was lost, or a colleague was faster.
       if (now?.orderStatus === ORDER_STATUS.IN_PROGRESS) return undefined;
+      if (!now || now.orderStatus === ORDER_STATUS.PENDING_ADD) remember();
       dispatch(tellRefusal(failure, hasEnded, before, now));
       throw failure;
     }
