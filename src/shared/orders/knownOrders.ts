@@ -45,13 +45,16 @@ export type KnownOrder = OrderIds & {
   isAttended?: boolean;
   /** It needs nobody any more. Its alert may still wait for the details. */
   isOver?: boolean;
-  /** By this device. "settled": there is nothing left to do or to find out. */
-  acceptance?: 'owed' | 'under way' | 'settled';
+  /**
+   * By this device. "taken": the server will show it later. "unseen": others have accepted it, while the lists here showed
+   * another branch. "settled": there is nothing left to do or to find out.
+   */
+  acceptance?: 'owed' | 'under way' | 'taken' | 'unseen' | 'settled';
   /** Staff have pressed the button here, be it in vain: the device accepts it at once then, and leaves it to no other. */
   isPressed?: boolean;
   /** When the server was first asked to accept it. */
   askedAt?: number;
-  /** When it last gave no answer to that: it may have accepted the order all the same. */
+  /** No answer says what came of that. Until then the server may have accepted the order all the same. */
   unanswered?: number;
   /** Automatic ones that are not on paper yet. */
   tickets?: OwedTicket[];
@@ -93,8 +96,8 @@ export function forgetOldOrders() {
 }
 
 /** Also what is under way. */
-const isOwed = ({acceptance, tickets, paper}: Partial<KnownOrder>) =>
-  Boolean((acceptance && acceptance !== 'settled') || tickets?.length || paper === 'unreported');
+const isOwed = ({acceptance = 'settled', tickets, paper}: Partial<KnownOrder>) =>
+  !['unseen', 'settled'].includes(acceptance) || Boolean(tickets?.length) || paper === 'unreported';
 
 export function knownOrder(orderId: number): Readonly<Partial<KnownOrder>> {
   forgetAtSignOut();
@@ -130,7 +133,10 @@ function select(isWanted: (order: KnownOrder) => unknown): KnownOrder[] {
 
 export const ringingOrders = (): Readonly<KnownOrder>[] => select(({ringing}) => ringing);
 
-export const owedAcceptances = (): OrderIds[] => select(({acceptance}) => acceptance === 'owed');
+export const owedAcceptances = (): OrderIds[] =>
+  select(({acceptance}) => acceptance === 'owed' || acceptance === 'taken');
+
+export const unseenOrders = (): OrderIds[] => select(({acceptance}) => acceptance === 'unseen');
 
 export const owedTickets = (): OwedTicket[] =>
   select(({tickets}) => tickets).flatMap(({tickets = []}) => tickets.filter(({isUnderWay}) => !isUnderWay));

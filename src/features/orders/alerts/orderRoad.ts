@@ -10,7 +10,7 @@ import {actionsConfig} from '@/config/operations/config';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {push} from '@/device/push';
-import {acceptIfOwed, oweAcceptance} from '@/features/orders/order/acceptance';
+import {acceptIfOwed, findOutIfOwed, oweAcceptance} from '@/features/orders/order/acceptance';
 import {isListBehind} from '@/features/orders/order/isListBehind';
 import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
@@ -114,6 +114,7 @@ async function followChange(event: OrderEvent) {
     void printForKitchen(event);
   }
   fireAndForget(followTicket(event));
+  findOutIfOwed(event);
   if (status === ORDER_STATUS.READY_TO_PICK_UP) syncReadyOrder(event);
   if (status === ORDER_STATUS.DELIVERING || status === ORDER_STATUS.FINISH) {
     dispatch(actionsOrder.removeOrderFromListById({orderId, orderStatus: status}));

@@ -15,6 +15,7 @@ import {
   noteProgress,
   type OrderIds,
   owedAcceptances,
+  unseenOrders,
   withNote,
 } from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
@@ -48,6 +49,12 @@ type Accepted = {
   refusal?: unknown;
 };
 
+/** What is accepted later than this after a request wasn't accepted by it. */
+const LATEST = 5000;
+
+/** Staff read that it takes some minutes. */
+const LATEST_SHOWN = 10 * 60_000;
+
 async function ask(ids: OrderIds): Promise<Accepted> {
   const {dispatch, getState} = getStore();
   const {isPressed, askedAt = Date.now()} = knownOrder(ids.orderId);
@@ -57,8 +64,13 @@ async function ask(ids: OrderIds): Promise<Accepted> {
   const [order, failure] = await execPromise(change);
   if (failure) {
     // Staff who were there meanwhile may have taken it for accepted.
-    if (isAway(failure)) note(ids, {unanswered: Date.now(), isAttended: false});
+    if (isAway(failure)) note(ids, {unanswered: Date.now() + LATEST, isAttended: false});
     throw failure;
+  }
+  if (!order && !isPressed) {
+    // Another device may have been told the same.
+    note(ids, {unanswered: Date.now() + LATEST_SHOWN});
+    return {order: null, isTicketDue: false};
   }
   await noteProgress(ids, '');
   if (order && !isPressed) {
@@ -66,7 +78,7 @@ async function ask(ids: OrderIds): Promise<Accepted> {
     trackAcceptOrder(order, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
   }
   // What staff read then says that it will show later: nothing else follows their press.
-  return {order: order ?? null, isTicketDue: isPressed ? Boolean(order && isTicketWanted(order)) : true};
+  return {order: order ?? null, isTicketDue: !isPressed || Boolean(order && isTicketWanted(order))};
 }
 
 /** Whether the server names somebody else as who has accepted the order. It needn't name anybody. */
@@ -132,7 +144,7 @@ async function accept(ids: OrderIds): Promise<Accepted> {
   const [accepted, failure] = await execPromise(tryToAccept());
   // Whoever signs in next goes by the note on the device.
   if (isStillSignedIn()) {
-    if (failure && knownOrder(ids.orderId).unanswered) note(ids, {acceptance: 'owed'});
+    if (knownOrder(ids.orderId).unanswered && !accepted?.order) note(ids, {acceptance: failure ? 'owed' : 'taken'});
     else settle(ids, accepted !== undefined);
   }
   if (!accepted) throw failure;
@@ -169,8 +181,11 @@ export function oweAcceptance(event: NewOrder) {
   if (!knownOrder(event.orderId).acceptance) note(event, {acceptance: 'owed'});
 }
 
+/** Whether staff here work in that branch. */
+const isShown = (businessId: number) => isListed(getStore().getState(), businessId);
+
 /** With a printer, unless staff work in another branch there: the ticket would come out in the wrong place. */
-const isTerminalOf = (businessId: number) => hasPrinter() && isListed(getStore().getState(), businessId);
+const isTerminalOf = (businessId: number) => hasPrinter() && isShown(businessId);
 
 /** The order as it is when its turn has come for this device. */
 async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
@@ -211,7 +226,9 @@ async function acceptAlone(ids: OrderIds, {customerType}: Known): Promise<boolea
 
 /** Accepts the order on this device and prints it, if that is owed. `listed`: as the server has it now. */
 export async function acceptIfOwed(ids: OrderIds, listed: Known) {
-  if (!isOwed(ids)) return;
+  const {acceptance} = knownOrder(ids.orderId);
+  const isNew = listed.orderStatus === ORDER_STATUS.CREATED;
+  if (acceptance !== 'owed' && !(acceptance === 'taken' && !isNew)) return;
   const isStillSignedIn = rememberUser();
   note(ids, {acceptance: 'under way'});
   const order = await waitForTerminals(ids, listed);
@@ -224,9 +241,13 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
     if (isChanging(ids.orderId)) return note(ids, {acceptance: 'owed'});
     // Of what staff have accepted, the server's answer to their press is still wanted.
     const isToAccept = isPressed || order.orderStatus === ORDER_STATUS.CREATED;
+    const isElsewhere = !isPressed && !isShown(ids.businessId);
+    if (!isToAccept && isElsewhere && !knownOrder(ids.orderId).unanswered) return note(ids, {acceptance: 'unseen'});
     const isDue = await (isToAccept ? acceptAlone(ids, order) : isTicketDue(ids, order));
     if (!isToAccept) settle(ids);
-    if (isDue) await printTicket({...ids, isOfAnyMode: true, isBuiltIn: isPressed});
+    // The kitchen of another branch has its ticket from a terminal there, be it later: with one from here two would cook.
+    const isLeft = isElsewhere && (await hasOtherTerminal(ids.businessId));
+    if (isDue && !isLeft) await printTicket({...ids, isOfAnyMode: true, isBuiltIn: isPressed});
   };
   await withNote(ids, work, askedNote(ids, isPressed));
 }
@@ -237,6 +258,20 @@ export function acceptOwed(listed: readonly ListedOrder[]) {
     const order = listed.find(({id}) => id === ids.orderId);
     fireAndForget(findAndAccept(ids, order));
   }
+}
+
+/** Staff have chosen another branch: now it counts whether its orders have tickets. */
+export function seeOrders() {
+  for (const ids of unseenOrders()) {
+    if (!isShown(ids.businessId)) continue;
+    note(ids, {acceptance: 'owed'});
+    fireAndForget(findAndAccept(ids));
+  }
+}
+
+/** For an order that is accepted by now: an earlier request of this device may have done that. */
+export function findOutIfOwed({orderId}: OrderIds) {
+  for (const ids of owedAcceptances()) if (ids.orderId === orderId) fireAndForget(findAndAccept(ids));
 }
 
 /** A list that lacks the order says nothing: the order may be newer. */

@@ -12,7 +12,6 @@ import {askForTicket} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {wasAwayAt} from './loadOrder';
-import {isListed} from './operations/orderDetail';
 
 // Whoever accepts an order prints it. Of what devices accept by themselves often no answer says who has: it got lost, or this
 // device was away. "Was it me?" is the wrong question then, since phones accept, too, and leave no paper. What counts is
@@ -31,9 +30,6 @@ const FASTEST = 3000;
 /** How long an order is left to the terminals of its shop, which print it. One that restarts is back within a minute. */
 export const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_000);
 
-/** What is accepted later than this after a request wasn't accepted by it. */
-const LATEST = 5000;
-
 /**
  * When the order was accepted, by this device's clock. An event comes as soon as an order is placed, and so compares it with
  * the server's. A look may come later.
@@ -47,7 +43,7 @@ function acceptedAt({orderId}: OrderIds, order: Known) {
 export function mayHaveAccepted(ids: OrderIds, order: Known): boolean {
   const {askedAt = 0, unanswered} = knownOrder(ids.orderId);
   const at = acceptedAt(ids, order);
-  return unanswered !== undefined && (at === undefined || (at >= askedAt && at <= unanswered + LATEST));
+  return unanswered !== undefined && (at === undefined || (at >= askedAt && at <= unanswered));
 }
 
 /** Of what staff accept here: they may have switched tickets off. It only concerns printers built in. */
@@ -74,7 +70,6 @@ export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false
   };
   if (isCancelled(order.orderStatus) || isCooked(order.orderStatus)) return leave('over');
   if (order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN) return leave('printed when the kitchen begins');
-  if (!unanswered && !isRefused && !isListed(getStore().getState(), businessId)) return leave('of another branch');
   if (await isPrintedOrder(orderId, {})) return leave('printed here');
   if (!(await findPrinter())) return leave('no printer here');
   const hasOther = await hasOtherTerminal(businessId);
