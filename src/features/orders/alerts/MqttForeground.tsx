@@ -17,9 +17,8 @@ export function MqttForeground() {
   const client = useMqttClient();
   useMqttSubscription(client, topics);
   useEffect(() => client?.onMessage(message => parseMqttMessage(message, [MqttTopic.OrderStatus])), [client]);
-  // After the subscriptions, and anew with others: what comes now isn't missed any more. While there are none, it loads the
-  // businesses.
-  const subscribed = topics?.join();
-  useEffect(() => (client && subscribed !== undefined ? followMissedOrders(client) : undefined), [client, subscribed]);
+  // It loads the businesses while there are none. When the channel has new topics, it says so itself.
+  const isReady = topics !== undefined;
+  useEffect(() => (client && isReady ? followMissedOrders(client) : undefined), [client, isReady]);
   return null;
 }
