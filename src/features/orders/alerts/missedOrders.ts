@@ -259,7 +259,7 @@ export function followMissedOrders(client: Client) {
   const timer = backgroundTimer.setInterval(() => {
     // One on USB may be switched on long after the app.
     if (!hasPrinter()) void connectStarPrinter();
-    if (hasFailed || !client.isConnected() || isHalfTold() || isAnythingOwed()) void lookSurely();
+    if (hasFailed || !client.tellsAll() || isHalfTold() || isAnythingOwed()) void lookSurely();
   }, getRemoteConfigValue('timeToRefreshOrders'));
   const {getState, subscribe} = getStore();
   let shown = getState();
