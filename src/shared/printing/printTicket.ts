@@ -12,6 +12,7 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {
   endTicket,
+  knownOrder,
   mayStillCome,
   note,
   noteProgress,
@@ -144,13 +145,14 @@ async function printSurely(wanted: WantedTicket, ticket: OwedTicket, form: Recor
 type Outcome = 'printed' | 'needless' | 'owed';
 
 async function attempt(job: Job): Promise<Outcome> {
-  const {wanted, ticket} = job;
+  const {wanted, ticket, atHand} = job;
+  job.atHand = undefined;
   // Staff may have printed it meanwhile.
   if (await isPrintedOrder(ticket.orderId, ticket)) return 'needless';
   const business = findBusiness(wanted, wanted.isOfAnyMode);
   if (!business) throw new Error('not enough infomation to print');
   await checkPrinter();
-  const order = await findNeeded(job);
+  const order = await findNeeded(job, atHand);
   if (!order) return 'needless';
   const type = wanted.receiptType ?? (await chosenReceiptType());
   const send = () => printDocuments(mapOrderDetailToBff(order), business, type, PrintBy.Auto, () => noteInPrinter(job));
@@ -167,18 +169,20 @@ async function attempt(job: Job): Promise<Outcome> {
   return 'owed';
 }
 
-/** The order as it is now, if somebody still needs its ticket. */
-async function findNeeded(job: Job): Promise<OrderDetail | undefined> {
+/** The order, if somebody still needs its ticket. Where it can't be loaded, the kitchen gets it as it was last known. */
+async function findNeeded(job: Job, atHand?: OrderDetail): Promise<OrderDetail | undefined> {
   const {wanted, ticket} = job;
-  const order = job.atHand ?? (await loadOrder(wanted));
-  job.atHand = undefined;
+  const [loaded, failure] = atHand ? [atHand] : await execPromise(loadOrder(wanted));
+  const order = loaded ?? job.latest;
   if (!order) {
+    if (failure) throw failure;
     if (mayStillCome(wanted.orderId)) throw new Error('The server does not know the order yet');
     return undefined;
   }
   job.latest = order;
   // A device that was off hears of its orders hours later, and nobody cooks anew what is ready.
-  const isNeedless = hasLeft(order.orderStatus) || (ticket.missingAs && isCooked(order.orderStatus));
+  const isNeedless =
+    ticket.isCancelled || hasLeft(order.orderStatus) || (ticket.missingAs && isCooked(order.orderStatus));
   return isNeedless ? undefined : order;
 }
 
