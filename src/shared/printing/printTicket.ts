@@ -220,15 +220,27 @@ export async function printByHand({
     if (!business) throw new Error('not enough infomation to print');
     const found = order ?? (await loadOrder(ids));
     if (!found) throw new Error(`There is no order ${ids.orderId}`);
-    const ticketType = await chosenReceiptType();
-    const type = receiptType ?? ticketType;
+    const type = receiptType ?? (await chosenReceiptType());
     const hasPaper = await printByReceiptType(mapOrderDetailToBff(found), business, type, printBy);
-    // The order may still be waiting to be printed by itself.
-    if (hasPaper && (type === RECEIPT_TYPE.ALL || type === ticketType)) await recordPrintedOrder(ids.orderId);
+    if (hasPaper) await recordByHand(ids.orderId, type);
     return hasPaper;
   });
   if (isPrinted) fireAndForget(reportPrint(ids));
   return isPrinted;
+}
+
+/**
+ * The order may still be waiting to be printed by itself. Staff who have read that its ticket is missing may find either
+ * button: the kitchen's ticket is what they were sent for then, whatever the merchant has chosen. A receipt alone isn't.
+ */
+async function recordByHand(orderId: number, type: ReceiptType) {
+  const missing = knownOrder(orderId).tickets?.filter(({missingAs}) => missingAs) ?? [];
+  const isTicket =
+    type === RECEIPT_TYPE.ALL ||
+    type === (await chosenReceiptType()) ||
+    (type === RECEIPT_TYPE.ORDER && missing.length > 0);
+  if (!isTicket) return;
+  for (const ticket of missing.length > 0 ? missing : [{}]) await recordPrintedOrder(orderId, ticket);
 }
 
 /** Tells the server that the order is on paper. Gives the time that it noted. A failure shows no popup. */

@@ -279,6 +279,32 @@ test('who signs in next is not told of the tickets that an earlier user lacked',
   expect(await print('RM-5')).toBe(t('printer.alert.noTicket.description', {orders: 'RM5'}));
 });
 
+describe('staff print an order by hand after they have read that it has no ticket', () => {
+  test.each([
+    ['RECEIPT', 'ORDER', false, 'none'],
+    ['ALL', 'ORDER', false, 'none'],
+    ['ORDER', 'ORDER', true, 'none'],
+    ['ORDER', 'RECEIPT', false, "the kitchen's"],
+    ['ALL', 'RECEIPT', false, "the kitchen's"],
+  ] as const)(
+    'chosen is %s, they print %s, confirmed by the campaign: %s; what follows: %s',
+    async (chosen, receiptType, isRestaurantConfirmedGovernmentOrder, follows) => {
+      stored.set('receiptType', JSON.stringify(chosen));
+      await dispatch(actionsStorage.getStorageValues());
+      const {sunmi} = plugged;
+      plugged.sunmi = sunmi && {...sunmi, exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
+      const target = {businessId: BUSINESS, orderId: newOrder().id};
+      await pass(dispatch(actionsPrinter.autoPrintOrder({...target, isRestaurantConfirmedGovernmentOrder})));
+      plugged.sunmi = sunmi;
+      await dispatch(actionsPrinter.printReceipt(target, {receiptType, printBy: PrintBy.Manual}));
+      papers.length = 0;
+      printOwed();
+      await until(() => !knownOrder(target.orderId).tickets?.length);
+      expect(papers.length > 0).toBe(follows !== 'none');
+    },
+  );
+});
+
 async function unplugForAMoment() {
   const printer = starPrinter();
   plugged.star = printer;
