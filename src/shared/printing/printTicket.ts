@@ -26,12 +26,13 @@ import {
 } from '@/shared/orders/knownOrders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {hasLeft, isCooked} from '@/shared/orders/orderEnd';
-import {findOrderDetail, type OrderDetail} from '@/shared/orders/orderRecord';
+import {findOrderDetail, idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
+import {isOnPaper, rememberPaper} from './lastPapers';
 import {printMutex} from './locks';
 import {PrintBy} from './orderPrinter';
 import {printByReceiptType, printDocuments, type ReceiptType} from './printByReceiptType';
@@ -189,6 +190,7 @@ async function findNeeded(job: Job, atHand?: OrderDetail): Promise<OrderDetail |
 async function noteInPrinter(job: Job) {
   if (job.isInPrinter) return;
   job.isInPrinter = true;
+  if (job.latest) rememberPaper(job.latest);
   await noteProgress(job.ticket, 'in the printer');
   await recordPrintedOrder(job.ticket.orderId, job.ticket, job.form);
 }
@@ -227,6 +229,22 @@ export async function printByHand({
   });
   if (isPrinted) fireAndForget(reportPrint(ids));
   return isPrinted;
+}
+
+/**
+ * Tells the kitchen that its order has changed, where its last ticket shows something else. One that is still to come will
+ * show it anyway.
+ */
+export async function printChange(order: OrderDetail): Promise<void> {
+  if (!hasPrinter()) return;
+  const ids = idsOf(order);
+  const isPrinted = await runJob(async () => {
+    const business = findBusiness(ids, true);
+    if (!business || isOnPaper(order) || !(await isPrintedOrder(order.id, {}))) return false;
+    rememberPaper(order);
+    return printByReceiptType(mapOrderDetailToBff(order), business, await chosenReceiptType(), PrintBy.Edit);
+  });
+  if (isPrinted) fireAndForget(reportPrint(ids));
 }
 
 /**
