@@ -25,6 +25,8 @@ export type OwedTicket = Ticket & {
   isUnderWay: boolean;
   /** The order's number under which staff were told that it is missing. */
   missingAs?: string;
+  /** Its order is cancelled. */
+  isCancelled?: boolean;
 };
 
 /** Who was first to tell of it. "phone": the system rang for a push message, and the app has accepted nothing yet. */
@@ -168,6 +170,11 @@ export function startTicket(ticket: Ticket): OwedTicket | undefined {
 /** It is on paper, or nobody needs it any more; or it stays owed. */
 export function endTicket(ticket: OwedTicket, isStillOwed = false) {
   note(ticket, {tickets: [...othersThan(ticket), ...(isStillOwed ? [{...ticket, isUnderWay: false}] : [])]});
+}
+
+/** For whoever learns that the order is cancelled: a ticket on its way may fail to load it. */
+export function cancelTickets(orderId: number) {
+  for (const ticket of knownOrder(orderId).tickets ?? []) ticket.isCancelled = true;
 }
 
 // Who accepts an order prints it, and tells the server. An app that ends before that finds its note at the next start.

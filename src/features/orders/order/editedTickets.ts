@@ -2,16 +2,15 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {hasLeft} from '@/shared/orders/orderEnd';
-import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {wholeOrder} from '@/shared/orders/wholeOrder';
-import {PrintBy} from '@/shared/printing/orderPrinter';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
-import {printByHand} from '@/shared/printing/printTicket';
+import {printChange} from '@/shared/printing/printTicket';
 import {isFailed} from './operations/orderUpdatePending';
 
 // Staff accept a new order and change it at once. Its ticket waits for what comes of the edit: the kitchen would cook the
 // dishes that have run out. It waits no longer than some minutes, since an editor laid aside would hide the order. Where the
-// ticket is out by then, the kitchen gets a second one, which says that the order has changed.
+// ticket is out by then, and shows something else, the kitchen gets a second one, which says that the order has changed.
 
 type Edit = {
   /** Lets the ticket go. */
@@ -45,7 +44,7 @@ async function finish(order: OrderDetail, {release}: Edit) {
   const [isOut] = await execPromise(isPrintedOrder(order.id, {}));
   release();
   if (!isOut || isFailed(order) || hasLeft(order.orderStatus)) return;
-  await execPromise(printByHand({...idsOf(order), order: wholeOrder(order), printBy: PrintBy.Edit}));
+  await execPromise(printChange(wholeOrder(order)));
 }
 
 /** How long the kitchen waits for a customer who has to pay more. */

@@ -12,6 +12,7 @@ import {isAway, isUnanswered, mapErrorToAlert, THandleErrorResponse} from '@/ser
 import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {EditOrderSummaryInput, EditOrderSummaryQuery} from '@/services/graphql/types.generated';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
+import {cancelTickets} from '@/shared/orders/knownOrders';
 import {hasEnded, hasLeft, isCooked} from '@/shared/orders/orderEnd';
 import {
   idsOf,
@@ -138,6 +139,7 @@ const cancel: Run = (orderId, change) => async dispatch => {
   dispatch(reloadChanged(changed));
   // The business counts its cancellations. The order is cancelled, whatever becomes of this.
   if (order) {
+    cancelTickets(orderId);
     await waitFor(execPromise(dispatch(refreshBusiness(idsOf(order).businessId))));
   }
   return order;

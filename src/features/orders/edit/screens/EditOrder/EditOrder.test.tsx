@@ -168,6 +168,7 @@ test('a new order is accepted with the edit, and the editor stays until it is sa
 test('the ticket comes with the saved edit also where the editor stays open under the order', async () => {
   const popTo = 'outOfStock';
   const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON', popTo});
+  stored.clear();
   papers.length = 0;
   plugged.sunmi = sunmiPrinter();
   dispatch(eventPrinter.setSunmiPrinterState(true));
@@ -292,8 +293,8 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
       customerPays(backend.world, order.id);
       await load();
       await settle();
-      const changed = expect.stringMatching(/^ *This order has changed$/m);
-      expect(printed()).toEqual([expect.stringMatching(now), ...(how === 'pays' ? [] : [changed])]);
+      // What they pay for is on paper already.
+      expect(printed()).toEqual([expect.stringMatching(now)]);
     },
   );
 });
