@@ -435,6 +435,20 @@ describe('a new order', () => {
     expect(isRinging()).toBe(true);
   });
 
+  it('has a notice on a terminal in the mode whose lists and tickets leave it out', async () => {
+    await showIdleKitchen('SERVER');
+    Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
+    const own = customerOrders(backend.world, {businessId: 4001});
+    announce(4001, own.id, {new: true, autoAcceptType: 'SERVER'});
+    await until(() => ringingOrders().length === 1);
+    expect(toasts()).toEqual([]);
+    dispatch(actionsChain.updateBusinessType('FOOD'));
+    const other = customerOrders(backend.world, {businessId: 4001});
+    announce(4001, other.id, {new: true, autoAcceptType: 'SERVER'});
+    await until(() => ringingOrders().length === 2);
+    expect(toasts()).toEqual([other.id]);
+  });
+
   it.each(['DELIVERY', 'CLOUD_KITCHEN'] as const)('of %s is over when others accept it', async customerType => {
     const {id} = customerOrders(backend.world, {businessId, customerType});
     await until(isRinging);

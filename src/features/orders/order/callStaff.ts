@@ -8,6 +8,7 @@ import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {dontRingFor, pauseRinging, playCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
+import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {selectAcceptSeconds} from './acceptSeconds';
 import {isVoiceContinuous} from './businessOfOrder';
@@ -48,9 +49,9 @@ export const newCall = (order: NewOrder) => ({
 
 export function showToast({businessId, orderId, acceptedBy, text = ''}: NewOrder) {
   screenReader.say(t('notification.order.incoming.title', {count: 1}));
-  // On terminals with a printer the ticket tells.
-  if (PrinterFactory.hasPrinter()) return;
-  const {dispatch} = getStore();
+  const {dispatch, getState} = getStore();
+  // On terminals with a printer the ticket tells. The app's other mode has none here.
+  if (PrinterFactory.hasPrinter() && !businessSelectors.isOfOtherMode(getState(), businessId)) return;
   dispatch(actionsNotification.setShowNotification(true));
   dispatch(
     actionsNotification.addLocalNotification({
