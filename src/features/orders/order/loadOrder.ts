@@ -2,7 +2,7 @@ import {tryAgain} from '@/base/tryAgain';
 import {withinTime} from '@/base/withinTime';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {isAway} from '@/services/graphql/errors';
-import type {OrderIds} from '@/shared/orders/knownOrders';
+import {knownOrder, type OrderIds} from '@/shared/orders/knownOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getStore} from '@/store/current';
 import {actionsOrderDetail} from './operations/orderDetail';
@@ -14,10 +14,25 @@ let latestAbsence = Date.now();
 
 export const wasAwayAt = (time: number) => time <= latestAbsence;
 
+/** How far this device's clock is ahead of the server's. An event comes soon after its order was placed, and never before. */
+let ahead: number | undefined;
+
+function compareClocks({id, orderPlacedTime}: OrderDetail) {
+  const {arrival, since = 0} = knownOrder(id);
+  if (arrival === 'event' && orderPlacedTime)
+    ahead = Math.min(ahead ?? Number.POSITIVE_INFINITY, since - orderPlacedTime);
+}
+
+/** A time of the server. Nothing until an order has come that compares the clocks. */
+export const onThisClock = (time: number) => (ahead === undefined ? undefined : time + ahead);
+
 /** Also files the order into its list. Staff who have it open go on with it meanwhile, unless they wait for this. */
 export async function loadOrder({orderId, businessId}: OrderIds, isUnasked = true): Answer {
   try {
-    return await getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isUnasked}));
+    const wanted = {orderId, businessId, isUnasked};
+    const order = await getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted));
+    if (order) compareClocks(order);
+    return order;
   } catch (failure) {
     if (isAway(failure)) latestAbsence = Date.now();
     throw failure;

@@ -12,7 +12,7 @@ import {isAway, isUnanswered, mapErrorToAlert, THandleErrorResponse} from '@/ser
 import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {EditOrderSummaryInput, EditOrderSummaryQuery} from '@/services/graphql/types.generated';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
-import {cancelTickets} from '@/shared/orders/knownOrders';
+import {cancelTickets, knownOrder} from '@/shared/orders/knownOrders';
 import {hasEnded, hasLeft, isCooked} from '@/shared/orders/orderEnd';
 import {
   idsOf,
@@ -29,6 +29,7 @@ import {requireUserId} from '@/store/requireUserId';
 import type {AlertButton} from '@/store/state/customAlert';
 import type {AppThunk} from '@/store/types';
 import {forgetAddedItems} from '../callStaff';
+import {loadOrder} from '../loadOrder';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {tellOvertaken} from '../overtaken';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
@@ -104,6 +105,13 @@ const findChanged =
     const [now] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(before))));
     return {before, now};
   };
+
+/** The order as it is now, of which staff have left the page. */
+async function findKnown(orderId: number) {
+  const {businessId} = knownOrder(orderId);
+  const [now] = businessId ? await waitFor(loadOrder({orderId, businessId})) : [];
+  return now;
+}
 
 /** Others may have been faster: there is nothing to report then. An event may have told of it before: `isOver` knows. */
 const tellRefusal =
@@ -349,7 +357,7 @@ const acceptAddedItems =
     const remember = forgetAddedItems(id);
     const [order = null, failure] = await execPromise(dispatch(send(id, mutation)));
     if (failure) {
-      const {before, now} = await dispatch(findChanged(id));
+      const {before, now = await findKnown(id)} = await dispatch(findChanged(id));
       // Only the answer was lost, or a colleague was faster.
       if (now?.orderStatus === ORDER_STATUS.IN_PROGRESS) return undefined;
       if (!now || now.orderStatus === ORDER_STATUS.PENDING_ADD) remember();
