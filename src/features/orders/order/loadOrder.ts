@@ -44,20 +44,20 @@ const PAUSES = [500, 1000, 1500, 2000, 6000, 12_000, 18_000, 20_000];
 
 /**
  * The order of an event. The server may not know it yet, or not give it now: then it is asked again. Never fails, and
- * gives nothing when that doesn't help. `answer`: the first one.
+ * gives nothing when that doesn't help. `answer`: the first one. `isWanted`: whether to ask on.
  */
 export async function findOrder<Known = OrderDetail>(
   ids: OrderIds,
   answer?: Promise<Known | undefined>,
+  isWanted = rememberUser(),
 ): Promise<Known | OrderDetail | undefined> {
-  const isStillSignedIn = rememberUser();
   const ask = async () => {
     const order = await loadOrder(ids);
     if (!order) throw new Error('The server does not know the order yet');
     return order;
   };
   const order = await (answer ?? loadOrder(ids)).catch(() => undefined);
-  return order ?? tryAgain(ask, PAUSES, isStillSignedIn).catch(() => undefined);
+  return order ?? tryAgain(ask, PAUSES, isWanted).catch(() => undefined);
 }
 
 /** How long an order waits for its details before it rings or prints without them. */

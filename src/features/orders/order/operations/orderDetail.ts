@@ -122,8 +122,11 @@ export const actionsOrderDetail = {
       const selectOpen = () => getState().orderDetail;
       const isOpen = () => selectOpen().value?.id === orderId;
       const wasOpen = isOpen();
-      // By the time of the answer the detail may have closed or opened another order.
-      const isForDetail = () => (replaceCurrentState ? selectOpen().awaitedId === orderId : wasOpen && isOpen());
+      // By the time of the answer the detail may have closed or opened another order. Whichever answer comes first, a detail
+      // that waits for its order shows it.
+      const isAwaited = () => selectOpen().awaitedId === orderId;
+      const isForDetail = () =>
+        replaceCurrentState ? isAwaited() : isOpen() || (isAwaited() && selectOpen().isFetching);
 
       if (replaceCurrentState) dispatch(eventOrderDetail.awaitOrder(orderId));
       else if (wasOpen && !isUnasked) dispatch(eventOrderDetail.isFetching(true));

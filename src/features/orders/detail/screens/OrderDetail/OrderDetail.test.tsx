@@ -2,6 +2,7 @@ import {act, fireEvent, screen, waitFor, within} from '@testing-library/react-na
 import {store} from '@/app/store';
 import {goBack, navigate, navigationRef, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
+import {tellLineBack} from '@/base/useLineBack';
 import {unleashClient} from '@/config/flagClient';
 import {saved} from '@/device/gallery/index.memory';
 import {plugged, sunmiPrinter} from '@/device/printers/index.memory';
@@ -232,6 +233,27 @@ it('shows by itself what a colleague has changed in the open order', async () =>
   const data = {orderId: String(order.id), businessId: '1001', orderStatus: order.status};
   await act(async () => messageEmitter.emit({data}));
   expect(await screen.findByText(/Something else/)).toBeTruthy();
+});
+
+it('shows and tells of a cancellation that nobody has told of once the line is back, and asks until it hears', async () => {
+  const order = find('In a hurry');
+  await open(order);
+  act(tellLineBack);
+  await settle();
+  expect(getState().asyncOrder.bottomSheetType).toBeUndefined();
+
+  order.status = 'CANCELED_CUSTOMER';
+  backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 2});
+  act(tellLineBack);
+  await screen.findByText('This order has been cancelled');
+  expect(getState().asyncOrder.bottomSheetType).toBe('cancelOrderOutsynced');
+
+  const asked = () => backend.requests.filter(({operation}) => operation === 'getOnlineOrderDetailById').length;
+  screen.unmount();
+  const before = asked();
+  tellLineBack();
+  await settled(backend, 60);
+  expect(asked()).toBe(before);
 });
 
 describe('a button of the foot that has given way to the next one', () => {

@@ -11,6 +11,7 @@ import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPag
 import {t} from '@/i18n/i18n';
 import {ConnectionBar} from '@/shared/orderChannel/ConnectionBar';
 import {useMqttLost} from '@/shared/orderChannel/useMqtt';
+import type {OrderIds} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
@@ -44,13 +45,13 @@ function useOutage(uiMode: string | undefined) {
 }
 
 /** Whoever has the order open reads it as it is. Of its cancellation staff are told, when they come back to it, too. */
-function useChangesMeanwhile({orderId, readonly}: Params) {
+function useChangesMeanwhile({orderId, businessId}: OrderIds, readonly: boolean) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const [isCancelledMeanwhile, setIsCancelledMeanwhile] = useState(false);
   useEffect(
-    () => (readonly ? undefined : followChanges(orderId, () => setIsCancelledMeanwhile(true))),
-    [orderId, readonly],
+    () => (readonly ? undefined : followChanges({orderId, businessId}, () => setIsCancelledMeanwhile(true))),
+    [orderId, businessId, readonly],
   );
 
   const isToBeTold = isCancelledMeanwhile && isFocused && !readonly;
@@ -79,7 +80,7 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
   const outage = useOutage(business?.businessInformation.uiMode);
   const isRefactored = useRefactorShowErrorPopupLogicEnabled();
   const isRevised = useReviseOrderDetailEnabled();
-  useChangesMeanwhile(params);
+  useChangesMeanwhile({orderId, businessId}, readonly);
   const footPress = useFootPress(orderId, order);
 
   useEffect(() => {
