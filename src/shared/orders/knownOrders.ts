@@ -68,6 +68,9 @@ export type KnownOrder = OrderIds & {
   silence?: string;
 };
 
+/** Milliseconds. What is accepted later than this after a request without an answer wasn't accepted by it. */
+export const LATEST_ACCEPTED = 5000;
+
 const orders = new Map<number, KnownOrder>();
 
 let isSameUser = () => false;
@@ -241,7 +244,12 @@ export async function oweInterrupted(): Promise<void> {
   for (const [orderId, progress] of await readInterrupted()) {
     const [, by, businessId] = ASKED.exec(progress) ?? [];
     if (!by) continue;
-    const known = {acceptance: 'owed', isPressed: by === 'pressed', askedAt: 0, unanswered: Date.now()} as const;
+    const known = {
+      acceptance: 'owed',
+      isPressed: by === 'pressed',
+      askedAt: 0,
+      unanswered: Date.now() + LATEST_ACCEPTED,
+    } as const;
     note({orderId, businessId: Number(businessId)}, known);
   }
 }

@@ -10,6 +10,7 @@ import {noteAccepted} from '@/shared/alerts/orderSounds';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {
   knownOrder,
+  LATEST_ACCEPTED,
   mayStillCome,
   note,
   noteProgress,
@@ -48,9 +49,6 @@ type Accepted = {
   refusal?: unknown;
 };
 
-/** What is accepted later than this after a request wasn't accepted by it. */
-const LATEST = 5000;
-
 /** Staff read that it takes some minutes. */
 const LATEST_SHOWN = 10 * 60_000;
 
@@ -63,7 +61,7 @@ async function ask(ids: OrderIds): Promise<Accepted> {
   const [order, failure] = await execPromise(change);
   if (failure) {
     // Staff who were there meanwhile may have taken it for accepted.
-    if (isAway(failure)) note(ids, {unanswered: Date.now() + LATEST, isAttended: false});
+    if (isAway(failure)) note(ids, {unanswered: Date.now() + LATEST_ACCEPTED, isAttended: false});
     throw failure;
   }
   if (!order && !isPressed) {
@@ -71,7 +69,8 @@ async function ask(ids: OrderIds): Promise<Accepted> {
     note(ids, {unanswered: Date.now() + LATEST_SHOWN});
     return {order: null, isTicketDue: false};
   }
-  await noteProgress(ids, '');
+  // After a restart nobody could tell that the ticket is another branch's.
+  if (isPressed || isShown(ids.businessId)) await noteProgress(ids, '');
   if (order && !isPressed) {
     const businessId = order.business?.id;
     trackAcceptOrder(order, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});

@@ -17,10 +17,12 @@ export const wasAwayAt = (time: number) => time <= latestAbsence;
 /** How far this device's clock is ahead of the server's. An event comes soon after its order was placed, and never before. */
 let ahead: number | undefined;
 
-function compareClocks({id, orderPlacedTime}: OrderDetail) {
+function compareClocks({id, orderPlacedTime, acceptedTime}: OrderDetail) {
   const {arrival, since = 0} = knownOrder(id);
   if (arrival === 'event' && orderPlacedTime)
     ahead = Math.min(ahead ?? Number.POSITIVE_INFINITY, since - orderPlacedTime);
+  // It may have waited for its payment. What it tells by now has happened, too.
+  if (ahead !== undefined) ahead = Math.min(ahead, Date.now() - Math.max(orderPlacedTime ?? 0, acceptedTime ?? 0));
 }
 
 /** A time of the server. Nothing until an order has come that compares the clocks. */
