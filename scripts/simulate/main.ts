@@ -1,5 +1,6 @@
 import {readFileSync} from 'node:fs';
 import {basename} from 'node:path';
+import {closings} from './closings';
 import {endings} from './endings';
 import {places} from './places';
 import {type Played, play, type Setting} from './play';
@@ -23,8 +24,8 @@ async function playFiles(files: string[]) {
   return isRight;
 }
 
-async function playEndings() {
-  const broken = await findBroken(endings.flatMap(([, stories]) => stories));
+async function playInFull(road: typeof endings) {
+  const broken = await findBroken(road.flatMap(([, stories]) => stories));
   console.log(broken.join('\n\n') || 'All sentences hold');
   return broken.length === 0;
 }
@@ -83,7 +84,8 @@ async function playByChance(from: number, count: number, options: Options) {
 
 function main([what = '1', ...rest]: string[]): Promise<boolean> {
   if (what === 'story') return playFiles(rest);
-  if (what === 'endings') return playEndings();
+  if (what === 'endings') return playInFull(endings);
+  if (what === 'closings') return playInFull(closings);
   const [count = '1', ...options] = rest;
   return playByChance(Number(what), Number(count), Object.fromEntries(options.map(text => text.split('='))));
 }

@@ -1,4 +1,5 @@
 import {readdirSync, readFileSync} from 'node:fs';
+import {closings} from './closings';
 import {endings} from './endings';
 import {findBroken, playStory} from './story';
 
@@ -10,5 +11,9 @@ it.each(readdirSync(folder))('%s', async name => {
 });
 
 it.each(endings)('the app ends after each of its acts while an order is accepted by %s', async (_, stories) => {
+  expect(await findBroken(stories)).toEqual([]);
+});
+
+it.each(closings)('an order closes the shop, and %s gets lost or hangs', async (_, stories) => {
   expect(await findBroken(stories)).toEqual([]);
 });

@@ -36,7 +36,7 @@ export class Sentences {
 
   check() {
     this.views.hear((device, text) =>
-      this.watch.check('No exception is unhandled', true, 0, {device, text: () => text.slice(0, 300)}),
+      this.watch.check('No exception is unhandled', true, 0, {device, text: () => text.split('\n', 3).join(' ')}),
     );
     if (clock.now - this.last < 700) return;
     this.last = clock.now;
