@@ -62,8 +62,8 @@ function toEditor() {
 async function cancelAndClose(order: OrderDetail, seconds: string) {
   const businessId = order.business?.id ?? 0;
   const duration = Number(seconds) ? Number(seconds) * 1000 : undefined;
-  const begunAt = Date.now();
   if (!(await cancel(order))) return;
+  const begunAt = Date.now();
   const isClosed = await dispatch(actionsDeliverySwitch.close(businessId, duration));
   host.closed({businessId, duration, begunAt, isClosed});
 }

@@ -7,6 +7,7 @@ import type {Shop} from '../shop';
 import type {Watch} from './watch';
 
 const MINUTE = 60_000;
+const LONGEST_WAIT = 30_000;
 
 /** A closing that follows from an order never opens a shop sooner than it would have opened, and one that failed was told. */
 export class Closings {
@@ -26,18 +27,25 @@ export class Closings {
   };
 
   /** Because of an order it only closes for longer. */
-  byOrder = (device: string, {businessId, duration, begunAt, isClosed}: OrderClosing) => {
+  byOrder = (device: string, {businessId: business, duration, begunAt, isClosed}: OrderClosing) => {
+    const check = (sentence: string, isWrong: boolean, text: string) =>
+      this.watch.check(sentence, isWrong, 0, {business, device, text: () => text});
+    const waited = clock.now - begunAt;
+    check('Staff soon read how a closing ended', waited > LONGEST_WAIT, `after ${Math.round(waited / 1000)} s`);
     // Of two that choose at the same time the server takes the last one, and neither can know.
-    if ((this.colleaguesAt.get(businessId) ?? 0) >= begunAt) return void this.chosen.delete(businessId);
-    const next = nextOpening(findBusiness(this.shop.backend.world, businessId), clock.now) ?? 0;
-    const until = duration === undefined ? next : begunAt + duration;
-    if (isClosed) this.chosen.set(businessId, Math.max(until, this.chosen.get(businessId) ?? 0));
-    const isUntold = !isClosed && !this.wasTold(device, begunAt - this.shop.begunAt);
-    this.watch.check('Staff read that a closing has failed', isUntold, 0, {
-      business: businessId,
-      device,
-      text: () => 'stays open',
-    });
+    if ((this.colleaguesAt.get(business) ?? 0) >= begunAt) return void this.chosen.delete(business);
+
+    const isTold = this.wasTold(device, begunAt - this.shop.begunAt);
+    check('Staff read that a closing has failed', !isClosed && !isTold, 'stays open');
+    // They look after it themselves.
+    if (!isClosed) return void this.chosen.delete(business);
+
+    const shop = findBusiness(this.shop.backend.world, business);
+    const wanted = duration === undefined ? (nextOpening(shop, clock.now) ?? 0) : begunAt + duration;
+    const until = Math.max(wanted, this.chosen.get(business) ?? 0);
+    this.chosen.set(business, until);
+    const isTooLong = (statusNow(shop, clock.now).forceStatusEndAt ?? 0) > until + 2 * MINUTE;
+    check('Staff read that a shop stays closed for longer', isTooLong && !isTold, 'than they chose');
   };
 
   /** Whoever signs out meanwhile is gone. */
