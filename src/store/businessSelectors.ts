@@ -17,6 +17,12 @@ const businessList = createSelector(
   filterBusinessesByType,
 );
 
+/** Whether the user has it, but the app's mode shows none of its orders. */
+function isOfOtherMode(state: RootState, businessId?: number): boolean {
+  const has = (businesses: readonly Business[]) => businesses.some(({id}) => id === businessId);
+  return Boolean(state.businessType) && has(allBusinessList(state)) && !has(businessList(state));
+}
+
 /** Whether the user has several businesses of the app's mode. */
 const isChain = (state: RootState) => businessList(state).length > 1;
 
@@ -43,6 +49,7 @@ export const businessSelectors = {
   isChain,
   businessList,
   isSelectedMode,
+  isOfOtherMode,
   allBusinessList,
   /** Unused. */
   isAnyPOS,

@@ -6,6 +6,7 @@ import {eventPrinter} from '@/shared/printing/state/printer';
 import {
   attendOrders,
   dontRingFor,
+  noteAccepted,
   pauseForStaff,
   pauseRinging,
   playCreateOrderSound,
@@ -15,8 +16,10 @@ import {
 } from './orderSounds';
 
 const orderOf = (orderId: number) => ({orderId, businessId: 1});
-const alert = (orderId: number, times: 'on' | 'once' = 'on') =>
+function alert(orderId: number, times: 'on' | 'once' = 'on') {
+  note(orderOf(orderId), {isAttended: false});
   playCreateOrderSound({numberOfloop: times === 'on' ? -1 : 0, order: orderOf(orderId)});
+}
 const pass = (seconds: number) => jest.advanceTimersByTime(seconds * 1000);
 const sounds = () => sounding.size > 0;
 
@@ -92,14 +95,13 @@ it('stops when the time to accept it is over, though nobody tells so', () => {
 });
 
 it.each([
-  ['staff have to accept', {acceptBefore: 4e12}, true],
-  ['is accepted by itself', {acceptance: 'under way'}, false],
-  ['could not be accepted so far', {acceptance: 'owed'}, true],
-  ['was accepted, and to which guests have added something', {addedItems: 'event'}, true],
+  ['is accepted', {isAccepted: true}, false],
+  ['nobody knows to be accepted', {}, true],
+  ['was accepted, and to which guests have added something', {isAccepted: true, addedItems: 'event'}, true],
 ] as const)(
   'an order that %s: when staff come back to the app, what they hear half a minute later',
   (_, known, isHeard) => {
-    note(orderOf(4), {addedItems: undefined, acceptance: undefined, acceptBefore: undefined, ...known});
+    note(orderOf(4), {addedItems: undefined, isAccepted: undefined, ...known});
     alert(4);
     returnToStaff();
     expect(sounds()).toBe(false);
@@ -108,12 +110,21 @@ it.each([
   },
 );
 
+it('is over when staff were there, and it is accepted after that, but not when only others have come', () => {
+  for (const orderId of [7, 8]) alert(orderId);
+  noteAccepted(orderOf(7));
+  expect(ringingOrders()).toHaveLength(2);
+  returnToStaff();
+  noteAccepted(orderOf(8));
+  expect(ringingOrders()).toEqual([]);
+});
+
 it.each([true, false])(
-  'what nobody has to accept is over with any press on an order where there is a printer (%s)',
+  'what is accepted is over with any press on an order where there is a printer (%s)',
   hasPrinter => {
     store.dispatch(eventPrinter.setSunmiPrinterState(hasPrinter));
-    note(orderOf(5), {acceptBefore: 4e12});
     for (const orderId of [5, 6]) alert(orderId);
+    noteAccepted(orderOf(6));
     attendOrders();
     expect(ringingOrders().map(({orderId}) => orderId)).toEqual(hasPrinter ? [5] : [5, 6]);
     // A press makes no pause: in a rush one follows the other.

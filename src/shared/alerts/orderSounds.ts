@@ -5,7 +5,7 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import type {TimerId} from '@/device/backgroundTimer/types';
 import {loadSound} from '@/device/sound';
 import type {SoundFile} from '@/device/sound/types';
-import {type KnownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
+import {type KnownOrder, knownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
 import {keepAttended} from '@/shared/orders/seenOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
@@ -52,11 +52,12 @@ function report(name: string, value: 'PLAYING' | 'STOPPED') {
   recordSoundStatus(name, 'playingSound');
 }
 
-// An order that staff must accept rings on until this device has shown its page, somebody has dealt with it, or it is over.
-// What nobody has to accept rings until staff are there: on a device with a printer, where the tickets tell what to cook,
-// until any press on an order or on a tab of their lists, or any page of one; elsewhere until its own page, or until they come back to the app.
-// Whatever else staff look at only pauses the ringing: until they leave it, and for 30 seconds at most. One that rings once
-// is done, too, when its 20 seconds have been heard in full.
+// An order rings on until this device has shown its page, staff have dealt with it, or it is over. It needs no look of its own
+// when two things are known: it is accepted, by whomever, and staff were here while it rang. On a device with a printer, where
+// the tickets tell what to cook, any press on an order or on a tab of their lists says that they are here, and any page of one;
+// elsewhere only that they come back to the app. What nobody knows to be accepted rings on.
+// Whatever staff look at pauses the ringing: until they leave it, and for 30 seconds at most. One that rings once is done, too,
+// when its 20 seconds have been heard in full.
 
 const LONGEST_PAUSE = 30_000;
 
@@ -104,9 +105,14 @@ function start() {
   report('playingCreateOrderSound', 'PLAYING');
 }
 
+/** What guests have added waits for its own acceptance. */
+const isSeenTo = ({isAccepted, isAttended, addedItems}: KnownOrder) => Boolean(isAccepted && isAttended && !addedItems);
+
 /** It was heard in full, or the time to accept it is over: no event may tell so. */
-const isOver = ({ringing, addedItems, acceptBefore = Number.POSITIVE_INFINITY}: KnownOrder) =>
-  ringing === 'once' || (!addedItems && Date.now() > acceptBefore);
+const isOver = (order: KnownOrder) => {
+  const {ringing, addedItems, acceptBefore = Number.POSITIVE_INFINITY} = order;
+  return ringing === 'once' || (!addedItems && Date.now() > acceptBefore) || isSeenTo(order);
+};
 
 /** `endsAlone`: the sound plays once, from its start. A telephone call may keep it back until later. */
 function endRound(endsAlone = false) {
@@ -130,15 +136,23 @@ function endRinging(orders: readonly KnownOrder[]) {
   if (orders.length > 0) stopUnlessRinging();
 }
 
-/** What nobody has to accept needs no look of its own once staff are there, unless its acceptance has failed so far. */
-const needsNoLook = ({acceptBefore, acceptance, addedItems}: KnownOrder) =>
-  acceptBefore === undefined && acceptance !== 'owed' && !addedItems;
+const endSeenTo = () => endRinging(ringingOrders().filter(isSeenTo));
 
-const endAccepted = () => endRinging(ringingOrders().filter(needsNoLook));
+/** Staff are here, and hear what rings. */
+function noteStaff() {
+  for (const order of ringingOrders()) if (!order.isAttended) note(order, {isAttended: true});
+  endSeenTo();
+}
+
+/** Somebody has accepted it: staff, a device or the server. */
+export function noteAccepted(order: OrderIds) {
+  if (!knownOrder(order.orderId).isAccepted) note(order, {isAccepted: true});
+  endSeenTo();
+}
 
 /** Staff press something of an order, or look at some. Where there is no printer, they may not know of the others. */
 export function attendOrders() {
-  if (hasPrinter()) endAccepted();
+  if (hasPrinter()) noteStaff();
 }
 
 /** Staff look at something, and need no ringing meanwhile. */
@@ -154,7 +168,7 @@ export const areStaffBack = () => Date.now() - returnedAt < LONGEST_PAUSE;
 
 export function returnToStaff() {
   returnedAt = Date.now();
-  endAccepted();
+  noteStaff();
   stopAllSound();
 }
 

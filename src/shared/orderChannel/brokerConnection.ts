@@ -1,6 +1,7 @@
 import type {MqttClient} from 'mqtt';
 import {fromCallback} from 'xstate';
 
+import {userLog} from '@/base/userLog';
 import {facts} from '@/device/facts';
 
 import type {MqttMessage} from '@/features/orders/alerts/parseMqttMessage';
@@ -15,6 +16,8 @@ export type BrokerEvent =
   | {type: 'CLIENT_CONNECTED'}
   | {type: 'CLIENT_DISCONNECT'}
   | {type: 'CLIENT_ERROR'}
+  /** The broker has answered for all topics so far. Of those that it refuses, it tells nothing. */
+  | {type: 'SUBSCRIBED'; isComplete: boolean}
   | {type: 'MESSAGE'; data: MqttMessage};
 
 async function open({server, keepAlive, token}: BrokerAccess) {
@@ -55,9 +58,22 @@ export const brokerConnection = fromCallback<BrokerCommand, BrokerAccess>(({inpu
   };
   start().catch(() => tell({type: 'CLIENT_ERROR'}));
 
+  let unanswered = 0;
+  let isComplete = true;
+  const subscribe = (topics: string[]) => {
+    unanswered++;
+    const onAnswer = (failure?: Error | null) => {
+      // A connection that ends fails them all.
+      if (failure && client?.connected) userLog.record('MQTT', 'Topics refused');
+      isComplete &&= !failure;
+      unanswered--;
+      if (unanswered === 0) tell({type: 'SUBSCRIBED', isComplete});
+    };
+    if (topics.length > 0) client?.subscribe(topics, {qos: 0}, onAnswer);
+    else onAnswer();
+  };
   receive(({type, data}) => {
-    if (!data.length) return;
-    if (type === 'SUBSCRIBE') client?.subscribe(data, {qos: 0});
+    if (type === 'SUBSCRIBE') subscribe(data);
     else client?.unsubscribe(data);
   });
 

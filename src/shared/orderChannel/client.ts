@@ -37,7 +37,11 @@ export class Client {
 
   unsubscribe = (topicFilter: string) => this.machine.send({type: 'UNSUBSCRIBE', data: topicFilter});
 
-  isConnected = () => this.machine.getSnapshot().matches('connected');
+  /** From when the broker knows the topics: what came before was never told. */
+  isConnected = () => this.machine.getSnapshot().matches({connected: 'there'});
+
+  /** Not while the broker refuses a topic, or hasn't confirmed it yet. */
+  tellsAll = () => this.isConnected() && this.machine.getSnapshot().context.isSubscribed;
 
   /** Not while it has been ended, nor before the first attempt has failed. */
   isLost = () => this.machine.getSnapshot().context.isLost;
@@ -48,6 +52,7 @@ export class Client {
     return () => subscription.unsubscribe();
   }
 
+  /** Tells once more that it is connected when the broker has confirmed further topics. */
   onConnectivityChange(listener: (isConnected: boolean) => void) {
     const subscription = this.machine.on('connectivityChange', ({isConnected}) => listener(isConnected));
     return () => subscription.unsubscribe();

@@ -42,6 +42,7 @@ function start() {
   const connect = async () => {
     await opened();
     machine.send({type: 'CLIENT_CONNECTED'});
+    machine.send({type: 'SUBSCRIBED', isComplete: true});
   };
   return {machine, isIn, opened, fail, connect};
 }
@@ -102,6 +103,47 @@ it('sends all subscriptions at each connection, each once, and later ones at onc
     {type: 'UNSUBSCRIBE', data: ['a']},
     {type: 'SUBSCRIBE', data: ['b', 'd']},
   ]);
+});
+
+it('counts as there once the broker has confirmed the topics, and says so again for later ones', async () => {
+  const {machine, opened} = signedIn();
+  const told: boolean[] = [];
+  machine.on('connectivityChange', ({isConnected}) => told.push(isConnected));
+  const subscribe = (data: string) => machine.send({type: 'SUBSCRIBE', data});
+  subscribe('a');
+  await opened();
+  machine.send({type: 'CLIENT_CONNECTED'});
+  // Whoever wants it open needn't begin anew.
+  machine.send({type: 'CONNECT'});
+  subscribe('b');
+  expect([told, commands.length]).toEqual([[], 2]);
+  machine.send({type: 'SUBSCRIBED', isComplete: true});
+  expect(told).toEqual([true]);
+  subscribe('c');
+  expect(machine.getSnapshot().context.isSubscribed).toBe(false);
+  machine.send({type: 'SUBSCRIBED', isComplete: true});
+  expect(told).toEqual([true, true]);
+  // Whoever subscribes anew each time that it is told would never come to an end.
+  subscribe('c');
+  expect(commands).toHaveLength(3);
+});
+
+it('counts as there though the broker confirms nothing, and waits longer each time that it hangs up before', async () => {
+  const started = signedIn();
+  const {machine, opened} = started;
+  const isConnected = () => machine.getSnapshot().matches({connected: 'there'});
+  for (const wait of [2500, 4000]) {
+    await opened();
+    machine.send({type: 'CLIENT_CONNECTED'});
+    machine.send({type: 'CLIENT_DISCONNECT'});
+    triesAfter(wait, started);
+  }
+  await opened();
+  machine.send({type: 'CLIENT_CONNECTED'});
+  clock.increment(4999);
+  expect(isConnected()).toBe(false);
+  clock.increment(1);
+  expect([isConnected(), machine.getSnapshot().context.isSubscribed]).toEqual([true, false]);
 });
 
 it('follows the session and the network', async () => {

@@ -23,6 +23,8 @@ export type Broker = {server: string; keepAlive: number};
 type Context = Broker & {
   /** Topic filters, without duplicates. They outlive connections and sessions. */
   subscriptions: string[];
+  /** The broker has confirmed them all. */
+  isSubscribed: boolean;
   /** Attempts since the last connection. */
   retryCount: number;
   /** It should be there and isn't. Orders come late, if at all. */
@@ -74,6 +76,7 @@ export const mqtt = setup({
     hasNoInternet: ({event}) => event.type === 'NETWORK_SWITCH' && event.isConnected !== true,
     hasToken: ({context}) => Boolean(context.token),
     hasNoToken: ({context}) => !context.token,
+    isSubscribedAlready: ({context, event}) => event.type === 'SUBSCRIBE' && context.subscriptions.includes(event.data),
   },
   actions: {
     log: (_, text: string) => userLog.record('MQTT', text),
@@ -92,12 +95,20 @@ export const mqtt = setup({
   delays: {
     // The client has a limit of its own, whose timer Android stops with the screen.
     attempt: 40_000,
+    confirmation: 5000,
     reconnect: ({context}) =>
       1000 + Math.min(context.retryCount * STEP, LONGEST_STEPS) + Math.floor(Math.random() * 1000),
   },
 }).createMachine({
   id: 'mqtt',
-  context: ({input}) => ({...input, subscriptions: [], retryCount: 0, isLost: false, token: undefined}),
+  context: ({input}) => ({
+    ...input,
+    subscriptions: [],
+    isSubscribed: false,
+    retryCount: 0,
+    isLost: false,
+    token: undefined,
+  }),
   invoke: {src: 'tokenFeed'},
   initial: 'initial',
   on: {
@@ -151,9 +162,8 @@ export const mqtt = setup({
     connected: {
       entry: [
         log('Connected'),
-        assign({retryCount: 0, isLost: false}),
+        assign({isSubscribed: false}),
         sendTo('connection', ({context}) => ({type: 'SUBSCRIBE', data: context.subscriptions})),
-        emit({type: 'connectivityChange', isConnected: true}),
       ],
       exit: emit({type: 'connectivityChange', isConnected: false}),
       always: {guard: 'hasNoToken', target: 'noToken'},
@@ -161,11 +171,28 @@ export const mqtt = setup({
         CLIENT_DISCONNECT: 'disconnected',
         CLIENT_ERROR: 'disconnected',
         NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'},
-        SUBSCRIBE: {
-          actions: ['setSubscriptions', sendTo('connection', ({event}) => ({...event, data: [event.data]}))],
-        },
+        // Also for topics that came later: what was told between is missed, too.
+        SUBSCRIBED: {target: '.there', actions: assign({isSubscribed: ({event}) => event.isComplete})},
+        SUBSCRIBE: [
+          {guard: 'isSubscribedAlready'},
+          {
+            actions: [
+              'setSubscriptions',
+              assign({isSubscribed: false}),
+              sendTo('connection', ({event}) => ({...event, data: [event.data]})),
+            ],
+          },
+        ],
         UNSUBSCRIBE: {
           actions: ['setUnsubscriptions', sendTo('connection', ({event}) => ({...event, data: [event.data]}))],
+        },
+      },
+      initial: 'subscribing',
+      states: {
+        /** The broker tells nothing yet. Without its answer the channel counts as there all the same. */
+        subscribing: {on: {CONNECT: {}}, after: {confirmation: 'there'}},
+        there: {
+          entry: [assign({retryCount: 0, isLost: false}), emit({type: 'connectivityChange', isConnected: true})],
         },
       },
     },

@@ -42,15 +42,12 @@ export const useMqttLost = () => useConnectivity(client => client.isLost());
 /** Keeps the topics subscribed, and where the connection is ours it also opens that. Returns what ends it. */
 export function keepSubscribed(client: Client, topicFilters: string[], isConnectedByUs: boolean) {
   if (!topicFilters.length) return undefined;
+  // At once: the connection counts as there when the broker has confirmed them.
+  topicFilters.forEach(client.subscribe);
   const unsubscribe = () => topicFilters.forEach(client.unsubscribe);
-  if (client.isConnected() || !isConnectedByUs) {
-    topicFilters.forEach(client.subscribe);
-    return unsubscribe;
-  }
+  if (client.isConnected() || !isConnectedByUs) return unsubscribe;
   const stopListening = client.onConnectivityChange(isConnected => {
-    if (!isConnected) return;
-    void displayOngoingNotification();
-    topicFilters.forEach(client.subscribe);
+    if (isConnected) void displayOngoingNotification();
   });
   client.connect();
   return () => {

@@ -25,6 +25,8 @@ export type OwedTicket = Ticket & {
   isUnderWay: boolean;
   /** The order's number under which staff were told that it is missing. */
   missingAs?: string;
+  /** Its order is cancelled. */
+  isCancelled?: boolean;
 };
 
 /** Who was first to tell of it. "phone": the system rang for a push message, and the app has accepted nothing yet. */
@@ -39,13 +41,22 @@ export type KnownOrder = OrderIds & {
   ringing?: 'on' | 'once' | false;
   /** Until when staff have to accept it. Missing where nobody has to. */
   acceptBefore?: number;
+  /** By anybody, as far as this device knows. Until then it rings. */
+  isAccepted?: boolean;
+  /** Staff were at this device while it rang. */
+  isAttended?: boolean;
   /** It needs nobody any more. Its alert may still wait for the details. */
   isOver?: boolean;
-  /** By this device. "settled": there is nothing left to do or to find out. */
-  acceptance?: 'owed' | 'under way' | 'settled';
+  /**
+   * By this device. "taken": the server will show it later. "unseen": others have accepted it, while the lists here showed
+   * another branch. "settled": there is nothing left to do or to find out.
+   */
+  acceptance?: 'owed' | 'under way' | 'taken' | 'unseen' | 'settled';
   /** Staff have pressed the button here, be it in vain: the device accepts it at once then, and leaves it to no other. */
   isPressed?: boolean;
-  /** When the server was last asked to accept it, and gave no answer: it may have done so all the same. */
+  /** When the server was first asked to accept it. */
+  askedAt?: number;
+  /** No answer says what came of that. Until then the server may have accepted the order all the same. */
   unanswered?: number;
   /** Automatic ones that are not on paper yet. */
   tickets?: OwedTicket[];
@@ -87,8 +98,8 @@ export function forgetOldOrders() {
 }
 
 /** Also what is under way. */
-const isOwed = ({acceptance, tickets, paper}: Partial<KnownOrder>) =>
-  Boolean((acceptance && acceptance !== 'settled') || tickets?.length || paper === 'unreported');
+const isOwed = ({acceptance = 'settled', tickets, paper}: Partial<KnownOrder>) =>
+  !['unseen', 'settled'].includes(acceptance) || Boolean(tickets?.length) || paper === 'unreported';
 
 export function knownOrder(orderId: number): Readonly<Partial<KnownOrder>> {
   forgetAtSignOut();
@@ -124,7 +135,10 @@ function select(isWanted: (order: KnownOrder) => unknown): KnownOrder[] {
 
 export const ringingOrders = (): Readonly<KnownOrder>[] => select(({ringing}) => ringing);
 
-export const owedAcceptances = (): OrderIds[] => select(({acceptance}) => acceptance === 'owed');
+export const owedAcceptances = (): OrderIds[] =>
+  select(({acceptance}) => acceptance === 'owed' || acceptance === 'taken');
+
+export const unseenOrders = (): OrderIds[] => select(({acceptance}) => acceptance === 'unseen');
 
 export const owedTickets = (): OwedTicket[] =>
   select(({tickets}) => tickets).flatMap(({tickets = []}) => tickets.filter(({isUnderWay}) => !isUnderWay));
@@ -156,6 +170,11 @@ export function startTicket(ticket: Ticket): OwedTicket | undefined {
 /** It is on paper, or nobody needs it any more; or it stays owed. */
 export function endTicket(ticket: OwedTicket, isStillOwed = false) {
   note(ticket, {tickets: [...othersThan(ticket), ...(isStillOwed ? [{...ticket, isUnderWay: false}] : [])]});
+}
+
+/** For whoever learns that the order is cancelled: a ticket on its way may fail to load it. */
+export function cancelTickets(orderId: number) {
+  for (const ticket of knownOrder(orderId).tickets ?? []) ticket.isCancelled = true;
 }
 
 // Who accepts an order prints it, and tells the server. An app that ends before that finds its note at the next start.
@@ -222,7 +241,7 @@ export async function oweInterrupted(): Promise<void> {
   for (const [orderId, progress] of await readInterrupted()) {
     const [, by, businessId] = ASKED.exec(progress) ?? [];
     if (!by) continue;
-    const known = {acceptance: 'owed', isPressed: by === 'pressed', unanswered: Date.now()} as const;
+    const known = {acceptance: 'owed', isPressed: by === 'pressed', askedAt: 0, unanswered: Date.now()} as const;
     note({orderId, businessId: Number(businessId)}, known);
   }
 }

@@ -17,7 +17,8 @@ const ONE_DAY = 24 * 60 * 60 * 1000;
 const MOST = 500;
 
 const Ids = v.array(number());
-const Look = v.object({userId: number(), orderIds: Ids});
+/** Looks of earlier versions don't tell their shops. */
+const Look = v.object({userId: number(), businessIds: Ids.optional(), orderIds: Ids});
 
 /** When another one was noticed last, and the time before, by business. */
 const Terminals = v.record(v.tuple([number(), number()]));
@@ -37,14 +38,27 @@ export const wasAttended = async (orderId: number) => (await readAttended()).inc
 
 const currentUser = () => Number(selectUserId(getStore().getState()));
 
-/** The accepted orders of the last look, of whoever is signed in. Without one nobody can tell what is news. */
-export async function lastSeen(): Promise<Set<number> | undefined> {
+/** The accepted orders that this device has last seen, and of which shops. */
+export type Seen = {
+  orderIds: Set<number>;
+  /** Missing where it saw all of them. */
+  businessIds?: Set<number>;
+  /** Somebody else was signed in then. */
+  isOfAnother?: boolean;
+};
+
+/** Without it nobody can tell what is news. */
+export async function lastSeen(): Promise<Seen | undefined> {
   const look = tryRead(Look, await getStorage(SEEN));
-  return look?.userId === currentUser() ? new Set(look.orderIds) : undefined;
+  if (!look) return undefined;
+  const {userId, businessIds, orderIds} = look;
+  const isOfAnother = userId !== currentUser();
+  if (isOfAnother && !businessIds) return undefined;
+  return {orderIds: new Set(orderIds), businessIds: businessIds && new Set(businessIds), isOfAnother};
 }
 
-export const keepSeen = (orderIds: Iterable<number>) =>
-  saveStorage(SEEN, {userId: currentUser(), orderIds: [...orderIds]});
+export const keepSeen = ({orderIds, businessIds = new Set()}: Seen) =>
+  saveStorage(SEEN, {userId: currentUser(), businessIds: [...businessIds], orderIds: [...orderIds]});
 
 const readTerminals = async () => tryRead(Terminals, await getStorage(TERMINALS)) ?? {};
 

@@ -12,6 +12,7 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {
   endTicket,
+  knownOrder,
   mayStillCome,
   note,
   noteProgress,
@@ -25,12 +26,13 @@ import {
 } from '@/shared/orders/knownOrders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {hasLeft, isCooked} from '@/shared/orders/orderEnd';
-import {findOrderDetail, type OrderDetail} from '@/shared/orders/orderRecord';
+import {findOrderDetail, idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
+import {isOnPaper, rememberPaper} from './lastPapers';
 import {printMutex} from './locks';
 import {PrintBy} from './orderPrinter';
 import {printByReceiptType, printDocuments, type ReceiptType} from './printByReceiptType';
@@ -144,13 +146,14 @@ async function printSurely(wanted: WantedTicket, ticket: OwedTicket, form: Recor
 type Outcome = 'printed' | 'needless' | 'owed';
 
 async function attempt(job: Job): Promise<Outcome> {
-  const {wanted, ticket} = job;
+  const {wanted, ticket, atHand} = job;
+  job.atHand = undefined;
   // Staff may have printed it meanwhile.
   if (await isPrintedOrder(ticket.orderId, ticket)) return 'needless';
   const business = findBusiness(wanted, wanted.isOfAnyMode);
   if (!business) throw new Error('not enough infomation to print');
   await checkPrinter();
-  const order = await findNeeded(job);
+  const order = await findNeeded(job, atHand);
   if (!order) return 'needless';
   const type = wanted.receiptType ?? (await chosenReceiptType());
   const send = () => printDocuments(mapOrderDetailToBff(order), business, type, PrintBy.Auto, () => noteInPrinter(job));
@@ -167,24 +170,27 @@ async function attempt(job: Job): Promise<Outcome> {
   return 'owed';
 }
 
-/** The order as it is now, if somebody still needs its ticket. */
-async function findNeeded(job: Job): Promise<OrderDetail | undefined> {
+/** The order, if somebody still needs its ticket. Where it can't be loaded, the kitchen gets it as it was last known. */
+async function findNeeded(job: Job, atHand?: OrderDetail): Promise<OrderDetail | undefined> {
   const {wanted, ticket} = job;
-  const order = job.atHand ?? (await loadOrder(wanted));
-  job.atHand = undefined;
+  const [loaded, failure] = atHand ? [atHand] : await execPromise(loadOrder(wanted));
+  const order = loaded ?? job.latest;
   if (!order) {
+    if (failure) throw failure;
     if (mayStillCome(wanted.orderId)) throw new Error('The server does not know the order yet');
     return undefined;
   }
   job.latest = order;
   // A device that was off hears of its orders hours later, and nobody cooks anew what is ready.
-  const isNeedless = hasLeft(order.orderStatus) || (ticket.missingAs && isCooked(order.orderStatus));
+  const isNeedless =
+    ticket.isCancelled || hasLeft(order.orderStatus) || (ticket.missingAs && isCooked(order.orderStatus));
   return isNeedless ? undefined : order;
 }
 
 async function noteInPrinter(job: Job) {
   if (job.isInPrinter) return;
   job.isInPrinter = true;
+  if (job.latest) rememberPaper(job.latest);
   await noteProgress(job.ticket, 'in the printer');
   await recordPrintedOrder(job.ticket.orderId, job.ticket, job.form);
 }
@@ -216,15 +222,43 @@ export async function printByHand({
     if (!business) throw new Error('not enough infomation to print');
     const found = order ?? (await loadOrder(ids));
     if (!found) throw new Error(`There is no order ${ids.orderId}`);
-    const ticketType = await chosenReceiptType();
-    const type = receiptType ?? ticketType;
+    const type = receiptType ?? (await chosenReceiptType());
     const hasPaper = await printByReceiptType(mapOrderDetailToBff(found), business, type, printBy);
-    // The order may still be waiting to be printed by itself.
-    if (hasPaper && (type === RECEIPT_TYPE.ALL || type === ticketType)) await recordPrintedOrder(ids.orderId);
+    if (hasPaper) await recordByHand(ids.orderId, type);
     return hasPaper;
   });
   if (isPrinted) fireAndForget(reportPrint(ids));
   return isPrinted;
+}
+
+/**
+ * Tells the kitchen that its order has changed, where its last ticket shows something else. One that is still to come will
+ * show it anyway.
+ */
+export async function printChange(order: OrderDetail): Promise<void> {
+  if (!hasPrinter()) return;
+  const ids = idsOf(order);
+  const isPrinted = await runJob(async () => {
+    const business = findBusiness(ids, true);
+    if (!business || isOnPaper(order) || !(await isPrintedOrder(order.id, {}))) return false;
+    rememberPaper(order);
+    return printByReceiptType(mapOrderDetailToBff(order), business, await chosenReceiptType(), PrintBy.Edit);
+  });
+  if (isPrinted) fireAndForget(reportPrint(ids));
+}
+
+/**
+ * The order may still be waiting to be printed by itself. Staff who have read that its ticket is missing may find either
+ * button: the kitchen's ticket is what they were sent for then, whatever the merchant has chosen. A receipt alone isn't.
+ */
+async function recordByHand(orderId: number, type: ReceiptType) {
+  const missing = knownOrder(orderId).tickets?.filter(({missingAs}) => missingAs) ?? [];
+  const isTicket =
+    type === RECEIPT_TYPE.ALL ||
+    type === (await chosenReceiptType()) ||
+    (type === RECEIPT_TYPE.ORDER && missing.length > 0);
+  if (!isTicket) return;
+  for (const ticket of missing.length > 0 ? missing : [{}]) await recordPrintedOrder(orderId, ticket);
 }
 
 /** Tells the server that the order is on paper. Gives the time that it noted. A failure shows no popup. */

@@ -4,15 +4,17 @@ import {Provider} from 'react-redux';
 import {store} from '@/app/store';
 import {eventConfig} from '@/config/state/config';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
-import {device, shown} from '@/device/notifications/index.memory';
+import {device, notifications, shown} from '@/device/notifications/index.memory';
 import {getClientSingleton} from '@/shared/orderChannel/client';
 import {useMqttConnected} from '@/shared/orderChannel/useMqtt';
 import {actionsChain} from '@/store/operations/chain';
 import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 import {customerOrders} from '../../../../backend/world/orders';
 import {MqttForeground} from './MqttForeground';
+import {mqttBackground} from './mqttBackground';
 
 const {dispatch, getState} = store;
 const wrapper = ({children}: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
@@ -20,12 +22,13 @@ const wrapper = ({children}: PropsWithChildren) => <Provider store={store}>{chil
 // The connection ends before the backend does.
 afterAll(() => getClientSingleton().end());
 runBackend();
-beforeAll(async () => {
-  await signInAt(backend);
+
+async function signIn(email?: string) {
+  await signInAt(backend, email);
   dispatch(eventConfig.setConfig(backend.config));
   dispatch(eventAppReady.setMainMenuReady(true));
   await dispatch(actionsChain.update());
-});
+}
 
 const until = (isDone: () => boolean) => waitFor(() => expect(isDone()).toBe(true));
 
@@ -34,21 +37,41 @@ async function openShops(isOpen: boolean) {
   await act(() => dispatch(actionsChain.update()));
 }
 
+const isHeard = (id: number) => getState().notification.localNotification.some(({data}) => data?.orderId === id);
 const orderIsHeard = async () => {
   const {id} = customerOrders(backend.world, {businessId: 1001});
-  await until(() => getState().notification.localNotification.some(({data}) => data?.orderId === id));
+  await until(() => isHeard(id));
 };
 
 it('follows the orders of the user from the start, and on after closing time', async () => {
+  await signIn();
   dispatch(eventRemoteConfig.setRemoteConfig({enableMQTTBackgroundV2: 'true'}));
   flagsOn.add('refactor-mqtt-subscription-connection');
+  // It subscribes, too, at each notice.
+  notifications.registerForegroundService(mqttBackground);
   render(<MqttForeground />, {wrapper});
   const {result: isConnected} = renderHook(useMqttConnected, {wrapper});
-  await until(() => isConnected.current && shown.length === 1);
+  await until(() => isConnected.current && shown.length > 0);
   expect(shown[0]).toMatchObject({channelId: 'bgService', service: {buttonId: 'order'}});
   await orderIsHeard();
 
   await openShops(false);
   await orderIsHeard();
   expect([isConnected.current, device.stops]).toEqual([true, 0]);
+  expect(shown.length).toBeLessThan(4);
+});
+
+it('hears what was ordered at a further shop before the channel told of it', async () => {
+  const {world} = backend;
+  const all = world.businesses;
+  world.businesses = all.filter(({id}) => id !== 2001);
+  await signIn('chain@example.com');
+  render(<MqttForeground />, {wrapper});
+  await settled(backend, 100);
+  world.businesses = all;
+  const {id} = customerOrders(world, {businessId: 2001});
+  await settled(backend, 100);
+  expect(isHeard(id)).toBe(false);
+  await act(() => dispatch(actionsChain.update()));
+  await until(() => isHeard(id));
 });

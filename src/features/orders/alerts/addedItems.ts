@@ -5,7 +5,7 @@ import {showToast, soundIfSignedOut} from '@/features/orders/order/callStaff';
 import {inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
-import {knownOrder} from '@/shared/orders/knownOrders';
+import {knownOrder, note} from '@/shared/orders/knownOrders';
 import type {OrderEvent} from './orderEvent';
 
 /** The customer wants more, and staff have to accept that. */
@@ -14,8 +14,10 @@ export async function alertAddedItems(event: OrderEvent) {
   const isStillSignedIn = rememberUser();
   const [order, failure] = await execPromise(inTime(loadOrder(event)));
   if (!isStillSignedIn()) return soundIfSignedOut();
-  // When the order can't be loaded now, staff have to look.
-  if (failure ? isForeign(businessId) : order?.orderStatus !== ORDER_STATUS.PENDING_ADD) return;
+  // When the order can't be loaded now, staff have to look. A look may have been older than the acceptance.
+  if (failure ? isForeign(businessId) : order?.orderStatus !== ORDER_STATUS.PENDING_ADD) {
+    return note(event, {addedItems: undefined});
+  }
   // A colleague may have accepted them meanwhile.
   if (!knownOrder(orderId).addedItems) return;
   playCreateOrderSound({numberOfloop: isVoiceContinuous(businessId) ? -1 : 0, order: event});

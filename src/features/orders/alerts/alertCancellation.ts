@@ -5,6 +5,7 @@ import {isForeign} from '@/features/orders/order/businessOfOrder';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {playCancelOrderSound} from '@/shared/alerts/orderSounds';
+import {cancelTickets} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
 import {endAlert} from './newOrder';
 import type {OrderEvent} from './orderEvent';
@@ -18,6 +19,7 @@ export function alertCancellation(event: OrderEvent) {
   const {businessId, orderId, status, text} = event;
   if (isForeign(businessId)) return;
   const {dispatch} = getStore();
+  cancelTickets(orderId);
   endAlert(event);
   if (status === CANCELED_VENDOR) playCancelOrderSound();
   if (!TOLD.includes(status)) return;

@@ -435,6 +435,20 @@ describe('a new order', () => {
     expect(isRinging()).toBe(true);
   });
 
+  it('has a notice on a terminal in the mode whose lists and tickets leave it out', async () => {
+    await showIdleKitchen('SERVER');
+    Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
+    const own = customerOrders(backend.world, {businessId: 4001});
+    announce(4001, own.id, {new: true, autoAcceptType: 'SERVER'});
+    await until(() => ringingOrders().length === 1);
+    expect(toasts()).toEqual([]);
+    dispatch(actionsChain.updateBusinessType('FOOD'));
+    const other = customerOrders(backend.world, {businessId: 4001});
+    announce(4001, other.id, {new: true, autoAcceptType: 'SERVER'});
+    await until(() => ringingOrders().length === 2);
+    expect(toasts()).toEqual([other.id]);
+  });
+
   it.each(['DELIVERY', 'CLOUD_KITCHEN'] as const)('of %s is over when others accept it', async customerType => {
     const {id} = customerOrders(backend.world, {businessId, customerType});
     await until(isRinging);
@@ -1168,17 +1182,15 @@ describe('an order that this device accepts', () => {
     await until(() => !isRinging());
   });
 
-  it('rings anew where no answer comes, and staff have taken it for accepted', async () => {
-    const answer = backend.hold({operation: 'orderStatusMarkInProgress', drop: true});
+  it('rings until it is accepted, though staff have come before that', async () => {
+    const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
     customerOrders(backend.world, {businessId});
     await until(() => isRinging() && calls('orderStatusMarkInProgress') === 1);
     returnToStaff();
     ringOn();
-    expect(isRinging()).toBe(false);
-    const isBack = backend.fail({operation: 'orderStatusMarkInProgress', drop: true, times: 9});
+    expect(isRinging()).toBe(true);
     answer();
-    await until(isRinging);
-    isBack();
+    await until(() => !isRinging());
   });
 
   it.each(['follows', 'was away'])('is accepted when a push message came first and the channel %s', async channel => {

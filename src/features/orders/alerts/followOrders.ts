@@ -19,19 +19,25 @@ export function followOrders(client: Client, isConnectedByUs: boolean) {
   const {getState, subscribe} = getStore();
   const stopHearing = client.onMessage(message => parseMqttMessage(message, [MqttTopic.OrderStatus]));
   let subscribed: string | undefined;
-  let stops: ((() => void) | undefined)[] = [];
+  let stopSubscribing: (() => void) | undefined;
+  let stopLooking: (() => void) | undefined;
   const follow = () => {
     const topics = selectTopics(getState());
     if (topics?.join() === subscribed) return;
     subscribed = topics?.join();
-    for (const stop of stops) stop?.();
-    // It looks after the subscriptions, and anew with others: what comes now isn't missed any more. While there are none, it
-    // loads the businesses.
-    stops = topics ? [keepSubscribed(client, topics, isConnectedByUs), followMissedOrders(client)] : [];
+    stopSubscribing?.();
+    stopSubscribing = topics && keepSubscribed(client, topics, isConnectedByUs);
+    // While there are no businesses, it loads them. When the channel has further topics, it says so itself.
+    if (topics) {
+      stopLooking ??= followMissedOrders(client);
+    } else {
+      stopLooking?.();
+      stopLooking = undefined;
+    }
   };
   follow();
   const stopFollowing = subscribe(follow);
   return () => {
-    for (const stop of [stopFollowing, ...stops, stopHearing]) stop?.();
+    for (const stop of [stopFollowing, stopSubscribing, stopLooking, stopHearing]) stop?.();
   };
 }

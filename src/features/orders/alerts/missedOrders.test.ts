@@ -25,7 +25,11 @@ runBackend();
 
 const toasts = () => store.getState().notification.localNotification.map(({data}) => data?.orderId);
 let isConnected = true;
-const client = {isConnected: () => isConnected, onConnectivityChange: () => () => {}} as unknown as Client;
+const client = {
+  isConnected: () => isConnected,
+  tellsAll: () => isConnected,
+  onConnectivityChange: () => () => {},
+} as unknown as Client;
 
 let stop = () => {};
 afterEach(() => {

@@ -8,16 +8,17 @@ import {tryAgain} from '@/base/tryAgain';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
-import {acceptIfOwed, acceptOwed, oweAcceptance} from '@/features/orders/order/acceptance';
+import {acceptIfOwed, acceptOwed, oweAcceptance, seeOrders} from '@/features/orders/order/acceptance';
 import {businessOf, isForeign, isSignedIn} from '@/features/orders/order/businessOfOrder';
 import {findOrder, loadOrder} from '@/features/orders/order/loadOrder';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
 import {eventOrders} from '@/features/orders/order/state/orders';
+import {isTicketDue} from '@/features/orders/order/ticketDue';
 import {rememberUser} from '@/services/api/sessionEnd';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import {areStaffBack} from '@/shared/alerts/orderSounds';
+import {areStaffBack, noteAccepted} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
 import {
   forgetAtSignOut,
@@ -31,12 +32,13 @@ import {
   oweInterrupted,
   takeInterrupted,
 } from '@/shared/orders/knownOrders';
-import {keepSeen, lastSeen, wasAttended} from '@/shared/orders/seenOrders';
+import {keepSeen, lastSeen, type Seen, wasAttended} from '@/shared/orders/seenOrders';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {connectStarPrinter, findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {finishTicket, printOwed} from '@/shared/printing/printTicket';
+import {askForTicket} from '@/shared/printing/tellNotPrinted';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {knowShops} from '@/store/knowShops';
@@ -115,14 +117,30 @@ async function catchUpAccepted(event: OrderEvent) {
     }
   }
   // The next look tries again.
-  if (!order || !isStillSignedIn()) acceptedBefore?.delete(orderId);
+  if (!order || !isStillSignedIn()) seenBefore?.orderIds.delete(orderId);
 }
 
-/** A device that has never looked goes by the time. What was accepted earlier may be cooked already. */
-const RESTART = 2 * 60_000;
+/**
+ * What was accepted before another user signed in may have been cooked from elsewhere meanwhile: staff are asked whether it
+ * has a ticket.
+ */
+async function askAboutAccepted(event: OrderEvent, order: ListedOrder) {
+  if ((event.acceptedBy === 'staff' && !isOfKitchen(order)) || (await isOwn(event))) return;
+  const isStillSignedIn = rememberUser();
+  const isMissing =
+    event.acceptedBy === 'device'
+      ? await isTicketDue(event, order)
+      : Boolean(await findPrinter()) && !(await isPrintedOrder(order.id, {}));
+  if (isMissing && isStillSignedIn()) askForTicket(getShortOrderNumber(order.orderId, order.id));
+}
 
-/** The accepted orders of the last look. The device keeps them for the next start. */
-let acceptedBefore: Set<number> | undefined;
+/** What was accepted earlier than this before a device first sees it, or another user signs in, may be cooked already. */
+const RECENT = 2 * 60_000;
+
+/** What the last look has seen. The device keeps it for the next start. */
+let seenBefore: Seen | undefined;
+
+let signedInAt: number | undefined;
 
 /** Ends the alert of an order that others have seen to, or that was cancelled: it would go on for ever. */
 async function followAlerted(ids: OrderIds) {
@@ -168,16 +186,21 @@ async function lookForAcceptedOrders() {
   if (!hasPrinter()) fireAndForget(lookWithPrinter());
   const accepted = await loadAll('IN_PROGRESS_WITH_READY_TO_PICKUP');
   const interrupted = hasPrinter() ? await takeInterrupted() : undefined;
-  const before = acceptedBefore ?? (await lastSeen());
-  acceptedBefore = new Set(accepted.map(({id}) => id));
+  const before = seenBefore ?? (await lastSeen());
+  const businessIds = new Set(businessSelectors.allBusinessList(getStore().getState()).map(({id}) => id));
+  const seen = {businessIds, orderIds: new Set(accepted.map(({id}) => id))};
+  seenBefore = seen;
 
+  const wasRecent = ({acceptedTime}: ListedOrder, now = Date.now()) => now - (acceptedTime ?? 0) < RECENT;
+  const wasThere = ({business}: ListedOrder) => before?.businessIds?.has(business?.id ?? 0) ?? Boolean(before);
   // Nobody cooks anew what is ready.
-  const isNews = ({id, acceptedTime, orderStatus}: ListedOrder) =>
-    orderStatus !== ORDER_STATUS.READY_TO_PICK_UP &&
-    (before ? !before.has(id) : Date.now() - (acceptedTime ?? 0) < RESTART);
+  const isNews = (order: ListedOrder) =>
+    order.orderStatus !== ORDER_STATUS.READY_TO_PICK_UP &&
+    (wasThere(order) ? !before?.orderIds.has(order.id) : wasRecent(order));
   const work: Promise<unknown>[] = [];
   for (const order of accepted) {
     const event = eventOf(order);
+    noteAccepted(event);
     if (order.orderStatus === ORDER_STATUS.PENDING_ADD && hear(event, 'addedItems', 'look')) {
       fireAndForget(alertAddedItems(event));
     }
@@ -186,19 +209,23 @@ async function lookForAcceptedOrders() {
       fireAndForget(finishTicket(event, getShortOrderNumber(order.orderId, order.id), left));
     }
     if (!isNews(order)) continue;
+    if (before?.isOfAnother && !wasRecent(order, signedInAt)) {
+      work.push(askAboutAccepted(event, order));
+      continue;
+    }
     if (event.acceptedBy !== 'staff') work.push(catchUpAccepted(event));
     if (isOfKitchen(order)) work.push(printForKitchen(event));
   }
-  fireAndForget(keepLook(acceptedBefore, work));
+  fireAndForget(keepLook(seen, work));
 }
 
 let catchingUp: Promise<unknown> = Promise.resolve();
 
 /** An app that ends before all is done finds the same news at its next start. */
-async function keepLook(accepted: Set<number>, work: Promise<unknown>[]) {
+async function keepLook(seen: Seen, work: Promise<unknown>[]) {
   catchingUp = Promise.allSettled([catchingUp, ...work]);
   await catchingUp;
-  if (accepted === acceptedBefore) await keepSeen(accepted);
+  if (seen === seenBefore) await keepSeen(seen);
 }
 
 async function look() {
@@ -232,18 +259,26 @@ export function followMissedOrders(client: Client) {
   const timer = backgroundTimer.setInterval(() => {
     // One on USB may be switched on long after the app.
     if (!hasPrinter()) void connectStarPrinter();
-    if (hasFailed || !client.isConnected() || isHalfTold() || isAnythingOwed()) void lookSurely();
+    if (hasFailed || !client.tellsAll() || isHalfTold() || isAnythingOwed()) void lookSurely();
   }, getRemoteConfigValue('timeToRefreshOrders'));
-  const stopForgetting = getStore().subscribe(() => {
+  const {getState, subscribe} = getStore();
+  let shown = getState();
+  const followUser = () => {
     forgetAtSignOut();
-    if (!isSignedIn()) acceptedBefore = undefined;
-  });
+    signedInAt = isSignedIn() ? (signedInAt ?? Date.now()) : undefined;
+    if (!signedInAt) seenBefore = undefined;
+    const before = shown;
+    shown = getState();
+    if (shown.branch !== before.branch || shown.businessType !== before.businessType) seeOrders();
+  };
+  followUser();
+  const stopFollowing = subscribe(followUser);
   const stopListening = client.onConnectivityChange(isOpen => {
     if (isOpen) void lookSurely();
   });
   return () => {
     backgroundTimer.clearInterval(timer);
-    stopForgetting();
+    stopFollowing();
     stopListening();
   };
 }

@@ -11,7 +11,7 @@ import {takeBackPromise} from '@/features/orders/order/operations/orderStatus';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
-import {dontRingFor} from '@/shared/alerts/orderSounds';
+import {dontRingFor, noteAccepted} from '@/shared/alerts/orderSounds';
 import {knownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -19,7 +19,7 @@ import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import type {OrderEvent} from './orderEvent';
 
-/** What follows when staff accept an order. */
+/** What follows when an order is accepted. */
 const ACCEPTED = new Set<string>([
   ORDER_STATUS.IN_PROGRESS,
   ORDER_STATUS.CK_IN_PROGRESS,
@@ -89,14 +89,15 @@ export function endAlert(order: OrderIds) {
 export function endAlertOfHandled(event: OrderEvent) {
   const {orderId, status} = event;
   const {addedItems} = knownOrder(orderId);
+  if (ACCEPTED.has(status) || status === ORDER_STATUS.PENDING_ADD) noteAccepted(event);
   const areAddedItemsAccepted = Boolean(addedItems) && status !== ORDER_STATUS.PENDING_ADD;
   // What is added after that is news.
   if (areAddedItemsAccepted) note(event, {addedItems: undefined});
   const isHandled =
     areAddedItemsAccepted ||
     isCancelled(status) ||
-    (ACCEPTED.has(status) && mustStaffAccept(event)) ||
     // What nobody had to accept is news until then.
-    (isCooked(status) && alertedOrders().some(ids => ids.orderId === orderId));
+    isCooked(status) ||
+    (ACCEPTED.has(status) && mustStaffAccept(event));
   if (isHandled) endAlert(event);
 }

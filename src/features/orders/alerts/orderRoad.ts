@@ -10,7 +10,7 @@ import {actionsConfig} from '@/config/operations/config';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {push} from '@/device/push';
-import {acceptIfOwed, oweAcceptance} from '@/features/orders/order/acceptance';
+import {acceptIfOwed, findOutIfOwed, oweAcceptance} from '@/features/orders/order/acceptance';
 import {isListBehind} from '@/features/orders/order/isListBehind';
 import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
@@ -18,7 +18,7 @@ import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {pauseRinging, ROUND, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
 import {recordSoundStatus} from '@/shared/alerts/soundStatus';
-import {hear, knownOrder} from '@/shared/orders/knownOrders';
+import {cancelTickets, hear, knownOrder} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {getStore} from '@/store/current';
 import {alertAddedItems} from './addedItems';
@@ -108,12 +108,16 @@ async function followChange(event: OrderEvent) {
   if (isListBehind(event, status)) fireAndForget(loadOrder(event));
   if (status === ORDER_STATUS.PENDING_ADD && hear(event, 'addedItems', 'event')) await alertAddedItems(event);
   endAlertOfHandled(event);
-  if (isCancelled(status)) dispatch(actionsOrder.removeOrderById(orderId));
+  if (isCancelled(status)) {
+    cancelTickets(orderId);
+    dispatch(actionsOrder.removeOrderById(orderId));
+  }
   if (status === ORDER_STATUS.CK_IN_PROGRESS) {
     await execPromise(inTime(loadOrder(event)));
     void printForKitchen(event);
   }
   fireAndForget(followTicket(event));
+  findOutIfOwed(event);
   if (status === ORDER_STATUS.READY_TO_PICK_UP) syncReadyOrder(event);
   if (status === ORDER_STATUS.DELIVERING || status === ORDER_STATUS.FINISH) {
     dispatch(actionsOrder.removeOrderFromListById({orderId, orderStatus: status}));

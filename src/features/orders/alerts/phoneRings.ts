@@ -1,6 +1,6 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {isVoiceContinuous} from '@/features/orders/order/businessOfOrder';
-import {acceptBefore} from '@/features/orders/order/callStaff';
+import {newCall} from '@/features/orders/order/callStaff';
 import {pauseRinging, ROUND} from '@/shared/alerts/orderSounds';
 import {hear, note} from '@/shared/orders/knownOrders';
 import type {OrderEvent} from './orderEvent';
@@ -12,7 +12,7 @@ import type {OrderEvent} from './orderEvent';
 export function notePhoneRings(event: OrderEvent) {
   if (event.status !== ORDER_STATUS.CREATED || !hear(event, 'arrival', 'phone')) return;
   if (event.acceptedBy === 'server' || isVoiceContinuous(event.businessId)) {
-    note(event, {ringing: 'on', acceptBefore: acceptBefore(event)});
+    note(event, {ringing: 'on', ...newCall(event)});
     pauseRinging(ROUND);
   }
 }

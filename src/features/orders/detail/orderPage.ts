@@ -10,7 +10,7 @@ import {trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {dontRingFor, pauseForStaff, ringOn} from '@/shared/alerts/orderSounds';
-import {mayStillCome, type OrderIds} from '@/shared/orders/knownOrders';
+import {knownOrder, mayStillCome, type OrderIds} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
@@ -35,7 +35,9 @@ export async function showOrder({orderId, businessId}: OrderIds) {
   const order = await loadOpened({orderId, businessId});
   // Staff who left before it had loaded haven't seen it: it goes on ringing. One that the server doesn't know has no page.
   const isShown = getState().orderDetail.value?.id === orderId;
-  if (isShown || (!order && !mayStillCome(orderId))) dontRingFor(orderId);
+  // Nor have they seen what guests have added since it was asked for.
+  const isBehind = knownOrder(orderId).addedItems && order?.orderStatus !== ORDER_STATUS.PENDING_ADD;
+  if ((isShown && !isBehind) || (!order && !mayStillCome(orderId))) dontRingFor(orderId);
   if (!order || !isShown) return;
   if (order.new) fireAndForget(dispatch(actionsOrder.read(orderId)));
   if (!business) return;

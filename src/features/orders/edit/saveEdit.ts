@@ -99,7 +99,7 @@ export const sendEdit =
   (order: OrderDetail, data: UpdateFoodOrderItemInput): AppThunk<Promise<OrderDetail | null | undefined>> =>
   async dispatch => {
     const send = () => dispatch(actionsOrderDetail.editOrderById({...idsOf(order), data}));
-    const [saved, failure] = await execPromise(sendEdited(order.id, send));
+    const [saved, failure] = await execPromise(sendEdited(order, send));
     if (!failure) return saved;
     // The rider may have left with it just now: the editor closes then, and says so.
     const [now] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));

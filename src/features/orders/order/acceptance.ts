@@ -6,6 +6,8 @@ import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {isAway, mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
+import {noteAccepted} from '@/shared/alerts/orderSounds';
+import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {
   knownOrder,
   mayStillCome,
@@ -13,6 +15,7 @@ import {
   noteProgress,
   type OrderIds,
   owedAcceptances,
+  unseenOrders,
   withNote,
 } from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
@@ -33,7 +36,7 @@ import {isListed} from './operations/orderDetail';
 import {takeBackPromise, tellNotAccepted} from './operations/orderStatus';
 import {trackAcceptOrder} from './orderTracking';
 import {tellOvertaken} from './overtaken';
-import {headStart, isTicketDue, isTicketWanted, type Known} from './ticketDue';
+import {headStart, isTicketDue, isTicketWanted, type Known, mayHaveAccepted} from './ticketDue';
 
 // How this device accepts an order, by itself or because staff have pressed the button. That is owed until the server has
 // answered. Whoever accepts an order prints it; where no answer says who has, `ticketDue.ts` decides.
@@ -46,15 +49,28 @@ type Accepted = {
   refusal?: unknown;
 };
 
+/** What is accepted later than this after a request wasn't accepted by it. */
+const LATEST = 5000;
+
+/** Staff read that it takes some minutes. */
+const LATEST_SHOWN = 10 * 60_000;
+
 async function ask(ids: OrderIds): Promise<Accepted> {
   const {dispatch, getState} = getStore();
-  const {isPressed} = knownOrder(ids.orderId);
+  const {isPressed, askedAt = Date.now()} = knownOrder(ids.orderId);
+  note(ids, {askedAt});
   const request = {status: ORDER_STATUS.IN_PROGRESS};
   const change = dispatch(actionsOrder.updateStatus(ids.orderId, request, {showDefaultAlert: false}));
   const [order, failure] = await execPromise(change);
   if (failure) {
-    if (isAway(failure)) note(ids, {unanswered: Date.now()});
+    // Staff who were there meanwhile may have taken it for accepted.
+    if (isAway(failure)) note(ids, {unanswered: Date.now() + LATEST, isAttended: false});
     throw failure;
+  }
+  if (!order && !isPressed) {
+    // Another device may have been told the same.
+    note(ids, {unanswered: Date.now() + LATEST_SHOWN});
+    return {order: null, isTicketDue: false};
   }
   await noteProgress(ids, '');
   if (order && !isPressed) {
@@ -62,7 +78,7 @@ async function ask(ids: OrderIds): Promise<Accepted> {
     trackAcceptOrder(order, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
   }
   // What staff read then says that it will show later: nothing else follows their press.
-  return {order: order ?? null, isTicketDue: isPressed ? Boolean(order && isTicketWanted(order)) : true};
+  return {order: order ?? null, isTicketDue: !isPressed || Boolean(order && isTicketWanted(order))};
 }
 
 /** Whether the server names somebody else as who has accepted the order. It needn't name anybody. */
@@ -90,7 +106,7 @@ export async function tellAcceptedByOthers(order: OrderDetail) {
  * request by itself, and the server spells a name in its own way.
  */
 async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Promise<Omit<Accepted, 'order'>> {
-  if (isToCook(order) && knownOrder(ids.orderId).unanswered && !isByAnother(order)) {
+  if (isToCook(order) && mayHaveAccepted(ids, order) && !isByAnother(order)) {
     return {isTicketDue: isTicketWanted(order)};
   }
   note(ids, {silence: 'others were faster'});
@@ -99,12 +115,16 @@ async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Pr
 }
 
 /** There is nothing left to do, or to find out. */
-function settle(ids: OrderIds) {
-  note(ids, {acceptance: 'settled', unanswered: undefined});
+function settle(ids: OrderIds, isAccepted = true) {
+  note(ids, {acceptance: 'settled', askedAt: undefined, unanswered: undefined});
+  if (isAccepted) noteAccepted(ids);
   getStore().dispatch(takeBackPromise(ids.orderId));
 }
 
-/** Accepts the order. Without an answer it goes on from what has happened, or asks once more; after that it stays owed. */
+/**
+ * Accepts the order. Without an answer it goes on from what has happened, or asks once more; after that it stays owed. So it
+ * does where the server refuses what an earlier request may have done, until the order says whether it has.
+ */
 async function accept(ids: OrderIds): Promise<Accepted> {
   const isStillSignedIn = rememberUser();
   const tryToAccept = async (isLast = false): Promise<Accepted> => {
@@ -114,6 +134,7 @@ async function accept(ids: OrderIds): Promise<Accepted> {
     const [order] = isStillSignedIn() ? await execPromise(inTime(loadOrder(ids, !isPressed))) : [];
     if (!order || !isStillSignedIn()) throw failure;
     if (order.orderStatus === ORDER_STATUS.CREATED) {
+      if (!isAway(failure)) note(ids, {unanswered: undefined});
       if (isLast || !isAway(failure)) throw failure;
       return tryToAccept(true);
     }
@@ -123,12 +144,14 @@ async function accept(ids: OrderIds): Promise<Accepted> {
   const [accepted, failure] = await execPromise(tryToAccept());
   // Whoever signs in next goes by the note on the device.
   if (isStillSignedIn()) {
-    if (isAway(failure)) note(ids, {acceptance: 'owed'});
-    else settle(ids);
+    if (knownOrder(ids.orderId).unanswered && !accepted?.order) note(ids, {acceptance: failure ? 'owed' : 'taken'});
+    else settle(ids, accepted !== undefined);
   }
   if (!accepted) throw failure;
   return accepted;
 }
+
+const isOwed = ({orderId}: OrderIds) => knownOrder(orderId).acceptance === 'owed';
 
 const askedNote = ({businessId}: OrderIds, isPressed = false) =>
   `${isPressed ? 'pressed' : 'asked'} ${businessId}` as const;
@@ -143,7 +166,7 @@ export function acceptByHand<Result>(order: OrderDetail, goOn: (accepted: Accept
     const [accepted, failure] = await execPromise(accept(ids));
     if (!accepted) {
       // After a sign-out nobody accepts it until the same user is back.
-      if (isStillSignedIn()) dispatch(tellNotAccepted(order, failure));
+      if (isStillSignedIn()) dispatch(tellNotAccepted(order, isOwed(ids) ? undefined : failure));
       throw failure;
     }
     if (accepted.refusal) throw accepted.refusal;
@@ -158,8 +181,11 @@ export function oweAcceptance(event: NewOrder) {
   if (!knownOrder(event.orderId).acceptance) note(event, {acceptance: 'owed'});
 }
 
+/** Whether staff here work in that branch. */
+const isShown = (businessId: number) => isListed(getStore().getState(), businessId);
+
 /** With a printer, unless staff work in another branch there: the ticket would come out in the wrong place. */
-const isTerminalOf = (businessId: number) => hasPrinter() && isListed(getStore().getState(), businessId);
+const isTerminalOf = (businessId: number) => hasPrinter() && isShown(businessId);
 
 /** The order as it is when its turn has come for this device. */
 async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
@@ -170,7 +196,8 @@ async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
   // A terminal may find its printer a moment after its start. Two that restart together would wait for each other.
   await Promise.race([isOver, findPrinter().then(() => (isTerminalOf(businessId) ? undefined : isOver))]);
   const [now] = await execPromise(loadOrder(ids));
-  return now ?? order;
+  // Events may have told what this question can't.
+  return now ?? findOrderInLists(getStore().getState().orders, orderId) ?? order;
 }
 
 /**
@@ -183,9 +210,11 @@ async function acceptAlone(ids: OrderIds, {customerType}: Known): Promise<boolea
   const isFirst = !knownOrder(ids.orderId).unanswered;
   const [accepted, failure] = (await changeByItself(ids.orderId, () => execPromise(accept(ids)))) ?? [];
   if (!failure || !isStillSignedIn()) return Boolean(accepted?.isTicketDue);
-  const isRefused = !isAway(failure);
+  const isRefused = !isOwed(ids);
+  const {isOver, ringing} = knownOrder(ids.orderId);
+  if (isOver) return false;
   // Staff who were there meanwhile have taken it for accepted, and its notice says so.
-  if (isRefused || (isFirst && !knownOrder(ids.orderId).ringing)) {
+  if (isRefused || (isFirst && !ringing)) {
     dispatch(actionsNotification.removeLocalNotificationByOrderId(ids.orderId));
     callStaff({...ids, customerType, acceptedBy: isRefused ? 'staff' : 'device'}, 'anew');
   }
@@ -197,23 +226,28 @@ async function acceptAlone(ids: OrderIds, {customerType}: Known): Promise<boolea
 
 /** Accepts the order on this device and prints it, if that is owed. `listed`: as the server has it now. */
 export async function acceptIfOwed(ids: OrderIds, listed: Known) {
-  const stateOf = () => knownOrder(ids.orderId).acceptance;
-  if (stateOf() !== 'owed') return;
+  const {acceptance} = knownOrder(ids.orderId);
+  const isNew = listed.orderStatus === ORDER_STATUS.CREATED;
+  if (acceptance !== 'owed' && !(acceptance === 'taken' && !isNew)) return;
   const isStillSignedIn = rememberUser();
   note(ids, {acceptance: 'under way'});
   const order = await waitForTerminals(ids, listed);
   if (!isStillSignedIn()) return;
   // Staff have pressed the button meanwhile.
-  if (stateOf() !== 'under way') return;
+  if (knownOrder(ids.orderId).acceptance !== 'under way') return;
   const {isPressed} = knownOrder(ids.orderId);
   const work = async () => {
     // Staff are at it, be it to accept the order or to cancel it.
     if (isChanging(ids.orderId)) return note(ids, {acceptance: 'owed'});
     // Of what staff have accepted, the server's answer to their press is still wanted.
     const isToAccept = isPressed || order.orderStatus === ORDER_STATUS.CREATED;
+    const isElsewhere = !isPressed && !isShown(ids.businessId);
+    if (!isToAccept && isElsewhere && !knownOrder(ids.orderId).unanswered) return note(ids, {acceptance: 'unseen'});
     const isDue = await (isToAccept ? acceptAlone(ids, order) : isTicketDue(ids, order));
     if (!isToAccept) settle(ids);
-    if (isDue) await printTicket({...ids, isOfAnyMode: true, isBuiltIn: isPressed});
+    // The kitchen of another branch has its ticket from a terminal there, be it later: with one from here two would cook.
+    const isLeft = isElsewhere && (await hasOtherTerminal(ids.businessId));
+    if (isDue && !isLeft) await printTicket({...ids, isOfAnyMode: true, isBuiltIn: isPressed});
   };
   await withNote(ids, work, askedNote(ids, isPressed));
 }
@@ -224,6 +258,20 @@ export function acceptOwed(listed: readonly ListedOrder[]) {
     const order = listed.find(({id}) => id === ids.orderId);
     fireAndForget(findAndAccept(ids, order));
   }
+}
+
+/** Staff have chosen another branch: now it counts whether its orders have tickets. */
+export function seeOrders() {
+  for (const ids of unseenOrders()) {
+    if (!isShown(ids.businessId)) continue;
+    note(ids, {acceptance: 'owed'});
+    fireAndForget(findAndAccept(ids));
+  }
+}
+
+/** For an order that is accepted by now: an earlier request of this device may have done that. */
+export function findOutIfOwed({orderId}: OrderIds) {
+  for (const ids of owedAcceptances()) if (ids.orderId === orderId) fireAndForget(findAndAccept(ids));
 }
 
 /** A list that lacks the order says nothing: the order may be newer. */

@@ -5,9 +5,10 @@ import {screenReader} from '@/device/screenReader';
 import {t} from '@/i18n/i18n';
 import {hasServerEnded} from '@/services/api/sessionEnd';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
-import {pauseRinging, playCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {dontRingFor, pauseRinging, playCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
+import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {selectAcceptSeconds} from './acceptSeconds';
 import {isVoiceContinuous} from './businessOfOrder';
@@ -33,17 +34,24 @@ export const mustStaffAccept = ({orderId, acceptedBy, customerType = ''}: NewOrd
  * Until when staff have to accept a new order, counted from now: no event may tell that its time is over. A guest at a table
  * waits all day. Nothing where nobody has to.
  */
-export function acceptBefore(order: NewOrder): number | undefined {
+function acceptBefore(order: NewOrder): number | undefined {
   if (!mustStaffAccept(order)) return undefined;
   const seconds = order.customerType === CUSTOMER_TYPE.DINE_IN ? 86_400 : selectAcceptSeconds(getStore().getState());
   return Date.now() + seconds * 1000;
 }
 
+/** What holds from the call on: nobody has come for it yet. */
+export const newCall = (order: NewOrder) => ({
+  acceptBefore: acceptBefore(order),
+  isAccepted: order.acceptedBy === 'server' || knownOrder(order.orderId).isAccepted,
+  isAttended: false,
+});
+
 export function showToast({businessId, orderId, acceptedBy, text = ''}: NewOrder) {
   screenReader.say(t('notification.order.incoming.title', {count: 1}));
-  // On terminals with a printer the ticket tells.
-  if (PrinterFactory.hasPrinter()) return;
-  const {dispatch} = getStore();
+  const {dispatch, getState} = getStore();
+  // On terminals with a printer the ticket tells. The app's other mode has none here.
+  if (PrinterFactory.hasPrinter() && !businessSelectors.isOfOtherMode(getState(), businessId)) return;
   dispatch(actionsNotification.setShowNotification(true));
   dispatch(
     actionsNotification.addLocalNotification({
@@ -52,6 +60,26 @@ export function showToast({businessId, orderId, acceptedBy, text = ''}: NewOrder
       onPress: () => openOrder({businessId, orderId}),
     }),
   );
+}
+
+/**
+ * For whoever accepts what a table has added: forgets it, with its ringing and its notice, since what the table adds from now
+ * on is news. Gives what brings all of it back.
+ */
+export function forgetAddedItems(orderId: number): () => void {
+  const {businessId, addedItems, ringing} = knownOrder(orderId);
+  if (!businessId || !addedItems) return () => {};
+  const {dispatch, getState} = getStore();
+  const notices = getState().notification.localNotification.filter(({data}) => data?.orderId === orderId);
+  note({businessId, orderId}, {addedItems: undefined});
+  dontRingFor(orderId);
+  dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
+  return () => {
+    // The table has added more meanwhile.
+    if (knownOrder(orderId).addedItems) return;
+    note({businessId, orderId}, {addedItems, ringing});
+    for (const notice of notices) dispatch(actionsNotification.addLocalNotification(notice));
+  };
 }
 
 /** For a press on its notice. It counts as read when its page has shown it. */
@@ -74,7 +102,7 @@ export function soundIfSignedOut() {
 /** For a new order. "once": it needs no more than to be heard. "anew": staff may have seen it, and taken it for accepted. */
 export function callStaff(order: NewOrder, how?: 'once' | 'anew') {
   const {businessId, orderId, acceptedBy} = order;
-  note(order, {isAlerted: true, acceptBefore: acceptBefore(order)});
+  note(order, {isAlerted: true, ...newCall(order)});
   showToast(order);
   const ringsOn = how !== 'once' && (isVoiceContinuous(businessId) || acceptedBy === 'server');
   const {awaitedId, value} = getStore().getState().orderDetail;

@@ -1,17 +1,21 @@
+import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {backgroundTimer} from '@/device/backgroundTimer';
+import {isAway} from '@/services/graphql/errors';
 import {hasLeft} from '@/shared/orders/orderEnd';
-import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {wholeOrder} from '@/shared/orders/wholeOrder';
-import {PrintBy} from '@/shared/printing/orderPrinter';
+import {dishesOf} from '@/shared/printing/lastPapers';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
-import {printByHand} from '@/shared/printing/printTicket';
+import {printChange} from '@/shared/printing/printTicket';
+import type {RootState} from '@/store/types';
 import {isFailed} from './operations/orderUpdatePending';
+import {isEditOpen} from './state/orderUpdatePending';
 
 // Staff accept a new order and change it at once. Its ticket waits for what comes of the edit: the kitchen would cook the
 // dishes that have run out. It waits no longer than some minutes, since an editor laid aside would hide the order. Where the
-// ticket is out by then, the kitchen gets a second one, which says that the order has changed.
+// ticket is out by then, and shows something else, the kitchen gets a second one, which says that the order has changed.
 
 type Edit = {
   /** Lets the ticket go. */
@@ -45,14 +49,41 @@ async function finish(order: OrderDetail, {release}: Edit) {
   const [isOut] = await execPromise(isPrintedOrder(order.id, {}));
   release();
   if (!isOut || isFailed(order) || hasLeft(order.orderStatus)) return;
-  await execPromise(printByHand({...idsOf(order), order: wholeOrder(order), printBy: PrintBy.Edit}));
+  await execPromise(printChange(wholeOrder(order)));
 }
 
 /** How long the kitchen waits for a customer who has to pay more. */
 const LONGEST_PAYMENT = 90_000;
 
-/** Takes note of every order that comes from the server: what the customer has to pay for first changes nothing until then. */
-export function followPayment(order: OrderDetail) {
+/**
+ * Edits that got no answer, by order, with the dishes that staff have known of since. The server may still apply them when
+ * the ticket is out: the kitchen learns of it then, as soon as the order is loaded.
+ */
+const unanswered = new Map<number, string>();
+
+/** Whether an edit may still change the order, which no list would show. */
+export const mayStillChange = (state: RootState, orderId: number) =>
+  isEditOpen(state, orderId) || unanswered.has(orderId);
+
+function followUnanswered(order: OrderDetail) {
+  const {id, orderStatus} = order;
+  const known = unanswered.get(id);
+  if (known === undefined) return;
+  const dishes = dishesOf(order);
+  if (hasLeft(orderStatus)) unanswered.delete(id);
+  // What guests have added is for staff to accept.
+  else if (orderStatus === ORDER_STATUS.PENDING_ADD) unanswered.set(id, dishes);
+  else if (known !== dishes && !isFailed(order)) fireAndForget(printChange(order));
+}
+
+/** Takes note of every order that comes from the server. */
+export function followEdits(order: OrderDetail) {
+  followUnanswered(order);
+  followPayment(order);
+}
+
+/** What the customer has to pay for first changes nothing until then. */
+function followPayment(order: OrderDetail) {
   const edit = edits.get(order.id);
   if (!edit || edit.awaited === 'answer') return;
   if (order.updatePending && !edit.awaited) {
@@ -64,16 +95,25 @@ export function followPayment(order: OrderDetail) {
   else if (!order.updatePending && edit.awaited) fireAndForget(finish(order, edit));
 }
 
-/** Sends an edit. Its ticket waits for what comes of it, wherever staff go meanwhile. */
-export async function sendEdited(orderId: number, send: () => Promise<OrderDetail | null>) {
-  const edit = edits.get(orderId);
-  if (!edit) return send();
-  edit.awaited = 'answer';
+/** Sends an edit. Its ticket waits for what comes of it, wherever staff go meanwhile. `before`: as they know the order. */
+export async function sendEdited(before: OrderDetail, send: () => Promise<OrderDetail | null>) {
+  const {id} = before;
+  const edit = edits.get(id);
+  if (edit) edit.awaited = 'answer';
+  const known = unanswered.get(id);
+  unanswered.delete(id);
   const [order, failure] = await execPromise(send());
-  edit.awaited = undefined;
-  if (order) followPayment(order);
-  if (order && !edit.awaited) fireAndForget(finish(order, edit));
-  else if (!order && edit.isClosed) release(orderId);
+  const isUnanswered = !order && (!failure || isAway(failure));
+  // An earlier one may still come after this one, whatever its answer is.
+  if (isUnanswered || known !== undefined) {
+    unanswered.set(id, order ? dishesOf(wholeOrder(order)) : (known ?? dishesOf(before)));
+  }
+  if (edit) {
+    edit.awaited = undefined;
+    if (order) followPayment(order);
+    if (order && !edit.awaited) fireAndForget(finish(order, edit));
+    else if (!order && edit.isClosed) release(id);
+  }
   if (failure) throw failure;
-  return order;
+  return order ?? null;
 }

@@ -2,10 +2,10 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import type {OrderIds} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
+import {mayStillChange} from './editedTickets';
 import {isLoading} from './loadsUnderWay';
 import {isListed} from './operations/orderDetail';
 import {mapOrderStatusToOrderListState} from './orderStates';
-import {isEditOpen} from './state/orderUpdatePending';
 import {selectCurrentOrderState} from './useOrderList';
 
 /** What their alerts load anyway. */
@@ -21,7 +21,7 @@ export function isListBehind({orderId, businessId}: OrderIds, orderStatus: strin
   const state = getStore().getState();
   const held = findOrderInLists(state.orders, orderId);
   // The event may say that the customer has paid: its status stays the same then.
-  if (isEditOpen(state, orderId) || held?.paid === false) return true;
+  if (mayStillChange(state, orderId) || held?.paid === false) return true;
   if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return false;
   if (held) return held.orderStatus !== orderStatus;
   // What is on its way may be older than this event.

@@ -69,8 +69,7 @@ it.each<[string, boolean, number, Parameters<typeof note>[1], boolean, 'printed'
 
 it.each<[string, boolean, Parameters<typeof acceptedAfter>[1], {unanswered?: number; orderStatus?: string}]>([
   ['that prints when its kitchen begins', false, {customerType: 'CLOUD_KITCHEN'}, {}],
-  ['of a branch that the lists here do not show', false, {businessId: 2002}, {}],
-  ['of such a branch that this device has asked for', true, {businessId: 2002}, lost],
+  ['of a branch that the lists here do not show, and that this device has asked for', true, {businessId: 2002}, lost],
   ['that is ready by now', false, {}, {...lost, orderStatus: 'READY_TO_PICK_UP'}],
   ['that is cancelled by now', false, {}, {...lost, orderStatus: 'CANCELED_CUSTOMER'}],
 ])('an order %s is printed here: %s', async (_which, expected, wanted, {orderStatus = 'IN_PROGRESS', ...known}) => {

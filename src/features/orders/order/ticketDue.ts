@@ -12,7 +12,6 @@ import {askForTicket} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {wasAwayAt} from './loadOrder';
-import {isListed} from './operations/orderDetail';
 
 // Whoever accepts an order prints it. Of what devices accept by themselves often no answer says who has: it got lost, or this
 // device was away. "Was it me?" is the wrong question then, since phones accept, too, and leave no paper. What counts is
@@ -31,8 +30,21 @@ const FASTEST = 3000;
 /** How long an order is left to the terminals of its shop, which print it. One that restarts is back within a minute. */
 export const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_000);
 
-/** What is accepted later than this after a request wasn't accepted by it. */
-const LATEST = 5000;
+/**
+ * When the order was accepted, by this device's clock. An event comes as soon as an order is placed, and so compares it with
+ * the server's. A look may come later.
+ */
+function acceptedAt({orderId}: OrderIds, order: Known) {
+  const {arrival, since = 0} = knownOrder(orderId);
+  return arrival === 'event' ? since + delayOf(order) : undefined;
+}
+
+/** Whether a request of this device has accepted the order, whose answer got lost: as far as the times tell. */
+export function mayHaveAccepted(ids: OrderIds, order: Known): boolean {
+  const {askedAt = 0, unanswered} = knownOrder(ids.orderId);
+  const at = acceptedAt(ids, order);
+  return unanswered !== undefined && (at === undefined || (at >= askedAt && at <= unanswered));
+}
 
 /** Of what staff accept here: they may have switched tickets off. It only concerns printers built in. */
 export function isTicketWanted(order: Known) {
@@ -47,7 +59,7 @@ export function isTicketWanted(order: Known) {
  */
 export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false): Promise<boolean> {
   const {orderId, businessId} = ids;
-  const {arrival, since = 0, unanswered} = knownOrder(orderId);
+  const {unanswered} = knownOrder(orderId);
   const delay = delayOf(order);
   const isStillSignedIn = rememberUser();
   if (!unanswered && delay < FASTEST) await noticeTerminal(businessId, !isRefused);
@@ -58,23 +70,20 @@ export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false
   };
   if (isCancelled(order.orderStatus) || isCooked(order.orderStatus)) return leave('over');
   if (order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN) return leave('printed when the kitchen begins');
-  if (!unanswered && !isRefused && !isListed(getStore().getState(), businessId)) return leave('of another branch');
   if (await isPrintedOrder(orderId, {})) return leave('printed here');
   if (!(await findPrinter())) return leave('no printer here');
   const hasOther = await hasOtherTerminal(businessId);
   // A printer may take its time. The note on the device waits for who signs in again.
   if (!isStillSignedIn()) return false;
 
-  // An event comes as soon as an order is placed, and so compares the device's clock with the server's. A look may come later.
-  const acceptedAt = arrival === 'event' ? since + delay : undefined;
   if (unanswered) {
-    const isTooLate = acceptedAt !== undefined && acceptedAt > unanswered + LATEST;
-    if (!isTooLate && !hasOther) return true;
+    if (mayHaveAccepted(ids, order) && !hasOther) return true;
   } else if (hasOther) {
     if (isRefused || delay < FASTEST) return leave('printed by another terminal');
   } else if (!isRefused && delay >= headStart(false)) {
     // It was left to terminals until then, so a phone has accepted it. Had this one been there, it would have been faster.
-    if (acceptedAt === undefined || wasAwayAt(acceptedAt)) return true;
+    const at = acceptedAt(ids, order);
+    if (at === undefined || wasAwayAt(at)) return true;
   }
   askForTicket(getShortOrderNumber(order.orderId, orderId));
   return leave('staff are asked');

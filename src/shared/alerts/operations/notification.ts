@@ -1,13 +1,15 @@
-import type {AppThunk} from '@/store/types';
+import {businessSelectors} from '@/store/businessSelectors';
+import type {AppThunk, RootState} from '@/store/types';
 
 import {eventNotification, type NotificationEntry} from '../state/notification';
 
 const {updateLocalNotification, updateCancelNotification} = eventNotification;
 
 const keepLocal =
-  (isKept: (entry: NotificationEntry) => boolean): AppThunk =>
+  (isKept: (entry: NotificationEntry, state: RootState) => boolean): AppThunk =>
   (dispatch, getState) => {
-    dispatch(updateLocalNotification(getState().notification.localNotification.filter(isKept)));
+    const {localNotification} = getState().notification;
+    dispatch(updateLocalNotification(localNotification.filter(entry => isKept(entry, getState()))));
   };
 
 /** The notices that the toasts above the tab bar show. */
@@ -42,9 +44,12 @@ export const actionsNotification = {
 
   removeLocalNotificationByOrderId: (orderId?: number) => keepLocal(({data}) => data?.orderId !== orderId),
 
-  /** Entries that don't say how their order is accepted stay. */
+  /** Entries that don't say how their order is accepted stay, and those whose orders no list shows in the app's mode. */
   removeLocalNotificationByAutoAccept: (isAutoAccept: boolean) =>
-    keepLocal(({data}) => data?.isAutoAccept !== isAutoAccept),
+    keepLocal(
+      ({data}, state) =>
+        data?.isAutoAccept !== isAutoAccept || businessSelectors.isOfOtherMode(state, data.restaurantId),
+    ),
 
   removeLocalNotificationByRestaurantId: (restaurantId?: number) =>
     keepLocal(({data}) => !restaurantId || data?.restaurantId !== restaurantId),

@@ -6,9 +6,12 @@ import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {cleanUpRecords} from '@/features/orders/alerts/cleanUp';
 import {t} from '@/i18n/i18n';
+import {cancelTickets, knownOrder} from '@/shared/orders/knownOrders';
+import {getOrderDetail} from '@/shared/orders/orderRecord';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';
+import {selectUserId} from '@/store/selectUserId';
 import {eventBusinessType} from '@/store/state/businessType';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
@@ -20,7 +23,7 @@ import {PrintBy} from '../orderPrinter';
 import {printByReceiptType} from '../printByReceiptType';
 import {isPrintedOrder, lockedCleanPrintedAcceptOrders} from '../printedOrders';
 import {PrinterFactory} from '../printers/PrinterFactory';
-import {printOwed} from '../printTicket';
+import {printOwed, printTicket} from '../printTicket';
 import {eventPrinter} from '../state/printer';
 import {actionsPrinter} from './printer';
 
@@ -276,6 +279,32 @@ test('who signs in next is not told of the tickets that an earlier user lacked',
   expect(await print('RM-5')).toBe(t('printer.alert.noTicket.description', {orders: 'RM5'}));
 });
 
+describe('staff print an order by hand after they have read that it has no ticket', () => {
+  test.each([
+    ['RECEIPT', 'ORDER', false, 'none'],
+    ['ALL', 'ORDER', false, 'none'],
+    ['ORDER', 'ORDER', true, 'none'],
+    ['ORDER', 'RECEIPT', false, "the kitchen's"],
+    ['ALL', 'RECEIPT', false, "the kitchen's"],
+  ] as const)(
+    'chosen is %s, they print %s, confirmed by the campaign: %s; what follows: %s',
+    async (chosen, receiptType, isRestaurantConfirmedGovernmentOrder, follows) => {
+      stored.set('receiptType', JSON.stringify(chosen));
+      await dispatch(actionsStorage.getStorageValues());
+      const {sunmi} = plugged;
+      plugged.sunmi = sunmi && {...sunmi, exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
+      const target = {businessId: BUSINESS, orderId: newOrder().id};
+      await pass(dispatch(actionsPrinter.autoPrintOrder({...target, isRestaurantConfirmedGovernmentOrder})));
+      plugged.sunmi = sunmi;
+      await dispatch(actionsPrinter.printReceipt(target, {receiptType, printBy: PrintBy.Manual}));
+      papers.length = 0;
+      printOwed();
+      await until(() => !knownOrder(target.orderId).tickets?.length);
+      expect(papers.length > 0).toBe(follows !== 'none');
+    },
+  );
+});
+
 async function unplugForAMoment() {
   const printer = starPrinter();
   plugged.star = printer;
@@ -297,6 +326,24 @@ test.each([
   endWaits(2000);
   await printed;
   expect([papers.length + documents.length, getState().customAlert.title]).toEqual([1, undefined]);
+  wait.mockRestore();
+});
+
+test.each([
+  ['as it was', false, 1],
+  ['not at all once it is known to be cancelled', true, 0],
+])('an accepted order whose printer starts late, and that can not be loaded then, is printed %s', async (...row) => {
+  const [, isCancelled, count] = row;
+  const ids = {businessId: BUSINESS, orderId: newOrder().id};
+  const order = await getOrderDetail({...ids, userId: selectUserId(getState()) ?? 0});
+  jest.spyOn(PrinterFactory, 'getPrinter').mockRejectedValueOnce(new Error('Not there yet'));
+  const wait = jest.spyOn(backgroundTimer, 'setTimeout');
+  const printed = printTicket({...ids, order});
+  await until(() => wait.mock.calls.some(([, delay]) => delay === 2000));
+  if (isCancelled) cancelTickets(ids.orderId);
+  backend.fail({operation: 'getOnlineOrderDetailById', drop: true});
+  endWaits(2000);
+  expect([await printed, papers.length]).toEqual([count > 0, count]);
   wait.mockRestore();
 });
 

@@ -4,6 +4,8 @@ import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderLis
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
+import {businessSelectors} from '@/store/businessSelectors';
+import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {Icon} from '@/ui/Icon';
@@ -25,6 +27,15 @@ function Row({text, entries, category, opensAllBranches, clear}: RowProps) {
   const dispatch = useAppDispatch();
   const open = () => {
     trackToast(category);
+    // No list shows the orders of the app's other mode. They open one by one, and first what waits for staff.
+    const unlisted = entries.find(({data}) =>
+      businessSelectors.isOfOtherMode(getStore().getState(), data?.restaurantId),
+    );
+    if (unlisted) {
+      const {data, onPress} = entries.find(entry => !entry.data?.isAutoAccept) ?? unlisted;
+      const forget = () => dispatch(actionsNotification.removeLocalNotificationByOrderId(data?.orderId));
+      return leadOn(() => onPress?.(), forget);
+    }
     const [first, ...others] = entries;
     const openList = () => navigate('order', opensAllBranches ? {resetBranch: true} : undefined);
     const showNew = () => dispatch(eventStatusOrderList.setStatusOrderList('CREATED'));

@@ -24,7 +24,7 @@ import {ALL_BRANCHES} from '@/store/state/branch';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {isCloudKitchenBusiness} from '../cloudKitchen';
-import {followPayment} from '../editedTickets';
+import {followEdits} from '../editedTickets';
 import {startLoad} from '../loadsUnderWay';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
 import {type Compensation, type EditCheck, eventOrderDetail} from '../state/orderDetail';
@@ -84,7 +84,7 @@ const saveEdit =
 export const fileOrder =
   (order: OrderDetail): AppThunk =>
   (dispatch, getState) => {
-    followPayment(order);
+    followEdits(order);
     if (!isListed(getState(), order.business?.id ?? 0)) return;
     dispatch(eventOrders.updateOrder(mapOrderDetailToBff(order)));
     dispatch(actionsOrderUpdatePending.updatePending(order));

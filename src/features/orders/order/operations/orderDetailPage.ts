@@ -115,7 +115,6 @@ export const actionsOrderDetailPage = {
       const {order, restaurant} = selectOpen(getState());
       if (!order) return null;
       return oneChangeAtATime(order.id, async () => {
-        dontRingFor(order.id);
         pauseForStaff();
         if (isCreated(order)) {
           trackAcceptOrder(order, {
@@ -125,11 +124,13 @@ export const actionsOrderDetailPage = {
             uiMode: restaurant?.businessInformation.uiMode,
           });
         }
-        const accept = () =>
-          acceptByHand(order, ({order: accepted, isTicketDue}) => {
+        const accept = () => {
+          dontRingFor(order.id);
+          return acceptByHand(order, ({order: accepted, isTicketDue}) => {
             if (accepted) dispatch(goOn(order, accepted, status, toEditor, isTicketDue));
             return accepted;
           });
+        };
         const change = async () => {
           const [changed, failure] = await execPromise(dispatch(actionsOrder.updateStatus(order.id, {status})));
           if (failure) {

@@ -18,9 +18,9 @@ import {requireUserId} from '@/store/requireUserId';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {PopupName} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
+import {mayStillChange} from '../editedTickets';
 import {findList, mapOrderListStateToOrderStatus} from '../orderStates';
 import {eventOrders} from '../state/orders';
-import {isEditOpen} from '../state/orderUpdatePending';
 import {selectOrdersByStatus} from '../useOrderList';
 import {actionsOrderDetail} from './orderDetail';
 
@@ -77,7 +77,7 @@ const loadCounts =
 const followEdit =
   ({id: orderId, business}: ListedOrder): AppThunk =>
   (dispatch, getState) => {
-    if (!business || !isEditOpen(getState(), orderId)) return;
+    if (!business || !mayStillChange(getState(), orderId)) return;
     fireAndForget(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId: business.id})));
   };
 

@@ -12,6 +12,7 @@ import {isAway, isUnanswered, mapErrorToAlert, THandleErrorResponse} from '@/ser
 import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {EditOrderSummaryInput, EditOrderSummaryQuery} from '@/services/graphql/types.generated';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
+import {cancelTickets} from '@/shared/orders/knownOrders';
 import {hasEnded, hasLeft, isCooked} from '@/shared/orders/orderEnd';
 import {
   idsOf,
@@ -27,6 +28,7 @@ import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {requireUserId} from '@/store/requireUserId';
 import type {AlertButton} from '@/store/state/customAlert';
 import type {AppThunk} from '@/store/types';
+import {forgetAddedItems} from '../callStaff';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {tellOvertaken} from '../overtaken';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
@@ -137,6 +139,7 @@ const cancel: Run = (orderId, change) => async dispatch => {
   dispatch(reloadChanged(changed));
   // The business counts its cancellations. The order is cancelled, whatever becomes of this.
   if (order) {
+    cancelTickets(orderId);
     await waitFor(execPromise(dispatch(refreshBusiness(idsOf(order).businessId))));
   }
   return order;
@@ -160,11 +163,11 @@ export function takeBackPromise(orderId: number): AppThunk {
   };
 }
 
-/** For an order that staff have tried to accept. */
+/** For an order that staff have tried to accept. Without a failure it isn't known yet whether it is. */
 export const tellNotAccepted =
-  (order: OrderDetail, failure: unknown): AppThunk =>
+  (order: OrderDetail, failure?: unknown): AppThunk =>
   dispatch => {
-    if (isAway(failure)) {
+    if (!failure) {
       const description = t('order.acceptLater.description', {value: getOrderLabel(order)});
       const buttons = [{text: t('common.close')}];
       promises.set(order.id, buttons);
@@ -343,11 +346,13 @@ const acceptAddedItems =
   async dispatch => {
     const mutation = async () =>
       (await getGraphqlSdk().dineInOrderAcceptAddItems({in: {id}}, quietly)).dineInOrderAcceptAddItems?.data;
+    const remember = forgetAddedItems(id);
     const [order = null, failure] = await execPromise(dispatch(send(id, mutation)));
     if (failure) {
       const {before, now} = await dispatch(findChanged(id));
       // Only the answer was lost, or a colleague was faster.
       if (now?.orderStatus === ORDER_STATUS.IN_PROGRESS) return undefined;
+      if (!now || now.orderStatus === ORDER_STATUS.PENDING_ADD) remember();
       dispatch(tellRefusal(failure, hasEnded, before, now));
       throw failure;
     }

@@ -438,7 +438,7 @@ describe('a button of the foot that has given way to the next one', () => {
     backend.fail({operation: 'orderStatusMarkInProgress', drop: true});
     backend.fail({operation: 'getOnlineOrderDetailById', drop: true});
     await pressAfter(1000, 'acceptOrderButton');
-    expect([order.status, told()]).toEqual(['CREATED', 'Not accepted yet']);
+    expect([order.status, told()]).toEqual(['CREATED', 'Not known yet']);
     closeAlert();
     now += 20_000;
     await others(order, {status: 'IN_PROGRESS'});

@@ -10,6 +10,7 @@ import {stored} from '@/device/storage/index.memory';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {i18n, t} from '@/i18n/i18n';
+import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
@@ -168,6 +169,7 @@ test('a new order is accepted with the edit, and the editor stays until it is sa
 test('the ticket comes with the saved edit also where the editor stays open under the order', async () => {
   const popTo = 'outOfStock';
   const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON', popTo});
+  stored.clear();
   papers.length = 0;
   plugged.sunmi = sunmiPrinter();
   dispatch(eventPrinter.setSunmiPrinterState(true));
@@ -292,10 +294,39 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
       customerPays(backend.world, order.id);
       await load();
       await settle();
-      const changed = expect.stringMatching(/^ *This order has changed$/m);
-      expect(printed()).toEqual([expect.stringMatching(now), ...(how === 'pays' ? [] : [changed])]);
+      // What they pay for is on paper already.
+      expect(printed()).toEqual([expect.stringMatching(now)]);
     },
   );
+});
+
+test.each([
+  ['that the server applies later', {}, 1, 'changed'],
+  ['that never arrives, though its rider comes', {driver: {name: 'Lek', phone: '0811111111'}}, 0, 'silent'],
+  ['while guests add dishes that nobody has accepted yet', {status: 'PENDING_ADD'}, 1, 'silent'],
+] as const)('the kitchen learns of an edit without an answer %s', async (_, news, more, outcome) => {
+  const order = await edit('cancel-and-complain', 'Accepted delivery');
+  const ids = {orderId: order.id, businessId: 1001};
+  stored.clear();
+  papers.length = 0;
+  plugged.sunmi = sunmiPrinter();
+  dispatch(eventPrinter.setSunmiPrinterState(true));
+  await act(() => dispatch(actionsPrinter.autoPrintOrder(ids)));
+  backend.fail({operation: 'updateFoodOrderItem', drop: true});
+  await press('editOrder_structuredItem0_quantity_more');
+  await press('editOrder_save');
+  await waitFor(() => expect(savedEdits()).toBe(1));
+  await settle();
+  act(() => leaveFreely(goBack));
+  expect(papers).toHaveLength(1);
+
+  Object.assign(order, news);
+  for (const entry of order.entries) entry.quantity += more;
+  for (const _ of 'twice') await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
+  await settle();
+  const changed = expect.stringMatching(/^ *This order has changed$/m);
+  expect(papers.slice(1).map(paper => paperAsText(paper))).toEqual(outcome === 'changed' ? [changed] : []);
+  plugged.sunmi = undefined;
 });
 
 test('staff who have accepted the order with an edit that got lost need one more press, and get one ticket', async () => {
