@@ -37,7 +37,8 @@ export class Tickets {
   /** Staff who accept an order at a terminal get its ticket there; else it belongs where the order's branch is shown. */
   private isOwn(device: Device, order: Order) {
     const isByStaff = this.pressesOf(order).some(press => press.device === device.plan.name && isAccepting(press));
-    return ({shown}: Paper) => isByStaff || shown.includes(order.businessId);
+    // Whoever has just signed out looks at no branch.
+    return ({shown}: Paper) => isByStaff || shown.length === 0 || shown.includes(order.businessId);
   }
 
   /** What has come out of a terminal for an order of its own. */
