@@ -102,13 +102,17 @@ export class Chance {
     const {app, plan, isAway} = device;
     if (!app?.isSignedIn() || isAway) return undefined;
     if (app.alert() && this.roll() < 0.7) return {do: 'alert', device: plan.name};
+    const [noticed] = app.notices();
+    if (noticed !== undefined && this.roll() < 0.2) {
+      return {do: 'notice', device: plan.name, order: this.people.nameOf(noticed)};
+    }
     const page = app.page();
     const made =
-      page === 'order' ? this.inInbox(device, app) : page === 'editOrder' ? this.inEditor() : this.onOrderPage(app);
+      page === 'order' ? this.inInbox(device) : page === 'editOrder' ? this.inEditor() : this.onOrderPage(app);
     return made && {...made, device: plan.name};
   }
 
-  private inInbox({plan}: Device, app: App): Made | undefined {
+  private inInbox({plan}: Device): Made | undefined {
     const {orders, shop} = this.people;
     const open = [...orders].filter(
       ([, order]) => !isOver(order) && order.status !== 'DELIVERING' && !isLeftToDevices(order),
@@ -120,10 +124,7 @@ export class Chance {
     }
     const tab = () => ({do: 'tab', how: this.pick(['CREATED', 'IN_PROGRESS', 'DELIVERING'])});
     if (open.length === 0) return tab();
-    const look = ([order, {id}]: [string, Order]) => ({
-      do: app.notices().includes(id) && this.roll() < 0.5 ? 'notice' : 'row',
-      order,
-    });
+    const look = ([order]: [string, Order]) => ({do: 'row', order});
     return this.oneOf<Made>(
       [8, tab],
       [35, () => look(waiting.at(-1) ?? this.pick(open))],

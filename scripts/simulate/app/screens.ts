@@ -2,7 +2,7 @@ import {store} from '@/app/store';
 import {navigationRef} from '@/base/navigate';
 import {onLineBack} from '@/base/useLineBack';
 import {followChanges, openPage, showOrder} from '@/features/orders/detail/orderPage';
-import {loadLists, lookAtList, reloadRegularly} from '@/features/orders/inbox/currentLists';
+import {clearNotices, loadLists, lookAtList, reloadRegularly} from '@/features/orders/inbox/currentLists';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import type {OrderIds} from '@/shared/orders/knownOrders';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -13,25 +13,39 @@ import {host, quiet} from './host';
 
 const {dispatch, getState, subscribe} = store;
 
-type End = (() => void) | undefined;
-
-/** Each tab and branch has lists of its own. */
-function openInbox() {
-  let looked = '';
-  let ends: End[] = [];
+/** Like an effect: acts again when what it reads has changed. Returns what ends it. */
+function whenNew(read: () => unknown, act: () => void) {
+  let known: unknown;
   const look = () => {
-    const {branch, statusOrderList} = getState();
-    const now = `${branch.id} ${statusOrderList.status}`;
-    if (now === looked) return;
-    looked = now;
-    for (const end of ends) end?.();
-    quiet(loadLists());
-    ends = [lookAtList(), reloadRegularly(() => quiet(loadLists(true)))];
+    const now = read();
+    if (now === known) return;
+    known = now;
+    act();
   };
   look();
-  const stop = subscribe(look);
+  return subscribe(look);
+}
+
+function openInbox() {
+  let ends: ((() => void) | undefined)[] = [];
+  const endAll = () => ends.forEach(end => end?.());
+  const stopLoading = whenNew(
+    () => `${getState().branch.id} ${getState().statusOrderList.status}`,
+    () => {
+      endAll();
+      quiet(loadLists());
+      ends = [lookAtList(), reloadRegularly(() => quiet(loadLists(true)))];
+    },
+  );
+  const isSeen = () => top().name === 'order';
+  const stopClearing = whenNew(
+    () => isSeen() && `${getState().statusOrderList.status} ${getState().notification.localNotification.length}`,
+    () => isSeen() && clearNotices(),
+  );
   return () => {
-    for (const end of [stop, ...ends]) end?.();
+    stopClearing();
+    stopLoading();
+    endAll();
   };
 }
 
