@@ -33,7 +33,7 @@ const always: Record<string, Disturb> = {
   /** One service gives no answer, while the others do. */
   hangs({line: {hanging}}, step) {
     const isOver = new Promise<void>(resolve => later(step, resolve));
-    hanging.set(step.how, isOver);
+    hanging.set(step.how, {until: clock.now + step.for, isOver});
     void isOver.then(() => hanging.delete(step.how));
   },
   noPaper(device, step) {

@@ -20,7 +20,7 @@ export class Line {
   next?: {operation: string; how: 'drop' | 'lose'};
   slow?: {operation: string; about: string; by: number};
   /** One service hangs, while the others answer. */
-  readonly hanging = new Map<string, Promise<void>>();
+  readonly hanging = new Map<string, {until: number; isOver: Promise<void>}>();
   /** For the story: what was asked, and what came of it. */
   onRequest = (_what: string, _outcome: string) => {};
   /** A request has left, or an answer has come. */
@@ -84,7 +84,7 @@ export class Line {
 
     this.onAct();
     await this.passes(wait);
-    await this.hanging.get(operation);
+    await this.hanging.get(operation)?.isOver;
     const own = this.next?.operation === operation ? this.next.how : undefined;
     if (own) this.next = undefined;
     if (this.http === 'down' || own === 'drop') return end('no line');

@@ -34,6 +34,10 @@ export class Closings {
     check('Staff soon read how a closing ended', waited > LONGEST_WAIT, `after ${Math.round(waited / 1000)} s`);
     // Of two that choose at the same time the server takes the last one, and neither can know.
     if ((this.colleaguesAt.get(business) ?? 0) >= begunAt) return void this.chosen.delete(business);
+    // Nor can anybody learn what a colleague did before, where the shop can't be read for as long as staff wait.
+    const line = this.shop.devices.find(({plan}) => plan.name === device)?.line;
+    const readAt = line?.hanging.get('getBusiness')?.until ?? 0;
+    if (readAt > begunAt + LONGEST_WAIT) return void this.chosen.delete(business);
 
     const isTold = this.wasTold(device, begunAt - this.shop.begunAt);
     check('Staff read that a closing has failed', !isClosed && !isTold, 'stays open');

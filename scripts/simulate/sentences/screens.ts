@@ -25,7 +25,9 @@ export class Screens {
   check({name: device, app, calm}: View, order: Order) {
     if (!app) return;
     const {id, status} = order;
-    const isOld = app.page() === 'orderDetail' && app.open() === id && app.status() !== status;
+    // Only push messages tell that a rider is looked for.
+    const isToldHere = status !== 'FINDING_DRIVER';
+    const isOld = app.page() === 'orderDetail' && app.open() === id && app.status() !== status && isToldHere;
     this.watch.check('A page shows what the server has', calm > 60 * SECOND && isOld, 45 * SECOND, {
       order: id,
       device,
