@@ -1,3 +1,4 @@
+import type {Server} from 'node:http';
 import {type Context, type GraphqlAnswers, Refusal, type RestAnswers} from './answers/types';
 import {authRoutes, bearer, type SentCodes, signedIn} from './faces/auth';
 import {configFor, type ServerConfig, serverConfig, webPicture, worldPicture} from './faces/config';
@@ -24,8 +25,8 @@ import {listenWithTls} from './server/tls';
 import {createWorld, findSituation, type World} from './world/world';
 
 export interface BackendOptions {
-  /** A free one unless given. */
-  port?: number;
+  /** A free one unless given; with "none" only `server` answers, whatever it is handed. */
+  port?: number | 'none';
   /** Only this machine unless given. "0.0.0.0" lets phones in, and with them the control requests. */
   host?: string;
   /** The name under which the app reaches the backend. */
@@ -64,6 +65,8 @@ export interface Backend {
   hold(fault: Fault): () => void;
   broker: Broker;
   events: Events;
+  push: Push;
+  server: Server;
   /** Whether every request has had its answer. */
   isIdle(): boolean;
   /** The last requests, and what the app handed over. */
@@ -177,7 +180,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     mqtt: (stream, request) => broker.accept(stream, request),
     push: (token, socket) => push.connect(token, socket),
   });
-  const openPort = await listen(server, port, host);
+  const openPort = port === 'none' ? 80 : await listen(server, port, host);
   const tls = tlsPort === undefined ? undefined : await listenWithTls(tlsPort, host, publicHost, broker, log);
 
   const url = `http://${publicHost}:${openPort}/`;
@@ -212,6 +215,8 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     },
     broker,
     events,
+    push,
+    server,
     isIdle: () => unanswered === 0,
     requests,
     received,

@@ -14,16 +14,16 @@ function handleTermsCondition(state: AppStateName) {
   if (mustAccept && state === 'active' && getCurrentRoute() !== 'termsCondition') navigate('termsCondition');
 }
 
-/** Reacts to the app's moves between foreground and background. Draws nothing. */
+/** Reacts to the app's moves between foreground and background. Returns what ends it. */
+export const followAppState = () =>
+  appState.subscribe(state => {
+    fireAndForget(onAppStateGoingBackground(state));
+    handleTermsCondition(state);
+    fireAndForget(handleOpenTodayOrderPage(state));
+  });
+
+/** Draws nothing. */
 export function AppStateListener() {
-  useEffect(
-    () =>
-      appState.subscribe(state => {
-        fireAndForget(onAppStateGoingBackground(state));
-        handleTermsCondition(state);
-        fireAndForget(handleOpenTodayOrderPage(state));
-      }),
-    [],
-  );
+  useEffect(followAppState, []);
   return null;
 }

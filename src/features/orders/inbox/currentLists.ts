@@ -1,10 +1,14 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {notifications} from '@/device/notifications';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {selectCurrentOrderState, selectOrdersByStatus} from '@/features/orders/order/useOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
+import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import type {RootState} from '@/store/types';
@@ -50,6 +54,25 @@ export function lookAtList() {
   if (!status) return undefined;
   dispatch(eventOrders.lookAt({status, isLookedAt: true}));
   return () => void dispatch(eventOrders.lookAt({status, isLookedAt: false}));
+}
+
+export const clearBadge = () => fireAndForget(notifications.setBadge(0));
+
+/** Takes away the notices of the new orders that staff are looking at. */
+export function clearNotices() {
+  const {dispatch, getState} = getStore();
+  const {branch, statusOrderList} = getState();
+  const showsAccepted = statusOrderList.status === 'IN_PROGRESS';
+  if (!showsAccepted && statusOrderList.status !== 'CREATED') return;
+  const shop = businessSelectors.businessList(getState()).find(({id}) => id === branch.id);
+  if (branch.id === ALL_BRANCHES) {
+    dispatch(actionsNotification.removeLocalNotificationByAutoAccept(showsAccepted));
+  } else if (Boolean(shop?.businessSetting?.autoAccept) === showsAccepted) {
+    dispatch(actionsNotification.removeLocalNotificationByRestaurantId(branch.id));
+  } else {
+    return;
+  }
+  clearBadge();
 }
 
 /** Another list has the whole time before it. */

@@ -31,10 +31,11 @@ import {SearchOrdersBar} from '../../components/SearchOrdersBar';
 import {StatusTab} from '../../components/StatusTab';
 import {TestOrderButton} from '../../components/TestOrderButton';
 import {CountUpTimerProvider} from '../../countUpTimer';
+import {clearBadge} from '../../currentLists';
 import {useSearchOrdersByShortIdEnabled} from '../../useSearchOrdersByShortIdEnabled';
 import {useSelectedBusiness} from '../../useSelectedBusiness';
 import {useShowReadyToPickUpIntroduction} from '../../useShowReadyToPickUpIntroduction';
-import {clearBadge, useClearedNotices} from './useClearedNotices';
+import {useClearedNotices} from './useClearedNotices';
 import {useOrderLoads} from './useOrderLoads';
 
 type Params = {resetBranch?: boolean} | undefined;

@@ -1,0 +1,126 @@
+import './hardware';
+import './reading';
+import {enableMapSet} from 'immer';
+import {followAppState} from '@/app/AppStateListener';
+import {registerBackgroundWork} from '@/app/background';
+import {connectRooms} from '@/app/connectRooms';
+import {actionsInitApp} from '@/app/operations/initApp';
+import {store} from '@/app/store';
+import {navigate} from '@/base/navigate';
+import {storeAppReady} from '@/base/readiness';
+import {wait} from '@/base/wait';
+import {unleashClient} from '@/config/flagClient';
+import {appState} from '@/device/appState';
+import {push} from '@/device/pushMessages/index.memory';
+import {setConnected} from '@/device/reachability/index.memory';
+import {sounding} from '@/device/sound/index.memory';
+import {followOrders} from '@/features/orders/alerts/followOrders';
+import {onIncomingNotification} from '@/features/orders/alerts/incomingNotification';
+import {actionsPushToken} from '@/features/orders/alerts/operations/pushToken';
+import {incomingMessage} from '@/features/orders/alerts/orderEvent';
+import {isListed} from '@/features/orders/order/operations/orderDetail';
+import {selectShownList} from '@/features/orders/order/useOrderList';
+import {actionsApiToken} from '@/services/api/operations/apiToken';
+import {readDocument} from '@/services/graphql/document';
+import {operations} from '@/services/graphql/documents.generated';
+import {getClientSingleton} from '@/shared/orderChannel/client';
+import {
+  isAnythingOwed,
+  knownOrder,
+  owedAcceptances,
+  owedTickets,
+  ringingOrders,
+  unreportedPrints,
+} from '@/shared/orders/knownOrders';
+import {followPrinters} from '@/shared/printing/followPrinters';
+import {editedStatus} from './editor';
+import {setPaper} from './hardware';
+import {host, quiet} from './host';
+import {press} from './presses';
+import {backTo, openedOrder, top} from './screens';
+
+// The app on one device without a screen: its real start, store and roads.
+
+const {dispatch, getState} = store;
+const isSignedIn = () => Boolean(getState().apiToken.accessToken);
+
+/** Staff wait for their shops, choose the mode and the branch of their terminal, and stay at the orders. */
+async function openOrders() {
+  await dispatch(actionsInitApp.initMainMenu());
+  while (isSignedIn() && !getState().chain.value) {
+    await wait(60_000);
+    await dispatch(actionsInitApp.initMainMenu());
+  }
+  if (!isSignedIn()) return;
+  const {mode, branch} = host.plan;
+  if (mode) press('mode', {how: mode});
+  if (branch) press('branch', {how: String(branch)});
+  navigate('order');
+  await dispatch(actionsPushToken.getPushToken());
+}
+
+function followSession() {
+  let was = false;
+  const follow = () => {
+    const is = isSignedIn();
+    if (is === was) return;
+    was = is;
+    if (is) quiet(openOrders());
+    else backTo('homepage');
+  };
+  follow();
+  store.subscribe(follow);
+}
+
+/** As `entry.ts`, `App` and `OrderWatch` do it. */
+async function start() {
+  enableMapSet();
+  connectRooms();
+  followPrinters();
+  registerBackgroundWork();
+  quiet(dispatch(actionsInitApp.initState()));
+  await storeAppReady;
+  quiet(unleashClient.changeUnleashKey(getState().config.value?.dpqConfig.unleashProxyClientKey ?? ''));
+  followAppState();
+  followSession();
+  followOrders(getClientSingleton(), false);
+}
+
+function receivePush(text: string) {
+  const message = JSON.parse(text);
+  const isInFront = appState.current() === 'active';
+  quiet(isInFront ? onIncomingNotification(incomingMessage(message)) : push.arrive(message));
+}
+
+/** What the simulation does with the device, and what can be seen and heard there. */
+export const device = {
+  start,
+  press,
+  setPaper,
+  receivePush,
+  setOnline: setConnected,
+  signIn: (tokens: Parameters<typeof actionsApiToken.setApiToken>[0]) =>
+    quiet(dispatch(actionsApiToken.setApiToken(tokens))),
+  /** What a request asks, which it names by a hash. */
+  textOf: (operation: string) => readDocument(operations[operation as keyof typeof operations]).text,
+
+  isSignedIn,
+  isSounding: () => [...sounding].some(([file, {isRepeating}]) => isRepeating && file !== 'cancel'),
+  ringing: () => ringingOrders().map(({orderId}) => orderId),
+  notices: () => getState().notification.localNotification.map(({data}) => data?.orderId),
+  alert: () => getState().customAlert.title,
+  page: () => top().name,
+  /** The order whose page shows, and how. */
+  open: () => openedOrder()?.id,
+  status: () => openedOrder()?.orderStatus,
+  /** Whether saving the form accepts the order. */
+  isAccepting: () => top().params.origin === 'CONTACT_CUSTOMER_REASON' && editedStatus() === 'CREATED',
+  tab: () => getState().statusOrderList.status,
+  /** Whether staff look at that branch, or at all of its mode. */
+  lists: (businessId: number) => isListed(getState(), businessId),
+  /** What the current tab shows: the statuses by id. */
+  listed: () => new Map(selectShownList(getState()).items.map(({id, orderStatus}) => [id, orderStatus])),
+  known: knownOrder,
+  isAnythingOwed,
+  owed: () => JSON.stringify([owedAcceptances(), owedTickets(), unreportedPrints()]),
+};

@@ -1,0 +1,74 @@
+import {store} from '@/app/store';
+import {type Cart, cartOf} from '@/features/orders/edit/cart';
+import {changeQuantity} from '@/features/orders/edit/cartChanges';
+import {catchUp} from '@/features/orders/edit/catchUp';
+import {knownAfterSave, saveEdit} from '@/features/orders/edit/saveEdit';
+import {isGone, openEditor} from '@/features/orders/edit/useEditedOrder';
+import type {EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
+import {tellOvertaken} from '@/features/orders/order/overtaken';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {quiet} from './host';
+
+// The form in which staff change what was ordered.
+
+export type EditParams = {origin?: EditOrderOrigin; popTo?: string};
+
+type Editor = {known: OrderDetail; before: OrderDetail; cart: Cart; isSaving: boolean};
+
+let editor: Editor | undefined;
+const {dispatch, getState, subscribe} = store;
+const selectOpen = () => getState().orderDetail.value;
+
+/** `leave`: for an order that has gone meanwhile. */
+export function openForm(leave: () => void) {
+  const order = selectOpen();
+  if (!order) return () => {};
+  const own: Editor = {known: order, before: order, cart: cartOf(order), isSaving: false};
+  editor = own;
+  const close = openEditor(order.id);
+  const stop = subscribe(() => {
+    const now = selectOpen();
+    if (now?.id !== order.id || !isGone(now)) return;
+    stop();
+    dispatch(tellOvertaken(now));
+    setTimeout(leave, 0);
+  });
+  return () => {
+    stop();
+    close();
+    if (editor === own) editor = undefined;
+  };
+}
+
+export const isSaving = () => Boolean(editor?.isSaving);
+export const editedStatus = () => editor?.known.orderStatus;
+
+/** One more of the first dish. */
+export function addOne() {
+  if (!editor || editor.isSaving) return false;
+  const list = editor.cart.structuredOrderItems.length > 0 ? 'structuredOrderItems' : 'items';
+  const [first] = editor.cart[list];
+  if (!first) return false;
+  editor.cart = changeQuantity(editor.cart, list, 0, first.quantity + 1);
+  return true;
+}
+
+export function save(params: EditParams) {
+  const order = selectOpen();
+  const {restaurant} = getState().ui.orderDetailPage;
+  const own = editor;
+  if (!own || !order || !restaurant || own.isSaving) return false;
+  const showNews = (now: OrderDetail) => {
+    const newest = catchUp(own.before, own.cart, now);
+    if (newest) Object.assign(own, {before: now, cart: newest});
+    return newest !== undefined;
+  };
+  own.isSaving = true;
+  const saving = dispatch(saveEdit({...own, ...params, catchUp: showNews, order, restaurant}));
+  const end = () => {
+    own.isSaving = false;
+    own.known = knownAfterSave(own.known, selectOpen());
+  };
+  quiet(saving.finally(end));
+  return true;
+}

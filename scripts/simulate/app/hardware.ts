@@ -1,0 +1,79 @@
+import {AxiosError, type AxiosResponse, type InternalAxiosRequestConfig} from 'axios';
+import {facts} from '@/device/facts';
+import {secrets} from '@/device/keychain/index.memory';
+import {plugged, tellSunmiPresence} from '@/device/printers/index.memory';
+import {createPaperPrinter, paperAsText} from '@/device/printers/paper/paper';
+import {pushService} from '@/device/push/index.memory';
+import {stored} from '@/device/storage/index.memory';
+import {api} from '@/services/api/client';
+import {host} from './host';
+
+// What the app finds on a device: storage, network and printer. Loaded first.
+
+/** What outlives the app. A program that has ended writes nothing any more. */
+function keepOnDisk(own: Map<string, string>, kept: Map<string, string>) {
+  for (const [key, value] of kept) own.set(key, value);
+  own.set = (key, value) => {
+    if (!host.line.program.isDead) {
+      kept.set(key, value);
+      host.act();
+    }
+    return Map.prototype.set.call(own, key, value) as typeof own;
+  };
+  own.delete = key => {
+    if (!host.line.program.isDead) kept.delete(key);
+    return Map.prototype.delete.call(own, key);
+  };
+}
+
+/** For the REST interface. */
+async function send(config: InternalAxiosRequestConfig): Promise<AxiosResponse> {
+  const {baseURL = '', url = '', method = 'get', data, timeout} = config;
+  const fail = (message: string, code: string) => new AxiosError(message, code, config);
+  const headers = Object.fromEntries(Object.entries(config.headers.toJSON()).map(([name, text]) => [name, `${text}`]));
+  const answer = await new Promise<Response>((resolve, reject) => {
+    fetch(baseURL + url, {method: method.toUpperCase(), headers, body: data || undefined}).then(resolve, () =>
+      reject(fail('Network Error', 'ERR_NETWORK')),
+    );
+    setTimeout(() => reject(fail('timeout', 'ECONNABORTED')), timeout || 60_000);
+  });
+  const {ok, status} = answer;
+  const text = await answer.text();
+  const response = {status, headers: {}, data: text, statusText: '', config, request: {}};
+  if (ok) return response;
+  const failure = {...response, data: text.startsWith('{') ? JSON.parse(text) : text};
+  throw new AxiosError(`Request failed with status code ${status}`, 'ERR_BAD_REQUEST', config, {}, failure);
+}
+
+let hasPaper = true;
+export const setPaper = (has: boolean) => {
+  hasPaper = has;
+};
+
+/** The printer built in, which takes its time, and may have no paper. */
+function plugPrinter() {
+  const printer = createPaperPrinter('58mm', paper => host.printed(paperAsText(paper)));
+  plugged.sunmi = new Proxy(printer, {
+    get(_, name: keyof typeof printer) {
+      const own = printer[name] as (...args: unknown[]) => unknown;
+      if (typeof own !== 'function') return own;
+      return async (...args: unknown[]) => {
+        if (!hasPaper) throw new Error('The printer is out of paper');
+        if (name === 'enterPrinterBuffer') await new Promise(resolve => setTimeout(resolve, 300));
+        return own(...args);
+      };
+    },
+  });
+  // It is found a moment after the start.
+  setTimeout(() => tellSunmiPresence(true), 700);
+}
+
+const {name, printer, push} = host.plan;
+facts.appId = 'app.dpq.merchant';
+facts.uniqueId = async () => name;
+facts.hardwareId = name;
+pushService.token = push ? `push-${name}` : '';
+keepOnDisk(stored, host.disk.storage);
+keepOnDisk(secrets, host.disk.keychain);
+api.instance.defaults.adapter = send;
+if (printer) plugPrinter();

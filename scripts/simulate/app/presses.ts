@@ -1,0 +1,173 @@
+import {actionsInitApp} from '@/app/operations/initApp';
+import {store} from '@/app/store';
+import {navigate} from '@/base/navigate';
+import {moveTo} from '@/device/appState/index.memory';
+import {selectTab} from '@/features/orders/inbox/useCurrentOrderTab';
+import {cancelOrder} from '@/features/orders/order/cancelOrder';
+import {loadAhead} from '@/features/orders/order/loadAhead';
+import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
+import type {OrderIds} from '@/shared/orders/knownOrders';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
+import {PrintBy} from '@/shared/printing/orderPrinter';
+import type {ReceiptType} from '@/shared/printing/printByReceiptType';
+import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
+import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
+import {branchOfBusiness} from '@/store/branchOfBusiness';
+import type {BusinessMode} from '@/store/business';
+import {businessSelectors} from '@/store/businessSelectors';
+import {actionsBranch} from '@/store/operations/branch';
+import {actionsChain} from '@/store/operations/chain';
+import {eventCustomAlert} from '@/store/state/customAlert';
+import {addOne, isSaving, save} from './editor';
+import {host, quiet} from './host';
+import {back, backTo, hasBack, openedOrder, top} from './screens';
+
+// What staff press. Each gives false where there is no such button.
+
+const {dispatch, getState} = store;
+
+type Choice = {orderId?: number; businessId?: number; how?: string};
+type Press = (choice: Choice) => boolean;
+
+/** A button of an order's page, for orders that have it. */
+const ofOrder =
+  (hasButton: (order: OrderDetail) => boolean, press: (order: OrderDetail, how: string) => unknown): Press =>
+  ({how = ''}) => {
+    const order = openedOrder();
+    if (top().name !== 'orderDetail' || !order || !hasButton(order)) return false;
+    quiet(press(order, how));
+    return true;
+  };
+
+const is =
+  (...statuses: string[]) =>
+  ({orderStatus}: OrderDetail) =>
+    statuses.includes(orderStatus);
+const isUnderWay = ({orderStatus}: OrderDetail) => !/CANCELED|FINISH/.test(orderStatus);
+const isFinishable = ({customerType, orderStatus}: OrderDetail) =>
+  (customerType === 'DINE_IN' && orderStatus === 'IN_PROGRESS') ||
+  (customerType === 'PICKUP' && orderStatus === 'READY_TO_PICK_UP');
+const canBeReady = (order: OrderDetail) => order.customerType !== 'DINE_IN' && getIsReadyToPickupAble(order);
+
+const change = (status: string) => () => dispatch(actionsOrderDetailPage.updateOrderStatus(status));
+const cancel = (order: OrderDetail) => dispatch(cancelOrder(order, {rejectReason: 'OTHER', rejectDescription: 'x'}));
+
+function toEditor() {
+  navigate('editOrder', {popTo: 'orderDetail', origin: 'CANCEL_ORDER'});
+  return true;
+}
+
+/** The shop can't cook it: cancels it, and closes for so many seconds, or until the next hours. */
+async function cancelAndClose(order: OrderDetail, seconds: string) {
+  const businessId = order.business?.id ?? 0;
+  const duration = Number(seconds) ? Number(seconds) * 1000 : undefined;
+  if (!(await cancel(order))) return;
+  const begunAt = Date.now();
+  const isClosed = await dispatch(actionsDeliverySwitch.close(businessId, duration));
+  host.closed({businessId, duration, begunAt, isClosed});
+}
+
+const onOrderPage: Record<string, Press> = {
+  accept: ofOrder(is('CREATED'), change('IN_PROGRESS')),
+  acceptAdded: ofOrder(is('PENDING_ADD'), change('PENDING_ADD')),
+  /** "Out of stock", "keep the order": accepts it, and leads to the editor. */
+  acceptToEdit: ofOrder(is('CREATED'), () =>
+    dispatch(actionsOrderDetailPage.updateOrderStatus('IN_PROGRESS', toEditor)),
+  ),
+  /** "Call the customer", "out of stock": the editor's "confirm" accepts it, too. */
+  editNew: ofOrder(is('CREATED'), () =>
+    navigate('editOrder', {origin: 'CONTACT_CUSTOMER_REASON', popTo: 'orderDetail'}),
+  ),
+  edit: ofOrder(is('IN_PROGRESS', 'DRIVER_CONFIRMED'), () => navigate('editOrder', {})),
+  ready: ofOrder(canBeReady, change('READY_TO_PICK_UP')),
+  finish: ofOrder(isFinishable, change('FINISH')),
+  cancel: ofOrder(isUnderWay, cancel),
+  cancelAndClose: ofOrder(isUnderWay, cancelAndClose),
+  /** "ORDER" for the kitchen, or "RECEIPT". Of what has moved on, staff would be asked first. */
+  print: ofOrder(
+    order => is('IN_PROGRESS')(order) && hasPrinter(),
+    (_, paper) => dispatch(actionsOrderDetailPage.printMenu(paper as ReceiptType, PrintBy.Manual, 0)),
+  ),
+};
+
+const inEditor: Record<string, Press> = {
+  more: () => addOne(),
+  save: () => save(top().params),
+};
+
+const inInbox: Record<string, Press> = {
+  row(choice) {
+    const ids = choice as OrderIds;
+    loadAhead(ids);
+    navigate('orderDetail', ids);
+    return true;
+  },
+  rowReady({orderId = 0}) {
+    quiet(dispatch(actionsOrderDetailPage.updateOrderStatusById(orderId, 'READY_TO_PICK_UP')));
+    return true;
+  },
+  tab({how = ''}) {
+    selectTab(how);
+    return true;
+  },
+};
+
+const anywhere: Record<string, Press> = {
+  /** 0: all branches. */
+  branch({how}) {
+    const business = businessSelectors.businessList(getState()).find(({id}) => id === Number(how));
+    dispatch(business ? actionsBranch.update(branchOfBusiness(business)) : actionsBranch.reset());
+    return business !== undefined || how === '0';
+  },
+  mode({how}) {
+    dispatch(actionsChain.updateBusinessType(how as BusinessMode));
+    dispatch(actionsBranch.reset());
+    return true;
+  },
+  notice({orderId}) {
+    const notice = getState().notification.localNotification.find(({data}) => data?.orderId === orderId);
+    void notice?.onPress?.();
+    return notice !== undefined;
+  },
+  /** The last button of what stands in front. */
+  alert() {
+    const {buttons} = getState().customAlert;
+    if (!buttons) return false;
+    dispatch(eventCustomAlert.closeCustomAlert(buttons));
+    void buttons.at(-1)?.onPress?.();
+    return true;
+  },
+  back() {
+    if (!hasBack() || isSaving()) return false;
+    back();
+    return true;
+  },
+  signOut() {
+    backTo('homepage');
+    quiet(dispatch(actionsInitApp.logout()));
+    return true;
+  },
+  /** They leave the app, and come back to it. */
+  away() {
+    moveTo('background');
+    return true;
+  },
+  return() {
+    moveTo('active');
+    return true;
+  },
+};
+
+const screens: Record<string, Record<string, Press>> = {
+  order: inInbox,
+  orderDetail: onOrderPage,
+  editOrder: inEditor,
+};
+const known = {...inInbox, ...onOrderPage, ...inEditor, ...anywhere};
+
+export function press(name: string, choice: Choice = {}): boolean {
+  if (!known[name]) throw new Error(`Nobody can press "${name}"`);
+  const act = anywhere[name] ?? screens[top().name]?.[name];
+  return act !== undefined && act(choice);
+}

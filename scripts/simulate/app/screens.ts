@@ -1,0 +1,126 @@
+import {store} from '@/app/store';
+import {navigationRef} from '@/base/navigate';
+import {onLineBack} from '@/base/useLineBack';
+import {followChanges, openPage, showOrder} from '@/features/orders/detail/orderPage';
+import {clearNotices, loadLists, lookAtList, reloadRegularly} from '@/features/orders/inbox/currentLists';
+import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
+import type {OrderIds} from '@/shared/orders/knownOrders';
+import {businessSelectors} from '@/store/businessSelectors';
+import {type EditParams, openForm} from './editor';
+import {host, quiet} from './host';
+
+// The screens that matter to an order, in the order in which staff have opened them.
+
+const {dispatch, getState, subscribe} = store;
+
+/** Like an effect: acts again when what it reads has changed. Returns what ends it. */
+function whenNew(read: () => unknown, act: () => void) {
+  let known: unknown;
+  const look = () => {
+    const now = read();
+    if (now === known) return;
+    known = now;
+    act();
+  };
+  look();
+  return subscribe(look);
+}
+
+function openInbox() {
+  let ends: ((() => void) | undefined)[] = [];
+  const endAll = () => ends.forEach(end => end?.());
+  const stopLoading = whenNew(
+    () => `${getState().branch.id} ${getState().statusOrderList.status}`,
+    () => {
+      endAll();
+      quiet(loadLists());
+      ends = [lookAtList(), reloadRegularly(() => quiet(loadLists(true)))];
+    },
+  );
+  const isSeen = () => top().name === 'order';
+  const stopClearing = whenNew(
+    () => isSeen() && `${getState().statusOrderList.status} ${getState().notification.localNotification.length}`,
+    () => isSeen() && clearNotices(),
+  );
+  return () => {
+    stopClearing();
+    stopLoading();
+    endAll();
+  };
+}
+
+function openOrder(ids: OrderIds) {
+  const {orderId, businessId} = ids;
+  const restaurant = businessSelectors.allBusinessList(getState()).find(({id}) => id === businessId);
+  if (restaurant) dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant}));
+  let hasFailed = false;
+  const show = async () => {
+    hasFailed = true;
+    await showOrder(ids);
+    hasFailed = false;
+    if (getState().orderDetail.value?.id === orderId) host.say('sees', String(orderId));
+  };
+  const ends = [openPage(), followChanges(orderId, () => {}), onLineBack(() => hasFailed && quiet(show()))];
+  quiet(show());
+  return () => {
+    for (const end of ends) end();
+  };
+}
+
+type Params = Partial<OrderIds> & EditParams;
+type Page = {name: string; params: Params; close?: () => void};
+
+/** What each does as it opens. Gives what it does as it closes. */
+const screens: Record<string, ((params: Params) => () => void) | undefined> = {
+  order: openInbox,
+  orderDetail: params => openOrder(params as OrderIds),
+  editOrder: () => openForm(() => top().name === 'editOrder' && back()),
+};
+
+const pages: Page[] = [{name: 'homepage', params: {}}];
+
+export const top = () => pages.at(-1) as Page;
+/** Staff stay at the orders. */
+export const hasBack = () => pages.length > 2;
+
+export function back() {
+  if (pages.length > 1) pages.pop()?.close?.();
+}
+
+export function backTo(name: string) {
+  while (pages.length > 1 && top().name !== name) back();
+}
+
+/** Back to a page that is open already, unless it shows another order. */
+function goTo({name, params = {}}: {name: string; params?: Params}) {
+  if (pages.some(page => page.name === name)) {
+    backTo(name);
+    if (params.orderId === undefined || params.orderId === top().params.orderId) return;
+    back();
+  }
+  const page: Page = {name, params};
+  pages.push(page);
+  page.close = screens[name]?.(params);
+}
+
+const navigation = {
+  isReady: () => true,
+  isFocused: () => true,
+  addListener: () => () => {},
+  removeListener: () => {},
+  dispatch(action: {type: string; payload: {name: string; params?: Params}}) {
+    if (action.type === 'NAVIGATE') goTo(action.payload);
+    else if (action.type === 'GO_BACK') back();
+  },
+  goBack: back,
+  canGoBack: () => pages.length > 1,
+  getCurrentRoute: top,
+  getRootState: () => ({type: 'stack', routes: pages, index: pages.length - 1}),
+  getState: () => undefined,
+  reset: () => {},
+};
+navigationRef.current = navigation as unknown as typeof navigationRef.current;
+
+/** The order that staff look at. */
+export const openedOrder = () =>
+  ['orderDetail', 'editOrder'].includes(top().name) ? getState().orderDetail.value : undefined;

@@ -1,0 +1,224 @@
+import type {Order} from '../../backend/world/orders';
+import {dice} from './clock';
+import type {Device} from './device';
+import type {People} from './people';
+import type {Setting} from './play';
+import type {App} from './sandbox';
+import type {Step} from './steps';
+
+type Made = Omit<Step, 'at'>;
+
+const kinds = ['DELIVERY', 'DELIVERY', 'DELIVERY', 'PICKUP', 'DINE_IN'] as const;
+const ACCEPT = 'orderStatusMarkInProgress';
+const LOAD = 'getOnlineOrderDetailById';
+/** Requests that matter to an order's road, those more often that matter most. */
+const disturbed = [
+  ACCEPT,
+  ACCEPT,
+  ACCEPT,
+  LOAD,
+  LOAD,
+  'getOrderList',
+  'orderMarkAsPrint',
+  'updateFoodOrderItem',
+  'orderStatusMarkReadyToPickUp',
+  'dineInOrderAcceptAddItems',
+  'getBusiness',
+  'businessUpdate',
+  'removeDeliveryStatus',
+];
+
+const isOver = ({status}: Order) => /CANCELED|FINISH/.test(status);
+/** What devices accept by themselves, staff leave to them: they wait for its ticket. */
+const isLeftToDevices = ({status, autoAcceptType, customerType}: Order) =>
+  status === 'CREATED' && Boolean(autoAcceptType) && customerType !== 'DINE_IN';
+
+/** Makes up what happens next, as it goes by what people see. */
+export class Chance {
+  private readonly roll: () => number;
+  private orders = 0;
+  private readonly pace: number;
+  /** How much of it there is in this story. */
+  private readonly busy: number;
+  private readonly unlucky: number;
+  private readonly hasty: number;
+  /** How often the shop closes because of an order, and colleagues change that. */
+  private readonly closes: number;
+  /** Comes right after what was made up last. */
+  private soon?: Made;
+
+  constructor(
+    private readonly people: People,
+    {seed, pace = 1}: Setting,
+  ) {
+    this.pace = pace;
+    this.roll = dice(`story ${seed}`);
+    this.busy = 0.1 + 0.5 * this.roll();
+    this.unlucky = 0.01 + 0.09 * this.roll() ** 2;
+    this.hasty = 0.6 * this.roll();
+    this.closes = 0.4 * this.roll() ** 4;
+  }
+
+  private pick = <T>(list: readonly T[]) => list[Math.floor(this.roll() * list.length)] as T;
+  /** Milliseconds, more often few than many. */
+  private between = (from: number, to: number) => Math.round(from + this.roll() ** 2 * (to - from));
+
+  /** One of these, each as often as its share says. */
+  private oneOf<Result>(...choices: [share: number, make: () => Result][]): Result | undefined {
+    let die = this.roll() * choices.reduce((sum, [share]) => sum + share, 0);
+    return choices.find(([share]) => (die -= share) < 0)?.[1]();
+  }
+
+  /** Milliseconds until the next one. */
+  wait() {
+    if (this.soon) return 0;
+    return this.roll() < this.hasty ? Math.round(this.roll() * 600) : this.between(500, 12_000 * this.pace);
+  }
+
+  next(): Made | undefined {
+    const {soon, unlucky, busy} = this;
+    this.soon = undefined;
+    if (soon) return soon;
+    return this.oneOf<Made | undefined>(
+      [0.05, () => this.newOrder()],
+      [0.15, () => this.outside()],
+      [unlucky, () => this.trouble()],
+      [busy, () => this.endSoon(this.staff(this.pick(this.people.shop.devices)))],
+      [0.8 - unlucky - busy, () => undefined],
+    );
+  }
+
+  private newOrder(): Made {
+    const {backend, place} = this.people.shop;
+    const business = this.pick(place.businesses);
+    const uiMode = backend.world.businesses.find(({id}) => id === business)?.businessInformation.uiMode;
+    const kind = uiMode === 'CLOUD_KITCHEN' ? uiMode : this.pick(kinds);
+    const how = `${kind} ${this.pick(['CASH', 'CREDIT_CARD'])} ${business}`;
+    return {do: 'order', order: `o${++this.orders}`, how};
+  }
+
+  /** What staff do at a device, by what it shows. */
+  private staff(device: Device): Made | undefined {
+    const {app, plan, isAway} = device;
+    if (!app?.isSignedIn() || isAway) return undefined;
+    if (app.alert() && this.roll() < 0.7) return {do: 'alert', device: plan.name};
+    const [noticed] = app.notices();
+    if (noticed !== undefined && this.roll() < 0.2) {
+      return {do: 'notice', device: plan.name, order: this.people.nameOf(noticed)};
+    }
+    const page = app.page();
+    const made =
+      page === 'order' ? this.inInbox(device) : page === 'editOrder' ? this.inEditor() : this.onOrderPage(app);
+    return made && {...made, device: plan.name};
+  }
+
+  private inInbox({plan}: Device): Made | undefined {
+    const {orders, shop} = this.people;
+    const open = [...orders].filter(
+      ([, order]) => !isOver(order) && order.status !== 'DELIVERING' && !isLeftToDevices(order),
+    );
+    const waiting = open.filter(([, {status}]) => status === 'CREATED' || status === 'PENDING_ADD');
+    const {businesses} = shop.place;
+    if (businesses.length > 1 && this.roll() < 0.05) {
+      return {do: 'branch', how: String(this.roll() < 0.5 ? (plan.branch ?? 0) : this.pick([0, ...businesses]))};
+    }
+    const tab = () => ({do: 'tab', how: this.pick(['CREATED', 'IN_PROGRESS', 'DELIVERING'])});
+    if (open.length === 0) return tab();
+    const look = ([order]: [string, Order]) => ({do: 'row', order});
+    return this.oneOf<Made>(
+      [8, tab],
+      [35, () => look(waiting.at(-1) ?? this.pick(open))],
+      [35, () => look(this.pick(waiting.length > 0 ? waiting : open))],
+      [15, () => look(this.pick(open))],
+      [7, () => this.readyInInbox(open) ?? look(this.pick(open))],
+    );
+  }
+
+  private readyInInbox(open: [string, Order][]): Made | undefined {
+    const [order, {status, customerType}] = this.pick(open);
+    return status === 'IN_PROGRESS' && customerType !== 'DINE_IN' ? {do: 'rowReady', order} : undefined;
+  }
+
+  private inEditor = () =>
+    this.oneOf<Made>([35, () => ({do: 'more'})], [45, () => ({do: 'save'})], [20, () => ({do: 'back'})]);
+
+  private onOrderPage(app: App): Made | undefined {
+    const status = app.status();
+    if (status && this.roll() < this.closes) return {do: 'cancelAndClose', how: String(this.pick([0, 3600, 7200]))};
+    const one = (...choices: [number, string][]) =>
+      this.oneOf<Made>(...choices.map(([share, what]) => [share, () => ({do: what})] as [number, () => Made]));
+    switch (status) {
+      case 'CREATED':
+        return one([65, 'accept'], [9, 'acceptToEdit'], [9, 'editNew'], [12, 'back'], [5, 'cancel']);
+      case 'PENDING_ADD':
+        return one([80, 'acceptAdded'], [20, 'back']);
+      case 'READY_TO_PICK_UP':
+        return one([60, 'finish'], [40, 'back']);
+      case 'IN_PROGRESS':
+        return this.roll() < 0.06
+          ? {do: 'print', how: this.pick(['ORDER', 'RECEIPT'])}
+          : one([15, 'finish'], [20, 'ready'], [17, 'edit'], [3, 'cancel'], [39, 'back']);
+      default:
+        return {do: 'back'};
+    }
+  }
+
+  /** The app may end at any moment of what follows. */
+  private endSoon(step?: Made): Made | undefined {
+    if (!step?.do.startsWith('accept') || this.roll() > this.unlucky) return step;
+    this.soon = step;
+    return {do: 'killAfter', device: step.device, how: String(this.between(1, 25)), for: this.between(1000, 30_000)};
+  }
+
+  private outside(): Made | undefined {
+    if (this.roll() < this.closes) {
+      const how = String(this.pick(this.people.shop.place.businesses));
+      return this.roll() < 0.3
+        ? {do: 'colleagueOpens', how}
+        : {do: 'colleagueCloses', how, for: this.pick([1800, 7200, 72_000]) * 1000};
+    }
+    const open = [...this.people.orders].filter(([, other]) => !isOver(other));
+    if (open.length === 0) return undefined;
+    const [name, order] = this.pick(open);
+    const what = this.outsideOf(order);
+    return what === undefined ? undefined : {do: what, order: name};
+  }
+
+  private outsideOf({status, customerType, driver, driverArrivedTime, unpaidEdit}: Order): string | undefined {
+    const one = (...choices: [number, string | undefined][]) =>
+      this.oneOf(...choices.map(([share, what]) => [share, () => what] as [number, () => string | undefined]));
+    if (unpaidEdit) return one([80, 'customerPays'], [20, undefined]);
+    if (status === 'CREATED') {
+      return one([8, 'customerCancels'], [4, 'platformCancels'], [13, 'colleagueAccepts'], [75, undefined]);
+    }
+    if (customerType === 'DINE_IN') return one([40, 'customerAdds'], [60, undefined]);
+    if (customerType !== 'DELIVERY') return one([4, 'platformCancels'], [96, undefined]);
+    const next = status === 'DELIVERING' ? 'riderDelivers' : driverArrivedTime ? 'riderPicksUp' : 'riderArrives';
+    return one([4, 'platformCancels'], [96, driver ? next : 'riderFound']);
+  }
+
+  private trouble(): Made | undefined {
+    const {between, pick} = this;
+    const {devices, place} = this.people.shop;
+    const device = pick(devices).plan.name;
+    const terminal = pick(devices.filter(({plan}) => plan.printer)).plan.name;
+    const how = pick(disturbed);
+    const long = () => between(1500, 60_000) * (this.roll() < 0.3 ? 5 : 1);
+    return this.oneOf<Made>(
+      [20, () => ({do: pick(['loseNext', 'dropNext']), device, how})],
+      [12, () => ({do: 'slowNext', device, how, for: between(1000, 30_000)})],
+      [8, () => ({do: 'hangs', device, how, for: between(5000, 240_000)})],
+      [12, () => ({do: 'trouble', device, how: pick(['down', 'lose', 'stall', 'refuse']), for: long()})],
+      [8, () => ({do: 'offline', device, for: between(2000, 90_000)})],
+      [7, () => ({do: 'brokerAway', for: between(2000, 60_000)})],
+      [8, () => ({do: 'kill', device, for: between(1000, 60_000)})],
+      [8, () => ({do: 'killAfter', device, how: String(between(1, 60)), for: between(1000, 30_000)})],
+      [8, () => ({do: 'noPaper', device: terminal, for: between(5000, 120_000)})],
+      [3, () => ({do: 'signOut', device, for: between(3000, 60_000)})],
+      // The next shift comes later, and is somebody else.
+      [4, () => ({do: 'shift', device, how: pick(place.people), for: between(20_000, 500_000)})],
+      [5, () => ({do: 'away', device, for: between(4000, 60_000)})],
+      [4, () => ({do: 'showsLater', how: String(pick([2, 20, 90])), for: between(10_000, 200_000)})],
+    );
+  }
+}

@@ -1,0 +1,130 @@
+import {clock, type Program, world} from './clock';
+import {Line} from './line';
+import type {Plan} from './places';
+import {type App, startApp, URL_OF_BACKEND} from './sandbox';
+import type {Shop} from './shop';
+
+/** With the businesses that staff there were looking at. */
+export type Paper = {at: number; text: string; shown: number[]};
+
+/** Closes the shop because of an order. */
+export type OrderClosing = {businessId: number; duration?: number; begunAt: number; isClosed: boolean};
+
+/** A terminal or a phone: what stays when the app ends, and the app while it runs. */
+export class Device {
+  /** What the app has stored. */
+  readonly disk = {
+    storage: new Map([
+      ['endpoint', URL_OF_BACKEND],
+      ['firstRun', 'true'],
+    ]),
+    keychain: new Map<string, string>(),
+  };
+  readonly papers: Paper[] = [];
+  line!: Line;
+  /** Missing while it doesn't run. */
+  app?: App;
+  trouble: Parameters<Line['set']>[0] = {};
+  hasPaper = true;
+  isAway = false;
+  /** The app ends after so many acts more, and is off for so long. */
+  ending?: {acts: number; off: number};
+  private program?: Program;
+  /** Who works here. */
+  private email: string;
+
+  constructor(
+    readonly plan: Plan,
+    private readonly shop: Shop,
+  ) {
+    this.email = plan.email;
+  }
+
+  private say = (kind: string, text: string) => this.shop.say(this.plan.name, kind, text);
+
+  start() {
+    const {plan, shop} = this;
+    const onError = (error: unknown) => {
+      this.say('EXCEPTION', String((error as Error)?.stack ?? error).slice(0, 700));
+    };
+    const program: Program = {name: plan.name, isDead: false, onError};
+    this.program = program;
+    this.line = new Line(shop.network, program);
+    this.line.onRequest = (what, outcome) => this.say('asks', `${what} → ${outcome}`);
+    this.line.onAct = this.act;
+    this.line.set(this.trouble);
+    this.app = startApp(program, this.hostFor(program), this.line.fetch);
+    this.line.textOf = this.app.textOf;
+    this.app.setPaper(this.hasPaper);
+    this.app.start().catch(onError);
+    if (plan.push) shop.connectPush(this);
+    this.say('starts', '');
+  }
+
+  /** What the app knows of the world. A program that has ended does nothing any more. */
+  private hostFor(program: Program) {
+    const {plan, shop, line, disk} = this;
+    const whileAlive =
+      <Args extends unknown[]>(act: (...args: Args) => void) =>
+      (...args: Args) => {
+        if (!program.isDead) act(...args);
+      };
+    return {
+      plan,
+      line,
+      disk,
+      act: this.act,
+      say: whileAlive(this.say),
+      closed: whileAlive((closing: OrderClosing) => shop.onClosed(plan.name, closing)),
+      printed: whileAlive((text: string) => {
+        this.papers.push({at: clock.now, text, shown: shop.place.businesses.filter(id => this.app?.lists(id))});
+        this.say('paper', text);
+        this.act();
+      }),
+    };
+  }
+
+  /** The app has done something that others can see, or that outlives it. */
+  private act = () => {
+    const {ending} = this;
+    if (!ending || --ending.acts > 0) return;
+    this.ending = undefined;
+    this.say('ends', '');
+    this.endFor(ending.off);
+  };
+
+  end() {
+    if (this.program) this.program.isDead = true;
+    this.shop.network.forget(this.line);
+    this.app = undefined;
+    this.isAway = false;
+  }
+
+  endFor(milliseconds: number) {
+    this.end();
+    clock.add(world, () => this.start(), milliseconds);
+  }
+
+  signIn(email = this.email) {
+    this.email = email;
+    this.app?.signIn(this.shop.backend.signIn(email));
+  }
+
+  setAway(isAway: boolean) {
+    // It may have been started anew since then.
+    if (this.isAway === isAway) return;
+    this.isAway = isAway;
+    this.app?.press(isAway ? 'away' : 'return');
+  }
+
+  setPaper(hasPaper: boolean) {
+    this.hasPaper = hasPaper;
+    this.app?.setPaper(hasPaper);
+  }
+
+  setTrouble(next: Device['trouble']) {
+    this.trouble = next;
+    this.line.set(next);
+    this.app?.setOnline(!next.isCut);
+  }
+}

@@ -1,0 +1,127 @@
+import type {MqttClient} from 'mqtt';
+import {clock, hash, type Program, world} from './clock';
+import {Channel, type Network} from './network';
+import type {Answer, Sent} from './server';
+
+/** What requests meet. "lose": the server does the work, and its answer gets lost. "stall": neither comes nor fails. */
+export type Trouble = 'down' | 'lose' | 'stall' | 'refuse';
+
+const nameOfRequest = (url: string) =>
+  /operationName=(\w+)/.exec(url)?.[1] ?? url.replace(/^https?:\/\/[^/]+/, '').replace(/\?.*/, '');
+
+type Options = {method?: string; headers?: Record<string, string>; body?: string; signal?: AbortSignal};
+
+/** The network of one device, as long as its program runs. */
+export class Line {
+  private http?: Trouble;
+  /** The order channel and push messages. */
+  isCut = false;
+  /** What the next request of this kind meets. */
+  next?: {operation: string; how: 'drop' | 'lose'};
+  slow?: {operation: string; about: string; by: number};
+  /** One service hangs, while the others answer. */
+  readonly hanging = new Map<string, {until: number; isOver: Promise<void>}>();
+  /** For the story: what was asked, and what came of it. */
+  onRequest = (_what: string, _outcome: string) => {};
+  /** A request has left, or an answer has come. */
+  onAct = () => {};
+  textOf = (_operation: string) => '';
+  private held: (() => void)[] = [];
+  private readonly counts = new Map<string, number>();
+  private lastEvent = 0;
+
+  constructor(
+    private readonly network: Network,
+    readonly program: Program,
+  ) {}
+
+  set({http, isCut = false}: {http?: Trouble; isCut?: boolean}) {
+    this.http = http;
+    this.isCut = isCut;
+    if (isCut) this.network.closeAll(this);
+    if (http !== 'stall') for (const run of this.held.splice(0)) run();
+  }
+
+  /** Milliseconds. It goes by what is sent and how often, not by when: a story with fewer steps keeps its times. */
+  private delay(what: string, {url = '', body = ''}: Partial<Sent> = {}) {
+    const count = (this.counts.get(what) ?? 0) + 1;
+    this.counts.set(what, count);
+    const {slow, network, program} = this;
+    if (slow && what.split(' ')[0] === slow.operation && `${url} ${body}`.includes(slow.about)) {
+      this.slow = undefined;
+      return slow.by;
+    }
+    const chance = hash(`${network.seed} ${program.name} ${what.replace(/\d{4,}$/, network.nameOf)} ${count}`);
+    return chance > 0.98 ? 800 + (chance - 0.98) * 100_000 : 15 + chance * 150;
+  }
+
+  /** One after the other, as over a connection. */
+  bring(what: string, run: () => void) {
+    this.lastEvent = Math.max(clock.now + this.delay(what), this.lastEvent);
+    clock.add(this.program, run, this.lastEvent - clock.now);
+  }
+
+  private passes = (milliseconds: number) =>
+    new Promise<void>(resolve => {
+      const arrive = () => (this.http === 'stall' ? this.held.push(resolve) : resolve());
+      clock.add(world, arrive, milliseconds);
+    });
+
+  /** Also while it waits: the trouble may begin then. */
+  private isLost = () => this.http === 'down' || this.http === 'lose';
+
+  private async send(sent: Sent): Promise<Answer | undefined> {
+    const name = nameOfRequest(sent.url);
+    // The second generation of a change is the same to whoever disturbs it.
+    const operation = name.replace(/V2$/, '');
+    const id = /"(?:orderId|id)":(\d+)/.exec(sent.body ?? '')?.[1];
+    const what = id ? `${operation} ${id}` : operation;
+    const wait = this.delay(what, sent);
+    const end = (outcome: string, answer?: Answer) => {
+      this.onRequest(what, outcome);
+      return answer;
+    };
+
+    this.onAct();
+    await this.passes(wait);
+    await this.hanging.get(operation)?.isOver;
+    const own = this.next?.operation === operation ? this.next.how : undefined;
+    if (own) this.next = undefined;
+    if (this.http === 'down' || own === 'drop') return end('no line');
+    if (this.http === 'refuse') return end('503', {status: 503, headers: {}, text: '{"message":"away"}'});
+    const query = sent.url.includes('operationName') ? this.textOf(name) : '';
+    const answer = await this.network.answer(name, query, sent);
+    await this.passes(wait);
+    if (!answer || own === 'lose' || this.isLost()) return end('answer lost');
+    this.onAct();
+    return end(answer.text.includes('"errors"') ? `refused: ${answer.text.slice(0, 160)}` : `${answer.status}`, answer);
+  }
+
+  /** In place of the app's `fetch`. */
+  fetch = (url: string | URL, {method = 'GET', headers = {}, body, signal}: Options = {}) =>
+    new Promise<object>((resolve, reject) => {
+      signal?.addEventListener('abort', () => reject(new Error('aborted')), {once: true});
+      void this.send({method, url: String(url), headers, body}).then(answer => {
+        // A program that has ended hears nothing.
+        if (this.program.isDead) return;
+        if (!answer) return reject(new TypeError('fetch failed'));
+        const {status, headers, text} = answer;
+        const [asText, asJson] = [async () => text, async () => JSON.parse(text)];
+        resolve({ok: status < 300, status, headers: new Headers(headers), text: asText, json: asJson});
+      });
+    });
+
+  /** In place of the app's `openMqtt`. */
+  openChannel(username = '') {
+    const {network} = this;
+    const channel = new Channel(this, network);
+    const token = new URLSearchParams(username.replace(/^omx\?/, '')).get('token') ?? '';
+    this.bring('connect', () => {
+      if (channel.isEnded) return;
+      const isThere = !this.isCut && this.http !== 'stall' && !network.isBrokerAway && network.isValid(token);
+      if (isThere) channel.open();
+      else channel.refuse();
+    });
+    return channel as unknown as MqttClient;
+  }
+}

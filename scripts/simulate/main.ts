@@ -1,0 +1,99 @@
+import {readFileSync} from 'node:fs';
+import {basename} from 'node:path';
+import {closings} from './closings';
+import {endings} from './endings';
+import {places} from './places';
+import {type Played, play, type Setting} from './play';
+import {describeBroken, tell} from './report';
+import type {Broken} from './sentences/watch';
+import type {Mode} from './shop';
+import {shrink} from './shrink';
+import {write} from './steps';
+import {findBroken, playStory} from './story';
+
+// What `npm run simulate` is asked for; see the README. Each way gives whether all sentences held.
+
+async function playFiles(files: string[]) {
+  let isRight = true;
+  for (const file of files) {
+    const {played, broken} = await playStory(readFileSync(file, 'utf8'));
+    if (files.length === 1) console.log(tell(played, played.broken[0]).join('\n'));
+    console.log(`${basename(file)}: ${broken ? `BROKEN ${broken}` : 'all sentences hold'}`);
+    isRight &&= !broken;
+  }
+  return isRight;
+}
+
+async function playInFull(road: typeof endings) {
+  const broken = await findBroken(road.flatMap(([, stories]) => stories));
+  console.log(broken.join('\n\n') || 'All sentences hold');
+  return broken.length === 0;
+}
+
+type Options = {
+  minutes?: string;
+  pace?: string;
+  mode?: string;
+  place?: string;
+  /** "no": the story of a broken sentence stays whole. */
+  shrink?: string;
+  /** So many lines of what happened before. */
+  tell?: string;
+};
+
+const modes: Mode[] = ['STAFF', 'CLIENT', 'SERVER'];
+const placeNames = Object.keys(places);
+
+const settingOf = (seed: number, {minutes = '30', pace = '1', mode, place}: Options): Setting => ({
+  seed,
+  minutes: Number(minutes),
+  pace: Number(pace),
+  mode: (mode as Mode) ?? modes[seed % modes.length],
+  place: place ?? placeNames[Math.floor(seed / modes.length) % placeNames.length] ?? '',
+});
+
+/** Follows a broken sentence to the few steps that matter. */
+async function follow(played: Played, broken: Broken, {shrink: isShrunk, tell: lines}: Options) {
+  const {seed, mode, place} = played.setting;
+  console.log(`\n# ${describeBroken(played, broken)}\nseed ${seed} ${mode} ${place}`);
+  const small = isShrunk === 'no' ? undefined : await shrink(played, broken);
+  if (small) console.log(small.played.steps.map(write).join('\n'));
+  const told = small ? tell(small.played, small.broken) : tell(played, broken);
+  if (lines) console.log(told.slice(-Number(lines)).join('\n'));
+}
+
+async function playByChance(from: number, count: number, options: Options) {
+  const kinds = new Map<string, number>();
+  let [minutes, orders] = [0, 0];
+  for (let seed = from; seed < from + count; seed++) {
+    const played = await play(settingOf(seed, options));
+    minutes += played.setting.minutes;
+    orders += played.people.orders.size;
+    for (const broken of played.broken) {
+      const text = broken.text.replace(/\d+(\.\d+)?/g, '#').slice(0, 70);
+      const kind = `${played.setting.mode} ${broken.sentence}: ${text}`;
+      const times = kinds.get(kind) ?? 0;
+      kinds.set(kind, times + 1);
+      if (times === 0) await follow(played, broken, options);
+    }
+  }
+  console.log(`\n${(minutes / 60).toFixed(1)} shop hours, ${orders} orders`);
+  for (const [kind, times] of kinds) console.log(`${String(times).padStart(4)} ${kind}`);
+  return kinds.size === 0;
+}
+
+function main([what = '1', ...rest]: string[]): Promise<boolean> {
+  if (what === 'story') return playFiles(rest);
+  if (what === 'endings') return playInFull(endings);
+  if (what === 'closings') return playInFull(closings);
+  const [count = '1', ...options] = rest;
+  return playByChance(Number(what), Number(count), Object.fromEntries(options.map(text => text.split('='))));
+}
+
+main(process.argv.slice(2)).then(
+  isRight => process.exit(isRight ? 0 : 1),
+  error => {
+    console.error(error);
+    process.exit(1);
+  },
+);

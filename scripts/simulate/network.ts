@@ -1,0 +1,119 @@
+import {EventEmitter} from 'node:events';
+import type {Backend} from '../../backend/start';
+import {clock, world} from './clock';
+import type {Line} from './line';
+import {type Answer, ask, type Sent} from './server';
+
+/** A connection to the order channel. */
+export class Channel extends EventEmitter {
+  readonly filters = new Set<string>();
+  connected = false;
+  isEnded = false;
+
+  constructor(
+    readonly line: Line,
+    private readonly network: Network,
+  ) {
+    super();
+    this.on('error', () => {});
+  }
+
+  open() {
+    this.connected = true;
+    this.network.channels.add(this);
+    this.line.onRequest('channel', 'open');
+    this.emit('connect');
+  }
+
+  refuse() {
+    this.emit('error', new Error('no'));
+    this.emit('close');
+  }
+
+  /** The broker knows them a moment later. */
+  subscribe = (filters: string[], _: object, done = (_error: null) => {}) =>
+    this.line.bring('subscribe', () => {
+      for (const filter of filters) this.filters.add(filter);
+      this.line.onRequest('channel', 'subscribed');
+      this.line.bring('subscribed', () => done(null));
+    });
+
+  unsubscribe = (filters: string[]) => {
+    for (const filter of filters) this.filters.delete(filter);
+  };
+
+  end = () => {
+    this.isEnded = true;
+    this.connected = false;
+    this.network.channels.delete(this);
+  };
+}
+
+const fits = (filter: string, topic: string) =>
+  new RegExp(`^${filter.replace(/\+/g, '[^/]+').replace(/\/?#$/, '(/.*)?')}$`).test(topic);
+
+/** What all devices reach, or don't: the gateway and the order channel. */
+export class Network {
+  readonly channels = new Set<Channel>();
+  isBrokerAway = false;
+  /** Changes of orders are answered with "it will show later", and made after so long. */
+  showsLaterBy = 0;
+  /** Which orders that has met. */
+  readonly changedLater = new Set<number>();
+  /** Numbers of orders change when a story gets shorter, and their names don't. */
+  nameOf = (id: string) => id;
+
+  constructor(
+    private readonly backend: Backend,
+    readonly seed: number,
+  ) {
+    backend.broker.publish = this.publish;
+  }
+
+  isValid = (token: string) => this.backend.sessions.userOf(token) !== undefined;
+
+  /** In place of the broker's. */
+  private publish = async (topic: string, payload: unknown) => {
+    const text = Buffer.from(JSON.stringify(payload));
+    for (const channel of this.channels) {
+      if (![...channel.filters].some(filter => fits(filter, topic))) continue;
+      channel.line.bring(`event ${topic}`, () => {
+        if (channel.connected) channel.emit('message', topic, text);
+      });
+    }
+  };
+
+  /** `query`: the text of the operation, which the app sends by its hash. The real gateway knows all beforehand. */
+  async answer(operation: string, query: string, sent: Sent): Promise<Answer | undefined> {
+    const {server} = this.backend;
+    const whole = sent.body && query ? {...sent, body: JSON.stringify({...JSON.parse(sent.body), query})} : sent;
+    if (this.showsLaterBy && operation.endsWith('V2')) return this.changeLater(operation, whole);
+    const answer = await ask(server, sent);
+    return answer?.text.includes('PERSISTED_QUERY_NOT_FOUND') ? ask(server, whole) : answer;
+  }
+
+  /** The platform takes the change, and makes it some minutes later. */
+  private changeLater(operation: string, sent: Sent): Answer {
+    this.changedLater.add(Number(JSON.parse(sent.body ?? '{}').variables?.in?.id));
+    clock.add(world, () => void ask(this.backend.server, sent), this.showsLaterBy);
+    const answer = {__typename: 'OrderUpdatedPartialSuccessResponse', message: 'The order will change later'};
+    const text = JSON.stringify({data: {[operation]: answer}});
+    return {status: 200, headers: {'content-type': 'application/json'}, text};
+  }
+
+  /** Breaks the channels off: all of them, or those of one device. */
+  closeAll(line?: Line) {
+    for (const channel of this.channels) {
+      if (line && channel.line !== line) continue;
+      this.channels.delete(channel);
+      channel.connected = false;
+      channel.line.onRequest('channel', 'closed');
+      clock.add(channel.line.program, () => channel.isEnded || channel.emit('close'), 1);
+    }
+  }
+
+  /** Its program has ended: nobody hears of it. */
+  forget(line: Line) {
+    for (const channel of this.channels) if (channel.line === line) this.channels.delete(channel);
+  }
+}

@@ -1,0 +1,84 @@
+import {changeBusiness, unforced} from '../../backend/answers/business/changes';
+import * as w from '../../backend/world/orders';
+import type {World} from '../../backend/world/world';
+import {clock, world as everybody} from './clock';
+import type {People} from './people';
+import type {Step} from './steps';
+
+// What happens outside of the devices: customers, riders, colleagues on phones of their own, and the platform.
+
+const withOrders: Record<string, (world: World, id: number) => unknown> = {
+  customerCancels: w.customerCancels,
+  platformCancels: w.platformCancels,
+  customerAdds: w.customerAddsItems,
+  customerPays: w.customerPays,
+  riderFound: w.driverIsFound,
+  riderArrives: w.driverArrives,
+  riderPicksUp: w.driverPicksUp,
+  riderDelivers: w.driverDelivers,
+  colleagueAccepts: (world, id) => w.accept(world, id, 'ธนา มั่นคง'),
+};
+
+/** Where the world itself would take it. A refused addition would use up a number. */
+const isPossible: Record<string, (order: w.Order) => boolean> = {
+  colleagueAccepts: ({status}) => status === 'CREATED',
+  customerAdds: ({customerType, status}) => customerType === 'DINE_IN' && status === 'IN_PROGRESS',
+};
+
+/** Gives false where it isn't possible by now. */
+export function happen(people: People, step: Step): boolean {
+  if (step.do === 'order') placeOrder(people, step);
+  else if (step.order) return changeOrder(people, step);
+  else if (step.do.startsWith('colleague')) changeShop(people, step);
+  else changePlatform(people, step);
+  return true;
+}
+
+/** "DELIVERY CASH 2001" */
+function placeOrder({shop, orders}: People, {order = '', how = ''}: Step) {
+  const [customerType, payment, business = shop.place.businesses[0]] = how.split(' ');
+  const wanted = {businessId: Number(business), customerType: customerType as w.CustomerType, payment};
+  orders.set(order, w.customerOrders(shop.backend.world, wanted));
+}
+
+function changeOrder({shop, orders, pressed}: People, {do: what, order: name = ''}: Step) {
+  const order = orders.get(name);
+  const change = withOrders[what];
+  if (!change) throw new Error(`Nobody does "${what}" with an order`);
+  if (!order || isPossible[what]?.(order) === false) return false;
+  try {
+    change(shop.backend.world, order.id);
+  } catch {
+    return false;
+  }
+  if (what === 'colleagueAccepts') pressed.push({at: clock.now, device: '', what: 'accept', order: order.id});
+  return true;
+}
+
+function changeShop({shop, onShopChange}: People, {do: what, how, for: duration = 0}: Step) {
+  const {world} = shop.backend;
+  const business = w.findBusiness(world, Number(how));
+  const isClosing = what === 'colleagueCloses';
+  const deliveryStatus = {allowedToPlaceOrder: false, duration};
+  if (isClosing) changeBusiness(business, {id: business.id, deliveryStatus}, world.now());
+  else business.deliveryStatus = {...unforced};
+  onShopChange({business: business.id, until: isClosing ? clock.now + duration : 0});
+}
+
+function changePlatform({shop: {network, backend}}: People, {do: what, how, for: duration = 0}: Step) {
+  const later = (run: () => void) => void clock.add(everybody, run, duration);
+  if (what === 'brokerAway') {
+    network.isBrokerAway = true;
+    network.closeAll();
+    later(() => (network.isBrokerAway = false));
+  } else if (what === 'showsLater') {
+    // Changes are answered with "it will show later", and made after so many seconds.
+    network.showsLaterBy = Number(how) * 1000;
+    later(() => (network.showsLaterBy = 0));
+  } else if (what === 'holdsClosings') {
+    // The server holds on to a closing until that is ended.
+    backend.world.holdsClosings = true;
+  } else {
+    throw new Error(`Nothing is called "${what}"`);
+  }
+}

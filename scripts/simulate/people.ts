@@ -1,0 +1,50 @@
+import type {Order} from '../../backend/world/orders';
+import {clock} from './clock';
+import type {Device} from './device';
+import {disturb} from './disturbances';
+import {happen} from './outside';
+import type {Shop} from './shop';
+import type {Step} from './steps';
+
+/** On which device staff have pressed what, and for which order. Colleagues elsewhere have none of these devices. */
+export type Press = {at: number; device: string; what: string; order?: number};
+
+/** A colleague closes or opens a shop. */
+export type ShopChange = {business: number; until: number};
+
+/** Makes the steps of a story happen: what customers and colleagues do, what goes wrong, and what staff press. */
+export class People {
+  readonly orders = new Map<string, Order>();
+  readonly pressed: Press[] = [];
+  onShopChange = (_change: ShopChange) => {};
+
+  constructor(readonly shop: Shop) {
+    shop.network.nameOf = id => this.nameOf(Number(id));
+  }
+
+  find = (device?: string) => this.shop.devices.find(({plan}) => plan.name === device);
+  nameOf = (id: number) => [...this.orders].find(([, order]) => order.id === id)?.[0] ?? String(id);
+
+  /** Gives false where it isn't possible by now. */
+  perform(step: Step): boolean {
+    const {shop} = this;
+    const device = this.find(step.device);
+    const isDone = device ? (disturb(device, step) ?? this.press(device, step)) : happen(this, step);
+    if (!isDone) return false;
+    const {do: what, order = '', how, for: long} = step;
+    const words = [what, order && `${order} (${this.orders.get(order)?.id})`, how, long && `for ${long / 1000} s`];
+    shop.say(step.device ?? '', 'STEP', words.filter(Boolean).join(' '));
+    return true;
+  }
+
+  private press(device: Device, {do: what, order: name = '', how}: Step): boolean {
+    const {app, isAway, plan} = device;
+    const order = this.orders.get(name);
+    if (!app?.isSignedIn() || isAway || (name && !order)) return false;
+    const orderId = order?.id ?? app.open();
+    const isAccepting = what === 'save' && app.isAccepting();
+    if (!app.press(what, {orderId, businessId: order?.businessId, how})) return false;
+    this.pressed.push({at: clock.now, device: plan.name, what: isAccepting ? 'acceptBySave' : what, order: orderId});
+    return true;
+  }
+}

@@ -1,0 +1,67 @@
+import {buildSync} from 'esbuild';
+import {type Program, timeFor} from './clock';
+
+// Evaluates the app once a device, each time with variables, a time and a network of its own.
+
+export const URL_OF_BACKEND = 'http://127.0.0.1:80/';
+
+export type App = typeof import('./app/app').device;
+
+/** The app as a device runs it, without a screen, in one file. */
+function build() {
+  const {outputFiles} = buildSync({
+    entryPoints: ['scripts/simulate/app/app.ts'],
+    bundle: true,
+    write: false,
+    platform: 'node',
+    format: 'cjs',
+    tsconfig: 'scripts/bench/tsconfig.json',
+    define: {'process.env.NODE_ENV': '"production"', __DEV__: 'false'},
+    alias: {
+      '@/device/mqtt': './scripts/simulate/app/mqtt.ts',
+      // Without Node's network.
+      axios: './node_modules/axios/dist/esm/axios.js',
+    },
+    external: ['react-native', 'react-native-*', '@react-native*', 'expo', 'expo-*'],
+    loader: {'.js': 'jsx', '.png': 'empty', '.svg': 'empty', '.txt': 'empty'},
+    logLevel: 'error',
+  });
+  return outputFiles[0]?.text ?? '';
+}
+
+/** What only screens need: nothing is drawn here. */
+const nothing: unknown = new Proxy(() => {}, {
+  get: (_, key) => (key === Symbol.toPrimitive ? () => '' : key === '__esModule' || nothing),
+  apply: () => nothing,
+  construct: () => nothing as object,
+});
+
+const requirePackage = (name: string) => (/^(@react-native|react-native|expo)/.test(name) ? nothing : require(name));
+
+const silence = () => {};
+const env = {
+  EXPO_PUBLIC_BACKEND: URL_OF_BACKEND,
+  EXPO_PUBLIC_FLAG_PROXY_DEV: `${URL_OF_BACKEND}proxy`,
+  EXPO_PUBLIC_FLAG_PROXY_BETA: `${URL_OF_BACKEND}proxy`,
+};
+
+let evaluate: Function | undefined;
+
+/** `host`: what the app is given by `device.ts`. */
+export function startApp(program: Program, host: object, fetch: unknown): App {
+  const module = {exports: {} as {device: App}};
+  const own: Record<string, unknown> = {
+    ...timeFor(program),
+    host,
+    fetch,
+    crypto,
+    console: {...console, log: silence, warn: silence, info: silence, debug: silence, error: silence},
+    process: {env, on: silence, nextTick: process.nextTick, platform: 'linux', versions: process.versions, argv: []},
+  };
+  const scope = Object.create(globalThis, Object.getOwnPropertyDescriptors(own));
+  Object.assign(own, {globalThis: scope, global: scope, require: requirePackage, module, exports: module.exports});
+  // Compiled once, as a function of what the app finds in the global scope.
+  evaluate ??= new Function(...Object.keys(own), build());
+  evaluate(...Object.values(own));
+  return module.exports.device;
+}

@@ -1,0 +1,73 @@
+import {nextOpening, statusNow} from '../../../backend/answers/business/deliveryStatus';
+import {findBusiness} from '../../../backend/world/orders';
+import {clock} from '../clock';
+import type {OrderClosing} from '../device';
+import type {ShopChange} from '../people';
+import type {Shop} from '../shop';
+import type {Watch} from './watch';
+
+const MINUTE = 60_000;
+const LONGEST_WAIT = 30_000;
+
+/** A closing that follows from an order never opens a shop sooner than it would have opened, and one that failed was told. */
+export class Closings {
+  /** Until when each shop is to stay closed, as people have chosen. */
+  private readonly chosen = new Map<number, number>();
+  private readonly colleaguesAt = new Map<number, number>();
+
+  constructor(
+    private readonly shop: Shop,
+    private readonly watch: Watch,
+  ) {}
+
+  /** Colleagues do as they like: they may also open it sooner. */
+  byColleague = ({business, until}: ShopChange) => {
+    this.chosen.set(business, until);
+    this.colleaguesAt.set(business, clock.now);
+  };
+
+  /** Because of an order it only closes for longer. */
+  byOrder = (device: string, {businessId: business, duration, begunAt, isClosed}: OrderClosing) => {
+    const check = (sentence: string, isWrong: boolean, text: string) =>
+      this.watch.check(sentence, isWrong, 0, {business, device, text: () => text});
+    const waited = clock.now - begunAt;
+    check('Staff soon read how a closing ended', waited > LONGEST_WAIT, `after ${Math.round(waited / 1000)} s`);
+    // Of two that choose at the same time the server takes the last one, and neither can know.
+    if ((this.colleaguesAt.get(business) ?? 0) >= begunAt) return void this.chosen.delete(business);
+    // Nor can anybody learn what a colleague did before, where the shop can't be read for as long as staff wait.
+    const line = this.shop.devices.find(({plan}) => plan.name === device)?.line;
+    const readAt = line?.hanging.get('getBusiness')?.until ?? 0;
+    if (readAt > begunAt + LONGEST_WAIT) return void this.chosen.delete(business);
+
+    const isTold = this.wasTold(device, begunAt - this.shop.begunAt);
+    check('Staff read that a closing has failed', !isClosed && !isTold, 'stays open');
+    // They look after it themselves.
+    if (!isClosed) return void this.chosen.delete(business);
+
+    const shop = findBusiness(this.shop.backend.world, business);
+    const wanted = duration === undefined ? (nextOpening(shop, clock.now) ?? 0) : begunAt + duration;
+    const until = Math.max(wanted, this.chosen.get(business) ?? 0);
+    this.chosen.set(business, until);
+    const isTooLong = (statusNow(shop, clock.now).forceStatusEndAt ?? 0) > until + 2 * MINUTE;
+    check('Staff read that a shop stays closed for longer', isTooLong && !isTold, 'than they chose');
+  };
+
+  /** Whoever signs out meanwhile is gone. */
+  private wasTold = (device: string, since: number) =>
+    this.shop.story.some(
+      said =>
+        said.device === device && said.at >= since && (said.kind === 'reads' || /^(signOut|shift)/.test(said.text)),
+    );
+
+  check() {
+    for (const [business, until] of this.chosen) {
+      const status = statusNow(findBusiness(this.shop.backend.world, business), clock.now);
+      const opensAt = status.allowedToPlaceOrder ? clock.now : (status.forceStatusEndAt ?? Number.POSITIVE_INFINITY);
+      const minutes = Math.round((until - opensAt) / MINUTE);
+      this.watch.check('No order opens a shop sooner', minutes > 1, MINUTE, {
+        business,
+        text: () => `opens ${minutes} minutes too soon`,
+      });
+    }
+  }
+}

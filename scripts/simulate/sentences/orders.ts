@@ -1,0 +1,11 @@
+import type {Order} from '../../../backend/world/orders';
+
+/** Nobody cooks it any more. */
+export const isOver = ({status}: Order) => /CANCELED|FINISH|DELIVERING|READY/.test(status);
+
+/** Somebody cooks it, or is about to. */
+export const isCooking = ({status, unpaidEdit}: Order) =>
+  ['IN_PROGRESS', 'DRIVER_CONFIRMED', 'DRIVER_ARRIVED'].includes(status) && !unpaidEdit;
+
+/** Whichever button it is. */
+export const isAccepting = ({what}: {what: string}) => what.startsWith('accept');

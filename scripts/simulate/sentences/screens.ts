@@ -1,0 +1,71 @@
+import type {Order} from '../../../backend/world/orders';
+import {clock} from '../clock';
+import type {People} from '../people';
+import type {App} from '../sandbox';
+import {isAccepting} from './orders';
+import type {View} from './view';
+import {SECOND, type Watch} from './watch';
+
+/** What the tabs of the inbox show. */
+const tabs: Record<string, string[] | undefined> = {
+  CREATED: ['CREATED'],
+  IN_PROGRESS: ['IN_PROGRESS', 'PENDING_ADD', 'DRIVER_CONFIRMED', 'DRIVER_ARRIVED', 'READY_TO_PICK_UP'],
+};
+
+/** A list comes in pages. */
+const PAGE = 15;
+
+/** Pages and lists show what the server has, and what staff press happens. */
+export class Screens {
+  constructor(
+    private readonly watch: Watch,
+    private readonly people: People,
+  ) {}
+
+  check({name: device, app, calm}: View, order: Order) {
+    if (!app) return;
+    const {id, status} = order;
+    // Only push messages tell that a rider is looked for.
+    const isToldHere = status !== 'FINDING_DRIVER';
+    const isOld = app.page() === 'orderDetail' && app.open() === id && app.status() !== status && isToldHere;
+    this.watch.check('A page shows what the server has', calm > 60 * SECOND && isOld, 45 * SECOND, {
+      order: id,
+      device,
+      text: () => `shows ${app.status()}, is ${status}`,
+    });
+
+    const pressedAt = this.people.pressed.findLast(
+      press => press.device === device && press.order === id && isAccepting(press),
+    )?.at;
+    const isForgotten = status === 'CREATED' && pressedAt !== undefined && Boolean(app.known(id).isPressed);
+    const time = Math.min(calm, clock.now - (pressedAt ?? clock.now));
+    this.watch.check('What staff accept is accepted', isForgotten && time > 90 * SECOND, 30 * SECOND, {
+      order: id,
+      device,
+      text: () => `${status}, known: ${JSON.stringify(app.known(id))}`,
+    });
+  }
+
+  checkDevice({name: device, app, calm, ready}: View) {
+    if (!app) return;
+    const isOwed = app.isAnythingOwed() && ready > 60 * SECOND;
+    this.watch.check('Nothing stays owed', isOwed, 120 * SECOND, {device, text: app.owed});
+    if (app.page() === 'order') this.checkList(device, app, calm);
+  }
+
+  private checkList(device: string, app: App, calm: number) {
+    const statuses = tabs[app.tab()];
+    const orders = this.people.shop.backend.world.orders.filter(({businessId}) => app.lists(businessId));
+    const isIn = ({status}: Order) => Boolean(statuses?.includes(status));
+    if (!statuses || orders.filter(isIn).length > PAGE) return;
+    const listed = app.listed();
+    for (const order of orders) {
+      const isWrong = isIn(order) ? listed.get(order.id) !== order.status : listed.has(order.id);
+      this.watch.check('Lists show what the server has', calm > 60 * SECOND && isWrong, 75 * SECOND, {
+        order: order.id,
+        device,
+        text: () => `${app.tab()}: shows ${listed.get(order.id)}, is ${order.status}`,
+      });
+    }
+  }
+}

@@ -1,0 +1,69 @@
+import type {Order} from '../../../backend/world/orders';
+import {clock} from '../clock';
+import type {People} from '../people';
+import {Closings} from './closings';
+import {isAccepting, isOver} from './orders';
+import {Ringing} from './ringing';
+import {Screens} from './screens';
+import {Tickets} from './tickets';
+import {Views} from './view';
+import {SECOND, Watch} from './watch';
+
+/** What must always hold, whatever happens. */
+export class Sentences {
+  private readonly watch = new Watch();
+  private readonly views: Views;
+  private readonly ringing: Ringing;
+  private readonly screens: Screens;
+  private readonly tickets: Tickets;
+  private readonly closings: Closings;
+  private last = 0;
+
+  constructor(private readonly people: People) {
+    const {shop} = people;
+    this.views = new Views(people);
+    this.ringing = new Ringing(this.watch, this.views);
+    this.screens = new Screens(this.watch, people);
+    this.tickets = new Tickets(this.watch, this.views, people);
+    this.closings = new Closings(shop, this.watch);
+    people.onShopChange = this.closings.byColleague;
+    shop.onClosed = this.closings.byOrder;
+  }
+
+  get broken() {
+    return this.watch.broken;
+  }
+
+  check() {
+    this.views.hear((device, text) =>
+      this.watch.check('No exception is unhandled', true, 0, {device, text: () => text.split('\n', 3).join(' ')}),
+    );
+    if (clock.now - this.last < 700) return;
+    this.last = clock.now;
+    const {shop} = this.people;
+    // Nobody looks for trouble with what has long been over.
+    const isOfInterest = (order: Order) => !isOver(order) || clock.now - order.updatedTime < 400 * SECOND;
+    const orders = shop.backend.world.orders.filter(isOfInterest);
+    for (const device of shop.devices) {
+      const view = this.views.of(device);
+      this.ringing.checkDevice(view);
+      this.screens.checkDevice(view);
+      for (const order of orders) {
+        this.ringing.check(view, order);
+        this.screens.check(view, order);
+        if (device.plan.printer) this.tickets.check(view, order);
+      }
+    }
+    for (const order of orders) this.checkWanted(order);
+    this.closings.check();
+  }
+
+  private checkWanted(order: Order) {
+    const {id, acceptedTime, acceptedBy, autoAcceptType, customerType} = order;
+    const isByStaff =
+      acceptedTime !== null && (!autoAcceptType || (autoAcceptType === 'CLIENT' && customerType === 'DINE_IN'));
+    const isWanted = this.people.pressed.some(press => press.order === id && isAccepting(press));
+    const text = () => `accepted by ${acceptedBy}`;
+    this.watch.check('Nothing is accepted that nobody wanted', isByStaff && !isWanted, 0, {order: id, text});
+  }
+}

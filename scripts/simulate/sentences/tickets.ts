@@ -1,0 +1,156 @@
+import {foodPrice, type Order, shortCode} from '../../../backend/world/orders';
+import {clock} from '../clock';
+import type {Device, Paper} from '../device';
+import type {People} from '../people';
+import {isAccepting, isCooking} from './orders';
+import type {View, Views} from './view';
+import {SECOND, type Watch} from './watch';
+
+const tellsChange = ({text}: Paper) => text.includes('เปลี่ยนแปลง');
+/** Staff have pressed "print" for it. */
+const isByHand = (paper: Paper) => paper.text.includes('+-----') && !tellsChange(paper);
+const isByItself = (paper: Paper) => !isByHand(paper);
+/** What it says of the order. */
+const contentOf = (paper?: Paper) =>
+  paper?.text
+    .split('\n')
+    .filter(line => !/เปลี่ยนแปลง|เวลาพิมพ์|^[ +=-]*$/.test(line))
+    .join('\n');
+
+const countAdditions = ({history}: Order) => history.filter(({status}) => status === 'PENDING_ADD').length;
+
+/** What is accepted comes out once, where somebody cooks it, or staff are told that it doesn't. */
+export class Tickets {
+  constructor(
+    private readonly watch: Watch,
+    private readonly views: Views,
+    private readonly people: People,
+  ) {}
+
+  private pressesOf = ({id}: Order) => this.people.pressed.filter(({order}) => order === id);
+
+  private papersOf({papers}: Device, order: Order): Paper[] {
+    const code = shortCode(order);
+    return papers.filter(({at, text}) => at >= order.placedTime && text.includes(code));
+  }
+
+  /** Staff who accept an order at a terminal get its ticket there; else it belongs where the order's branch is shown. */
+  private isOwn(device: Device, order: Order) {
+    const isByStaff = this.pressesOf(order).some(press => press.device === device.plan.name && isAccepting(press));
+    // Whoever has just signed out looks at no branch.
+    return ({shown}: Paper) => isByStaff || shown.length === 0 || shown.includes(order.businessId);
+  }
+
+  /** What has come out of a terminal for an order of its own. */
+  private ownPapersOf = (device: Device, order: Order) =>
+    this.papersOf(device, order).filter(paper => isByHand(paper) || this.isOwn(device, order)(paper));
+
+  check(view: View, order: Order) {
+    const tickets = this.papersOf(view.device, order).filter(isByItself);
+    const {acceptedTime, cancelledTime, autoAcceptType, businessId, status} = order;
+    const check = (sentence: string, isWrong: boolean, text: string) =>
+      this.watch.check(sentence, isWrong, 0, {order: order.id, device: view.name, text: () => text});
+
+    const isEarly = !acceptedTime && !this.people.shop.network.changedLater.has(order.id);
+    check('No ticket comes before its order is accepted', isEarly && tickets.length > 0, status);
+
+    // Each terminal prints what the server accepts, whichever branch it shows.
+    const isElsewhere = autoAcceptType !== 'SERVER' && !tickets.every(this.isOwn(view.device, order));
+    check('No ticket comes out in another branch', isElsewhere, `it is of ${businessId}`);
+
+    const isLate = ({at}: Paper) =>
+      cancelledTime !== null && at > cancelledTime + 5 * SECOND && view.calm > at - cancelledTime + 60 * SECOND;
+    check('No ticket comes for what is cancelled', tickets.some(isLate), status);
+
+    const isSame = tickets.some((paper, i) => tellsChange(paper) && contentOf(paper) === contentOf(tickets[i - 1]));
+    check('Where a ticket says that its order has changed, it has', isSame, 'it shows the same');
+
+    const isSecond = this.comesAfterStaff(view.device, order);
+    check('What staff have printed does not come by itself, too', isSecond, 'they had read that there is no ticket');
+
+    if (acceptedTime) this.checkCount(view, order, acceptedTime);
+  }
+
+  private comesAfterStaff(device: Device, order: Order): boolean {
+    const papers = this.papersOf(device, order);
+    const toldAt = this.views.toldAt.get(shortCode(order)) ?? Number.POSITIVE_INFINITY;
+    const byStaff = papers.find(paper => isByHand(paper) && paper.at > toldAt);
+    const isSecond = (paper: Paper) => byStaff && paper.at > byStaff.at && isByItself(paper) && !tellsChange(paper);
+    return countAdditions(order) === 0 && papers.some(isSecond);
+  }
+
+  /** One ticket of all terminals, or one of each where the server accepts. */
+  private checkCount(view: View, order: Order, acceptedTime: number) {
+    const {shop} = this.people;
+    const isByServer = order.autoAcceptType === 'SERVER';
+    const terminals = isByServer ? [view.device] : shop.devices.filter(({plan}) => plan.printer);
+    const papers = terminals.flatMap(terminal => this.ownPapersOf(terminal, order));
+    const wasTold = this.views.toldAt.has(shortCode(order));
+    const ready = Math.min(view.ready, this.views.listed(view, order));
+
+    const isEdited = this.pressesOf(order).some(({what}) => /save/i.test(what));
+    const isRepeated =
+      papers.filter(isByItself).length > 1 + countAdditions(order) && !isEdited && !this.isUndecidable(order);
+    const listTimes = (terminal: Device) =>
+      `${terminal.plan.name} ${this.papersOf(terminal, order).map(({at}) => Math.round((at - shop.begunAt) / SECOND))}`;
+    this.watch.check('No ticket comes twice', isRepeated, 0, {
+      order: order.id,
+      device: isByServer ? view.name : undefined,
+      text: () => `at ${terminals.map(listTimes).join(', ')}`,
+    });
+
+    const isOld = this.isOld(order, papers) && Math.min(ready, clock.now - order.updatedTime) > 120 * SECOND;
+    this.watch.check('The kitchen has the dishes of an edit', isOld && !wasTold, 30 * SECOND, {
+      order: order.id,
+      device: view.name,
+      text: () => `its paper doesn't show food for ${foodPrice(order)}`,
+    });
+
+    const isMissing =
+      papers.length === 0 && this.isDue(order) && Math.min(ready, clock.now - acceptedTime) > 150 * SECOND;
+    const delay = Math.round((acceptedTime - order.placedTime) / SECOND);
+    this.watch.check('What is accepted has a ticket, or staff are told', isMissing && !wasTold, 30 * SECOND, {
+      order: order.id,
+      device: view.name,
+      text: () => `accepted ${delay} s after it was placed`,
+    });
+  }
+
+  /** Staff press "Accept" at two terminals at the same time: where an answer gets lost, nobody can tell whose it was. */
+  private isUndecidable(order: Order): boolean {
+    const presses = this.pressesOf(order).filter(isAccepting);
+    return presses.some(one =>
+      presses.some(other => one.device !== other.device && Math.abs(one.at - other.at) < 30 * SECOND),
+    );
+  }
+
+  private isInEditor = ({id}: Order) =>
+    this.people.shop.devices.some(({app}) => app?.page() === 'editOrder' && app.open() === id);
+
+  private isDue(order: Order): boolean {
+    const presses = this.pressesOf(order).filter(isAccepting);
+    const devices = presses.map(({device}) => this.people.find(device));
+    // What staff accept on a phone has no ticket, nor what will only show later.
+    const isWithout =
+      devices.some(device => !device?.plan.printer) ||
+      (presses.length > 0 && this.people.shop.network.changedLater.has(order.id));
+    // Whoever was away then owes the ticket until the network is back.
+    const isOwed = devices.some(device => device && this.views.of(device).calm < 150 * SECOND);
+    // A ticket waits for an editor, but not for ever.
+    const waits = this.isInEditor(order) && clock.now - (order.acceptedTime ?? 0) < 330 * SECOND;
+    return isCooking(order) && !isWithout && !isOwed && !waits;
+  }
+
+  /** Staff accepted the order to edit it, and its last paper doesn't show what came of that. */
+  private isOld(order: Order, papers: Paper[]): boolean {
+    const presses = this.pressesOf(order);
+    const wasAcceptedToEdit = presses.some(({what}) => what === 'acceptToEdit' || what === 'acceptBySave');
+    const devices = new Set(presses.filter(({what}) => /save|accept/.test(what)).map(({device}) => device));
+    const hasOneEdit = wasAcceptedToEdit && devices.size === 1 && !presses.some(({what}) => what === 'edit');
+    const last = papers.toSorted((one, other) => one.at - other.at).at(-1);
+    if (!hasOneEdit || !last || countAdditions(order) > 0 || !isCooking(order) || this.isInEditor(order)) return false;
+    // The kitchen's own paper has no prices.
+    const [, price] = /ราคาอาหาร:\s+([\d.,]+)/.exec(last.text) ?? [];
+    return price !== undefined && Number(price.replace(',', '')) !== foodPrice(order);
+  }
+}

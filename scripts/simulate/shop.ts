@@ -1,0 +1,76 @@
+import type {WebSocket} from 'ws';
+import {type Backend, startBackend} from '../../backend/start';
+import {clock, seedChance} from './clock';
+import {Device, type OrderClosing} from './device';
+import {Network} from './network';
+import type {Place} from './places';
+
+/** Who accepts new orders. */
+export type Mode = 'STAFF' | 'CLIENT' | 'SERVER';
+
+/** A line of the story. `at`: since its begin. */
+export type Said = {at: number; device: string; kind: string; text: string};
+
+const BEGIN = Date.UTC(2026, 2, 2, 4, 0, 0);
+
+/** The backend, the network and the devices of one story, and all that is said in it. */
+export class Shop {
+  network!: Network;
+  backend!: Backend;
+  readonly devices: Device[];
+  readonly story: Said[] = [];
+  readonly begunAt = BEGIN;
+  onClosed = (_device: string, _closing: OrderClosing) => {};
+
+  constructor(
+    readonly seed: number,
+    readonly mode: Mode,
+    readonly place: Place,
+  ) {
+    clock.start(BEGIN);
+    seedChance(seed);
+    this.devices = place.devices.map(plan => new Device(plan, this));
+  }
+
+  say(device: string, kind: string, text: string) {
+    this.story.push({at: clock.now - BEGIN, device, kind, text});
+  }
+
+  async open() {
+    this.backend = await startBackend({situation: 'quiet-morning', port: 'none'});
+    const {world, flags} = this.backend;
+    this.place.arrange?.(world);
+    // Changes may be answered with "it will show later".
+    flags.set('dpq.omx-app.async-order-update.allowed-version', true);
+    this.network = new Network(this.backend, this.seed);
+    const acceptance = this.mode === 'STAFF' ? {autoAccept: false} : {autoAccept: true, autoAcceptType: this.mode};
+    for (const business of world.businesses) {
+      business.continuousVoiceNotification = true;
+      Object.assign(business.businessSetting, acceptance);
+    }
+    for (const device of this.devices) {
+      device.disk.storage.set('otherTerminals', JSON.stringify(this.otherTerminals(device)));
+      device.start();
+      device.signIn();
+    }
+  }
+
+  /** It isn't the shop's first day: terminals have learnt of each other, also those whose staff look at another branch. */
+  private otherTerminals({plan}: Device) {
+    const hasOthers = this.place.devices.some(other => other !== plan && other.printer && plan.printer);
+    return Object.fromEntries(hasOthers ? this.place.businesses.map(id => [id, [clock.now, clock.now]]) : []);
+  }
+
+  /** Keeps what comes for a phone that has no network, as push services do. */
+  connectPush({app, line, plan}: Device) {
+    const send = (text: string) => {
+      if (line.isCut) clock.add(line.program, () => send(text), 1000);
+      else line.bring('push', () => app?.receivePush(text));
+    };
+    this.backend.push.connect(`push-${plan.name}`, {send, on: () => {}} as unknown as WebSocket);
+  }
+
+  close() {
+    for (const device of this.devices) device.end();
+  }
+}
