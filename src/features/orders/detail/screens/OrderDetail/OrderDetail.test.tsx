@@ -657,8 +657,23 @@ it.each([
   await waitFor(() => expect(screen.queryByTestId('orderDetail_callCustomer') !== null).toBe(isCallable));
 });
 
-it('tells once that the money did not come, though a reload draws the page anew', async () => {
+it('stays in sight while it is accepted, and until it is loaded anew', async () => {
   flagsOn.add('refactor-show-error-popup-logic');
+  const order = find('Food coupon');
+  order.status = 'CREATED';
+  await open(order);
+  const isShown = () => screen.queryAllByText('Store Discount', {includeHiddenElements: true}).length > 0;
+  const answers = ['orderStatusMarkInProgress', 'getOnlineOrderDetailById'].map(operation => backend.hold({operation}));
+  await act(async () => press('acceptOrderButton'));
+  for (const answer of answers) {
+    await waitFor(() => expect([getState().orderDetail.isFetching, isShown()]).toEqual([true, true]));
+    await act(async () => answer());
+  }
+  await waitFor(() => expect(getState().orderDetail.isFetching).toBe(false));
+  expect(isShown()).toBe(true);
+});
+
+it('tells once that the money did not come, though the order is loaded anew', async () => {
   await open(find('Edit whose payment failed'));
   press('paymentFail_viewOrder');
   await act(async () => screen.getByTestId('orderDetail_scrollDetail').props.refreshControl.props.onRefresh());
