@@ -2,6 +2,7 @@ import * as v from '@badrap/valita';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {forPage} from '@/base/forPage';
 import {orElse, read} from '@/base/shape';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {currentLocale} from '@/i18n/i18n';
@@ -183,7 +184,7 @@ export const actionsOrderDetail = {
     async (dispatch, getState, {api}) => {
       const {userSettings, ui} = getState();
       const isTest = Boolean(userSettings.value?.testingMode) && !isCloudKitchenBusiness(ui.orderDetailPage.restaurant);
-      const answer = read(editCheck, await api.getOrderEditable(id, isTest));
+      const answer = read(editCheck, await forPage(() => api.getOrderEditable(id, isTest)));
       // What follows speaks of the open order.
       if (getState().orderDetail.value?.id !== id) return answer;
       if (answer.editable) {

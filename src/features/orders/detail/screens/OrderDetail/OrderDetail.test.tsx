@@ -478,6 +478,24 @@ it.each(['page', 'popup'])('offers another try when the order could not be loade
   expect(await screen.findByText('James')).toBeTruthy();
 });
 
+it('tells nobody who has left the order what did not come there', async () => {
+  const order = find('In a hurry');
+  const leaveAfter = async (ask: () => void, fault: object) => {
+    const answer = backend.hold({...fault, status: 500});
+    ask();
+    act(goBack);
+    answer();
+    await settle();
+    expect([openScreens(), getState().errorPopup.apiError]).toEqual(['main homepage manageBranch', undefined]);
+  };
+  backend.fail({operation: 'getOnlineOrderDetailById', status: 500});
+  await open(order);
+  await leaveAfter(() => fireEvent.press(screen.getByText('Try Again')), {operation: 'getOnlineOrderDetailById'});
+  act(() => navigate('orderDetail', {orderId: order.id, businessId: order.businessId}));
+  await settle();
+  await leaveAfter(() => press('orderDetail_editOrder'), {path: 'orders/*/editable'});
+});
+
 it('says so when the server knows no such order', async () => {
   renderNavigation(pages);
   act(() => navigate('orderDetail', {orderId: 1, businessId: 1001}));

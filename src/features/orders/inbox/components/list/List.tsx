@@ -1,7 +1,6 @@
 import {useState} from 'react';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import {fireAndForget} from '@/base/fireAndForget';
 import {OrderError} from '@/features/orders/order/components/OrderError';
 import {selectShownList, useOrderList} from '@/features/orders/order/useOrderList';
 import {useAppSelector} from '@/store/hooks';
@@ -26,7 +25,7 @@ export function List({refresh, hasFailed}: Props) {
       selectShownList(state).items.length > 0 || (tab === 'CREATED' && state.orders.waitingPayment.items.length > 0),
   );
 
-  if (hasFailed && !hasOrders) return <OrderError onRetry={() => fireAndForget(refresh())} />;
+  if (hasFailed && !hasOrders) return <OrderError onRetry={refresh} />;
   // Each list starts at its top, and is known once it was loaded itself.
   return <TabOrders key={`${tab} ${filter} ${branchId}`} refresh={refresh} />;
 }
