@@ -1,7 +1,6 @@
 import {useCallback, useEffect, useState, useSyncExternalStore} from 'react';
 
 import {storeAppReady} from '@/base/readiness';
-import {useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 
 import {displayOngoingNotification} from '@/shared/alerts/backgroundNotices';
@@ -40,7 +39,8 @@ export const useMqttConnected = () => useConnectivity(client => client.isConnect
 /** Whether the connection should be there and isn't. */
 export const useMqttLost = () => useConnectivity(client => client.isLost());
 
-function keepSubscribed(client: Client, topicFilters: string[], isConnectedByUs: boolean) {
+/** Keeps the topics subscribed, and where the connection is ours it also opens that. Returns what ends it. */
+export function keepSubscribed(client: Client, topicFilters: string[], isConnectedByUs: boolean) {
   if (!topicFilters.length) return undefined;
   const unsubscribe = () => topicFilters.forEach(client.unsubscribe);
   if (client.isConnected() || !isConnectedByUs) {
@@ -57,14 +57,4 @@ function keepSubscribed(client: Client, topicFilters: string[], isConnectedByUs:
     stopListening();
     unsubscribe();
   };
-}
-
-/** Keeps the topics subscribed, and with the flag on it also opens the connection. An equal list is no new one. */
-export function useMqttSubscription(client: Client | undefined, topicFilters: string[] | undefined) {
-  const isConnectedByUs = useRefactorMqttSubscriptionConnectionEnabled();
-  const list = topicFilters && JSON.stringify(topicFilters);
-  useEffect(
-    () => (client && list ? keepSubscribed(client, JSON.parse(list), isConnectedByUs) : undefined),
-    [client, list, isConnectedByUs],
-  );
 }

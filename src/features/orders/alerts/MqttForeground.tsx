@@ -1,25 +1,13 @@
 import {useEffect} from 'react';
 
-import {useMqttClient, useMqttSubscription} from '@/shared/orderChannel/useMqtt';
-import {businessSelectors} from '@/store/businessSelectors';
-import {useAppSelector} from '@/store/hooks';
-import {followMissedOrders} from './missedOrders';
-import {parseMqttMessage} from './parseMqttMessage';
-import {getMaxSubscription, MqttTopic, orderStatusFilters} from './topics';
+import {useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
+import {useMqttClient} from '@/shared/orderChannel/useMqtt';
+import {followOrders} from './followOrders';
 
 /** Follows the orders of the user's businesses for as long as there is a screen. Shows nothing. */
 export function MqttForeground() {
-  const baseTopic = useAppSelector(state => state.config.value?.omxConfig.mqttBaseTopic);
-  const businesses = getMaxSubscription(useAppSelector(businessSelectors.allBusinessList));
-  // Also those that are closed: nothing would tell a sleeping terminal that its shop is open again.
-  const topics = baseTopic ? orderStatusFilters(baseTopic, businesses) : undefined;
-
   const client = useMqttClient();
-  useMqttSubscription(client, topics);
-  useEffect(() => client?.onMessage(message => parseMqttMessage(message, [MqttTopic.OrderStatus])), [client]);
-  // After the subscriptions, and anew with others: what comes now isn't missed any more. While there are none, it loads the
-  // businesses.
-  const subscribed = topics?.join();
-  useEffect(() => (client && subscribed !== undefined ? followMissedOrders(client) : undefined), [client, subscribed]);
+  const isConnectedByUs = useRefactorMqttSubscriptionConnectionEnabled();
+  useEffect(() => (client ? followOrders(client, isConnectedByUs) : undefined), [client, isConnectedByUs]);
   return null;
 }

@@ -9,6 +9,7 @@ import {setConnected} from '@/device/reachability/index.memory';
 import {said} from '@/device/screenReader/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
+import {openPage, showOrder} from '@/features/orders/detail/orderPage';
 import {acceptByHand} from '@/features/orders/order/acceptance';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
@@ -17,7 +18,7 @@ import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {t} from '@/i18n/i18n';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
-import {dontRingFor, pauseForStaff, returnToStaff, ringOn, stopAllSound} from '@/shared/alerts/orderSounds';
+import {dontRingFor, returnToStaff, ringOn, stopAllSound} from '@/shared/alerts/orderSounds';
 import {type Client, getClientSingleton} from '@/shared/orderChannel/client';
 import {isAnythingOwed, ringingOrders} from '@/shared/orders/knownOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -92,10 +93,11 @@ function nothingRings() {
   stopAllSound();
 }
 
-/** What the page of an order does. */
-function openPage(orderId: number) {
-  pauseForStaff();
-  dontRingFor(orderId);
+/** Gives what closes the order's page again. */
+async function openOrder(orderId = 0) {
+  const close = openPage();
+  await showOrder({orderId, businessId});
+  return close;
 }
 
 const requests = (path: string) => backend.requests.filter(request => request.path === path).length;
@@ -349,15 +351,15 @@ describe('a new order', () => {
     const [first, second, third] = [1, 2, 3].map(() => customerOrders(backend.world, {businessId}));
     if (!first || !second || !third) throw new Error('No orders');
     await until(() => toasts().length === 3);
-    openPage(first.id);
+    const leaveFirst = await openOrder(first.id);
     expect(isRinging()).toBe(false);
-    ringOn();
+    leaveFirst();
     expect(isRinging()).toBe(true);
 
-    openPage(second.id);
+    const leaveSecond = await openOrder(second.id);
     accept(backend.world, third.id, 'A colleague');
     await allIsHandled();
-    ringOn();
+    leaveSecond();
     expect(isRinging()).toBe(false);
   });
 
@@ -385,8 +387,8 @@ describe('a new order', () => {
     if (hasPrinter) await until(() => second?.printedTime !== null);
     await allIsHandled();
     expect(isRinging()).toBe(true);
-    openPage(first?.id ?? 0);
-    ringOn();
+    const leave = await openOrder(first?.id);
+    leave();
     expect(isRinging()).toBe(!hasPrinter);
   });
 
@@ -748,7 +750,7 @@ describe('the connection comes back', () => {
     await dispatch(actionsChain.update());
     const isBack = backend.broker.restart();
     await until(() => !client.isConnected());
-    openPage(customerOrders(backend.world, {businessId}).id);
+    await openOrder(customerOrders(backend.world, {businessId}).id);
     await isBack;
     await allIsHandled();
     expect(played).toEqual([]);
@@ -1153,13 +1155,11 @@ describe('an order that this device accepts', () => {
     const answer = backend.hold({operation: 'orderStatusMarkInProgress', message: 'Internal error'});
     const {id} = customerOrders(backend.world, {businessId});
     await until(() => isRinging() && calls('orderStatusMarkInProgress') === 1);
-    openPage(id);
-    await dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: id, businessId, replaceCurrentState: true}));
+    const leave = await openOrder(id);
     answer();
     await until(() => getState().errorPopup.apiError !== undefined);
     expect(isRinging()).toBe(false);
-    dispatch(eventOrderDetail.resetOnlineOrderDetail());
-    ringOn();
+    leave();
     expect(isRinging()).toBe(true);
     returnToStaff();
     ringOn();

@@ -163,3 +163,9 @@ export const saveEdit =
       navigate('editOrderSummary', {summary, editOrderData: data, popTo, missing, catchUp});
     }
   };
+
+/** Also a save that failed may have accepted the order. What others did since then staff haven't read yet. */
+export function knownAfterSave(known: OrderDetail, now?: OrderDetail): OrderDetail {
+  const isAccepted = known.orderStatus === ORDER_STATUS.CREATED && now && now.orderStatus !== ORDER_STATUS.CREATED;
+  return isAccepted ? {...known, orderStatus: ORDER_STATUS.IN_PROGRESS} : known;
+}

@@ -1,6 +1,7 @@
 import {useEffect, useEffectEvent} from 'react';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
+import {endEdit} from '@/features/orders/order/editedTickets';
 import {isChanging} from '@/features/orders/order/oneChangeAtATime';
 import {tellOvertaken} from '@/features/orders/order/overtaken';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
@@ -15,17 +16,25 @@ import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 export const isGone = ({id, orderStatus}: OrderDetail) =>
   hasLeft(orderStatus) && !(orderStatus === ORDER_STATUS.CANCELED_OWNER && isChanging(id));
 
+type Options = {withAllOver?: boolean; open?: (orderId: number) => void | (() => void)};
+
+/** The editor itself has opened. Returns what it does as it closes. */
+export function openEditor(orderId: number) {
+  pauseForStaff();
+  return () => endEdit(orderId);
+}
+
 /**
  * The open order and its business. Without them, or what else the screen needs, a link has opened it: it closes again.
- * So it does when the order has gone meanwhile.
+ * So it does when the order has gone meanwhile. `open`: what opens with it.
  */
-export function useEditedOrder(isComplete = true, {withAllOver = false} = {}) {
+export function useEditedOrder(isComplete = true, {withAllOver = false, open = pauseForStaff}: Options = {}) {
   const order = useOrderDetail();
   const restaurant = useOrderRestaurant();
   const edited = isComplete && order && restaurant && !isGone(order) ? {order, restaurant} : undefined;
   useLeaveUnasked(edited !== undefined, {withAllOver});
   const orderId = edited?.order.id;
-  useEffect(() => (orderId ? pauseForStaff() : undefined), [orderId]);
+  useEffect(() => (orderId ? open(orderId) : undefined), [open, orderId]);
   return edited;
 }
 

@@ -2,13 +2,10 @@ import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useLayoutEffect, useState} from 'react';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useReviseOrderDetailEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {OrderError} from '@/features/orders/order/components/OrderError';
-import {isChanging} from '@/features/orders/order/oneChangeAtATime';
-import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
@@ -25,7 +22,7 @@ import {useRestaurantId} from '@/store/useRestaurant';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {OpenOrderContext} from '../../openOrder';
-import {useOrderMessage} from '../../useMessage';
+import {followChanges} from '../../orderPage';
 import {CanceledOrder} from './CanceledOrder';
 import {FullDetail} from './FullDetail';
 import {FootPress, useFootPress} from './footer/footPress';
@@ -46,23 +43,15 @@ function useOutage(uiMode: string | undefined) {
   return uiMode === BUSINESS_TYPE.FOOD && food.down ? food.message : undefined;
 }
 
-/**
- * Whoever has the order open reads it as it is: what others change shows by itself, also where its status stays. Of its
- * cancellation staff are told, when they come back to it, too.
- */
+/** Whoever has the order open reads it as it is. Of its cancellation staff are told, when they come back to it, too. */
 function useChangesMeanwhile({orderId, readonly}: Params) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const [isCancelledMeanwhile, setIsCancelledMeanwhile] = useState(false);
-  useOrderMessage(({data = {}}) => {
-    const changed = {orderId: Number(data.orderId), businessId: Number(data.businessId)};
-    if (changed.orderId !== orderId || !changed.businessId || readonly) return;
-    fireAndForget(dispatch(actionsOrderDetail.getOnlineOrderDetailById({...changed, isUnasked: true})));
-    if (!isCancelled(data.orderStatus ?? '')) return;
-    // Who cancels the order on this screen is led on by that, and needs no message.
-    const isOwn = data.orderStatus === ORDER_STATUS.CANCELED_OWNER && isChanging(orderId);
-    if (!isOwn) setIsCancelledMeanwhile(true);
-  });
+  useEffect(
+    () => (readonly ? undefined : followChanges(orderId, () => setIsCancelledMeanwhile(true))),
+    [orderId, readonly],
+  );
 
   const isToBeTold = isCancelledMeanwhile && isFocused && !readonly;
   useEffect(() => {

@@ -1,13 +1,11 @@
 import {useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {ORDER_STATUS} from '@/base/constants/orders';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {CustomerCallCard} from '@/features/orders/order/components/CustomerCallCard';
 import {DiscountMinimums} from '@/features/orders/order/components/DiscountMinimums';
-import {endEdit} from '@/features/orders/order/editedTickets';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN, type EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
 import {formatAmount} from '@/features/orders/order/orderAmounts';
@@ -15,6 +13,7 @@ import {tellIfOvertaken} from '@/features/orders/order/overtaken';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
+import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -32,8 +31,8 @@ import {getTotalPrice, isBelowCouponMinimum, lacksName} from '../../cart';
 import {changeExtraItem, removeItem} from '../../cartChanges';
 import {AdditionalItemInput} from '../../components/AdditionalItemInput';
 import {trackEditOrderBackPress, trackImpressEditOrder} from '../../editTracker';
-import {saveEdit} from '../../saveEdit';
-import {useEditedOrder, useToldEnd} from '../../useEditedOrder';
+import {knownAfterSave, saveEdit} from '../../saveEdit';
+import {openEditor, useEditedOrder, useToldEnd} from '../../useEditedOrder';
 import {CartItems} from './CartItems';
 import {SelfCancelButton} from './SelfCancelButton';
 import {askToCancel, cancelForStock} from './selfCancel';
@@ -45,9 +44,6 @@ type Params = {
   /** Where a saved edit leads. To the order unless given. */
   popTo?: string;
 };
-
-const {CREATED, IN_PROGRESS} = ORDER_STATUS;
-const isNew = ({orderStatus}: OrderDetail) => orderStatus === CREATED;
 
 type Props = ScreenProps<Params> & {order: OrderDetail; restaurant: Business};
 
@@ -81,9 +77,8 @@ function Editor({order, restaurant, route, navigation}: Props) {
     if (!checkLimit(cart)) return;
     run(async () => {
       await dispatch(saveEdit({...editedCart, known, order, restaurant, origin, popTo}));
-      // Also a save that failed may have accepted it. What others did since then they haven't read yet.
-      const now = dispatch((_, getState) => getState().orderDetail.value);
-      if (now && !isNew(now)) setKnown(before => (isNew(before) ? {...before, orderStatus: IN_PROGRESS} : before));
+      const now = getStore().getState().orderDetail.value;
+      setKnown(before => knownAfterSave(before, now));
     });
   };
   const cancel = () => run(() => dispatch(cancelForStock(order, restaurant)));
@@ -165,9 +160,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
 
 /** Changes an order after a talk with its customer: what ran out goes, what else they like comes. */
 const EditOrder: Screen<Params> = props => {
-  const edited = useEditedOrder(true, {withAllOver: true});
-  const orderId = edited?.order.id;
-  useEffect(() => (orderId ? () => endEdit(orderId) : undefined), [orderId]);
+  const edited = useEditedOrder(true, {withAllOver: true, open: openEditor});
   useToldEnd();
   // Another order may be opened over it: no order gets the items of another one.
   return edited ? <Editor key={edited.order.id} {...props} {...edited} /> : null;

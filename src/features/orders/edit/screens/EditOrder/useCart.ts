@@ -7,8 +7,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 
 import {type Cart, cartOf, getPaymentMethod, getSizeLimit, isSameCart, isWithinLimit} from '../../cart';
-import {keepChanges} from '../../merging';
-import {asksForSame} from '../../requests';
+import {catchUp} from '../../catchUp';
 
 type Change = (cart: Cart) => Cart;
 
@@ -40,19 +39,17 @@ export function useCart(order: OrderDetail, restaurant: Business) {
     return isPossible;
   };
 
-  /** Shows the order as it is now, with the changes made here. Answers whether somebody else had changed it. */
-  const catchUp = (now: OrderDetail): boolean => {
-    const [opened, newest] = [cartOf(before), cartOf(now)];
-    // An earlier save may have arrived, and only its answer got lost.
-    if (asksForSame(opened, newest) || asksForSame(latest.current, newest)) return false;
+  /** Answers whether somebody else had changed it. */
+  const showNews = (now: OrderDetail): boolean => {
+    const newest = catchUp(before, latest.current, now);
+    if (!newest) return false;
     setBefore(now);
-    change(edited => keepChanges(opened, edited, newest));
-    dispatch(actionsAlert.setCustomAlert(t('order.editOrder.changed.title'), t('order.editOrder.changed.description')));
+    change(() => newest);
     return true;
   };
 
   const isChanged = !isSameCart(cart, cartOf(before));
-  return {before, cart, isChanged, change, changeWithinLimit, checkLimit, catchUp};
+  return {before, cart, isChanged, change, changeWithinLimit, checkLimit, catchUp: showNews};
 }
 
 export type EditedCart = ReturnType<typeof useCart>;

@@ -1,0 +1,59 @@
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {execPromise} from '@/base/execPromise';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {actionsOrder} from '@/features/orders/order/operations/order';
+import {eventOrders} from '@/features/orders/order/state/orders';
+import {selectCurrentOrderState, selectOrdersByStatus} from '@/features/orders/order/useOrderList';
+import type {TGenOrderState} from '@/services/graphql/enums';
+import {getStore} from '@/store/current';
+import {ALL_BRANCHES} from '@/store/state/branch';
+import type {RootState} from '@/store/types';
+
+// What the inbox does to the lists behind the current tab. Each function that begins something returns what ends it.
+
+/** Each with the business that it is loaded for; without one it is for all. */
+function listsToLoad(state: RootState): [state: TGenOrderState, businessId?: number][] {
+  const shown = selectCurrentOrderState(state);
+  if (!shown) return [];
+  const {branch, businessType} = state;
+  const businessId = branch.id === ALL_BRANCHES ? undefined : branch.id;
+  const lists: [TGenOrderState, number?][] = [[shown, businessId]];
+  if (shown === 'CREATED') lists.push(['WAITING_PAYMENT']);
+  if (shown === 'DELIVER_TO_CUSTOMER' && businessType === BUSINESS_TYPE.CLOUD_KITCHEN) {
+    lists.push(['FINDING_DRIVER', businessId], ['DRIVER_MATCHED', businessId], ['DELIVER_TO_CUSTOMER', businessId]);
+  }
+  return lists;
+}
+
+async function endAll(loads: Promise<unknown>[]) {
+  const results = await Promise.all(loads.map(answer => execPromise(answer)));
+  const failed = results.find(([, failure]) => failure !== undefined);
+  if (failed) throw failed[1];
+}
+
+/** Fails when one doesn't come. Nothing where the tab has none to load. */
+export function loadLists(keepsLength = false): Promise<void> | undefined {
+  const {dispatch, getState} = getStore();
+  const lists = listsToLoad(getState());
+  if (lists.length === 0) return undefined;
+  const loads = lists.map(([state, businessId]) => {
+    const length = keepsLength ? selectOrdersByStatus(getState(), state)?.items.length : undefined;
+    return dispatch(actionsOrder.getOrderList(state, businessId, length));
+  });
+  return endAll(loads);
+}
+
+/** Also while one of its orders lies over it: staff come back to their place. */
+export function lookAtList() {
+  const {dispatch, getState} = getStore();
+  const status = selectCurrentOrderState(getState());
+  if (!status) return undefined;
+  dispatch(eventOrders.lookAt({status, isLookedAt: true}));
+  return () => void dispatch(eventOrders.lookAt({status, isLookedAt: false}));
+}
+
+/** Another list has the whole time before it. */
+export function reloadRegularly(reload: () => void) {
+  const timer = setInterval(reload, getRemoteConfigValue('timeToRefreshOrders'));
+  return () => clearInterval(timer);
+}
