@@ -68,12 +68,13 @@ const saveEdit =
     {orderId, businessId}: Edit,
     save: () => Promise<OrderUpdate | null | undefined>,
   ): AppThunk<Promise<OrderDetail | null>> =>
-  dispatch =>
+  (dispatch, getState) =>
     whileFetching(dispatch, eventOrderDetail.isFetching, async () => {
+      const edited = getState().orderDetail.value;
       const answer = await save();
       if (!answer) return null;
       if (isOrderUpdatedPartialSuccessResponse(answer)) {
-        dispatch(eventAsyncOrder.showBottomSheet(AsyncOrderBottomSheetType.EDITED));
+        dispatch(eventAsyncOrder.showBottomSheet(AsyncOrderBottomSheetType.EDITED, edited));
         return null;
       }
       if (answer.foodOrder) dispatch(actionsOrderUpdatePending.updatePending(answer.foodOrder));

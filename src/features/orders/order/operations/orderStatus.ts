@@ -50,6 +50,10 @@ type Changed = OrderDetail | null;
 
 const markFetching = (id: number, isFetching: boolean) => eventOrderDetail.updateOrderDetailFetching({id, isFetching});
 
+/** The order as staff have it before them: by the time of an answer they may have left it. */
+const findSeen = ({orderDetail, orders}: RootState, orderId: number): Known | undefined =>
+  orderDetail.value?.id === orderId ? orderDetail.value : findOrderInLists(orders, orderId);
+
 /** Sends a change. `sheet` says what the merchant reads when the server will apply it later. */
 const send =
   (
@@ -57,7 +61,8 @@ const send =
     mutation: () => Promise<OrderUpdate | null | undefined>,
     sheet?: AsyncOrderBottomSheetType,
   ): AppThunk<Promise<Changed>> =>
-  async dispatch => {
+  async (dispatch, getState) => {
+    const before = findSeen(getState(), orderId);
     let answer: OrderUpdate | null | undefined;
     try {
       answer = await mutation();
@@ -65,7 +70,7 @@ const send =
       dispatch(markFetching(orderId, false));
     }
     if (answer && isOrderUpdatedPartialSuccessResponse(answer)) {
-      dispatch(eventAsyncOrder.showBottomSheet(sheet));
+      dispatch(eventAsyncOrder.showBottomSheet(sheet, before));
       return null;
     }
     return answer?.foodOrder ? wholeOrder(answer.foodOrder) : null;
@@ -95,10 +100,6 @@ const accept: Run = (orderId, change) => async (dispatch, getState) => {
   if (isFeatureFlagEnabled('dpq.omx-app.fix-manual-accept-not-print-qr.allowed-version')) await waitFor(reloaded);
   return order;
 };
-
-/** The order as staff have it before them: by the time of an answer they may have left it. */
-const findSeen = ({orderDetail, orders}: RootState, orderId: number): Known | undefined =>
-  orderDetail.value?.id === orderId ? orderDetail.value : findOrderInLists(orders, orderId);
 
 /** The order as it is now that a change of it has failed: only the answer may have been lost. */
 const findNow =
