@@ -143,8 +143,7 @@ export const actionsOrderDetail = {
         return order;
       } catch (failure) {
         load.fail();
-        const wasForDetail = replaceCurrentState || wasOpen;
-        if (!isUnasked && (!wasForDetail || isForDetail())) dispatch(eventOrderDetail.isFetching(false));
+        if (!isUnasked && isForDetail()) dispatch(eventOrderDetail.isFetching(false));
         throw failure;
       }
     },
