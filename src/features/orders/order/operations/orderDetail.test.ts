@@ -63,7 +63,7 @@ describe('the open order', () => {
     expect(detail()).toMatchObject({value: {id: order.id}, isFetching: false});
     dispatch(eventOrderDetail.isFetching(true));
     backend.fail({operation: 'getOnlineOrderDetailById', status: 500});
-    await expect(load(orderIn('IN_PROGRESS').id)).rejects.toThrow();
+    await expect(load(orderIn('IN_PROGRESS').id)).rejects.toMatchObject({statusCode: '500'});
     expect(detail().isFetching).toBe(true);
     accept(backend.world, order.id, 'สมชาย');
     await load(order.id);
