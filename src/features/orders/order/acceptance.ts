@@ -1,10 +1,10 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {showFailureOf} from '@/base/showFailure';
 import {wait} from '@/base/wait';
-import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {isAway, mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {isAway} from '@/services/graphql/errors';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {noteAccepted} from '@/shared/alerts/orderSounds';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
@@ -30,6 +30,7 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {selectUserId} from '@/store/selectUserId';
 import {callStaff, mustStaffAccept, type NewOrder} from './callStaff';
 import {inTime, loadOrder} from './loadOrder';
+import {notDone} from './notDone';
 import {changeByItself, isChanging} from './oneChangeAtATime';
 import {actionsOrder} from './operations/order';
 import {isListed} from './operations/orderDetail';
@@ -199,7 +200,7 @@ async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
  * Whether the ticket is to come out here. What the server refuses is told, and waits for staff from then on. Without an
  * answer the acceptance stays owed.
  */
-async function acceptAlone(ids: OrderIds, {customerType}: Known): Promise<boolean> {
+async function acceptAlone(ids: OrderIds, order: Known): Promise<boolean> {
   const {dispatch} = getStore();
   const isStillSignedIn = rememberUser();
   const isFirst = !knownOrder(ids.orderId).unanswered;
@@ -211,11 +212,9 @@ async function acceptAlone(ids: OrderIds, {customerType}: Known): Promise<boolea
   // Staff who were there meanwhile have taken it for accepted, and its notice says so. Or they were there before a restart.
   if (isRefused || ((isFirst || !isAlerted) && !ringing)) {
     dispatch(actionsNotification.removeLocalNotificationByOrderId(ids.orderId));
-    callStaff({...ids, customerType, acceptedBy: isRefused ? 'staff' : 'device'}, 'anew');
+    callStaff({...ids, customerType: order.customerType, acceptedBy: isRefused ? 'staff' : 'device'}, 'anew');
   }
-  if (isRefused && failure instanceof THandleErrorResponse) {
-    dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
-  }
+  if (isRefused) showFailureOf(notDone('accept', order), failure);
   return false;
 }
 

@@ -61,6 +61,10 @@ describe('the open order', () => {
     await open(order.id);
     await load(orderIn('IN_PROGRESS').id);
     expect(detail()).toMatchObject({value: {id: order.id}, isFetching: false});
+    dispatch(eventOrderDetail.isFetching(true));
+    backend.fail({operation: 'getOnlineOrderDetailById', status: 500});
+    await expect(load(orderIn('IN_PROGRESS').id)).rejects.toMatchObject({statusCode: '500'});
+    expect(detail().isFetching).toBe(true);
     accept(backend.world, order.id, 'สมชาย');
     await load(order.id);
     expect(detail().value?.orderStatus).toBe('IN_PROGRESS');

@@ -3,7 +3,7 @@ import {useEffect, useLayoutEffect, useState} from 'react';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import type {Screen, ScreenProps} from '@/base/screen';
-import {useRefactorShowErrorPopupLogicEnabled, useReviseOrderDetailEnabled} from '@/config/flags';
+import {useReviseOrderDetailEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {OrderError} from '@/features/orders/order/components/OrderError';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
@@ -75,10 +75,8 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
   const {load, isLoading} = useOpenedOrder({orderId, businessId});
   const openOrder = useOrderDetail();
   const order = openOrder?.id === orderId ? openOrder : undefined;
-  const isFetching = useAppSelector(state => state.orderDetail.isFetching);
   const business = useAppSelector(state => businessSelectors.allBusinessList(state).find(({id}) => id === businessId));
   const outage = useOutage(business?.businessInformation.uiMode);
-  const isRefactored = useRefactorShowErrorPopupLogicEnabled();
   const isRevised = useReviseOrderDetailEnabled();
   useChangesMeanwhile({orderId, businessId}, readonly);
   const footPress = useFootPress(orderId, order);
@@ -93,7 +91,6 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
 
   if (outage) return <ServerDown customizedMessage={outage} />;
-  if (isRefactored && isFetching) return <WaitingPage />;
   // The server may not know the order of a link, or of an old notice.
   if (!order) return isLoading ? <WaitingPage /> : <OrderError onRetry={load} />;
   if (!readonly && !isWorthShowing(order)) return <CanceledOrder />;
