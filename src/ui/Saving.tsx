@@ -19,12 +19,19 @@ type Save = {
 /** Covers the area, until it is called with nothing. */
 const AreaCover = createContext<(save?: Save) => void>(() => {});
 
+const AreaSave = createContext<Save | undefined>(undefined);
+
+/** Whether what stands in this area is being saved. */
+export const useIsBeingSaved = () => use(AreaSave) !== undefined;
+
 /** What a save inside it covers: each `CustomSafeAreaView` has one for its page, each sheet its own. */
 export function SavingArea({children}: {children: ReactNode}) {
   const [save, cover] = useState<Save>();
   return (
     <>
-      <AreaCover value={cover}>{children}</AreaCover>
+      <AreaCover value={cover}>
+        <AreaSave value={save}>{children}</AreaSave>
+      </AreaCover>
       {save && <SavingCover {...save} />}
     </>
   );
