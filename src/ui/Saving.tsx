@@ -22,7 +22,10 @@ const AreaCover = createContext<(save?: Save) => void>(() => {});
 const AreaSave = createContext<Save | undefined>(undefined);
 
 /** Whether what stands in this area is being saved. */
-export const useIsBeingSaved = () => use(AreaSave) !== undefined;
+export function useIsBeingSaved() {
+  const save = use(AreaSave);
+  return save !== undefined && !save.isSending;
+}
 
 /** What a save inside it covers: each `CustomSafeAreaView` has one for its page, each sheet its own. */
 export function SavingArea({children}: {children: ReactNode}) {
