@@ -89,11 +89,13 @@ function holdAnswers() {
   };
 }
 
-/** Until the app has read its answers, and asked what it asks next. */
+/** Until the app has read its answers, and asked what it asks next. A busy machine takes longer for each turn. */
 async function allAsked() {
-  for (let known = -1; known !== backend.requests.length; ) {
+  let known = backend.requests.length;
+  for (let quietTurns = 0; quietTurns < 20; quietTurns++) {
+    await new Promise(resolve => setTimeout(resolve, 10));
+    if (known !== backend.requests.length) quietTurns = 0;
     known = backend.requests.length;
-    await new Promise(resolve => setTimeout(resolve, 150));
   }
 }
 
@@ -108,7 +110,7 @@ it.each([
   jest.spyOn(app.remoteConfigService, 'fetchAndActivate').mockImplementation(answers.held);
   const found: {ring?: number; home?: number} = {};
   void (begin === 'a login' ? app.login() : app.start());
-  for (let answered = 0; answered < 12; answered++) {
+  for (let answered = 0; answered < 12 && !(found.ring && found.home); answered++) {
     await allAsked();
     if (app.mayRing()) found.ring ??= answered;
     if (app.isHome()) found.home ??= answered;

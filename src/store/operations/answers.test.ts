@@ -58,7 +58,6 @@ afterAll(() => {
 });
 
 beforeEach(async () => {
-  flagsOn.add('refactor-show-error-popup-logic');
   await signInAt(backend);
   updateGraphqlEndpoint({domain: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`});
   asked.length = 0;
