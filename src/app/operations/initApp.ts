@@ -131,7 +131,7 @@ export const actionsInitApp = {
 
     const {loadMainMenu} = await loadSurely(() => import('./mainMenu'));
     if (isOver()) return;
-    const isReady = await dispatch(loadMainMenu(noteError));
+    const isReady = await dispatch(loadMainMenu(noteError, isOver));
     if (isOver()) return;
     if (isReady) dispatch(eventAppReady.setMainMenuReady(true));
     dispatch(eventAppReady.setMainMenuFetching(false));

@@ -15,7 +15,7 @@ async function openApp(refreshToken?: string) {
   const {store} = await import('@/app/store');
   const {remoteConfigService} = await import('@/device/remoteConfig');
   const {parseMqttMessage} = await import('@/features/orders/alerts/parseMqttMessage');
-  const {selectFirstRoutes} = await import('@/navigation/firstRoutes');
+  const {selectFirstRoutes} = await import('@/store/firstRoutes');
   const {onAppStart} = await import('@/navigation/session');
   const {actionsApiToken, stopPeriodicRefresh} = await import('@/services/api/operations/apiToken');
   const {connectRooms} = await import('../connectRooms');
@@ -101,8 +101,8 @@ async function allAsked() {
 
 // On a bad line an answer takes seconds. What counts is how many have to wait for one another.
 it.each([
-  ['a restart', {ring: 9, home: 8}],
-  ['a login', {ring: 7, home: 6}],
+  ['a restart', {ring: 6, home: 6}],
+  ['a login', {ring: 4, home: 4}],
 ])('%s: answers until an order may ring, and until the home opens', async (begin, expected) => {
   const app = await openApp(begin === 'a restart' ? rememberedSession() : undefined);
   if (begin === 'a login') await app.start();

@@ -191,7 +191,7 @@ describe('campaigns', () => {
       payload,
     }));
     await dispatch(
-      permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 0, id: 'n'}, ['PROMOTION_EDIT']),
+      permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 1, id: 'n'}, ['PROMOTION_EDIT']),
     );
     dispatch(eventRestaurant.setRestaurant(shop));
     dispatch(eventCampaign.setMyCampaignsLoaded(true));

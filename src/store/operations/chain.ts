@@ -59,6 +59,14 @@ const chooseOnly =
     else if (!data.some(({id}) => id === getState().restaurant.value?.id)) dispatch(actionsBranch.reset());
   };
 
+/** Opens the only business as it is now. */
+const openAnew =
+  (page: BusinessPage): AppThunk<Promise<void>> =>
+  async dispatch => {
+    const business = await dispatch(actionsChain.openOnly(page));
+    if (business) await dispatch(reloadBusiness(business.id));
+  };
+
 export const actionsChain = {
   getBusinessById: reloadBusiness,
   updateBusinessInChain,
@@ -86,32 +94,30 @@ export const actionsChain = {
   /** The same, and opens the only one. */
   update: (): AppThunk<Promise<BusinessPage | undefined>> => async dispatch => {
     const value = await dispatch(actionsChain.load());
-    if (value) await execPromise(dispatch(actionsChain.openOnly(value)));
+    if (value) await execPromise(dispatch(openAnew(value)));
     return value;
   },
 
-  /** Opens the business to manage, where the user has no choice. */
+  /** Opens the business to manage, where the user has no choice. Gives it. */
   openOnly:
-    ({data}: BusinessPage): AppThunk<Promise<void>> =>
+    ({data}: BusinessPage): AppThunk<Promise<Business | undefined>> =>
     async (dispatch, getState) => {
       const {business} = onlyChoice(data);
-      if (business) {
-        // The list tells enough to open the shop: staff needn't wait for a question that is refused.
-        if (getState().restaurant.value?.id !== business.id) await dispatch(manageBusiness(business));
-        await dispatch(reloadBusiness(business.id));
-      }
+      // The list tells enough to open the shop: staff needn't wait for a question that is refused.
+      if (business && getState().restaurant.value?.id !== business.id) await dispatch(manageBusiness(business));
       // With one branch left there is no branch list to be on.
       if (getCurrentRoute() === 'chainRestaurant' && !businessSelectors.isChain(getState())) {
         reset({index: 0, routes: [{name: 'mainMenu'}]});
       }
+      return business;
     },
 
-  /** Goes on with the businesses that are left: chooses and opens, as far as the user has no choice anyway. */
+  /** Chooses the mode, the branch and the business to manage, as far as the user has no choice anyway. */
   checkBusiness:
     (page: BusinessPage): AppThunk<Promise<void>> =>
     dispatch => {
       dispatch(chooseOnly(page));
-      return dispatch(actionsChain.openOnly(page));
+      return dispatch(openAnew(page));
     },
 
   /** Loads one business without opening it. */
