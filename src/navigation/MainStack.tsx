@@ -5,8 +5,8 @@ import {isSandbox} from '@/base/build';
 import {fireAndForget} from '@/base/fireAndForget';
 import {i18n, useTexts} from '@/i18n/i18n';
 import {selectAccessToken} from '@/services/api/state/apiToken';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {selectFirstRoutes} from '@/store/firstRoutes';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {eventCustomAlert} from '@/store/state/customAlert';
 
 import {navigationStackOptions} from './header';
