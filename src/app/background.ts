@@ -29,6 +29,7 @@ import {getStore} from '@/store/current';
 import {knowShops} from '@/store/knowShops';
 
 import {actionsInitApp} from './operations/initApp';
+import {signedIn} from './start/signedIn';
 import {withinLimit} from './start/withinLimit';
 
 const isInFront = () =>
@@ -105,19 +106,6 @@ async function loadWithoutScreen() {
   if (!appReady.mainMenuReady && !appReady.mainMenuFetching) await dispatch(actionsInitApp.initMainMenu());
   await execPromise(tryAgain(knowShops, PAUSES, rememberUser()));
 }
-
-/** Waits for the session: a start without a connection is over before it has one. */
-const signedIn = () =>
-  new Promise<void>(resolve => {
-    const {getState, subscribe} = getStore();
-    const check = () => {
-      if (!selectAccessToken(getState())) return;
-      stop();
-      resolve();
-    };
-    const stop = subscribe(check);
-    check();
-  });
 
 /** The message may have started the app. On a device that nobody is signed in to there is nothing to wait for. */
 async function whenReadyToPrint() {

@@ -101,7 +101,7 @@ async function allAsked() {
 
 // On a bad line an answer takes seconds. What counts is how many have to wait for one another.
 it.each([
-  ['a restart', {ring: 4, home: 5}],
+  ['a restart', {ring: 2, home: 3}],
   ['a login', {ring: 2, home: 3}],
 ])('%s: answers until an order may ring, and until the home opens', async (begin, expected) => {
   const app = await openApp(begin === 'a restart' ? rememberedSession() : undefined);

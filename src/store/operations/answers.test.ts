@@ -14,7 +14,7 @@ import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {eventCrm} from '@/shared/reward-cards/state/crm';
 import {actionsOMXService} from '@/shared/shop/operations/omxService';
 import {backend, runBackend} from '@/testing/backend';
-import {flagsOn, signInAt} from '@/testing/session';
+import {signInAt} from '@/testing/session';
 import {registerToastHost} from '@/ui/customToast';
 import type {Business} from '../business';
 import {eventNamespaceList} from '../state/namespace';
