@@ -70,10 +70,15 @@ it('signs in again while it asks for the configuration, and becomes ready', asyn
   expect(stored.get('config')).toContain('omxConfig');
 });
 
-it('exchanges the session once, though it starts twice at the same time', async () => {
+it('exchanges the session once, though it starts anew meanwhile', async () => {
   signedInBefore();
-  await Promise.all([start(), start()]);
-  await start();
+  const answer = backend.hold({path: 'auth/refresh-token'});
+  const starts = [start()];
+  await until(() => asked().includes('auth/refresh-token'));
+  starts.push(start());
+  await new Promise(resolve => setTimeout(resolve, 50));
+  answer();
+  await Promise.all(starts);
   expect(session().accessToken).toBeTruthy();
   expect(asked().filter(path => path === 'auth/refresh-token')).toHaveLength(1);
 });
