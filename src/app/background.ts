@@ -27,9 +27,9 @@ import {reviveBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {ROUND, stopAllSound} from '@/shared/alerts/orderSounds';
 import {getStore} from '@/store/current';
 import {knowShops} from '@/store/knowShops';
+import {whenState} from '@/store/whenState';
 
 import {actionsInitApp} from './operations/initApp';
-import {signedIn} from './start/signedIn';
 import {withinLimit} from './start/withinLimit';
 
 const isInFront = () =>
@@ -112,7 +112,8 @@ async function whenReadyToPrint() {
   await storeAppReady;
   const {accessToken, refreshToken} = getStore().getState().apiToken;
   if (!accessToken && !refreshToken) return;
-  await signedIn();
+  // A start without a connection is over before it has the session.
+  await whenState(selectAccessToken);
   await loadWithoutScreen();
   await storeMainMenuTried;
 }

@@ -22,11 +22,11 @@ import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAd
 import {actionsStorage} from '@/store/operations/storage';
 import {eventAppReady} from '@/store/state/appReady';
 import type {AppThunk} from '@/store/types';
+import {whenState} from '@/store/whenState';
 import {customToast} from '@/ui/customToast';
 import {nextChance} from '../start/nextChance';
 import {loadRemoteValues} from '../start/remoteValues';
 import {restoreSession} from '../start/restoreSession';
-import {signedIn} from '../start/signedIn';
 import {sendSignOut} from '../start/signOuts';
 import {initAppsFlyer} from '../start/startAttribution';
 import {restoreStoredState} from '../start/storedStart';
@@ -64,7 +64,7 @@ const start =
     // It follows the session, whenever that comes: from a keychain that opens late, or by a login.
     dispatch(actionsAppReady.setBackgroundNotification());
     if (!selectAccessToken(getState())) {
-      void signedIn().then(() => !isOver() && dispatch(actionsAppReady.setBackgroundNotification()));
+      void whenState(selectAccessToken).then(() => !isOver() && dispatch(actionsAppReady.setBackgroundNotification()));
     }
 
     const hasFailed = !getState().config.value;

@@ -6,6 +6,7 @@ import {eventApiToken} from '@/services/api/state/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import * as requester from '@/services/graphql/requester';
 import {selectFirstRoutes} from '@/store/firstRoutes';
+import {knowShops} from '@/store/knowShops';
 import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {endWaits, settled, until} from '@/testing/waiting';
@@ -140,6 +141,18 @@ it.each(['getUserConsents', 'getUserConsentPDPA', 'getPermissionsInNamespaces'])
     expect(selectFirstRoutes(store.getState())).toEqual(['homepage']);
   },
 );
+
+it('lets whoever needs the shops meanwhile wait for its answer', async () => {
+  signIn();
+  const answer = backend.hold({operation: 'getBusinesses'});
+  const loading = store.dispatch(actionsInitApp.initMainMenu());
+  const known = knowShops();
+  answer();
+  await known;
+  expect(store.getState().chain.value).toBeDefined();
+  await loading;
+  expect(backend.requests.filter(({operation}) => operation === 'getBusinesses')).toHaveLength(1);
+});
 
 it('opens no shop of who has left, though neither session names its user', async () => {
   signIn({isNamed: false});
