@@ -120,11 +120,11 @@ export const actionsInitApp = {
 
   /** Loads what the signed-in user's home needs. Never fails: `mainMenuError` tells what went wrong. */
   initMainMenu: (): AppThunk<Promise<void>> => async dispatch => {
-    const hasErrorView = isFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version');
     const session = latestStart;
     // Whoever signs out meanwhile leaves an empty state, which the next user's menu starts from.
     const isOver = () => session !== latestStart;
     const noteError = (error: unknown) => {
+      const hasErrorView = isFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version');
       if (error && hasErrorView && !isOver()) dispatch(eventAppReady.setMainMenuError(error));
     };
     dispatch(eventAppReady.setMainMenuFetching(true));

@@ -154,15 +154,20 @@ it('lets whoever needs the shops meanwhile wait for its answer', async () => {
   expect(backend.requests.filter(({operation}) => operation === 'getBusinesses')).toHaveLength(1);
 });
 
-it('opens no shop of who has left, though neither session names its user', async () => {
-  signIn({isNamed: false});
-  const answer = backend.hold({operation: 'getUserConsents'});
-  const loading = store.dispatch(actionsInitApp.initMainMenu());
-  await until(() => store.getState().chain.value !== undefined);
-  await store.dispatch(actionsInitApp.logout());
-  signIn({email: 'chain@example.com', isNamed: false});
-  answer();
-  await loading;
-  await settled(backend, 20);
-  expect(store.getState().restaurant.value).toBeUndefined();
-});
+it.each(['getUserConsents', 'getBusinesses'])(
+  'opens and lists no shop of who has left while %s was on its way, though neither session names its user',
+  async operation => {
+    signIn({isNamed: false});
+    const answer = backend.hold({operation});
+    const loading = store.dispatch(actionsInitApp.initMainMenu());
+    await until(() => backend.requests.some(request => request.operation === operation));
+    if (operation !== 'getBusinesses') await until(() => store.getState().chain.value !== undefined);
+    await store.dispatch(actionsInitApp.logout());
+    signIn({email: 'chain@example.com', isNamed: false});
+    answer();
+    await loading;
+    await settled(backend, 20);
+    const {restaurant, chain} = store.getState();
+    expect([restaurant.value, chain.value]).toEqual([undefined, undefined]);
+  },
+);
