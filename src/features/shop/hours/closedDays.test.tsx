@@ -117,7 +117,7 @@ describe('after an order was cancelled because the shop is closed', () => {
 
     const day = inDays(300);
     await pick(0, day.toDate());
-    backend.fail({operation: 'businessUpdate', message: '500 Busy'});
+    backend.fail({operation: 'businessUpdate', message: '400 Busy'});
     await press('temporarilyClosed_save');
     expect(openScreens()).toBe('main order orderCancel orderCancelConfirm temporarilyClosed');
 
