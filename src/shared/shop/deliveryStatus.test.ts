@@ -1,5 +1,5 @@
 import {store} from '@/app/store';
-import {DAYS, PERMANENT_TIME} from '@/base/constants/dates';
+import {DAYS} from '@/base/constants/dates';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
@@ -101,13 +101,14 @@ it.each<[string, object, object, DeliveryStatusType | undefined]>([
   ]);
 });
 
+const untilSoon = closed(1);
 it.each([
-  ['as staff have seen it', closed(1), undefined],
+  ['as staff have seen it', untilSoon, undefined],
   ['until tomorrow by now', closed(24), 'FORCE_CLOSE' as const],
 ])('ends a closing, unless it is another one than staff have seen: %s', async (_, now, told) => {
   const [shop] = backend.world.businesses;
   Object.assign(shop ?? {}, now);
-  await dispatch(actionsDeliverySwitch.endByHand({...business, ...closed(1)}));
+  await dispatch(actionsDeliverySwitch.endByHand({...business, ...untilSoon}));
   const newest = getState().restaurant.value ?? business;
   expect([getState().customAlert.title, shop?.deliveryStatus.forceClose]).toEqual([
     told && describeStatus(newest, told).title,
@@ -211,15 +212,6 @@ describe('a closing that follows from an order lasts at least as long as the one
     backend.world.holdsClosings = true;
     expect(await close(1)).toBe(true);
     expect(shop().deliveryStatus).toMatchObject({forceClose: true, allowedToPlaceOrder: false});
-  });
-
-  it('a chosen day answers whether the shop opens today, which has kept it closed; an hour does not', async () => {
-    const always = {deliveryStatus: {...closed(0).deliveryStatus, forceStatusEndAt: PERMANENT_TIME}};
-    await begin(always, always);
-    shop().businessSetting.showPopupManualOpen = true;
-    expect([await close(1), shop().deliveryStatus]).toEqual([true, always.deliveryStatus]);
-    expect(await close(72)).toBe(true);
-    expect([hoursLeft(), shop().businessSetting.showPopupManualOpen]).toEqual([72, false]);
   });
 
   const notClosed = t('open_close.notClosed.title');

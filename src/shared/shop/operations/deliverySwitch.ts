@@ -31,6 +31,8 @@ const READING = 15 * SECOND;
 /** Clocks differ by some minutes, and for those nobody opens a shop to close it again. */
 const LITTLE = 10 * MINUTE;
 
+const LATE = 'Staff have waited long enough';
+
 const silent = {showDefaultAlert: false};
 
 type DeliveryChange = {allowedToPlaceOrder: boolean; duration?: number};
@@ -71,27 +73,36 @@ function opensBefore(time: number, shop: Business | undefined, status: Business[
   return Math.max(from, start) < time;
 }
 
-/** Whether a closing goes beyond the day of which staff have still to say whether the shop opens: that answers it. */
-const isAnswer = (end: number, shop?: Business) =>
-  Boolean(shop?.businessSetting?.showPopupManualOpen) &&
-  end > (nextOpening(hoursInForce(shop), new Date())?.end.getTime() ?? Infinity);
+/** Sends a request until it is answered, or refused. */
+type Ask = <Answer>(send: () => Promise<Answer>) => Promise<Answer>;
 
-/** Sends a request until it is answered. Fails after `limit` milliseconds at the latest. */
-type Ask = <Answer>(send: () => Promise<Answer>, limit?: number) => Promise<Answer>;
+/** Says what is to be done, once the shop is read maybe. Nothing where it is so already, or staff have to decide anew. */
+type Plan = (ask: Ask) => Promise<(() => Promise<unknown>) | undefined>;
 
 /**
- * Makes a change that takes several requests. Staff wait for all of them together as long as for a single one, and nothing
- * is sent after that: it would come after what they do next. Answers whether the change is made. If not, they read so.
+ * Makes a change of a shop that takes several requests. Staff wait for all of them together as long as for a single one. What
+ * isn't sent by then never is: it would come after what they do next. Answers whether it is as they want. If not, they read so.
  */
 const change =
-  (outcome: 'notClosed' | 'notOpened', make: (ask: Ask) => Promise<unknown>): AppThunk<Promise<boolean>> =>
+  (id: number, outcome: 'notClosed' | 'notOpened', plan: Plan): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const isStillSignedIn = rememberUser();
     const end = Date.now() + TIMEOUT;
-    const isWorthIt = (failure: unknown) => isStillSignedIn() && Date.now() < end && !isRefused(failure);
-    const ask: Ask = (send, limit = TIMEOUT) =>
-      withinTime(tryAgain(send, PAUSES, isWorthIt), Math.min(limit, end - Date.now()), 'Staff have waited long enough');
-    const [, failure] = await whileFetching(dispatch, eventRestaurant.isFetching, () => execPromise(make(ask)));
+    const isWanted = () => isStillSignedIn() && Date.now() < end;
+    const ask: Ask = async send => {
+      if (!isWanted()) throw new Error(LATE);
+      return tryAgain(send, PAUSES, failure => isWanted() && !isRefused(failure));
+    };
+    const [, failure] = await whileFetching(dispatch, eventRestaurant.isFetching, async () => {
+      const make = await plan(ask);
+      if (!make) return [];
+      const made = make();
+      // Also what comes too late for staff shows as soon as it is known.
+      const shown = execPromise(dispatch(changeOpening(id, () => made)));
+      const result = await execPromise(withinTime(made, end - Date.now(), LATE));
+      if (!result[1]) await waitFor(shown);
+      return result;
+    });
     if (!failure) return true;
     if (isRefused(failure)) showFailure(failure);
     else if (isStillSignedIn()) {
@@ -100,14 +111,18 @@ const change =
     return false;
   };
 
-/** Loads a shop anew after its change. Where that takes long, staff go on before it. */
-const andShow =
-  (id: number, made: Promise<unknown>): AppThunk<Promise<unknown>> =>
+/** Gives nothing where the shop can't be read in time. */
+const readShop =
+  (ask: Ask, id: number): AppThunk<Promise<Business | undefined>> =>
   async dispatch => {
-    const shown = dispatch(changeOpening(id, () => made));
-    await execPromise(made);
-    await waitFor(shown);
-    return made;
+    const [shop] = await execPromise(
+      withinTime(
+        ask(() => dispatch(refreshBusiness(id))),
+        READING,
+        LATE,
+      ),
+    );
+    return shop;
   };
 
 const send = (id: number, deliveryStatus: DeliveryChange) => async () =>
@@ -147,7 +162,7 @@ const readUnlessClosed =
   (ask: Ask, seen: Business): AppThunk<Promise<Business | undefined>> =>
   async dispatch => {
     // Where the shop can't be read, the change goes on as if nothing had happened: if that fails, too, it tells so.
-    const [now = seen] = await execPromise(ask(() => dispatch(refreshBusiness(seen.id)), READING));
+    const now = (await dispatch(readShop(ask, seen.id))) ?? seen;
     const closing = now.deliveryStatus?.allowedToPlaceOrder ? undefined : describeClosing(now);
     if (!closing || isSame(closing, describeClosing(seen))) return now;
     dispatch(actionsAlert.setCustomAlert(closing.title, closing.description));
@@ -164,30 +179,26 @@ export const actionsDeliverySwitch = {
     dispatch => {
       const {id} = seen;
       const {allowedToPlaceOrder, duration} = deliveryStatus;
-      return dispatch(
-        change(allowedToPlaceOrder ? 'notOpened' : 'notClosed', async ask => {
-          const now = await dispatch(readUnlessClosed(ask, seen));
-          if (!now) return;
-          const make = async () => {
-            if (followsHours && !now.businessSetting?.autoOpenCloseDelivery) {
-              await ask(() => getGraphqlSdk().businessSettingUpdate({in: {id, autoOpenCloseDelivery: true}}, silent));
-            }
-            await (allowedToPlaceOrder ? ask(send(id, deliveryStatus)) : closeShop(ask, id, duration, now));
-          };
-          await dispatch(andShow(id, make()));
-        }),
-      );
+      const plan: Plan = async ask => {
+        const now = await dispatch(readUnlessClosed(ask, seen));
+        if (!now) return undefined;
+        return async () => {
+          if (followsHours && !now.businessSetting?.autoOpenCloseDelivery) {
+            await ask(() => getGraphqlSdk().businessSettingUpdate({in: {id, autoOpenCloseDelivery: true}}, silent));
+          }
+          await (allowedToPlaceOrder ? ask(send(id, deliveryStatus)) : closeShop(ask, id, duration, now));
+        };
+      };
+      return dispatch(change(id, allowedToPlaceOrder ? 'notOpened' : 'notClosed', plan));
     },
 
   /** Lets a shop follow its hours again that staff have seen forced open or closed. */
   endByHand:
     (seen: Business): AppThunk<Promise<boolean>> =>
-    dispatch =>
-      dispatch(
-        change(seen.deliveryStatus?.forceClose ? 'notOpened' : 'notClosed', async ask => {
-          if (await dispatch(readUnlessClosed(ask, seen))) await dispatch(andShow(seen.id, ask(sendEnd(seen.id))));
-        }),
-      ),
+    dispatch => {
+      const plan: Plan = async ask => (await dispatch(readUnlessClosed(ask, seen))) && (() => ask(sendEnd(seen.id)));
+      return dispatch(change(seen.id, seen.deliveryStatus?.forceClose ? 'notOpened' : 'notClosed', plan));
+    },
 
   /** How long a shop is closed that closes until the end of a day. When that has passed it says so, and gives nothing. */
   timeToEndOf:
@@ -208,21 +219,20 @@ export const actionsDeliverySwitch = {
     (id: number, duration?: number, tellLonger?: (closing: Closing) => void): AppThunk<Promise<boolean>> =>
     async (dispatch, getState) => {
       let longer: Closing | undefined;
-      const make = async (ask: Ask) => {
-        const [now] = await execPromise(ask(() => dispatch(refreshBusiness(id)), READING));
+      const plan: Plan = async ask => {
+        const now = await dispatch(readShop(ask, id));
         const shop = now ?? businessSelectors.allBusinessList(getState()).find(business => business.id === id);
         const until = closedUntil(shop);
         const end = endOf(duration, shop);
         // Staff read minutes, and a closing that is sent twice ends a little later.
-        const isAnswered = duration !== undefined && isAnswer(end, shop);
-        const staysClosed = until > end + MINUTE && !isAnswered;
+        const staysClosed = until > end + MINUTE;
         if (staysClosed && shop) longer = describeClosing(shop);
-        if (now && staysClosed) return;
+        if (now && staysClosed) return undefined;
         // One that can't be read may have been opened again: it closes for as long as it was closed.
         const time = staysClosed ? until - Date.now() : duration;
-        await dispatch(andShow(id, isAnswered ? closeAnew(ask, id, time) : closeShop(ask, id, time, shop)));
+        return () => closeShop(ask, id, time, shop);
       };
-      if (!(await dispatch(change('notClosed', make)))) return false;
+      if (!(await dispatch(change(id, 'notClosed', plan)))) return false;
       const showAlert = ({title, description}: Closing) => dispatch(actionsAlert.setCustomAlert(title, description));
       if (longer) (tellLonger ?? showAlert)(longer);
       return true;
@@ -236,6 +246,6 @@ export const actionsDeliverySwitch = {
     (id: number, closedFor?: number): AppThunk<Promise<boolean>> =>
     dispatch =>
       closedFor === undefined
-        ? dispatch(change('notOpened', ask => dispatch(andShow(id, ask(sendEnd(id))))))
-        : dispatch(change('notClosed', ask => dispatch(andShow(id, closeAnew(ask, id, closedFor))))),
+        ? dispatch(change(id, 'notOpened', async ask => () => ask(sendEnd(id))))
+        : dispatch(change(id, 'notClosed', async ask => () => closeAnew(ask, id, closedFor))),
 };
