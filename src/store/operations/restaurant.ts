@@ -1,5 +1,6 @@
 import satisfies from 'semver/functions/satisfies';
 
+import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -53,15 +54,12 @@ export function isOnboardingDue(state: RootState): boolean {
   return Boolean(information?.inServiceRegion && !information.inOpenSoonServiceRegion);
 }
 
-/**
- * Changes what decides when a shop takes orders. The server may change with it whether the shop advertises: nobody waits
- * for that.
- */
+/** Changes what decides when a shop takes orders. The server may change with it whether the shop advertises. */
 export const changeOpening =
   <Answer>(id: number, change: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
   async dispatch => {
     const answer = await dispatch(changeBusiness(id, change));
-    fireAndForget(dispatch(businessSteps.updateAdsStatus(id)));
+    await execPromise(dispatch(businessSteps.updateAdsStatus(id)));
     return answer;
   };
 

@@ -26,9 +26,9 @@ import {describeStatus} from '../statusText';
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
-/** How much of the time that staff wait goes to reading the shop. */
+/** How much of the time that staff wait may go to reading the shop. */
 const READING = 15 * SECOND;
-/** Clocks differ by some minutes, and for those nobody opens a shop to close it again. */
+/** Nobody opens a shop to close it again for some minutes more, by which clocks differ, too. */
 const LITTLE = 10 * MINUTE;
 
 const LATE = 'Staff have waited long enough';
@@ -66,8 +66,8 @@ function closedUntil(shop?: Business, status = shop?.deliveryStatus): number {
 }
 
 /** Whether a shop takes orders before a time. When nobody keeps it closed any more, its hours may do so. */
-function opensBefore(time: number, shop: Business | undefined, status: Business['deliveryStatus']) {
-  if (status?.allowedToPlaceOrder) return true;
+function opensBefore(time: number, shop: Business | undefined, status: NonNullable<Business['deliveryStatus']>) {
+  if (status.allowedToPlaceOrder) return true;
   const from = Math.max(closedUntil(shop, status), Date.now());
   const start = nextOpening(hoursInForce(shop), new Date(from))?.start.getTime() ?? Infinity;
   return Math.max(from, start) < time;
@@ -76,19 +76,20 @@ function opensBefore(time: number, shop: Business | undefined, status: Business[
 /** Sends a request until it is answered, or refused. */
 type Ask = <Answer>(send: () => Promise<Answer>) => Promise<Answer>;
 
-/** Says what is to be done, once the shop is read maybe. Nothing where it is so already, or staff have to decide anew. */
+/** Reads the shop, and gives what is to be done. Nothing where it is so already, or staff have to decide anew. */
 type Plan = (ask: Ask) => Promise<(() => Promise<unknown>) | undefined>;
 
 /**
- * Makes a change of a shop that takes several requests. Staff wait for all of them together as long as for a single one. What
- * isn't sent by then never is: it would come after what they do next. Answers whether it is as they want. If not, they read so.
+ * Changes whether a shop takes orders. Staff wait for all requests of that together as long as for a single one. What isn't
+ * sent by then never is: it would come after what they do next. Answers whether it went well. If not, they have read so.
  */
 const change =
   (id: number, outcome: 'notClosed' | 'notOpened', plan: Plan): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const isStillSignedIn = rememberUser();
     const end = Date.now() + TIMEOUT;
-    const isWanted = () => isStillSignedIn() && Date.now() < end;
+    let isAwaited = true;
+    const isWanted = () => isAwaited && isStillSignedIn();
     const ask: Ask = async send => {
       if (!isWanted()) throw new Error(LATE);
       return tryAgain(send, PAUSES, failure => isWanted() && !isRefused(failure));
@@ -103,6 +104,7 @@ const change =
       if (!result[1]) await waitFor(shown);
       return result;
     });
+    isAwaited = false;
     if (!failure) return true;
     if (isRefused(failure)) showFailure(failure);
     else if (isStillSignedIn()) {
@@ -115,13 +117,8 @@ const change =
 const readShop =
   (ask: Ask, id: number): AppThunk<Promise<Business | undefined>> =>
   async dispatch => {
-    const [shop] = await execPromise(
-      withinTime(
-        ask(() => dispatch(refreshBusiness(id))),
-        READING,
-        LATE,
-      ),
-    );
+    const read = ask(() => dispatch(refreshBusiness(id)));
+    const [shop] = await execPromise(withinTime(read, READING, LATE));
     return shop;
   };
 
@@ -148,7 +145,9 @@ async function closeShop(ask: Ask, id: number, duration?: number, shop?: Busines
   const end = endOf(duration, shop);
   const {forceClose, forceOpen} = shop?.deliveryStatus ?? {};
   const [status, failure] = await execPromise(ask(sendClosing(id, duration)));
-  const isHeld = failure ? isRefused(failure) && (forceClose || forceOpen) : opensBefore(end - LITTLE, shop, status);
+  const isHeld = failure
+    ? isRefused(failure) && (forceClose || forceOpen)
+    : status && opensBefore(end - LITTLE, shop, status);
   if (isHeld) await closeAnew(ask, id, duration);
   else if (failure) throw failure;
 }
