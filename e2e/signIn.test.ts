@@ -87,6 +87,7 @@ test('asks for every consent that is due, once, and lets nobody past', async () 
   await page.goto(`${page.url()}?again`);
   // The terms come first, also when the server tells of them last.
   backend.fail({operation: 'getUserConsents', delay: 500});
+  backend.fail({path: 'web/terms-th', status: 503});
   const enrolled = enrolment(page);
   await page.getByTestId('login_email').fill('owner@example.com');
   await page.getByTestId('login_password').fill('merchant1');
@@ -97,6 +98,9 @@ test('asks for every consent that is due, once, and lets nobody past', async () 
   // The home that loads behind the terms moves the browser's history, too, and two moves at once drop open requests.
   await enrolled;
   await page.goBack();
+  // Nobody agrees to a server's error page.
+  expect(await acceptTerms.isEnabled()).toBe(false);
+  await page.getByText('ลองอีกครั้ง').click();
   await acceptTerms.click();
   await page.getByTestId('sensitiveInformation_accept').click();
   await page.getByTestId('pdpa_moreDetail').click();

@@ -3,7 +3,7 @@ import {isRecord} from './shape';
 /** What nobody needs to hear, or has heard. The store freezes some failures, so it can't be noted on them. */
 const settled = new WeakSet<object>();
 
-let tell = (_failure: object) => {};
+let tell = (_failure: object, _what?: string) => {};
 
 /** The rooms above know the words. */
 export function registerFailureWords(next: typeof tell) {
@@ -17,8 +17,11 @@ export function settle<Failure>(failure: Failure): Failure {
 }
 
 /** Tells of any failure, unless somebody has. A bare text is no failure: nobody was signed in, and nothing was asked. */
-export function showFailure(failure: unknown) {
+export const showFailure = (failure: unknown) => showFailureOf(undefined, failure);
+
+/** The same for what staff may have left by then: `what` is the title, and says it. */
+export function showFailureOf(what: string | undefined, failure: unknown) {
   if (!isRecord(failure) || settled.has(failure)) return;
   settle(failure);
-  tell(failure);
+  tell(failure, what);
 }

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {navigate} from '@/base/navigate';
+import {openRoute} from '@/base/navigate';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 
@@ -9,13 +9,15 @@ import {UpdateOrderInfoBottomSheet} from './UpdateOrderInfoBottomSheet';
 const {IN_PROGRESS, EDITED, CANCEL_ORDER_OUTSYNCED} = AsyncOrderBottomSheetType;
 
 test.each([
-  {type: IN_PROGRESS, front: 'editOrder'},
-  {type: EDITED, front: 'orderDetail'},
-  {type: CANCEL_ORDER_OUTSYNCED, front: 'orderDetail'},
-])('the sheet about "$type" leaves "$front" in front', ({type, front}) => {
-  renderNavigation({orderDetail: blank, editOrder: UpdateOrderInfoBottomSheet});
-  act(() => navigate('editOrder'));
-  act(() => void store.dispatch(eventAsyncOrder.showBottomSheet(type)));
+  {type: IN_PROGRESS, over: 'editOrder', front: 'editOrder'},
+  {type: EDITED, over: 'editOrder', front: 'manageBranch'},
+  {type: EDITED, over: 'salesforceChat', front: 'salesforceChat'},
+  {type: CANCEL_ORDER_OUTSYNCED, over: 'orderDetail', front: 'manageBranch'},
+])('the sheet about "$type" over "$over" names the order, and leaves "$front" in front', ({type, over, front}) => {
+  renderNavigation({homepage: blank, [over]: UpdateOrderInfoBottomSheet});
+  act(() => openRoute(over));
+  act(() => void store.dispatch(eventAsyncOrder.showBottomSheet(type, {id: 1, orderId: 'RM-5001'})));
+  screen.getByText(/^ID5001 /);
   fireEvent.press(screen.getByText('เข้าใจแล้ว'));
   expect([openScreens().split(' ').at(-1), store.getState().asyncOrder.bottomSheetType]).toEqual([front, undefined]);
 });

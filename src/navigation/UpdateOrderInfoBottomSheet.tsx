@@ -1,5 +1,5 @@
-import {goBack} from '@/base/navigate';
-import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
+import {getCurrentRoute, goBack} from '@/base/navigate';
+import {type AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
@@ -10,19 +10,22 @@ import {Gray} from '@/ui/tokens';
 
 import {getBottomSheetImage} from './asyncOrderPictures';
 
-/** The screens that have nothing more to do once their order is changed. */
-const leaving: string[] = [AsyncOrderBottomSheetType.EDITED, AsyncOrderBottomSheetType.CANCEL_ORDER_OUTSYNCED];
+/** The screens that have nothing more to do once their order is changed. Staff may look at another one by then. */
+const leaving: Partial<Record<AsyncOrderBottomSheetType, string[]>> = {
+  edited: ['editOrder', 'editOrderSummary'],
+  cancelOrderOutsynced: ['orderDetail'],
+};
 
 /** Tells that the platform took a change of an order and will finish it later. Closes with the next screen. */
 export function UpdateOrderInfoBottomSheet() {
   const dispatch = useAppDispatch();
-  const type = useAppSelector(({asyncOrder}) => asyncOrder.bottomSheetType);
+  const {bottomSheetType: type, orderLabel} = useAppSelector(({asyncOrder}) => asyncOrder);
   const picture = type && getBottomSheetImage(type);
   if (!type || !picture) return null;
 
   const confirm = () => {
     dispatch(eventAsyncOrder.closeBottomSheet());
-    if (leaving.includes(type)) goBack();
+    if (leaving[type]?.includes(getCurrentRoute())) goBack();
   };
 
   return (
@@ -30,7 +33,7 @@ export function UpdateOrderInfoBottomSheet() {
       {picture}
       <Box gap="S8" my="S16">
         <AppText role="heading" color={Gray[700]} fontWeight="Bold" fontSize="S18">
-          {t(`asyncOrder.${type}.title`)}
+          {[orderLabel, t(`asyncOrder.${type}.title`)].filter(Boolean).join(' ')}
         </AppText>
         <AppText color={Gray[550]}>{t(`asyncOrder.${type}.description`)}</AppText>
       </Box>

@@ -11,6 +11,7 @@ import {permissionNamespaceApi} from './permissionNamespace';
 import {getPrefillUrl} from './prefillUrl';
 import {eventRestaurant} from './state/restaurant';
 import {eventUserSettings} from './state/userSettings';
+import {useNeeded} from './useNeeded';
 
 const wrapper = ({children}: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
 
@@ -103,4 +104,17 @@ it('knows what the user may do in the business, and whether it has self-pickup',
   expect(read(useIsFetchoGPEnabled)).toBe(true);
   await contracts(contract('PICKUP', 'ENDED'), contract('PICKUP', 'ACTIVE'));
   expect(read(useIsFetchoGPEnabled)).toBe(false);
+});
+
+it('calls nothing loading that is there from the start', () => {
+  const seen: boolean[] = [];
+  const {unmount} = renderHook(
+    () => {
+      const [, , isLoading] = useNeeded(true, () => async () => {});
+      seen.push(isLoading);
+    },
+    {wrapper},
+  );
+  unmount();
+  expect(new Set(seen)).toEqual(new Set([false]));
 });

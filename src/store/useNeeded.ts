@@ -15,6 +15,6 @@ export function useNeeded(isThere: boolean, load: (shop: Business) => AppThunk<P
   const [ask, hasFailed, isLoading] = useLoad(async () => {
     if (shop && !isThere) await dispatch(load(shop));
   }, [shop?.id, isThere]);
-  // Somebody else's question may have been answered since.
-  return [ask, hasFailed && !isThere, isLoading] as const;
+  // It may have been there from the start, or have come with somebody else's question.
+  return [ask, hasFailed && !isThere, isLoading && !isThere] as const;
 }

@@ -3,12 +3,14 @@ import {createRef, useState} from 'react';
 import {Switch} from 'react-native';
 import {store} from '@/app/store';
 import {goBack, leadOn, navigationRef, openRoute} from '@/base/navigate';
+import {t} from '@/i18n/i18n';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 
 import {BackConfirmGuard, type ConfirmBack} from './BackConfirmGuard';
+import {Saving, SavingArea} from './Saving';
 
 runBackend();
 const guard = createRef<ConfirmBack>();
@@ -23,6 +25,17 @@ function Form() {
   );
 }
 
+function SavedForm() {
+  const [isSaving, setIsSaving] = useState(true);
+  return (
+    <SavingArea>
+      <BackConfirmGuard enabled />
+      <Saving visible={isSaving} />
+      <Switch testID="saving" value={isSaving} onValueChange={setIsSaving} />
+    </SavingArea>
+  );
+}
+
 const setHasInput = (hasInput: boolean) => fireEvent(screen.getByRole('switch'), 'valueChange', hasInput);
 
 const question = () => store.getState().customAlert;
@@ -30,7 +43,7 @@ const home = 'main homepage manageBranch';
 
 beforeEach(() => {
   store.dispatch({type: 'RESET'});
-  renderNavigation({homepage: blank, form: Form, other: blank, list: blank, step: blank});
+  renderNavigation({homepage: blank, form: Form, savedForm: SavedForm, other: blank, list: blank, step: blank});
   act(() => openRoute('form'));
 });
 
@@ -52,6 +65,16 @@ test('asks before anything moves, also where only a later step closes the form',
   expect([openScreens(), question().buttons?.length]).toEqual([`${home} form`, 2]);
   act(() => question().buttons?.[1]?.onPress?.());
   expect(openScreens()).toBe(home);
+});
+
+test('while a save is under way the question says so, and goes when that has ended', () => {
+  act(() => openRoute('savedForm'));
+  act(goBack);
+  expect(question().title).toBe(t('back_confirm.saving.title'));
+  fireEvent(screen.getByTestId('saving', {includeHiddenElements: true}), 'valueChange', false);
+  expect(question()).toEqual({});
+  act(goBack);
+  expect([openScreens(), question().title]).toEqual([`${home} form savedForm`, t('back_confirm.title')]);
 });
 
 test('asks nothing without input, nor when another screen opens on top', () => {

@@ -11,6 +11,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {beginChoice} from '@/store/operations/manageBusiness';
 import {type AlertButton, isUnanswered} from '@/store/state/customAlert';
 import {useRestaurant} from '@/store/useRestaurant';
+import {useIsBeingSaved} from './Saving';
 import {useLeaveScreen, useLeaveSteps} from './useLeaveScreen';
 
 /** For leaving after a successful save, without the question. */
@@ -37,6 +38,7 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   const isReleased = useRef(false);
   const [shop] = useState(useRestaurant());
   const question = useRef<AlertButton[]>(undefined);
+  const isBeingSaved = useIsBeingSaved();
 
   // A notice that leads to another shop has made it the managed one before the form could ask. Who stays in the form
   // manages the form's shop again.
@@ -54,6 +56,8 @@ export function BackConfirmGuard({enabled, ref}: Props) {
     // A save that was under way may end while staff are still being asked.
     return () => withdraw();
   }, [enabled]);
+  // Where it has failed, staff stay with what they have typed.
+  useEffect(() => () => withdraw(), [isBeingSaved]);
 
   usePreventRemove(enabled, ({data: {action}}) => {
     // A save whose answer comes late closes the form while the question still stands.
@@ -73,10 +77,13 @@ export function BackConfirmGuard({enabled, ref}: Props) {
       isReleased.current = false;
     };
     question.current = [
-      {text: t('back_confirm.cancel'), onPress: stay},
+      {text: t(isBeingSaved ? 'back_confirm.saving.stay' : 'back_confirm.cancel'), onPress: stay},
       {text: t('back_confirm.confirm'), onPress: leave},
     ];
-    dispatch(actionsAlert.setCustomAlert(t('back_confirm.title'), t('back_confirm.body'), question.current));
+    const [title, body] = isBeingSaved
+      ? [t('back_confirm.saving.title'), t('back_confirm.saving.body')]
+      : [t('back_confirm.title'), t('back_confirm.body')];
+    dispatch(actionsAlert.setCustomAlert(title, body, question.current));
   });
 
   const release = () => {

@@ -2,10 +2,8 @@ import type {MixedStyleRecord} from '@native-html/render';
 import {useCallback, useMemo, useState} from 'react';
 import {View} from 'react-native';
 
-import {t} from '@/i18n/i18n';
-
-import {AppButton} from './AppButton';
 import {later} from './onFirstUse';
+import {TryAgain} from './TryAgain';
 import {FontSize, FontWeight, Gray, Orange, Space} from './tokens';
 import {Waiting} from './WaitingPage';
 
@@ -15,6 +13,8 @@ type Props = {
   /** The page's address, or its text. */
   source: {uri: string} | {html: string};
   onOpenLink?: (url: string) => void;
+  /** Called when the text is there. */
+  onShown?: () => void;
   tagsStyles?: MixedStyleRecord;
 };
 
@@ -42,7 +42,7 @@ const fonts = Object.values(FontWeight).flatMap(({fontFamily}) => fontFamily.spl
 const loading = () => <Waiting />;
 
 /** A page of plain HTML in the app's own font, as long as it is. */
-export function HtmlDocument({source, onOpenLink, tagsStyles}: Props) {
+export function HtmlDocument({source, onOpenLink, onShown, tagsStyles}: Props) {
   const [width, setWidth] = useState(0);
   const allStyles = useMemo(() => ({...styles, ...tagsStyles}), [tagsStyles]);
   const renderersProps = useMemo(
@@ -50,10 +50,7 @@ export function HtmlDocument({source, onOpenLink, tagsStyles}: Props) {
     [onOpenLink],
   );
   const [attempt, setAttempt] = useState(0);
-  const tryAgain = useCallback(
-    () => <AppButton mode="flat" onPress={() => setAttempt(attempt + 1)} text={t('common.try_again')} />,
-    [attempt],
-  );
+  const tryAgain = useCallback(() => <TryAgain onPress={() => setAttempt(attempt + 1)} />, [attempt]);
   const isEmpty = 'uri' in source ? !source.uri : !source.html;
   return (
     <View onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}>
@@ -63,6 +60,7 @@ export function HtmlDocument({source, onOpenLink, tagsStyles}: Props) {
           baseStyle={base}
           contentWidth={width}
           ignoredStyles={['fontFamily']}
+          onHTMLLoaded={onShown}
           remoteErrorView={tryAgain}
           remoteLoadingView={loading}
           renderersProps={renderersProps}

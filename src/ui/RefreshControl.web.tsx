@@ -6,6 +6,10 @@ import {Gray, Orange} from './tokens';
 /** How far a finger pulls until letting go refreshes. */
 const PULL = 72;
 
+/** Of the ring: near the edge, and small, it leaves the name in the first row to be read. */
+const TOP = 4;
+const SIZE = 24;
+
 // Else the browser's own pull loads the whole app anew.
 document.documentElement.style.overscrollBehaviorY = 'none';
 
@@ -41,7 +45,12 @@ export function RefreshControl({refreshing, onRefresh, enabled = true, children,
     <View ref={frame} onTouchStart={begin} onTouchMove={move} onTouchEnd={end} onTouchCancel={cancel} style={style}>
       {children}
       {(refreshing || pulled > 0) && (
-        <View style={[styles.spinner, {top: refreshing ? 16 : pulled - 40, opacity: refreshing ? 1 : pulled / PULL}]}>
+        <View
+          style={[
+            styles.spinner,
+            {top: refreshing ? TOP : Math.min(pulled - SIZE, TOP), opacity: refreshing ? 1 : pulled / PULL},
+          ]}
+        >
           <ActivityIndicator animating={refreshing} hidesWhenStopped={false} color={Orange[600]} />
         </View>
       )}
@@ -53,8 +62,8 @@ const styles = StyleSheet.create({
   spinner: {
     position: 'absolute',
     alignSelf: 'center',
-    padding: 8,
-    borderRadius: 20,
+    padding: 2,
+    borderRadius: SIZE / 2,
     backgroundColor: Gray.white,
     boxShadow: '0 1px 4px rgba(0, 0, 0, 0.3)',
     pointerEvents: 'none',

@@ -19,12 +19,22 @@ type Save = {
 /** Covers the area, until it is called with nothing. */
 const AreaCover = createContext<(save?: Save) => void>(() => {});
 
+const AreaSave = createContext<Save | undefined>(undefined);
+
+/** Whether what stands in this area is being saved. */
+export function useIsBeingSaved() {
+  const save = use(AreaSave);
+  return save !== undefined && !save.isSending;
+}
+
 /** What a save inside it covers: each `CustomSafeAreaView` has one for its page, each sheet its own. */
 export function SavingArea({children}: {children: ReactNode}) {
   const [save, cover] = useState<Save>();
   return (
     <>
-      <AreaCover value={cover}>{children}</AreaCover>
+      <AreaCover value={cover}>
+        <AreaSave value={save}>{children}</AreaSave>
+      </AreaCover>
       {save && <SavingCover {...save} />}
     </>
   );

@@ -60,7 +60,7 @@ function openOrder(ids: OrderIds) {
     hasFailed = false;
     if (getState().orderDetail.value?.id === orderId) host.say('sees', String(orderId));
   };
-  const ends = [openPage(), followChanges(orderId, () => {}), onLineBack(() => hasFailed && quiet(show()))];
+  const ends = [openPage(), followChanges(ids, () => {}), onLineBack(() => hasFailed && quiet(show()))];
   quiet(show());
   return () => {
     for (const end of ends) end();

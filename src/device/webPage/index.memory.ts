@@ -1,9 +1,11 @@
 import {createElement, useImperativeHandle} from 'react';
 import {View} from 'react-native';
 
-import type {CanShow, WebPageView} from './types';
+import type {CanShow, LookFor, WebPageView} from './types';
 
 export const canShow: CanShow = url => url.startsWith('http');
+
+export const lookFor: LookFor = async () => {};
 
 /** What pages were given, and for whose eyes it was. */
 export const given: {script?: string; text?: string; url: string}[] = [];

@@ -2,9 +2,11 @@ import {useImperativeHandle, useRef, useState} from 'react';
 import {Platform} from 'react-native';
 import {WebView} from 'react-native-webview';
 
-import type {CanShow, PageState, WebPageView} from './types';
+import type {CanShow, LookFor, PageState, WebPageView} from './types';
 
 export const canShow: CanShow = url => /^https?:\/\//i.test(url);
+
+export const lookFor: LookFor = async () => {};
 
 /**
  * The view may have gone on to another site by the time a script arrives. No page can change its `location.origin`, and

@@ -1,11 +1,17 @@
 import {useEffect, useEffectEvent, useImperativeHandle, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import type {CanShow, WebPageView} from './types';
+import type {CanShow, LookFor, WebPageView} from './types';
 
 export const canShow: CanShow = url => {
   const {protocol, origin} = URL.canParse(url) ? new URL(url) : location;
   return /^https?:$/.test(protocol) && origin !== location.origin;
+};
+
+export const lookFor: LookFor = async url => {
+  // Another site may keep to itself what it answers, but not whether it does.
+  const {type, ok, status} = await fetch(url).catch(() => fetch(url, {mode: 'no-cors'}));
+  if (type !== 'opaque' && !ok) throw new Error(`The page answers ${status}`);
 };
 
 /** The page scrolls by itself and opens its links itself: browsers keep its inside from us. */

@@ -73,5 +73,8 @@ type Props = {
 /** A web page inside a screen. */
 export type WebPageView = ComponentType<Props>;
 
+/** Fails where there is no page. Phones learn that from the page itself (`onError`), browsers have to ask. */
+export type LookFor = (url: string) => Promise<void>;
+
 /** Only whole web addresses, and in browsers none of the app's own: it would lie inside itself. */
 export type CanShow = (url: string) => boolean;

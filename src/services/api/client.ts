@@ -67,7 +67,7 @@ export class API extends UnusedPaths {
 
   /** `test`: whether the user tries out editing on test orders. The answer says `editable`. */
   getOrderEditable(orderId: Id, test: boolean) {
-    return this.api('GET', path`orders/${orderId}/editable`, {test});
+    return this.api('GET', path`orders/${orderId}/editable`, {test}, false);
   }
 
   /** The answer is the updated order. */

@@ -23,7 +23,9 @@ type Options = {
  */
 export function errorMessage(failure: unknown, retry?: () => void, {customErrorMessage = ''}: Options = {}) {
   if (failure instanceof WordedFailure) {
-    getStore().dispatch(actionsErrorPopup.showApiErrorPopup(failure.popup));
+    getStore().dispatch(
+      actionsErrorPopup.showApiErrorPopup({...failure.popup, customMessageTitle: customErrorMessage}),
+    );
     return;
   }
   const call = isAxiosError(failure) ? failure : undefined;

@@ -48,7 +48,7 @@ export type Page = {next?: () => Promise<Page>; [field: string]: unknown};
 export const TIMEOUT = 25_000;
 const MULTIPART = {'Content-Type': 'multipart/form-data'};
 
-registerFailureWords(failure => errorMessage(failure));
+registerFailureWords((failure, what) => errorMessage(failure, undefined, {customErrorMessage: what}));
 
 const pageAnswer = v.object({next: v.string().nullable().optional()}).rest(v.unknown());
 

@@ -16,7 +16,7 @@ export type BrokerEvent =
   | {type: 'CLIENT_CONNECTED'}
   | {type: 'CLIENT_DISCONNECT'}
   | {type: 'CLIENT_ERROR'}
-  /** The broker has answered for all topics so far. Of those that it refuses, it tells nothing. */
+  /** The broker has answered for all topics so far. `isComplete`: this connection was refused none. */
   | {type: 'SUBSCRIBED'; isComplete: boolean}
   | {type: 'MESSAGE'; data: MqttMessage};
 

@@ -48,8 +48,8 @@ export type KnownOrder = OrderIds & {
   /** It needs nobody any more. Its alert may still wait for the details. */
   isOver?: boolean;
   /**
-   * By this device. "taken": the server will show it later. "unseen": others have accepted it, while the lists here showed
-   * another branch. "settled": there is nothing left to do or to find out.
+   * By this device. "taken": the server will show it later. "unseen": it was accepted while staff here looked at another
+   * branch; whether it has a ticket counts when they are back. "settled": there is nothing left to do or to find out.
    */
   acceptance?: 'owed' | 'under way' | 'taken' | 'unseen' | 'settled';
   /** Staff have pressed the button here, be it in vain: the device accepts it at once then, and leaves it to no other. */
@@ -67,6 +67,9 @@ export type KnownOrder = OrderIds & {
   /** Why it doesn't ring or print here. Only for the log. */
   silence?: string;
 };
+
+/** Milliseconds. What is accepted later than this after a request without an answer wasn't accepted by it. */
+export const LATEST_ACCEPTED = 5000;
 
 const orders = new Map<number, KnownOrder>();
 
@@ -138,7 +141,7 @@ export const ringingOrders = (): Readonly<KnownOrder>[] => select(({ringing}) =>
 export const owedAcceptances = (): OrderIds[] =>
   select(({acceptance}) => acceptance === 'owed' || acceptance === 'taken');
 
-export const unseenOrders = (): OrderIds[] => select(({acceptance}) => acceptance === 'unseen');
+export const hasUnseen = () => select(({acceptance, isOver}) => acceptance === 'unseen' && !isOver).length > 0;
 
 export const owedTickets = (): OwedTicket[] =>
   select(({tickets}) => tickets).flatMap(({tickets = []}) => tickets.filter(({isUnderWay}) => !isUnderWay));
@@ -241,7 +244,12 @@ export async function oweInterrupted(): Promise<void> {
   for (const [orderId, progress] of await readInterrupted()) {
     const [, by, businessId] = ASKED.exec(progress) ?? [];
     if (!by) continue;
-    const known = {acceptance: 'owed', isPressed: by === 'pressed', askedAt: 0, unanswered: Date.now()} as const;
+    const known = {
+      acceptance: 'owed',
+      isPressed: by === 'pressed',
+      askedAt: 0,
+      unanswered: Date.now() + LATEST_ACCEPTED,
+    } as const;
     note({orderId, businessId: Number(businessId)}, known);
   }
 }

@@ -132,28 +132,29 @@ test('stays with the shop for which it was opened', async () => {
   ]);
 });
 
-test('waits for an answer to the names, while a refusal holds nobody', async () => {
-  await open('onboardingBasicInfo');
-  type('onboarding_business_name', '');
-  await press('onboarding_basicinfo_save');
-  expect(screen.getByText('Please fill in this field')).toBeTruthy();
-  type('onboarding_business_name', 'Krua Mali');
-  for (const [fault, next] of [
-    [{drop: true}, 'onboardingBasicInfo'],
-    [{status: 503}, 'onboardingBasicInfo'],
-    [{message: '400 Not this name'}, 'onboardingBasicInfo'],
-    [{message: '400 Not this name'}, 'onboardingDeliveryTime'],
-  ] as const) {
-    act(() => dispatch(actionsErrorPopup.resetApiError()));
-    backend.fail({operation: 'restaurantInformationUpdate', ...fault});
+test.each([{drop: true}, {status: 503}, {message: '400 Not this name'}])(
+  'names that can not be saved (%j) hold nobody longer than one press',
+  async fault => {
+    await open('onboardingBasicInfo');
+    type('onboarding_business_name', '');
     await press('onboarding_basicinfo_save');
-    expect([front(), isTold()]).toEqual([next, true]);
-  }
+    expect(screen.getByText('Please fill in this field')).toBeTruthy();
+    type('onboarding_business_name', 'Krua Mali');
+    const mend = backend.fail({operation: 'restaurantInformationUpdate', times: 9, ...fault});
+    await press('onboarding_basicinfo_save');
+    expect([front(), isTold()]).toEqual(['onboardingBasicInfo', true]);
+    act(() => dispatch(actionsErrorPopup.resetApiError()));
+    await press('onboarding_basicinfo_save');
+    const {title, message} = getState().customAlert;
+    expect([front(), isTold(), title]).toEqual(['onboardingDeliveryTime', false, 'Not saved yet']);
+    expect(message).toContain('Business name');
 
-  await go('onboardingBasicInfo');
-  await press('onboarding_basicinfo_save');
-  expect(information().name.primary).toBe('Krua Mali');
-});
+    mend();
+    await go('onboardingBasicInfo');
+    await press('onboarding_basicinfo_save');
+    expect(information().name.primary).toBe('Krua Mali');
+  },
+);
 
 test('a name that the user empties is gone', async () => {
   await open('onboardingBasicInfo');

@@ -8,13 +8,14 @@ import {tryAgain} from '@/base/tryAgain';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
-import {acceptIfOwed, acceptOwed, oweAcceptance, seeOrders} from '@/features/orders/order/acceptance';
+import {acceptIfOwed, acceptOwed, oweAcceptance} from '@/features/orders/order/acceptance';
 import {businessOf, isForeign, isSignedIn} from '@/features/orders/order/businessOfOrder';
+import {mustStaffAccept} from '@/features/orders/order/callStaff';
 import {findOrder, loadOrder} from '@/features/orders/order/loadOrder';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
 import {eventOrders} from '@/features/orders/order/state/orders';
-import {isTicketDue} from '@/features/orders/order/ticketDue';
+import {isShown, isTicketDue} from '@/features/orders/order/ticketDue';
 import {rememberUser} from '@/services/api/sessionEnd';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -22,6 +23,7 @@ import {areStaffBack, noteAccepted} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
 import {
   forgetAtSignOut,
+  hasUnseen,
   hear,
   isAnythingOwed,
   isBegun,
@@ -32,7 +34,7 @@ import {
   oweInterrupted,
   takeInterrupted,
 } from '@/shared/orders/knownOrders';
-import {keepSeen, lastSeen, type Seen, wasAttended} from '@/shared/orders/seenOrders';
+import {hasOtherTerminal, keepSeen, lastSeen, type Seen, wasAttended} from '@/shared/orders/seenOrders';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {connectStarPrinter, findPrinter} from '@/shared/printing/printers/findPrinter';
@@ -121,17 +123,19 @@ async function catchUpAccepted(event: OrderEvent) {
 }
 
 /**
- * What was accepted before another user signed in may have been cooked from elsewhere meanwhile: staff are asked whether it
- * has a ticket.
+ * For what was accepted while nobody was signed in here, or while staff looked at another branch. It may have been cooked from
+ * elsewhere meanwhile: they are asked whether it has a ticket.
  */
 async function askAboutAccepted(event: OrderEvent, order: ListedOrder) {
-  if ((event.acceptedBy === 'staff' && !isOfKitchen(order)) || (await isOwn(event))) return;
   const isStillSignedIn = rememberUser();
-  const isMissing =
-    event.acceptedBy === 'device'
-      ? await isTicketDue(event, order)
-      : Boolean(await findPrinter()) && !(await isPrintedOrder(order.id, {}));
-  if (isMissing && isStillSignedIn()) askForTicket(getShortOrderNumber(order.orderId, order.id));
+  const isMissing = async () => {
+    if (isOfKitchen(order) && (await hasOtherTerminal(event.businessId))) return false;
+    if (event.acceptedBy === 'device' && !isOfKitchen(order)) return isTicketDue(event, order);
+    return Boolean(await findPrinter()) && !(await isPrintedOrder(order.id, {}));
+  };
+  // What staff have accepted was printed where they did that.
+  if (mustStaffAccept(event) && !isOfKitchen(order)) return;
+  if ((await isMissing()) && isStillSignedIn()) askForTicket(getShortOrderNumber(order.orderId, order.id));
 }
 
 /** What was accepted earlier than this before a device first sees it, or another user signs in, may be cooked already. */
@@ -208,11 +212,14 @@ async function lookForAcceptedOrders() {
     if (left !== undefined) {
       fireAndForget(finishTicket(event, getShortOrderNumber(order.orderId, order.id), left));
     }
-    if (!isNews(order)) continue;
-    if (before?.isOfAnother && !wasRecent(order, signedInAt)) {
+    const isSeenNow = knownOrder(order.id).acceptance === 'unseen' && isShown(event.businessId);
+    if (isSeenNow) note(event, {acceptance: 'settled'});
+    const isOfOthers = isNews(order) && before?.isOfAnother && !wasRecent(order, signedInAt);
+    if ((isSeenNow || isOfOthers) && left === undefined && order.orderStatus !== ORDER_STATUS.READY_TO_PICK_UP) {
       work.push(askAboutAccepted(event, order));
       continue;
     }
+    if (!isNews(order)) continue;
     if (event.acceptedBy !== 'staff') work.push(catchUpAccepted(event));
     if (isOfKitchen(order)) work.push(printForKitchen(event));
   }
@@ -263,16 +270,17 @@ export function followMissedOrders(client: Client) {
   }, getRemoteConfigValue('timeToRefreshOrders'));
   const {getState, subscribe} = getStore();
   let shown = getState();
-  const followUser = () => {
+  const followStaff = () => {
     forgetAtSignOut();
     signedInAt = isSignedIn() ? (signedInAt ?? Date.now()) : undefined;
     if (!signedInAt) seenBefore = undefined;
     const before = shown;
     shown = getState();
-    if (shown.branch !== before.branch || shown.businessType !== before.businessType) seeOrders();
+    const isElsewhere = shown.branch !== before.branch || shown.businessType !== before.businessType;
+    if (isElsewhere && hasUnseen()) void lookSurely();
   };
-  followUser();
-  const stopFollowing = subscribe(followUser);
+  followStaff();
+  const stopFollowing = subscribe(followStaff);
   const stopListening = client.onConnectivityChange(isOpen => {
     if (isOpen) void lookSurely();
   });

@@ -8,6 +8,7 @@ import {isForeign} from '@/features/orders/order/businessOfOrder';
 import {callStaff, mustStaffAccept, soundIfSignedOut} from '@/features/orders/order/callStaff';
 import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {takeBackPromise} from '@/features/orders/order/operations/orderStatus';
+import {mapOrderStatusToOrderListState} from '@/features/orders/order/orderStates';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
@@ -19,13 +20,11 @@ import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import type {OrderEvent} from './orderEvent';
 
-/** What follows when an order is accepted. */
-const ACCEPTED = new Set<string>([
-  ORDER_STATUS.IN_PROGRESS,
-  ORDER_STATUS.CK_IN_PROGRESS,
-  ORDER_STATUS.DRIVER_CONFIRMED,
-  ORDER_STATUS.DRIVER_ARRIVED,
-]);
+/** Whether somebody has accepted the order. An event needn't name a status. */
+function isAcceptedStatus(status: string): boolean {
+  const list = mapOrderStatusToOrderListState(status);
+  return status === ORDER_STATUS.CK_IN_PROGRESS || (list !== undefined && list !== 'CREATED');
+}
 
 /**
  * Rings and shows a new order, and accepts it where the business wants that. `answer`: when it is known or being loaded
@@ -89,8 +88,10 @@ export function endAlert(order: OrderIds) {
 export function endAlertOfHandled(event: OrderEvent) {
   const {orderId, status} = event;
   const {addedItems} = knownOrder(orderId);
-  if (ACCEPTED.has(status) || status === ORDER_STATUS.PENDING_ADD) noteAccepted(event);
-  const areAddedItemsAccepted = Boolean(addedItems) && status !== ORDER_STATUS.PENDING_ADD;
+  const isAccepted = isAcceptedStatus(status);
+  if (isAccepted) noteAccepted(event);
+  const hasAddedItems = status === ORDER_STATUS.PENDING_ADD;
+  const areAddedItemsAccepted = Boolean(addedItems) && !hasAddedItems;
   // What is added after that is news.
   if (areAddedItemsAccepted) note(event, {addedItems: undefined});
   const isHandled =
@@ -98,6 +99,6 @@ export function endAlertOfHandled(event: OrderEvent) {
     isCancelled(status) ||
     // What nobody had to accept is news until then.
     isCooked(status) ||
-    (ACCEPTED.has(status) && mustStaffAccept(event));
+    (isAccepted && !hasAddedItems && mustStaffAccept(event));
   if (isHandled) endAlert(event);
 }

@@ -1,6 +1,6 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {getIsGovernmentCampaignEnabled, isAutoPrintReceiptClientEnabled} from '@/config/flags';
-import {isListed} from '@/features/orders/order/operations/orderDetail';
+import {isShown} from '@/features/orders/order/ticketDue';
 import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {forgetPrintedOrder} from '@/shared/printing/printedOrders';
@@ -44,7 +44,6 @@ export async function followTicket(event: OrderEvent): Promise<void> {
  * until somebody has chosen a mode, as after a power cut.
  */
 export async function printForKitchen({orderId, businessId}: OrderIds): Promise<void> {
-  const {dispatch, getState} = getStore();
-  const isShown = !getState().businessType || isListed(getState(), businessId);
-  if (isShown) await dispatch(actionsPrinterQueue.print(orderId, businessId));
+  if (isShown(businessId)) await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId));
+  else if (!knownOrder(orderId).acceptance) note({businessId, orderId}, {acceptance: 'unseen'});
 }

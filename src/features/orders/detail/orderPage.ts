@@ -1,11 +1,12 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
+import {onLineBack} from '@/base/useLineBack';
 import {userLog} from '@/base/userLog';
 import {loadOpened} from '@/features/orders/order/loadAhead';
+import {findOrder} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {isChanging} from '@/features/orders/order/oneChangeAtATime';
 import {actionsOrder} from '@/features/orders/order/operations/order';
-import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
@@ -46,14 +47,38 @@ export async function showOrder({orderId, businessId}: OrderIds) {
   userLog.record('ORDER DETAIL', `orderId=${order.orderId} orderStatus=${order.orderStatus} currentTab=${status}`);
 }
 
-/** What others change shows by itself, also where the status stays. */
-export function followChanges(orderId: number, onCancelled: () => void) {
-  return messageEmitter.on(({data = {}}) => {
-    const changed = {orderId: Number(data.orderId), businessId: Number(data.businessId)};
-    if (changed.orderId !== orderId || !changed.businessId) return;
-    fireAndForget(getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({...changed, isUnasked: true})));
+/**
+ * What others change shows by itself, also where the status stays, and also what nobody has told of while the line or the
+ * order channel was away.
+ */
+export function followChanges(ids: OrderIds, onCancelled: () => void) {
+  const {orderId} = ids;
+  const tellIfCancelled = (status = '') => {
     // Who cancels the order on its page is led on by that, and needs no message.
-    const isOwn = data.orderStatus === ORDER_STATUS.CANCELED_OWNER && isChanging(orderId);
-    if (isCancelled(data.orderStatus ?? '') && !isOwn) onCancelled();
+    const isOwn = status === ORDER_STATUS.CANCELED_OWNER && isChanging(orderId);
+    if (isCancelled(status) && !isOwn) onCancelled();
+  };
+  let newest: symbol | undefined;
+  /** Asks on for a minute, unless there is more news by then. */
+  const reload = async () => {
+    const own = Symbol();
+    newest = own;
+    const order = await findOrder(ids, undefined, () => newest === own);
+    return newest === own ? order : undefined;
+  };
+  const stopHearing = messageEmitter.on(({data = {}}) => {
+    if (Number(data.orderId) !== orderId) return;
+    void reload();
+    tellIfCancelled(data.orderStatus);
   });
+  const stopWaiting = onLineBack(async () => {
+    const known = getStore().getState().orderDetail.value;
+    const order = await reload();
+    if (known && !isCancelled(known.orderStatus)) tellIfCancelled(order?.orderStatus);
+  });
+  return () => {
+    newest = undefined;
+    stopHearing();
+    stopWaiting();
+  };
 }

@@ -38,11 +38,8 @@ const askWhatRanOut =
 export const finishEdit =
   ({order, popTo = 'orderDetail', missing}: FinishedEdit): AppThunk =>
   (dispatch, getState) => {
-    if (missing) {
-      const value = getOrderLabel(order);
-      dispatch(actionsToast.show(t('order.editOrder.toast.editSuccess', {value})));
-    } else if (!order.payment?.epayment) {
-      dispatch(actionsToast.show(t('order.editOrder.editSuccess')));
+    if (missing || !order.payment?.epayment) {
+      dispatch(actionsToast.show(t('order.editOrder.toast.editSuccess', {value: getOrderLabel(order)})));
     }
     if (!isBeingEdited(getState(), order)) return;
     leaveFreely(() => openRoute(popTo, {orderId: order.id, businessId: order.business?.id}));

@@ -1,18 +1,18 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import {showFailureOf} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {waitFor} from '@/base/waitFor';
 import {tellAcceptedByOthers} from '@/features/orders/order/acceptance';
 import {isEdited, sendEdited, untilEdited} from '@/features/orders/order/editedTickets';
+import {notDone} from '@/features/orders/order/notDone';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN, type EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
 import {selectReviseCancelOrderOutOfStock} from '@/features/orders/order/reviseCancelOutOfStock';
 import {t} from '@/i18n/i18n';
-import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
-import {mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
 import type {EditOrderSummaryQuery, UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
@@ -80,17 +80,14 @@ const refuseCart =
     );
   };
 
-const tellFailure =
-  (failure: unknown): AppThunk<unknown> =>
-  dispatch =>
-    failure instanceof THandleErrorResponse && dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
+const tellFailure = (order: OrderDetail, failure: unknown) => showFailureOf(notDone('edit', order), failure);
 
 /** Whether the order is still what staff have edited. The customer pays for it: nobody's change is undone unseen. */
 export const isAsSeen =
   (order: OrderDetail, catchUp: CatchUp): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const [now, failure] = await execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
-    dispatch(tellFailure(failure));
+    tellFailure(order, failure);
     return now !== undefined && !isGone(now) && !catchUp(now);
   };
 
@@ -103,7 +100,7 @@ export const sendEdit =
     if (!failure) return saved;
     // The rider may have left with it just now: the editor closes then, and says so.
     const [now] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
-    if (!now || !isGone(now)) dispatch(tellFailure(failure));
+    if (!now || !isGone(now)) tellFailure(order, failure);
     return undefined;
   };
 
@@ -135,9 +132,10 @@ export const saveEdit =
       await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
     }
     const isTestMode = Boolean(getState().userSettings.value?.testingMode);
-    const [answer] = await execPromise(
+    const [answer, failure] = await execPromise(
       dispatch(actionsOrder.getEditOrderSummary(mapSummaryRequest(order.id, cart, isTestMode))),
     );
+    tellFailure(order, failure);
     const summary = answer?.getEditOrderSummary;
     if (!summary || !isBeingEdited(getState(), order)) return;
 

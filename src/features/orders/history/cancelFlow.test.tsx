@@ -287,6 +287,26 @@ it('does nothing more when the server refuses', async () => {
   expect(openScreens()).toBe('main homepage manageBranch orderCancelConfirm');
 });
 
+it.each([
+  ['has come to nothing', 'CREATED', [undefined, 'notDone.cancel']],
+  ['went well, though its answer is lost', 'CANCELED_OWNER', ['cancelSuccess', undefined]],
+] as const)('tells staff who have left it which order it is whose cancellation %s', async (_outcome, status, told) => {
+  const order = await open('orderCancel', {of: 'New delivery'});
+  fireEvent.press(await screen.findByTestId('orderCancel_SHOP_CLOSED'));
+  const answer = backend.hold({operation: 'orderStatusMarkCanceledOwner', drop: true});
+  await pressAlert(1);
+  await waitFor(() => expect(backend.requests.at(-1)?.operation).toBe('orderStatusMarkCanceledOwner'));
+  act(goBack);
+  act(() => void dispatch(eventOrderDetail.resetOnlineOrderDetail()));
+  order.status = status;
+  answer();
+  await act(() => settled(backend, 100));
+  const value = `ID${order.code.slice(-4)}`;
+  expect([getState().toast.text, getState().errorPopup.apiError?.customMessageTitle]).toEqual(
+    told.map(text => text && t(`order.${text}`, {value})),
+  );
+});
+
 it('asks nobody about another order what ran out, and lets nobody cancel twice', async () => {
   const order = await open('orderCancelConfirm', {reason: 'OUT_OF_STOCK'});
   fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));

@@ -1,21 +1,21 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {showFailureOf} from '@/base/showFailure';
 import {wait} from '@/base/wait';
-import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {isAway, mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {isAway} from '@/services/graphql/errors';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {noteAccepted} from '@/shared/alerts/orderSounds';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {
   knownOrder,
+  LATEST_ACCEPTED,
   mayStillCome,
   note,
   noteProgress,
   type OrderIds,
   owedAcceptances,
-  unseenOrders,
   withNote,
 } from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
@@ -30,13 +30,14 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {selectUserId} from '@/store/selectUserId';
 import {callStaff, mustStaffAccept, type NewOrder} from './callStaff';
 import {inTime, loadOrder} from './loadOrder';
+import {notDone} from './notDone';
 import {changeByItself, isChanging} from './oneChangeAtATime';
 import {actionsOrder} from './operations/order';
 import {isListed} from './operations/orderDetail';
 import {takeBackPromise, tellNotAccepted} from './operations/orderStatus';
 import {trackAcceptOrder} from './orderTracking';
 import {tellOvertaken} from './overtaken';
-import {headStart, isTicketDue, isTicketWanted, type Known, mayHaveAccepted} from './ticketDue';
+import {headStart, isShown, isTicketDue, isTicketWanted, type Known, mayHaveAccepted} from './ticketDue';
 
 // How this device accepts an order, by itself or because staff have pressed the button. That is owed until the server has
 // answered. Whoever accepts an order prints it; where no answer says who has, `ticketDue.ts` decides.
@@ -48,9 +49,6 @@ type Accepted = {
   /** A colleague, or the customer, was faster than staff here. */
   refusal?: unknown;
 };
-
-/** What is accepted later than this after a request wasn't accepted by it. */
-const LATEST = 5000;
 
 /** Staff read that it takes some minutes. */
 const LATEST_SHOWN = 10 * 60_000;
@@ -64,7 +62,7 @@ async function ask(ids: OrderIds): Promise<Accepted> {
   const [order, failure] = await execPromise(change);
   if (failure) {
     // Staff who were there meanwhile may have taken it for accepted.
-    if (isAway(failure)) note(ids, {unanswered: Date.now() + LATEST, isAttended: false});
+    if (isAway(failure)) note(ids, {unanswered: Date.now() + LATEST_ACCEPTED, isAttended: false});
     throw failure;
   }
   if (!order && !isPressed) {
@@ -72,7 +70,8 @@ async function ask(ids: OrderIds): Promise<Accepted> {
     note(ids, {unanswered: Date.now() + LATEST_SHOWN});
     return {order: null, isTicketDue: false};
   }
-  await noteProgress(ids, '');
+  // After a restart nobody could tell that the ticket is another branch's.
+  if (isPressed || isShown(ids.businessId)) await noteProgress(ids, '');
   if (order && !isPressed) {
     const businessId = order.business?.id;
     trackAcceptOrder(order, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
@@ -106,7 +105,7 @@ export async function tellAcceptedByOthers(order: OrderDetail) {
  * request by itself, and the server spells a name in its own way.
  */
 async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Promise<Omit<Accepted, 'order'>> {
-  if (isToCook(order) && mayHaveAccepted(ids, order) && !isByAnother(order)) {
+  if (isToCook(order) && !isByAnother(order) && (await mayHaveAccepted(ids, order))) {
     return {isTicketDue: isTicketWanted(order)};
   }
   note(ids, {silence: 'others were faster'});
@@ -181,11 +180,8 @@ export function oweAcceptance(event: NewOrder) {
   if (!knownOrder(event.orderId).acceptance) note(event, {acceptance: 'owed'});
 }
 
-/** Whether staff here work in that branch. */
-const isShown = (businessId: number) => isListed(getStore().getState(), businessId);
-
 /** With a printer, unless staff work in another branch there: the ticket would come out in the wrong place. */
-const isTerminalOf = (businessId: number) => hasPrinter() && isShown(businessId);
+const isTerminalOf = (businessId: number) => hasPrinter() && isListed(getStore().getState(), businessId);
 
 /** The order as it is when its turn has come for this device. */
 async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
@@ -204,23 +200,21 @@ async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
  * Whether the ticket is to come out here. What the server refuses is told, and waits for staff from then on. Without an
  * answer the acceptance stays owed.
  */
-async function acceptAlone(ids: OrderIds, {customerType}: Known): Promise<boolean> {
+async function acceptAlone(ids: OrderIds, order: Known): Promise<boolean> {
   const {dispatch} = getStore();
   const isStillSignedIn = rememberUser();
   const isFirst = !knownOrder(ids.orderId).unanswered;
   const [accepted, failure] = (await changeByItself(ids.orderId, () => execPromise(accept(ids)))) ?? [];
   if (!failure || !isStillSignedIn()) return Boolean(accepted?.isTicketDue);
   const isRefused = !isOwed(ids);
-  const {isOver, ringing} = knownOrder(ids.orderId);
+  const {isOver, isAlerted, ringing} = knownOrder(ids.orderId);
   if (isOver) return false;
-  // Staff who were there meanwhile have taken it for accepted, and its notice says so.
-  if (isRefused || (isFirst && !ringing)) {
+  // Staff who were there meanwhile have taken it for accepted, and its notice says so. Or they were there before a restart.
+  if (isRefused || ((isFirst || !isAlerted) && !ringing)) {
     dispatch(actionsNotification.removeLocalNotificationByOrderId(ids.orderId));
-    callStaff({...ids, customerType, acceptedBy: isRefused ? 'staff' : 'device'}, 'anew');
+    callStaff({...ids, customerType: order.customerType, acceptedBy: isRefused ? 'staff' : 'device'}, 'anew');
   }
-  if (isRefused && failure instanceof THandleErrorResponse) {
-    dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
-  }
+  if (isRefused) showFailureOf(notDone('accept', order), failure);
   return false;
 }
 
@@ -242,12 +236,13 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
     // Of what staff have accepted, the server's answer to their press is still wanted.
     const isToAccept = isPressed || order.orderStatus === ORDER_STATUS.CREATED;
     const isElsewhere = !isPressed && !isShown(ids.businessId);
-    if (!isToAccept && isElsewhere && !knownOrder(ids.orderId).unanswered) return note(ids, {acceptance: 'unseen'});
+    const isByOthers = !isToAccept && !knownOrder(ids.orderId).unanswered;
     const isDue = await (isToAccept ? acceptAlone(ids, order) : isTicketDue(ids, order));
     if (!isToAccept) settle(ids);
     // The kitchen of another branch has its ticket from a terminal there, be it later: with one from here two would cook.
-    const isLeft = isElsewhere && (await hasOtherTerminal(ids.businessId));
-    if (isDue && !isLeft) await printTicket({...ids, isOfAnyMode: true, isBuiltIn: isPressed});
+    const isLeft = isDue && isElsewhere && (await hasOtherTerminal(ids.businessId));
+    if (isElsewhere && (isByOthers || isLeft)) note(ids, {acceptance: 'unseen'});
+    else if (isDue) await printTicket({...ids, isOfAnyMode: true, isBuiltIn: isPressed});
   };
   await withNote(ids, work, askedNote(ids, isPressed));
 }
@@ -257,15 +252,6 @@ export function acceptOwed(listed: readonly ListedOrder[]) {
   for (const ids of owedAcceptances()) {
     const order = listed.find(({id}) => id === ids.orderId);
     fireAndForget(findAndAccept(ids, order));
-  }
-}
-
-/** Staff have chosen another branch: now it counts whether its orders have tickets. */
-export function seeOrders() {
-  for (const ids of unseenOrders()) {
-    if (!isShown(ids.businessId)) continue;
-    note(ids, {acceptance: 'owed'});
-    fireAndForget(findAndAccept(ids));
   }
 }
 

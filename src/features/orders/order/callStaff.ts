@@ -1,12 +1,14 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {fireAndForget} from '@/base/fireAndForget';
 import {leadOn, navigate} from '@/base/navigate';
 import {userLog} from '@/base/userLog';
 import {screenReader} from '@/device/screenReader';
 import {t} from '@/i18n/i18n';
 import {hasServerEnded} from '@/services/api/sessionEnd';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
-import {dontRingFor, pauseRinging, playCreateOrderSound} from '@/shared/alerts/orderSounds';
+import {dontRingFor, pauseRinging, playCreateOrderSound, ringOn} from '@/shared/alerts/orderSounds';
 import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
+import {hasOtherTerminal} from '@/shared/orders/seenOrders';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
@@ -50,16 +52,22 @@ export const newCall = (order: NewOrder) => ({
 export function showToast({businessId, orderId, acceptedBy, text = ''}: NewOrder) {
   screenReader.say(t('notification.order.incoming.title', {count: 1}));
   const {dispatch, getState} = getStore();
-  // On terminals with a printer the ticket tells. The app's other mode has none here.
-  if (PrinterFactory.hasPrinter() && !businessSelectors.isOfOtherMode(getState(), businessId)) return;
-  dispatch(actionsNotification.setShowNotification(true));
-  dispatch(
-    actionsNotification.addLocalNotification({
-      text,
-      data: {restaurantId: businessId, orderId, isAutoAccept: acceptedBy !== 'staff'},
-      onPress: () => openOrder({businessId, orderId}),
-    }),
-  );
+  const add = () => {
+    dispatch(actionsNotification.setShowNotification(true));
+    dispatch(
+      actionsNotification.addLocalNotification({
+        text,
+        data: {restaurantId: businessId, orderId, isAutoAccept: acceptedBy !== 'staff'},
+        onPress: () => openOrder({businessId, orderId}),
+      }),
+    );
+  };
+  if (!PrinterFactory.hasPrinter()) return add();
+  // On terminals with a printer the ticket tells. Shops of the app's other mode have none here, but maybe a terminal of their own.
+  const addIfAlone = async () => {
+    if (!(await hasOtherTerminal(businessId)) && !knownOrder(orderId).isOver) add();
+  };
+  if (businessSelectors.isOfOtherMode(getState(), businessId)) fireAndForget(addIfAlone());
 }
 
 /**
@@ -79,6 +87,7 @@ export function forgetAddedItems(orderId: number): () => void {
     if (knownOrder(orderId).addedItems) return;
     note({businessId, orderId}, {addedItems, ringing});
     for (const notice of notices) dispatch(actionsNotification.addLocalNotification(notice));
+    ringOn();
   };
 }
 

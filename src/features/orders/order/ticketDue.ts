@@ -11,7 +11,8 @@ import {findPrinter} from '@/shared/printing/printers/findPrinter';
 import {askForTicket} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
-import {wasAwayAt} from './loadOrder';
+import {onThisClock, wasAwayAt} from './loadOrder';
+import {isListed} from './operations/orderDetail';
 
 // Whoever accepts an order prints it. Of what devices accept by themselves often no answer says who has: it got lost, or this
 // device was away. "Was it me?" is the wrong question then, since phones accept, too, and leave no paper. What counts is
@@ -27,23 +28,30 @@ const delayOf = ({acceptedTime, orderPlacedTime}: Known) =>
 /** Only a terminal that accepts by itself is as fast: other devices leave it the order, and people have to read first. */
 const FASTEST = 3000;
 
+/** Between two clocks that are compared by what comes over the network. */
+const TOLERANCE = 1000;
+
 /** How long an order is left to the terminals of its shop, which print it. One that restarts is back within a minute. */
 export const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_000);
 
+/** When the order was accepted, by this device's clock. Nothing while it can't be compared with the server's. */
+const acceptedAt = ({acceptedTime}: Known) => (acceptedTime ? onThisClock(acceptedTime) : undefined);
+
 /**
- * When the order was accepted, by this device's clock. An event comes as soon as an order is placed, and so compares it with
- * the server's. A look may come later.
+ * Whether a request of this device has accepted the order, whose answer got lost: as far as the times tell, or else where
+ * nobody else could print it.
  */
-function acceptedAt({orderId}: OrderIds, order: Known) {
-  const {arrival, since = 0} = knownOrder(orderId);
-  return arrival === 'event' ? since + delayOf(order) : undefined;
+export async function mayHaveAccepted({orderId, businessId}: OrderIds, order: Known): Promise<boolean> {
+  const {askedAt = 0, unanswered} = knownOrder(orderId);
+  const at = acceptedAt(order);
+  if (unanswered === undefined) return false;
+  return at === undefined ? !(await hasOtherTerminal(businessId)) : at >= askedAt - TOLERANCE && at <= unanswered;
 }
 
-/** Whether a request of this device has accepted the order, whose answer got lost: as far as the times tell. */
-export function mayHaveAccepted(ids: OrderIds, order: Known): boolean {
-  const {askedAt = 0, unanswered} = knownOrder(ids.orderId);
-  const at = acceptedAt(ids, order);
-  return unanswered !== undefined && (at === undefined || (at >= askedAt && at <= unanswered));
+/** Whether staff here work in that branch. Until somebody has chosen a mode, as after a power cut, they work in all of them. */
+export function isShown(businessId: number): boolean {
+  const state = getStore().getState();
+  return !state.businessType || isListed(state, businessId);
 }
 
 /** Of what staff accept here: they may have switched tickets off. It only concerns printers built in. */
@@ -70,6 +78,7 @@ export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false
   };
   if (isCancelled(order.orderStatus) || isCooked(order.orderStatus)) return leave('over');
   if (order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN) return leave('printed when the kitchen begins');
+  if (!unanswered && !isRefused && !isShown(businessId)) return leave('of another branch');
   if (await isPrintedOrder(orderId, {})) return leave('printed here');
   if (!(await findPrinter())) return leave('no printer here');
   const hasOther = await hasOtherTerminal(businessId);
@@ -77,12 +86,12 @@ export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false
   if (!isStillSignedIn()) return false;
 
   if (unanswered) {
-    if (mayHaveAccepted(ids, order) && !hasOther) return true;
+    if (!hasOther && (await mayHaveAccepted(ids, order))) return true;
   } else if (hasOther) {
     if (isRefused || delay < FASTEST) return leave('printed by another terminal');
   } else if (!isRefused && delay >= headStart(false)) {
     // It was left to terminals until then, so a phone has accepted it. Had this one been there, it would have been faster.
-    const at = acceptedAt(ids, order);
+    const at = acceptedAt(order);
     if (at === undefined || wasAwayAt(at)) return true;
   }
   askForTicket(getShortOrderNumber(order.orderId, orderId));

@@ -11,6 +11,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {overtaken, until} from '@/testing/waiting';
+import {RefreshControl} from '@/ui/RefreshControl';
 
 import {actionsAnnouncement} from './operations/announcement';
 import Announcement from './popup/Announcement';
@@ -76,6 +77,19 @@ it('shows one category, and gives the inbox its list back', async () => {
   expect(inbox().items).toEqual([]);
   answer();
   await waitFor(() => expect(categories().size).toBe(4));
+});
+
+it('keeps its rows while it loads anew, also without categories', async () => {
+  backend.fail({operation: 'getAnnouncementCategoryCount', status: 500, times: 9});
+  renderNavigation(screens);
+  act(() => navigate('announcementGroup'));
+  await screen.findByTestId('announcement_0');
+  const answer = backend.hold({operation: 'getAnnouncement'});
+  await act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh?.());
+  expect(inbox().isFetching).toBe(true);
+  screen.getByTestId('announcement_0');
+  answer();
+  await until(() => !inbox().isFetching);
 });
 
 it('names the category that a link leads to', () => {

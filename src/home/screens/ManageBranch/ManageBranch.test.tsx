@@ -341,7 +341,7 @@ it('asks for its figures when it is pulled, and says when they do not come', asy
 const deliveryDisallowedDetail: AnyScreen = DeliveryDisallowedDetail;
 
 /** Opens the home of a shop that the platform took off the delivery service, over the choice of the kind of shop. */
-async function openSuspended({hasKitchen}: {hasKitchen: boolean}) {
+async function openSuspended({hasKitchen = false, meanwhile = () => {}}) {
   flagsOn.add('validate-delivery-disallowed-manualopen');
   backend.reset('suspended-shops');
   const person = backend.world.namespaces.flatMap(({employees}) => employees).find(({userId}) => userId === 101);
@@ -350,14 +350,22 @@ async function openSuspended({hasKitchen}: {hasKitchen: boolean}) {
   dispatch(actionsChain.updateBusinessType('FOOD'));
   await dispatch(actionsRestaurant.set(shopOf(1001)));
   await explain(true);
-  const home = renderNavigation({selectedMode: blank, manageBranch: ManageBranch, deliveryDisallowedDetail});
+  const home = renderNavigation({
+    selectedMode: blank,
+    manageBranch: ManageBranch,
+    deliveryDisallowedDetail,
+    orderDetail: blank,
+  });
+  const answer = backend.hold({operation: 'getRestaurantDeliveryDisallowedReason'});
   await act(async () => navigationRef.dispatch(StackActions.push('manageBranch')));
-  await until(() => openScreens().endsWith('deliveryDisallowedDetail'));
+  act(meanwhile);
+  answer();
+  await act(() => settled(backend, 50));
   return home;
 }
 
 it('keeps the staff of a suspended shop out of its home until it delivers again', async () => {
-  const {unmount} = await openSuspended({hasKitchen: false});
+  const {unmount} = await openSuspended({});
   act(goBack);
   expect(openScreens()).toBe('main selectedMode manageBranch deliveryDisallowedDetail');
 
@@ -370,6 +378,14 @@ it('keeps the staff of a suspended shop out of its home until it delivers again'
   await leadOn();
   await until(() => getState().restaurant.value?.businessInformation.deliveryDisallowed === false);
   expect(openScreens()).toBe('main selectedMode manageBranch');
+  unmount();
+});
+
+it('leaves an order in front that staff have opened before it was known that their shop is suspended', async () => {
+  const {unmount} = await openSuspended({meanwhile: () => navigate('orderDetail', {orderId: 1})});
+  expect(openScreens()).toBe('main selectedMode manageBranch orderDetail');
+  act(goBack);
+  await until(() => openScreens().endsWith('manageBranch deliveryDisallowedDetail'));
   unmount();
 });
 

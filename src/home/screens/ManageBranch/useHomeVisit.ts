@@ -102,9 +102,11 @@ export function useHomeVisit(askedAt?: number) {
     const shown = getStore().getState().restaurant.value;
     if (!isMounted.current || shown?.id !== id) return;
     if (isBusinessBlocked) {
-      // Staff of a single shop come back only when a link or a question led on from there: then it is asked again.
-      if (!isBranchManagementEnabled(getStore().getState())) visitedId.current = undefined;
-      navigate('deliveryDisallowedDetail');
+      const isInFront = getCurrentRoute() === 'manageBranch';
+      // Whatever the staff have opened meanwhile comes first. They are asked when they are back, and so are those of a
+      // single shop: they come back only when a link or a question led on from there.
+      if (!isInFront || !isBranchManagementEnabled(getStore().getState())) visitedId.current = undefined;
+      if (isInFront) navigate('deliveryDisallowedDetail');
       return;
     }
     fireAndForget(refresh());

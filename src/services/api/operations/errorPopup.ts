@@ -40,7 +40,7 @@ export const actionsErrorPopup = {
       }
       if (isAlertOpen) return;
       isAlertOpen = true;
-      const title = t('common.errorPopup.title');
+      const title = error.customMessageTitle || t('common.errorPopup.title');
       const close = {text: t('common.errorPopup.close'), onPress: endAlert};
       const report = () => {
         endAlert();

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {navigate} from '@/base/navigate';
+import {getCurrentRoute, navigate} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {announcementTracker} from '@/shared/support/announcementTracker';
@@ -88,6 +88,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
 
   const [submit, isSubmitting] = useOneAtATime(async () => {
     if (!userId || !businessId || !parentCampaign?.id || isFetching) return;
+    const opener = getCurrentRoute();
     const terms = campaignTerms ?? (await execPromise(loadTerms()))[0];
     if (!terms?.id) {
       dispatch(actionsToast.show(t('manageBranch.errorState.cannotGetData')));
@@ -111,7 +112,9 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
     const [registered] = await execPromise(registerCampaign(variables).unwrap());
     if (!registered || !isManaged(businessId)) return;
     dispatch(loadLists());
-    navigate('campaignRegisterResult', {source, sourceId: announcementId, campaignId, isRejoin});
+    // Whoever has gone on to an order stays there.
+    if (getCurrentRoute() === opener)
+      navigate('campaignRegisterResult', {source, sourceId: announcementId, campaignId, isRejoin});
   });
 
   const isBusy = registration.isLoading || isFetching || isSubmitting || isAccepted || isLoading;

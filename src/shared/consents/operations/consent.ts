@@ -20,7 +20,7 @@ export const openConsentScreen =
     navigate(route);
   };
 
-type ConsentSlice = {
+export type ConsentSlice = {
   setFetching: (isFetching: boolean) => UnknownAction;
   getHeld: (state: RootState) => UserConsent | undefined;
   setHeld: (consent: UserConsent) => UnknownAction;
@@ -40,4 +40,12 @@ export const acceptConsent =
       if (held) dispatch(setHeld({...held, value: true, shouldShow: false}));
       return accepted;
     });
+  };
+
+/** Leaves the question to the next start, for who couldn't read what it is about. */
+export const putOffConsent =
+  ({getHeld, setHeld}: ConsentSlice): AppThunk =>
+  (dispatch, getState) => {
+    const held = getHeld(getState());
+    if (held) dispatch(setHeld({...held, shouldShow: false}));
   };

@@ -1,15 +1,13 @@
 import * as v from '@badrap/valita';
 import {useState} from 'react';
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {number, read} from '@/base/shape';
 import {trackSentryWebViewError} from '@/base/tracking';
 import {useFeatureDisabled} from '@/config/flags';
 import {facts} from '@/device/facts';
-import {WebPage} from '@/device/webPage';
 import type {ReadingPlace} from '@/device/webPage/types';
+import {DocumentPage} from '@/shared/web-page/DocumentPage';
 import {getOMXUserAgent} from '@/shared/web-page/userAgent';
-import {Gray, Orange} from '@/ui/tokens';
 
 import {isReadToEnd} from './readToEnd';
 
@@ -46,7 +44,7 @@ type Props = {
 
 /** A document of the bank's. It learns nothing of the app. */
 export function ConsentDocument({url, title, onRead}: Props) {
-  const [isLoading, setIsLoading] = useState(true);
+  const [isShown, setIsShown] = useState(false);
   const isNamed = useFeatureDisabled('dpq.omx-app.extended-user-agent.disabled');
 
   const follow = (place: ReadingPlace | undefined) => {
@@ -54,32 +52,20 @@ export function ConsentDocument({url, title, onRead}: Props) {
   };
 
   return (
-    <View style={styles.page}>
-      <WebPage
-        onError={error => trackSentryWebViewError({nativeEvent: error})}
-        onMessage={message => follow(placeIn(message))}
-        onScroll={isLoading ? undefined : follow}
-        onState={state => {
-          setIsLoading(state.isLoading);
-          // Browsers tell nothing of how far somebody has read.
-          if (facts.os === 'web' && !state.isLoading) onRead();
-        }}
-        script={tellPlace}
-        testID="consent_document"
-        title={title}
-        url={url}
-        userAgent={isNamed ? getOMXUserAgent() : undefined}
-      />
-      {isLoading && (
-        <View style={[StyleSheet.absoluteFill, styles.cover]}>
-          <ActivityIndicator color={Orange[600]} size="large" />
-        </View>
-      )}
-    </View>
+    <DocumentPage
+      onError={error => trackSentryWebViewError({nativeEvent: error})}
+      onMessage={message => follow(placeIn(message))}
+      onScroll={isShown ? follow : undefined}
+      onShown={isThere => {
+        setIsShown(isThere);
+        // Browsers tell nothing of how far somebody has read.
+        if (facts.os === 'web' && isThere) onRead();
+      }}
+      script={tellPlace}
+      testID="consent_document"
+      title={title}
+      url={url}
+      userAgent={isNamed ? getOMXUserAgent() : undefined}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  page: {flex: 1, alignSelf: 'stretch'},
-  cover: {alignItems: 'center', justifyContent: 'center', backgroundColor: Gray.white},
-});

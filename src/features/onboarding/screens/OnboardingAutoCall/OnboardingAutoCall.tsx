@@ -8,6 +8,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {sendInformation} from '@/store/operations/chain';
+import {required} from '@/store/serverAnswer';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {FormPage} from '@/ui/FormPage';
@@ -23,6 +24,12 @@ import {useStepSave} from '../../steps/useStepSave';
 import {type Fault, findFaults, type PhoneNumber} from './contactNumbers';
 
 const MOST_NUMBERS = 4;
+
+/** Shows no alert on a failure: the step tells it. */
+async function sendAutoCall(id: number, voiceNotificationNumber: string) {
+  const change = {in: {id, voiceNotificationNumber}};
+  required((await getGraphqlSdk().businessSettingUpdate(change, {showDefaultAlert: false})).businessSettingUpdate);
+}
 
 /** Asks whom the platform calls when an order waits too long, and which numbers customers may call. */
 export default function AutoCall({navigation}: ScreenProps) {
@@ -58,9 +65,9 @@ export default function AutoCall({navigation}: ScreenProps) {
 
   const [save, isSaving] = useStepSave(
     ({id}) => [
-      getGraphqlSdk().businessSettingUpdate({in: {id, voiceNotificationNumber: autoCall}}),
+      {part: 'autoCall', answer: sendAutoCall(id, autoCall)},
       // The rest of the contact stays as it is: a late save would take back the pin of the next step.
-      sendInformation({id, contact: {phoneNumbers: rows}}),
+      {part: 'contact', answer: sendInformation({id, contact: {phoneNumbers: rows}})},
     ],
     () => {
       trackOnboardingAutoCall.next();

@@ -38,7 +38,7 @@ export default function BasicInfo({navigation}: ScreenProps) {
   useStep();
 
   const [save, isSaving] = useStepSave(
-    ({id, businessInformation}) => [sendInformation({id, name, branch}, businessInformation)],
+    ({id, businessInformation}) => [{part: 'names', answer: sendInformation({id, name, branch}, businessInformation)}],
     () => {
       trackOnboardingBasicInfo.next();
       const next = hoursInForce(shop).length > 0 ? 'onboardingAutoCall' : 'onboardingDeliveryTime';

@@ -1,12 +1,11 @@
 import {PAYMENT_METHOD} from '@/base/constants/orders';
-import {execPromise} from '@/base/execPromise';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import type {EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
 import {t} from '@/i18n/i18n';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 
-/** Opens the editor of the open order, or tells why it can't be edited. Never fails. */
+/** Opens the editor of the open order, or tells why it can't be edited. */
 export const editOpenOrder =
   (origin?: EditOrderOrigin): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -20,6 +19,5 @@ export const editOpenOrder =
       );
       return;
     }
-    // A failed request tells about itself.
-    await execPromise(dispatch(actionsOrderDetail.onCheckCanEditOrder({id: order.id, skipConfirm: true, origin})));
+    await dispatch(actionsOrderDetail.onCheckCanEditOrder({id: order.id, skipConfirm: true, origin}));
   };

@@ -1,8 +1,7 @@
 import {useCallback} from 'react';
 import {type ListRenderItem, StyleSheet, View} from 'react-native';
-import {execPromise} from '@/base/execPromise';
-import {getCurrentRoute, navigate} from '@/base/navigate';
-import {showFailure} from '@/base/showFailure';
+import {forPage} from '@/base/forPage';
+import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
@@ -47,11 +46,9 @@ const cancelOrder =
     const restaurant = getState().restaurant.value;
     if (!restaurant) return;
     const wanted = {businessId: restaurant.id, orderId: order.id, replaceCurrentState: true};
-    const [current, failure] = await execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted)));
-    if (failure) showFailure(failure);
-    // Staff may have left the list meanwhile, or pressed another order.
-    const isAwaited = getState().orderDetail.value?.id === order.id && getCurrentRoute() === SELF_CANCEL_LIST;
-    if (!current || !isAwaited) return;
+    const current = await forPage(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted)));
+    // Staff may have pressed another order meanwhile.
+    if (!current || getState().orderDetail.value?.id !== order.id) return;
     trackPress('helpCancelOrdersList', order);
     if (getIsOrderSelfCancelable(current, restaurant)) {
       // An order that is accepted after all has to be printed for its business.
@@ -63,11 +60,11 @@ const cancelOrder =
   };
 
 const openFor = (topic: CSOrderContactTopic) => {
-  return ({foodOrder: order}: ListedEntry) => {
+  return async ({foodOrder: order}: ListedEntry) => {
     if (!order) return;
     const {dispatch, getState} = getStore();
     if (topic === 'CANCEL_ORDER') {
-      void dispatch(cancelOrder(order));
+      await dispatch(cancelOrder(order));
       return;
     }
     trackPress('helpOrdersList', order);

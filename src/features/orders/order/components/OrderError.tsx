@@ -1,16 +1,17 @@
+import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {BearError} from '@/ui/images/scenes';
 import {MessagePage} from '@/ui/MessagePage';
 
-/** Stands in for orders that couldn't be loaded. */
-export const OrderError = ({onRetry}: {onRetry: () => void}) => (
+/** Stands in for orders that couldn't be loaded. Where `onRetry` fails it stands here again, and nobody is told elsewhere. */
+export const OrderError = ({onRetry}: {onRetry: () => Promise<unknown>}) => (
   <MessagePage
     picture={<BearError width={216} height={144} />}
     testID="orderError"
     text={t('order.orderListError.description')}
     title={t('order.orderListError.title')}
   >
-    <AppButton onPress={onRetry} text={t('error.try_again')} />
+    <AppButton onPress={() => fireAndForget(onRetry())} text={t('error.try_again')} />
   </MessagePage>
 );

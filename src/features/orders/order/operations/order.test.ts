@@ -320,7 +320,7 @@ describe("an order that can't be marked ready", () => {
     const {id} = orderIn(status);
     const change = () => dispatch(actionsOrder.updateStatus(id, {status: 'READY_TO_PICK_UP'}));
     await expect(change()).rejects.toThrow('cannot get businessId');
-    expect(alert()).toMatchObject({title: expect.stringContaining('พร้อม')});
+    expect(alert()).toMatchObject({message: t('order.readyToPickup.error.delivering.description')});
     expect(calls('getOnlineOrderDetailById')).toHaveLength(0);
     openDetail();
     await expect(change()).rejects.toThrow('after the driver arrived');

@@ -61,10 +61,36 @@ describe('the open order', () => {
     await open(order.id);
     await load(orderIn('IN_PROGRESS').id);
     expect(detail()).toMatchObject({value: {id: order.id}, isFetching: false});
+    dispatch(eventOrderDetail.isFetching(true));
+    backend.fail({operation: 'getOnlineOrderDetailById', status: 500});
+    await expect(load(orderIn('IN_PROGRESS').id)).rejects.toMatchObject({statusCode: '500'});
+    expect(detail().isFetching).toBe(true);
     accept(backend.world, order.id, 'สมชาย');
     await load(order.id);
     expect(detail().value?.orderStatus).toBe('IN_PROGRESS');
   });
+
+  it.each(['first', 'last'])(
+    'shows the news of an event that came while it loaded, with its own answer %s',
+    async own => {
+      const order = orderIn('CREATED');
+      const ids = {orderId: order.id, businessId: 1001};
+      const opened = await overtaken(backend, 'getOnlineOrderDetailById', () => open(order.id));
+      const reloaded = await overtaken(backend, 'getOnlineOrderDetailById', () =>
+        dispatch(actionsOrderDetail.getOnlineOrderDetailById({...ids, isUnasked: true})),
+      );
+      const answerOwn = async () => {
+        order.status = 'CREATED';
+        await opened();
+      };
+      if (own === 'first') await answerOwn();
+      order.status = 'IN_PROGRESS';
+      await reloaded();
+      expect(detail().value?.orderStatus).toBe('IN_PROGRESS');
+      if (own === 'last') await answerOwn();
+      expect(detail()).toMatchObject({isFetching: false, value: {orderStatus: 'IN_PROGRESS'}});
+    },
+  );
 
   it('takes on the ready state with an event about it, and with no other', async () => {
     const {id} = orderIn('IN_PROGRESS');

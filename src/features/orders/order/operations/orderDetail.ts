@@ -2,6 +2,7 @@ import * as v from '@badrap/valita';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {forPage} from '@/base/forPage';
 import {orElse, read} from '@/base/shape';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {currentLocale} from '@/i18n/i18n';
@@ -67,12 +68,13 @@ const saveEdit =
     {orderId, businessId}: Edit,
     save: () => Promise<OrderUpdate | null | undefined>,
   ): AppThunk<Promise<OrderDetail | null>> =>
-  dispatch =>
+  (dispatch, getState) =>
     whileFetching(dispatch, eventOrderDetail.isFetching, async () => {
+      const edited = getState().orderDetail.value;
       const answer = await save();
       if (!answer) return null;
       if (isOrderUpdatedPartialSuccessResponse(answer)) {
-        dispatch(eventAsyncOrder.showBottomSheet(AsyncOrderBottomSheetType.EDITED));
+        dispatch(eventAsyncOrder.showBottomSheet(AsyncOrderBottomSheetType.EDITED, edited));
         return null;
       }
       if (answer.foodOrder) dispatch(actionsOrderUpdatePending.updatePending(answer.foodOrder));
@@ -122,8 +124,11 @@ export const actionsOrderDetail = {
       const selectOpen = () => getState().orderDetail;
       const isOpen = () => selectOpen().value?.id === orderId;
       const wasOpen = isOpen();
-      // By the time of the answer the detail may have closed or opened another order.
-      const isForDetail = () => (replaceCurrentState ? selectOpen().awaitedId === orderId : wasOpen && isOpen());
+      // By the time of the answer the detail may have closed or opened another order. Whichever answer comes first, a detail
+      // that waits for its order shows it.
+      const isAwaited = () => selectOpen().awaitedId === orderId;
+      const isForDetail = () =>
+        replaceCurrentState ? isAwaited() : isOpen() || (isAwaited() && selectOpen().isFetching);
 
       if (replaceCurrentState) dispatch(eventOrderDetail.awaitOrder(orderId));
       else if (wasOpen && !isUnasked) dispatch(eventOrderDetail.isFetching(true));
@@ -141,8 +146,7 @@ export const actionsOrderDetail = {
         return order;
       } catch (failure) {
         load.fail();
-        const wasForDetail = replaceCurrentState || wasOpen;
-        if (!isUnasked && (!wasForDetail || isForDetail())) dispatch(eventOrderDetail.isFetching(false));
+        if (!isUnasked && isForDetail()) dispatch(eventOrderDetail.isFetching(false));
         throw failure;
       }
     },
@@ -183,7 +187,7 @@ export const actionsOrderDetail = {
     async (dispatch, getState, {api}) => {
       const {userSettings, ui} = getState();
       const isTest = Boolean(userSettings.value?.testingMode) && !isCloudKitchenBusiness(ui.orderDetailPage.restaurant);
-      const answer = read(editCheck, await api.getOrderEditable(id, isTest));
+      const answer = read(editCheck, await forPage(() => api.getOrderEditable(id, isTest)));
       // What follows speaks of the open order.
       if (getState().orderDetail.value?.id !== id) return answer;
       if (answer.editable) {

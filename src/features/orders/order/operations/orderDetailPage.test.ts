@@ -30,6 +30,7 @@ import {actionsOrderDetail} from './orderDetail';
 import {actionsOrderDetailPage} from './orderDetailPage';
 
 jest.mock('@/base/navigate', () => ({
+  ...jest.requireActual('@/base/navigate'),
   getCurrentRoute: jest.fn(() => 'orderDetail'),
   goBack: jest.fn(),
   navigate: jest.fn(),

@@ -3,16 +3,16 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {read} from '@/base/shape';
+import {showFailureOf} from '@/base/showFailure';
 import {waitFor} from '@/base/waitFor';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {messageOf} from '@/services/api/failure';
-import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
-import {isAway, isUnanswered, mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {isAway, isUnanswered} from '@/services/graphql/errors';
 import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {EditOrderSummaryInput, EditOrderSummaryQuery} from '@/services/graphql/types.generated';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
-import {cancelTickets} from '@/shared/orders/knownOrders';
+import {cancelTickets, knownOrder} from '@/shared/orders/knownOrders';
 import {hasEnded, hasLeft, isCooked} from '@/shared/orders/orderEnd';
 import {
   idsOf,
@@ -26,14 +26,17 @@ import {wholeOrder} from '@/shared/orders/wholeOrder';
 import {actionsAlert} from '@/store/operations/alert';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {requireUserId} from '@/store/requireUserId';
+import {required} from '@/store/serverAnswer';
 import type {AlertButton} from '@/store/state/customAlert';
-import type {AppThunk} from '@/store/types';
+import type {AppThunk, RootState} from '@/store/types';
 import {forgetAddedItems} from '../callStaff';
+import {type Attempt, notDone} from '../notDone';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {tellOvertaken} from '../overtaken';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
 import {eventOrderDetail} from '../state/orderDetail';
 import {eventOrders} from '../state/orders';
+import type {Known} from '../ticketDue';
 import {actionsOrderDetail, fileOrder} from './orderDetail';
 
 export type StatusRequest = {
@@ -49,6 +52,10 @@ type Changed = OrderDetail | null;
 
 const markFetching = (id: number, isFetching: boolean) => eventOrderDetail.updateOrderDetailFetching({id, isFetching});
 
+/** The order as staff have it before them: by the time of an answer they may have left it. */
+const findSeen = ({orderDetail, orders}: RootState, orderId: number): Known | undefined =>
+  orderDetail.value?.id === orderId ? orderDetail.value : findOrderInLists(orders, orderId);
+
 /** Sends a change. `sheet` says what the merchant reads when the server will apply it later. */
 const send =
   (
@@ -56,7 +63,8 @@ const send =
     mutation: () => Promise<OrderUpdate | null | undefined>,
     sheet?: AsyncOrderBottomSheetType,
   ): AppThunk<Promise<Changed>> =>
-  async dispatch => {
+  async (dispatch, getState) => {
+    const before = findSeen(getState(), orderId);
     let answer: OrderUpdate | null | undefined;
     try {
       answer = await mutation();
@@ -64,7 +72,7 @@ const send =
       dispatch(markFetching(orderId, false));
     }
     if (answer && isOrderUpdatedPartialSuccessResponse(answer)) {
-      dispatch(eventAsyncOrder.showBottomSheet(sheet));
+      dispatch(eventAsyncOrder.showBottomSheet(sheet, before));
       return null;
     }
     return answer?.foodOrder ? wholeOrder(answer.foodOrder) : null;
@@ -95,45 +103,54 @@ const accept: Run = (orderId, change) => async (dispatch, getState) => {
   return order;
 };
 
-/** The open order as it was and as it is now, if it is this one. */
-const findChanged =
-  (orderId: number): AppThunk<Promise<{before?: OrderDetail; now?: OrderDetail}>> =>
-  async (dispatch, getState) => {
-    const before = getState().orderDetail.value;
-    if (before?.id !== orderId) return {};
-    const [now] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(before))));
-    return {before, now};
+/** The order as it is now that a change of it has failed: only the answer may have been lost. */
+const findNow =
+  (before: Known | undefined): AppThunk<Promise<OrderDetail | undefined>> =>
+  async dispatch => {
+    const businessId = before?.business?.id;
+    if (!businessId) return undefined;
+    const reloaded = dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: before.id, businessId}));
+    const [now] = await waitFor(reloaded);
+    return now;
   };
 
-/** Others may have been faster: there is nothing to report then. An event may have told of it before: `isOver` knows. */
+type Refused = {
+  attempt: Attempt;
+  failure: unknown;
+  /** An event may have told of it before. */
+  isOver: (status: string) => boolean;
+  before?: Known;
+  now?: OrderDetail;
+};
+
+/** Others may have been faster: there is nothing to report then. */
 const tellRefusal =
-  (failure: unknown, isOver: (status: string) => boolean, before?: OrderDetail, now?: OrderDetail): AppThunk =>
+  ({attempt, failure, isOver, before, now}: Refused): AppThunk =>
   dispatch => {
-    if (now && (isOver(now.orderStatus) || now.orderStatus !== before?.orderStatus)) {
-      dispatch(tellOvertaken(now));
-    } else if (failure instanceof THandleErrorResponse) {
-      dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
-    }
+    if (now && (isOver(now.orderStatus) || now.orderStatus !== before?.orderStatus)) dispatch(tellOvertaken(now));
+    else showFailureOf(notDone(attempt, before), failure);
   };
 
-const finish: Run = (orderId, change) => async dispatch => {
+const finish: Run = (orderId, change) => async (dispatch, getState) => {
+  const before = findSeen(getState(), orderId);
   const [order = null, failure] = await execPromise(dispatch(change));
   if (failure) {
-    const {before, now} = await dispatch(findChanged(orderId));
-    dispatch(tellRefusal(failure, hasEnded, before, now));
+    const now = await dispatch(findNow(before));
+    dispatch(tellRefusal({attempt: 'finish', failure, isOver: hasEnded, before, now}));
     throw failure;
   }
   dispatch(reloadChanged(order));
   return order;
 };
 
-const cancel: Run = (orderId, change) => async dispatch => {
+const cancel: Run = (orderId, change) => async (dispatch, getState) => {
+  const before = findSeen(getState(), orderId);
   const [changed = null, failure] = await execPromise(dispatch(change));
-  const {before, now} = failure ? await dispatch(findChanged(orderId)) : {};
+  const now = failure ? await dispatch(findNow(before)) : undefined;
   // Only the answer may have been lost, or staff try again because what should have followed has failed.
   const order = now?.orderStatus === ORDER_STATUS.CANCELED_OWNER ? now : changed;
   if (failure && !order) {
-    dispatch(tellRefusal(failure, hasLeft, before, now));
+    dispatch(tellRefusal({attempt: 'cancel', failure, isOver: hasLeft, before, now}));
     throw failure;
   }
   dispatch(reloadChanged(changed));
@@ -144,12 +161,6 @@ const cancel: Run = (orderId, change) => async dispatch => {
   }
   return order;
 };
-
-const offerRetry = (retry: () => void) =>
-  actionsAlert.setCustomAlert(t('error.error'), t('error.timeout'), [
-    {text: t('common.cancel')},
-    {text: t('common.try_again'), onPress: retry},
-  ]);
 
 /** What staff read of orders that are accepted later, by order. */
 const promises = new Map<number, AlertButton[]>();
@@ -172,26 +183,28 @@ export const tellNotAccepted =
       const buttons = [{text: t('common.close')}];
       promises.set(order.id, buttons);
       dispatch(actionsAlert.setCustomAlert(t('order.acceptLater.title'), description, buttons));
-    } else if (failure instanceof THandleErrorResponse) {
-      dispatch(actionsErrorPopup.showApiErrorPopup(mapErrorToAlert(failure)));
+    } else {
+      showFailureOf(notDone('accept', order), failure);
     }
   };
 
 const tellNotReady =
-  (failure: unknown, retry: () => void): AppThunk =>
+  (failure: unknown, order: Known | undefined, retry: () => void): AppThunk =>
   dispatch => {
+    const tell = (text: string, buttons?: AlertButton[]) =>
+      dispatch(actionsAlert.setCustomAlert(notDone('makeReady', order) ?? t('error.error'), text, buttons));
     if (isUnanswered(failure)) {
-      dispatch(offerRetry(retry));
+      tell(t('error.timeout'), [{text: t('common.cancel')}, {text: t('common.try_again'), onPress: retry}]);
     } else if (messageOf(failure).includes('ready to pickup time after the driver arrived')) {
-      const texts = 'order.readyToPickup.error.delivering';
-      dispatch(actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.description`)));
+      tell(t('order.readyToPickup.error.delivering.description'));
     } else {
-      dispatch(actionsAlert.tellUnable());
+      tell(t('error.unable_to_process'));
     }
   };
 
 const makeReady: Run = (orderId, change) => async (dispatch, getState) => {
   const {orders, ui} = getState();
+  const before = findSeen(getState(), orderId);
   const businessId =
     ui.orderDetailPage.restaurant?.businessInformation.id ?? findOrderInLists(orders, orderId)?.business?.id;
   /** The order as it is now, if it is ready: only the answer was lost, or a colleague was faster. */
@@ -212,7 +225,7 @@ const makeReady: Run = (orderId, change) => async (dispatch, getState) => {
     const again = orderStatus.updateStatus(orderId, {status: ORDER_STATUS.READY_TO_PICK_UP});
     const retry = () =>
       fireAndForget(oneChangeAtATime(orderId, async () => (await findReady()) ?? (await dispatch(again))));
-    dispatch(tellNotReady(failure, retry));
+    dispatch(tellNotReady(failure, before, retry));
     if (!businessId) throw new Error('cannot get businessId', {cause: failure});
     throw failure;
   }
@@ -322,10 +335,14 @@ export const orderStatus = {
   /** Ends a cloud kitchen's order that got stuck. */
   forceFinishCK:
     (id: number): AppThunk<Promise<void>> =>
-    async dispatch => {
+    async (dispatch, getState) => {
+      const before = findSeen(getState(), id);
       dispatch(markFetching(id, true));
       try {
-        await getGraphqlSdk().forceFinishCKOrder({in: {id}});
+        required((await getGraphqlSdk().forceFinishCKOrder({in: {id}}, quietly)).cloudKitchenOrderForceFinish);
+      } catch (failure) {
+        showFailureOf(notDone('finish', before), failure);
+        throw failure;
       } finally {
         dispatch(markFetching(id, false));
       }
@@ -336,24 +353,25 @@ export const orderStatus = {
     (input: EditOrderSummaryInput): AppThunk<Promise<EditOrderSummaryQuery['my']>> =>
     async (_dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
-      return (await getGraphqlSdk().editOrderSummary({userId, in: input}, {showDefaultAlert: true})).my;
+      return (await getGraphqlSdk().editOrderSummary({userId, in: input})).my;
     },
 };
 
 /** A guest at a table has ordered more. */
 const acceptAddedItems =
   (id: number): AppThunk<Promise<undefined>> =>
-  async dispatch => {
+  async (dispatch, getState) => {
+    const before = findSeen(getState(), id);
     const mutation = async () =>
       (await getGraphqlSdk().dineInOrderAcceptAddItems({in: {id}}, quietly)).dineInOrderAcceptAddItems?.data;
     const remember = forgetAddedItems(id);
     const [order = null, failure] = await execPromise(dispatch(send(id, mutation)));
     if (failure) {
-      const {before, now} = await dispatch(findChanged(id));
+      const now = await dispatch(findNow(before));
       // Only the answer was lost, or a colleague was faster.
       if (now?.orderStatus === ORDER_STATUS.IN_PROGRESS) return undefined;
       if (!now || now.orderStatus === ORDER_STATUS.PENDING_ADD) remember();
-      dispatch(tellRefusal(failure, hasEnded, before, now));
+      dispatch(tellRefusal({attempt: 'acceptAdded', failure, isOver: hasEnded, before, now}));
       throw failure;
     }
     dispatch(reloadChanged(order));

@@ -20,8 +20,6 @@ export type OrderDetailPage = {
   /** The print buttons show their printed marks. */
   isPrintReceipt: boolean;
   isPrintOrder: boolean;
-  /** Staff know that the customer's money didn't come. */
-  isPaymentFailureSeen: boolean;
   visibleCannotEditOrderModal: boolean;
   visibleContactCustomerReasonModal: boolean;
 };
@@ -36,7 +34,6 @@ const initialState: OrderDetailPage = {
   checkOrder: [],
   isPrintReceipt: false,
   isPrintOrder: false,
-  isPaymentFailureSeen: false,
   visibleCannotEditOrderModal: false,
   visibleContactCustomerReasonModal: false,
 };

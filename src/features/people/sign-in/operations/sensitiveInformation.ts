@@ -1,6 +1,6 @@
 import {getCurrentRoute} from '@/base/navigate';
 import {getUserConsent} from '@/shared/consents/findConsents';
-import {acceptConsent, openConsentScreen} from '@/shared/consents/operations/consent';
+import {acceptConsent, type ConsentSlice, openConsentScreen, putOffConsent} from '@/shared/consents/operations/consent';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import type {UserConsent} from '@/store/userConsent';
@@ -10,6 +10,12 @@ import {eventSensitiveInformation} from '../state/sensitiveInformation';
 
 const KEY = 'omx-app-sensitive-information-collecting';
 const consentKeys = [KEY, 'omx-sensitive-information-collecting'];
+
+const slice: ConsentSlice = {
+  setFetching: eventSensitiveInformation.setSensitiveInfoFetching,
+  getHeld: state => state.sensitiveInformation.value,
+  setHeld: eventSensitiveInformation.setSensitiveInfoSuccess,
+};
 
 export const actionsSensitiveInformation = {
   /** Reads the record of the consent, and opens its screen when the user has to answer. */
@@ -26,10 +32,7 @@ export const actionsSensitiveInformation = {
     return consent;
   },
 
-  set: (consentId: number) =>
-    acceptConsent(consentId, {
-      setFetching: eventSensitiveInformation.setSensitiveInfoFetching,
-      getHeld: state => state.sensitiveInformation.value,
-      setHeld: eventSensitiveInformation.setSensitiveInfoSuccess,
-    }),
+  set: (consentId: number) => acceptConsent(consentId, slice),
+
+  putOff: () => putOffConsent(slice),
 };

@@ -1,13 +1,19 @@
 import {getCurrentRoute} from '@/base/navigate';
 import type {GetUserConsentsQuery} from '@/services/graphql/types.generated';
 import {findConsent, queryUserConsents} from '@/shared/consents/findConsents';
-import {acceptConsent, openConsentScreen} from '@/shared/consents/operations/consent';
+import {acceptConsent, type ConsentSlice, openConsentScreen, putOffConsent} from '@/shared/consents/operations/consent';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {eventTermsCondition} from '../state/termsCondition';
 
 const KEY = 'omx-terms-conditions';
+
+const slice: ConsentSlice = {
+  setFetching: eventTermsCondition.setTermConditionFetching,
+  getHeld: state => state.termsCondition.value,
+  setHeld: eventTermsCondition.setTermConditionSuccess,
+};
 
 export const actionsTermCondition = {
   /** Reads the terms' record, and opens their screen when the server wants the user's consent. */
@@ -22,10 +28,7 @@ export const actionsTermCondition = {
     return my;
   },
 
-  set: (consentId: number) =>
-    acceptConsent(consentId, {
-      setFetching: eventTermsCondition.setTermConditionFetching,
-      getHeld: state => state.termsCondition.value,
-      setHeld: eventTermsCondition.setTermConditionSuccess,
-    }),
+  set: (consentId: number) => acceptConsent(consentId, slice),
+
+  putOff: () => putOffConsent(slice),
 };

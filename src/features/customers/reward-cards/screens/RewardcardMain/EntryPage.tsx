@@ -39,12 +39,12 @@ export function EntryPage({restaurantId: businessId}: {restaurantId?: string}) {
   };
   const openMember = async (shop: string) => {
     const [card, failure] = await execPromise(dispatch(actionsCRM.findMember(shop, text)));
+    // Who has gone on to something else isn't called back, nor told that it has failed.
+    if (!navigation.isFocused()) return;
     if (!card && !isNotFound(failure)) {
       showFailure(failure);
       return;
     }
-    // Who has gone on to something else isn't called back.
-    if (!navigation.isFocused()) return;
     navigate('rewardcardEarn', {code: text, member: Boolean(card)});
     setText('');
   };

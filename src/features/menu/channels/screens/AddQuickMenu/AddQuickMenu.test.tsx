@@ -17,12 +17,16 @@ async function press(testID: string) {
   await act(async () => {});
 }
 
-test('items of one partner go on in the order in which they were ticked', async () => {
+async function openOfChain() {
   await startOverAt(backend, {email: 'chain@example.com'});
   dispatch(eventRestaurant.setRestaurant(getState().chain.value?.data.find(({id}) => id === 2001)));
   renderNavigation({home: blank, addQuickMenu: AddQuickMenu, editQuickMenu: blank});
   await act(async () => navigate('addQuickMenu', {popTo: 'selectPartnerMenu'}));
   await waitFor(() => expect(getState().partnerMenu.value.length).toBeGreaterThan(1));
+}
+
+test('items of one partner go on in the order in which they were ticked', async () => {
+  await openOfChain();
   const partners = () => getState().partnerMenu.value;
   for (const {id} of partners()) await press(`addQuickMenu_partner${id}`);
   await waitFor(() => expect(partners().every(({menus}) => menus)).toBe(true));
@@ -34,6 +38,19 @@ test('items of one partner go on in the order in which they were ticked', async 
   await press('addQuickMenu_next');
   await press('addQuickMenu_confirm');
   expect(frontParams()).toEqual({popTo: 'selectPartnerMenu', quickMenuItems: [second?.[1], second?.[0]]});
+});
+
+test('a partner still loads while the next one is there', async () => {
+  await openOfChain();
+  const [first, second] = getState().partnerMenu.value;
+  const answer = backend.hold({operation: 'getItemsByPartnerId'});
+  await press(`addQuickMenu_partner${first?.id}`);
+  await waitFor(() => expect(backend.isIdle()).toBe(false));
+  await press(`addQuickMenu_partner${second?.id}`);
+  await screen.findAllByTestId(/^addQuickMenu_item/);
+  expect(screen.queryByText(t('common.try_again'))).toBeNull();
+  answer();
+  await waitFor(() => expect(getState().partnerMenu.value[0]?.menus).toBeDefined());
 });
 
 test('what a partner offers is asked for again when it did not come', async () => {

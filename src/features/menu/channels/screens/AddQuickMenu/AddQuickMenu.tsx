@@ -1,7 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -66,9 +65,8 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
   const [loadPartners, hasFailed, isLoading] = useLoad(async () => {
     if (userId && businessId) await dispatch(actionsPartnerMenu.getPartners({userId, businessId}));
   }, [userId, businessId]);
-  const load = (partnerId: string) => {
-    if (!userId || !businessId) return;
-    fireAndForget(dispatch(actionsPartnerMenu.getPartnerMenu({userId, businessId, partnerId})));
+  const load = async (partnerId: string) => {
+    if (userId && businessId) await dispatch(actionsPartnerMenu.getPartnerMenu({userId, businessId, partnerId}));
   };
 
   const select = (item: PartnerItem) => {

@@ -1,11 +1,11 @@
 import {type ReactElement, useState} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
+import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {MenuPhoto} from '@/shared/menu/MenuPhoto';
 import {toggleListValue} from '@/shared/menu/menuLists';
 import type {Partner, PartnerItem} from '@/shared/menu/state/partnerMenu';
-import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
 import {FoldHeader} from '@/ui/FoldHeader';
@@ -17,8 +17,8 @@ type Props = {
   partners: Partner[];
   selection: PartnerItem[];
   onSelectMenu: (item: PartnerItem) => void;
-  /** Reloads what a partner offers. */
-  load: (partnerId: string) => void;
+  /** Reloads what a partner offers, and fails when it doesn't come. */
+  load: (partnerId: string) => Promise<unknown>;
   header: ReactElement;
 };
 
@@ -30,17 +30,18 @@ export function PartnerItems({partners, selection, onSelectMenu, load, header}: 
     const isExpanded = isOnly || openIds.includes(partner.id);
     return {partner, isExpanded, data: isExpanded ? (partner.menus ?? []) : []};
   });
-  const toggle = (id: string) => {
-    setOpenIds(toggleListValue(openIds, id));
-    load(id);
-  };
   return (
     <SectionList
       sections={sections}
       keyExtractor={({id}) => id}
       ListHeaderComponent={header}
       renderSectionHeader={({section: {partner, isExpanded}}) =>
-        isOnly ? null : <SectionItem {...{partner, isExpanded, load}} onPress={() => toggle(partner.id)} />
+        isOnly ? null : (
+          <SectionItem
+            {...{partner, isExpanded, load}}
+            onPress={() => setOpenIds(toggleListValue(openIds, partner.id))}
+          />
+        )
       }
       renderItem={({item}) => (
         <QuickMenuItem
@@ -57,23 +58,28 @@ export function PartnerItems({partners, selection, onSelectMenu, load, header}: 
 
 type SectionProps = {partner: Partner; isExpanded: boolean; onPress: () => void} & Pick<Props, 'load'>;
 
-function SectionItem({partner: {id, name, menus}, isExpanded, onPress, load}: SectionProps) {
-  const isFetching = useAppSelector(({partnerMenu}) => partnerMenu.isFetching);
+const SectionItem = ({partner, isExpanded, onPress, load}: SectionProps) => (
+  <View style={styles.section}>
+    <FoldHeader isOpen={isExpanded} onPress={onPress} testID={`addQuickMenu_partner${partner.id}`}>
+      <AppText fontWeight="Bold" fontSize="S16" style={styles.text}>
+        {partner.name}
+      </AppText>
+    </FoldHeader>
+    {isExpanded && <Offer load={load} partner={partner} />}
+  </View>
+);
+
+/** Loads what a partner offers whenever that is opened, and stands in its place until it's there. */
+function Offer({partner: {id, menus}, load}: Pick<SectionProps, 'partner' | 'load'>) {
+  const [retry, , isLoading] = useLoad(() => load(id), [id]);
+  if (isLoading) return <ActivityIndicator color={Orange[600]} />;
+  if (!menus) return <TryAgain onPress={retry} />;
   return (
-    <View style={styles.section}>
-      <FoldHeader isOpen={isExpanded} onPress={onPress} testID={`addQuickMenu_partner${id}`}>
-        <AppText fontWeight="Bold" fontSize="S16" style={styles.text}>
-          {name}
-        </AppText>
-      </FoldHeader>
-      {isExpanded && isFetching && <ActivityIndicator color={Orange[600]} />}
-      {isExpanded && !isFetching && !menus && <TryAgain onPress={() => load(id)} />}
-      {isExpanded && !isFetching && menus?.length === 0 && (
-        <AppText color={Gray[500]} textAlign="center" style={styles.none}>
-          {t('menu.noItemInThisGroup')}
-        </AppText>
-      )}
-    </View>
+    menus.length === 0 && (
+      <AppText color={Gray[500]} textAlign="center" style={styles.none}>
+        {t('menu.noItemInThisGroup')}
+      </AppText>
+    )
   );
 }
 

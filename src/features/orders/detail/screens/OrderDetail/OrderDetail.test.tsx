@@ -2,6 +2,7 @@ import {act, fireEvent, screen, waitFor, within} from '@testing-library/react-na
 import {store} from '@/app/store';
 import {goBack, navigate, navigationRef, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
+import {tellLineBack} from '@/base/useLineBack';
 import {unleashClient} from '@/config/flagClient';
 import {saved} from '@/device/gallery/index.memory';
 import {plugged, sunmiPrinter} from '@/device/printers/index.memory';
@@ -232,6 +233,27 @@ it('shows by itself what a colleague has changed in the open order', async () =>
   const data = {orderId: String(order.id), businessId: '1001', orderStatus: order.status};
   await act(async () => messageEmitter.emit({data}));
   expect(await screen.findByText(/Something else/)).toBeTruthy();
+});
+
+it('shows and tells of a cancellation that nobody has told of once the line is back, and asks until it hears', async () => {
+  const order = find('In a hurry');
+  await open(order);
+  act(tellLineBack);
+  await settle();
+  expect(getState().asyncOrder.bottomSheetType).toBeUndefined();
+
+  order.status = 'CANCELED_CUSTOMER';
+  backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 2});
+  act(tellLineBack);
+  await screen.findByText('This order has been cancelled');
+  expect(getState().asyncOrder.bottomSheetType).toBe('cancelOrderOutsynced');
+
+  const asked = () => backend.requests.filter(({operation}) => operation === 'getOnlineOrderDetailById').length;
+  screen.unmount();
+  const before = asked();
+  tellLineBack();
+  await settled(backend, 60);
+  expect(asked()).toBe(before);
 });
 
 describe('a button of the foot that has given way to the next one', () => {
@@ -478,6 +500,24 @@ it.each(['page', 'popup'])('offers another try when the order could not be loade
   expect(await screen.findByText('James')).toBeTruthy();
 });
 
+it('tells nobody who has left the order what did not come there', async () => {
+  const order = find('In a hurry');
+  const leaveAfter = async (ask: () => void, fault: object) => {
+    const answer = backend.hold({...fault, status: 500});
+    ask();
+    act(goBack);
+    answer();
+    await settle();
+    expect([openScreens(), getState().errorPopup.apiError]).toEqual(['main homepage manageBranch', undefined]);
+  };
+  backend.fail({operation: 'getOnlineOrderDetailById', status: 500});
+  await open(order);
+  await leaveAfter(() => fireEvent.press(screen.getByText('Try Again')), {operation: 'getOnlineOrderDetailById'});
+  act(() => navigate('orderDetail', {orderId: order.id, businessId: order.businessId}));
+  await settle();
+  await leaveAfter(() => press('orderDetail_editOrder'), {path: 'orders/*/editable'});
+});
+
 it('says so when the server knows no such order', async () => {
   renderNavigation(pages);
   act(() => navigate('orderDetail', {orderId: 1, businessId: 1001}));
@@ -657,8 +697,23 @@ it.each([
   await waitFor(() => expect(screen.queryByTestId('orderDetail_callCustomer') !== null).toBe(isCallable));
 });
 
-it('tells once that the money did not come, though a reload draws the page anew', async () => {
+it('stays in sight while it is accepted, and until it is loaded anew', async () => {
   flagsOn.add('refactor-show-error-popup-logic');
+  const order = find('Food coupon');
+  order.status = 'CREATED';
+  await open(order);
+  const isShown = () => screen.queryAllByText('Store Discount', {includeHiddenElements: true}).length > 0;
+  const answers = ['orderStatusMarkInProgress', 'getOnlineOrderDetailById'].map(operation => backend.hold({operation}));
+  await act(async () => press('acceptOrderButton'));
+  for (const answer of answers) {
+    await waitFor(() => expect([getState().orderDetail.isFetching, isShown()]).toEqual([true, true]));
+    await act(async () => answer());
+  }
+  await waitFor(() => expect(getState().orderDetail.isFetching).toBe(false));
+  expect(isShown()).toBe(true);
+});
+
+it('tells once that the money did not come, though the order is loaded anew', async () => {
   await open(find('Edit whose payment failed'));
   press('paymentFail_viewOrder');
   await act(async () => screen.getByTestId('orderDetail_scrollDetail').props.refreshControl.props.onRefresh());

@@ -3,7 +3,7 @@ import {useEffect, useLayoutEffect, useState} from 'react';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import type {Screen, ScreenProps} from '@/base/screen';
-import {useRefactorShowErrorPopupLogicEnabled, useReviseOrderDetailEnabled} from '@/config/flags';
+import {useReviseOrderDetailEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {OrderError} from '@/features/orders/order/components/OrderError';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
@@ -11,6 +11,7 @@ import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPag
 import {t} from '@/i18n/i18n';
 import {ConnectionBar} from '@/shared/orderChannel/ConnectionBar';
 import {useMqttLost} from '@/shared/orderChannel/useMqtt';
+import type {OrderIds} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
@@ -44,13 +45,13 @@ function useOutage(uiMode: string | undefined) {
 }
 
 /** Whoever has the order open reads it as it is. Of its cancellation staff are told, when they come back to it, too. */
-function useChangesMeanwhile({orderId, readonly}: Params) {
+function useChangesMeanwhile({orderId, businessId}: OrderIds, readonly: boolean) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const [isCancelledMeanwhile, setIsCancelledMeanwhile] = useState(false);
   useEffect(
-    () => (readonly ? undefined : followChanges(orderId, () => setIsCancelledMeanwhile(true))),
-    [orderId, readonly],
+    () => (readonly ? undefined : followChanges({orderId, businessId}, () => setIsCancelledMeanwhile(true))),
+    [orderId, businessId, readonly],
   );
 
   const isToBeTold = isCancelledMeanwhile && isFocused && !readonly;
@@ -74,12 +75,10 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
   const {load, isLoading} = useOpenedOrder({orderId, businessId});
   const openOrder = useOrderDetail();
   const order = openOrder?.id === orderId ? openOrder : undefined;
-  const isFetching = useAppSelector(state => state.orderDetail.isFetching);
   const business = useAppSelector(state => businessSelectors.allBusinessList(state).find(({id}) => id === businessId));
   const outage = useOutage(business?.businessInformation.uiMode);
-  const isRefactored = useRefactorShowErrorPopupLogicEnabled();
   const isRevised = useReviseOrderDetailEnabled();
-  useChangesMeanwhile(params);
+  useChangesMeanwhile({orderId, businessId}, readonly);
   const footPress = useFootPress(orderId, order);
 
   useEffect(() => {
@@ -92,7 +91,6 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
 
   if (outage) return <ServerDown customizedMessage={outage} />;
-  if (isRefactored && isFetching) return <WaitingPage />;
   // The server may not know the order of a link, or of an old notice.
   if (!order) return isLoading ? <WaitingPage /> : <OrderError onRetry={load} />;
   if (!readonly && !isWorthShowing(order)) return <CanceledOrder />;

@@ -113,7 +113,7 @@ test('staff read what the customer loses before they save', async () => {
   await press('editOrder_save');
   await press('editOrderSummary_confirm');
   await waitFor(() => expect(front()).toBe('orderDetail'));
-  expect([order.entries[0]?.quantity, getState().toast.text]).toEqual([1, 'Successfully edited the order']);
+  expect([order.entries[0]?.quantity, getState().toast.text]).toEqual([1, 'ID5001 Edit order successfully']);
 });
 
 test('an order that takes no more money stays as it was, with a way back to the edit', async () => {

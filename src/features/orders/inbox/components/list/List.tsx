@@ -1,8 +1,6 @@
 import {useState} from 'react';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import {fireAndForget} from '@/base/fireAndForget';
-import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {OrderError} from '@/features/orders/order/components/OrderError';
 import {selectShownList, useOrderList} from '@/features/orders/order/useOrderList';
 import {useAppSelector} from '@/store/hooks';
@@ -22,14 +20,12 @@ export function List({refresh, hasFailed}: Props) {
   const tab = useAppSelector(state => state.statusOrderList.status);
   const filter = useAppSelector(state => state.statusDeliveryFilter.status);
   const branchId = useAppSelector(state => state.branch.id);
-  const isErrorFirst = useRefactorShowErrorPopupLogicEnabled();
   const hasOrders = useAppSelector(
     state =>
       selectShownList(state).items.length > 0 || (tab === 'CREATED' && state.orders.waitingPayment.items.length > 0),
   );
 
-  // The flag has the error take the place of orders, too.
-  if (hasFailed && (isErrorFirst || !hasOrders)) return <OrderError onRetry={() => fireAndForget(refresh())} />;
+  if (hasFailed && !hasOrders) return <OrderError onRetry={refresh} />;
   // Each list starts at its top, and is known once it was loaded itself.
   return <TabOrders key={`${tab} ${filter} ${branchId}`} refresh={refresh} />;
 }

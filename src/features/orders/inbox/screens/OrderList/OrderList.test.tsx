@@ -108,6 +108,7 @@ it('loads the lists of its tab when it opens, for every other tab, branch and mo
 
 it('says that no orders came until some do, and keeps these when the next reload fails', async () => {
   await startOverAt(backend, {situation: 'busy-lunch'});
+  flagsOn.add('refactor-show-error-popup-logic');
   dispatch(eventRemoteConfig.setRemoteConfig({timeToRefreshOrders: '400000'}));
   const timers = jest.spyOn(globalThis, 'setInterval').mockClear();
   const passTime = async () => {

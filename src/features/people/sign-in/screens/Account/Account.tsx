@@ -49,7 +49,7 @@ const Account: Screen = ({navigation}) => {
     dispatch(reloadFailed());
   }, [dispatch]);
 
-  if (showsLoading && isFetching) return <WaitingPage />;
+  if (showsLoading && !settings && isFetching) return <WaitingPage />;
   if (showsLoading && !settings && isError) return <ErrorScreen onBack={navigation.goBack} onRetry={reload} />;
 
   const changePhone = () => {

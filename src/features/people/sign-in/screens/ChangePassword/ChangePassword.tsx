@@ -32,8 +32,8 @@ export default function ChangePassword() {
   const [errorMessage1, setErrorMessage1] = useState('');
   const [errorMessage2, setErrorMessage2] = useState('');
   const [isChanged, setIsChanged] = useState(false);
-  /** No answer came to a try: the new password may hold by now. */
-  const mayHold = useRef(false);
+  /** The new password of a try without an answer: it may hold by now. */
+  const unanswered = useRef<string>(undefined);
   const newField = useRef<TextInput>(null);
   const repeatField = useRef<TextInput>(null);
 
@@ -54,8 +54,11 @@ export default function ChangePassword() {
   const [change, isLoading] = useOneAtATime(async () => {
     const [, failure] = await execPromise(dispatch(actionsUserSettings.changePassword(oldPassword, password1)));
     const isLost = isAway(failure);
-    if (isLost) mayHold.current = true;
-    if (failure && (isLost || !mayHold.current)) throw failure;
+    const mayHold = !isLost && unanswered.current === password1;
+    if (isLost) unanswered.current = password1;
+    // It is said once: whoever is refused again has mistyped the old one.
+    if (mayHold) unanswered.current = undefined;
+    if (failure && !mayHold) throw failure;
     setIsChanged(true);
     const outcome = failure ? 'maybe' : 'success';
     const toLogin = {text: t('login.login'), onPress: leave};

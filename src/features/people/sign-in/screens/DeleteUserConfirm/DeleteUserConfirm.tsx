@@ -26,24 +26,28 @@ const ConfirmDeleteUser: Screen = ({navigation}) => {
   const policy = useAppSelector(state => state.userDeletion.value);
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsUserDeletion.getUserDeletionPolicy()));
 
+  // Nobody has understood what isn't there.
+  const isThere = !isLoading && !hasFailed;
   const phone = formatPhoneNumberDisplay(toLocalPhoneNumber(settings?.phoneNumber?.number ?? '-'));
   return (
     <FormPage
       footer={
-        <ConfirmFooter
-          onNext={() => navigation.navigate('deleteUserReason')}
-          testID="deleteUserConfirm"
-          text={t('account.deleteUser.accept')}
-        />
+        isThere && (
+          <ConfirmFooter
+            onNext={() => navigation.navigate('deleteUserReason')}
+            testID="deleteUserConfirm"
+            text={t('account.deleteUser.accept')}
+          />
+        )
       }
     >
       <Row label={t('account.deleteUser.name')} value={settings?.name} />
       <Row label={t('account.deleteUser.phone')} value={phone} />
       <Row label={t('account.deleteUser.email')} value={settings?.email || '-'} />
-      {isLoading || hasFailed ? (
-        <WaitingPage hasFailed={hasFailed} retry={load} />
-      ) : (
+      {isThere ? (
         <HtmlDocument source={{html: policy ?? ''}} tagsStyles={policyStyles} />
+      ) : (
+        <WaitingPage hasFailed={hasFailed} retry={load} />
       )}
     </FormPage>
   );

@@ -3,6 +3,7 @@ import {type LayoutChangeEvent, type ScrollView, StyleSheet, View} from 'react-n
 
 import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
+import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {setCollection} from '@/shared/consents/collection';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
@@ -11,6 +12,7 @@ import {behaviorConsentKey} from '@/store/state/pdpa';
 import {AppButton} from '@/ui/AppButton';
 import {FontSize, Space} from '@/ui/tokens';
 import {useHeldScreen} from '@/ui/useHeldScreen';
+import {WaitingPage} from '@/ui/WaitingPage';
 import {FormPage} from '../../components/FormPage';
 import {Header} from '../../components/Header';
 import {BAND_HEIGHT, PictureBand} from '../../components/PictureBand';
@@ -30,6 +32,12 @@ const Pdpa: Screen = ({navigation, route}) => {
   const scroll = useRef<ScrollView>(null);
   const hasShownCards = useRef(false);
   const allowLeaving = useHeldScreen(isFirstTime);
+
+  // The sign-in has asked for them, and may have got none.
+  const isMissing = !isFirstTime && consents.length === 0;
+  const [load, , isLoading] = useLoad(async () => {
+    if (isMissing) await dispatch(actionsPdpa.updateStatus());
+  });
 
   const agreements = useMemo(() => shownAgreements(consents, status), [consents, status]);
   const stored = useMemo(() => storedAnswers(agreements, status, isFirstTime), [agreements, status, isFirstTime]);
@@ -82,6 +90,7 @@ const Pdpa: Screen = ({navigation, route}) => {
     </View>
   );
 
+  if (isMissing) return <WaitingPage hasFailed retry={isLoading ? undefined : load} />;
   return (
     <FormPage
       banner={

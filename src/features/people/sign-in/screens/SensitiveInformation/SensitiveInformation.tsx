@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useEffect, useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
@@ -18,6 +18,7 @@ import {Icon} from '@/ui/Icon';
 import {FontSize, Gray, Orange, Space} from '@/ui/tokens';
 import {useHeldScreen} from '@/ui/useHeldScreen';
 
+import {ConsentButton} from '../../components/ConsentButton';
 import {FormPage} from '../../components/FormPage';
 import {Header} from '../../components/Header';
 import {PictureBand} from '../../components/PictureBand';
@@ -40,6 +41,7 @@ const SensitiveInformation: Screen = ({navigation}) => {
   const consent = useAppSelector(state => state.sensitiveInformation.value?.latestConsent);
   const userId = useAppSelector(selectUserId);
   const dismissed = useAppSelector(state => state.storage.sensitiveInfoDismiss);
+  const [isShown, setIsShown] = useState(false);
   const allowLeaving = useHeldScreen();
   useHideInsightToast();
 
@@ -54,6 +56,11 @@ const SensitiveInformation: Screen = ({navigation}) => {
   const accept = () => {
     if (consentId) fireAndForget(dispatch(actionsSensitiveInformation.set(consentId)));
     track('idConsentButton', EVENT_ACTION.click);
+    onClose();
+  };
+
+  const putOff = () => {
+    dispatch(actionsSensitiveInformation.putOff());
     onClose();
   };
 
@@ -84,9 +91,10 @@ const SensitiveInformation: Screen = ({navigation}) => {
               text={t('sensitiveInformation.doNotConsent')}
             />
           )}
-          <AppButton
-            {...label}
+          <ConsentButton
+            isShown={isShown}
             onPress={accept}
+            onPutOff={putOff}
             style={styles.button}
             testID="sensitiveInformation_accept"
             text={t('sensitiveInformation.accept')}
@@ -103,7 +111,7 @@ const SensitiveInformation: Screen = ({navigation}) => {
       </AppText>
       <Purpose icon="Contract" text={t('sensitiveInformation.purpose.contract')} />
       <Purpose icon="Profile" text={t('sensitiveInformation.purpose.identity')} />
-      <HtmlDocument onOpenLink={openLink} source={{uri: consent?.link ?? ''}} />
+      <HtmlDocument onOpenLink={openLink} onShown={() => setIsShown(true)} source={{uri: consent?.link ?? ''}} />
     </FormPage>
   );
 };

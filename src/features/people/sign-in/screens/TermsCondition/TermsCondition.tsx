@@ -7,11 +7,11 @@ import type {Screen} from '@/base/screen';
 import {facts} from '@/device/facts';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Space} from '@/ui/tokens';
 import {useHeldScreen} from '@/ui/useHeldScreen';
 
+import {ConsentButton} from '../../components/ConsentButton';
 import {FormPage} from '../../components/FormPage';
 import {Header} from '../../components/Header';
 import {PictureBand} from '../../components/PictureBand';
@@ -33,13 +33,21 @@ const TermsCondition: Screen = ({navigation}) => {
   const consentId = useAppSelector(state => state.termsCondition.value?.latestConsent?.id);
   const {height: windowHeight} = useWindowDimensions();
   const [pageHeight, setPageHeight] = useState(0);
+  const [isShown, setIsShown] = useState(false);
   const allowLeaving = useHeldScreen();
   useHideInsightToast();
 
-  const accept = () => {
+  const leave = () => {
     allowLeaving();
-    if (consentId) fireAndForget(dispatch(actionsTermCondition.set(consentId)));
     goOnAfter('termsCondition', navigation);
+  };
+  const accept = () => {
+    if (consentId) fireAndForget(dispatch(actionsTermCondition.set(consentId)));
+    leave();
+  };
+  const putOff = () => {
+    dispatch(actionsTermCondition.putOff());
+    leave();
   };
 
   return (
@@ -50,13 +58,12 @@ const TermsCondition: Screen = ({navigation}) => {
         </PictureBand>
       }
       footer={
-        <AppButton
-          maxFontSizeMultiplier={1.6}
-          numberOfLines={2}
+        <ConsentButton
+          isShown={isShown}
           onPress={accept}
+          onPutOff={putOff}
           testID="termsCondition_accept"
           text={t('settings.termsCondition.accepted')}
-          textStyle={{textAlign: 'center'}}
         />
       }
       hasHeader={false}
@@ -68,7 +75,12 @@ const TermsCondition: Screen = ({navigation}) => {
       </AppText>
       {/* Until its length is known, and in browsers, the page has half the window. */}
       <View style={{height: pageHeight || windowHeight / 2}}>
-        <TermsWebview onLoadNewUrl={openLink} scrollEnabled={false} setWebViewHeight={setPageHeight} />
+        <TermsWebview
+          onLoadNewUrl={openLink}
+          onShown={setIsShown}
+          scrollEnabled={false}
+          setWebViewHeight={setPageHeight}
+        />
       </View>
     </FormPage>
   );

@@ -2,12 +2,15 @@ import * as v from '@badrap/valita';
 
 import {DEFAULT_TNC_WEBVIEW_HEIGHT} from '@/base/constants/limits';
 import {numeric, read} from '@/base/shape';
-import {WebPage} from '@/device/webPage';
+import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
+import {DocumentPage} from '@/shared/web-page/DocumentPage';
 import {onShouldStartLoadWithRequest} from '@/shared/web-page/onShouldStartLoadWithRequest';
-import {useAppSelector} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray} from '@/ui/tokens';
+import {WaitingPage} from '@/ui/WaitingPage';
+import {actionsTermCondition} from '../../operations/termCondition';
 
 type Props = {
   /** Takes the links that the reader opens. */
@@ -15,6 +18,8 @@ type Props = {
   /** Hears how long the page is. */
   setWebViewHeight?: (height: number) => void;
   scrollEnabled?: boolean;
+  /** Hears whether there is something to read. */
+  onShown?: (isShown: boolean) => void;
 };
 
 /** Pages report different parts of their length; the greatest is the whole. */
@@ -36,13 +41,20 @@ export function heightIn(message: string): number {
 }
 
 /** The terms of use: a screen of the settings, and a part of the question whether the user accepts them. */
-export default function TermsWebview({onLoadNewUrl, setWebViewHeight, scrollEnabled = true}: Props) {
-  const url = useAppSelector(state => state.termsCondition.value?.latestConsent?.link) ?? '';
+export default function TermsWebview({onLoadNewUrl, setWebViewHeight, scrollEnabled = true, onShown}: Props) {
+  const dispatch = useAppDispatch();
+  const url = useAppSelector(state => state.termsCondition.value?.latestConsent?.link);
+  // The sign-in has asked for the address, and may have got none.
+  const [load, , isLoading] = useLoad(async () => {
+    if (!url) await dispatch(actionsTermCondition.update());
+  });
+  if (!url) return <WaitingPage hasFailed retry={isLoading ? undefined : load} />;
   return (
     <CustomSafeAreaView isWebview style={{backgroundColor: Gray.white}}>
-      <WebPage
+      <DocumentPage
         mayLoad={request => onShouldStartLoadWithRequest(request, url, onLoadNewUrl)}
         onMessage={message => setWebViewHeight?.(heightIn(message))}
+        onShown={onShown}
         script={measure}
         scrollEnabled={scrollEnabled}
         testID="terms_page"

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {SearchField} from '@/ui/SearchField';
-import {Space} from '@/ui/tokens';
+import {Column, Space} from '@/ui/tokens';
 
 export const InputSearch = ({text, onChange}: {text: string; onChange: (text: string) => void}) => (
   <View style={styles.bar}>
@@ -15,4 +15,4 @@ export const InputSearch = ({text, onChange}: {text: string; onChange: (text: st
   </View>
 );
 
-const styles = StyleSheet.create({bar: {paddingHorizontal: Space.S16, paddingVertical: Space.S8}});
+const styles = StyleSheet.create({bar: {...Column.List, paddingHorizontal: Space.S16, paddingVertical: Space.S8}});

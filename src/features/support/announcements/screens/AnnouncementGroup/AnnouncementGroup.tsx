@@ -49,8 +49,11 @@ const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}})
   const dispatch = useAppDispatch();
   const businessId = useListedShop()?.id;
   const {items, category, isFetching, hasFailed} = useAppSelector(state => state.announcement.value);
-  // The categories stand above: coming later, they would move the rows under the finger.
-  const rows = isFetching && category.length === 0 ? none : items;
+  // The categories stand above: coming later, they would move the rows under the finger. Not every shop has some.
+  const [wereShown, setWereShown] = useState(false);
+  const areShown = items.length > 0 && (wereShown || category.length > 0 || !isFetching);
+  if (areShown !== wereShown) setWereShown(areShown);
+  const rows = areShown ? items : none;
   const isFocused = useIsFocused();
   const [seenReporter] = useState(createSeenReporter);
 

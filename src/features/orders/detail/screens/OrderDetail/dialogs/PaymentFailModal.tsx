@@ -1,11 +1,10 @@
-import {useEffect} from 'react';
+import {useEffect, useState} from 'react';
 
 import {EPAYMENT_STATUS} from '@/base/constants/orders';
 import {CustomerCallCard} from '@/features/orders/order/components/CustomerCallCard';
 import {getCustomTrackOrderData, trackImpressPaymentFailModal} from '@/features/orders/order/orderTracking';
-import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Notice} from '@/ui/Notice';
@@ -16,17 +15,16 @@ const LAYER = 'paymentFailModal';
 
 /** The customer's money didn't come. Makes room for the alerts that a call to the customer can raise. */
 export function PaymentFailModal() {
-  const dispatch = useAppDispatch();
   const {epaymentStatus, customer} = useOpenOrder();
   const isAlertOpen = useAppSelector(state => 'title' in state.customAlert);
-  const isSeen = useAppSelector(state => state.ui.orderDetailPage.isPaymentFailureSeen);
+  const [isSeen, setIsSeen] = useState(false);
   const isToShow = !isSeen && epaymentStatus === EPAYMENT_STATUS.FAILED;
 
   useEffect(() => {
     if (isToShow) trackImpressPaymentFailModal(getCustomTrackOrderData({layer: LAYER}));
   }, [isToShow]);
 
-  const close = () => dispatch(eventOrderDetailPage.setOrderDetailPage({isPaymentFailureSeen: true}));
+  const close = () => setIsSeen(true);
   return (
     <Notice
       isVisible={isToShow && !isAlertOpen}

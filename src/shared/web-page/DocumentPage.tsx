@@ -1,0 +1,62 @@
+import {type ComponentProps, useEffect, useEffectEvent, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {useLoad} from '@/base/useLoad';
+import {canShow, lookFor, WebPage} from '@/device/webPage';
+import {WaitingPage} from '@/ui/WaitingPage';
+
+type Props = ComponentProps<typeof WebPage> & {
+  /** Hears whether there is something to read. */
+  onShown?: (isShown: boolean) => void;
+};
+
+/**
+ * A text of a web site that somebody is asked to read, such as terms. A sign stands there until it has come, and another
+ * try where it didn't: nobody takes a server's error page for it.
+ */
+export function DocumentPage(props: Props) {
+  const [attempt, setAttempt] = useState(0);
+  return <Attempt key={`${attempt} ${props.url}`} {...props} retry={() => setAttempt(attempt + 1)} />;
+}
+
+function Attempt({url, onShown, onState, onError, retry, ...page}: Props & {retry: () => void}) {
+  const [, isMissing, isLookingFor] = useLoad(() => lookFor(url));
+  const [hasBroken, setHasBroken] = useState(false);
+  const [hasLoaded, setHasLoaded] = useState(false);
+  const hasFailed = isMissing || hasBroken || !canShow(url);
+  const isShown = hasLoaded && !hasFailed;
+
+  const tell = useEffectEvent((isShown: boolean) => onShown?.(isShown));
+  useEffect(() => {
+    if (!isShown) return undefined;
+    tell(true);
+    return () => tell(false);
+  }, [isShown]);
+
+  if (hasFailed) return <WaitingPage hasFailed retry={retry} />;
+  return (
+    <View style={styles.page}>
+      {!isLookingFor && (
+        <WebPage
+          {...page}
+          onError={error => {
+            setHasBroken(true);
+            onError?.(error);
+          }}
+          onState={state => {
+            if (!state.isLoading) setHasLoaded(true);
+            onState?.(state);
+          }}
+          url={url}
+        />
+      )}
+      {!isShown && (
+        <View style={StyleSheet.absoluteFill}>
+          <WaitingPage />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({page: {flex: 1, alignSelf: 'stretch'}});
