@@ -25,8 +25,8 @@ export class Screens {
   check({name: device, app, calm}: View, order: Order) {
     if (!app) return;
     const {id, status} = order;
-    // Only push messages tell that a rider is looked for.
-    const isToldHere = status !== 'FINDING_DRIVER';
+    // Of a kitchen's rider only push messages tell.
+    const isToldHere = status !== 'FINDING_DRIVER' && status !== 'DRIVER_MATCHED';
     const isOld = app.page() === 'orderDetail' && app.open() === id && app.status() !== status && isToldHere;
     this.watch.check('A page shows what the server has', calm > 60 * SECOND && isOld, 45 * SECOND, {
       order: id,
