@@ -30,8 +30,8 @@ async function openSettings(page: Page) {
   const {origin} = new URL(page.url());
   // Coming from another site: within one, the browser may remember that somebody has touched it.
   await page.goto(`${origin.replace('localhost', '127.0.0.1')}/metadata.json`);
-  await page.goto(`${origin}/?link=dpq://notificationSound`);
   const enrolled = enrolment(page);
+  await page.goto(`${origin}/?link=dpq://notificationSound`);
   // Before the first touch no page may sound, and it says so.
   const bar = page.getByText('Tap the screen to hear new orders');
   await bar.waitFor();

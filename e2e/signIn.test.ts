@@ -1,4 +1,4 @@
-import {enrolment, openApp, signIn} from './browser';
+import {openApp, signIn} from './browser';
 
 const home = '**/manageBranch';
 
@@ -88,7 +88,8 @@ test('asks for every consent that is due, once, and lets nobody past', async () 
   // The terms come first, also when the server tells of them last.
   backend.fail({operation: 'getUserConsents', delay: 500});
   backend.fail({path: 'web/terms-th', status: 503});
-  const enrolled = enrolment(page);
+  // The last question of a start, behind the home.
+  const isStarted = page.waitForResponse(response => response.url().includes('namespaceQuery'));
   await page.getByTestId('login_email').fill('owner@example.com');
   await page.getByTestId('login_password').fill('merchant1');
   await page.getByTestId('login_login').click();
@@ -96,7 +97,7 @@ test('asks for every consent that is due, once, and lets nobody past', async () 
   const acceptTerms = page.getByTestId('termsCondition_accept');
   await acceptTerms.waitFor();
   // The home that loads behind the terms moves the browser's history, too, and two moves at once drop open requests.
-  await enrolled;
+  await isStarted;
   await page.goBack();
   // Nobody agrees to a server's error page.
   expect(await acceptTerms.isEnabled()).toBe(false);

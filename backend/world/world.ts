@@ -18,7 +18,7 @@ export interface World extends WorldContract {
   orders: Order[];
   /** Changes of orders are taken at once but answered with "it will show later". */
   isSlow: boolean;
-  /** A shop that was closed by hand can't be closed anew until that has been ended. */
+  /** A shop that was closed or opened by hand can't be closed anew until that has been ended. */
   holdsClosings: boolean;
   /** The world's time: a situation tells what happened before now. */
   now(): number;

@@ -27,6 +27,7 @@ import {reviveBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {ROUND, stopAllSound} from '@/shared/alerts/orderSounds';
 import {getStore} from '@/store/current';
 import {knowShops} from '@/store/knowShops';
+import {whenState} from '@/store/whenState';
 
 import {actionsInitApp} from './operations/initApp';
 import {withinLimit} from './start/withinLimit';
@@ -106,25 +107,13 @@ async function loadWithoutScreen() {
   await execPromise(tryAgain(knowShops, PAUSES, rememberUser()));
 }
 
-/** Waits for the session: a start without a connection is over before it has one. */
-const signedIn = () =>
-  new Promise<void>(resolve => {
-    const {getState, subscribe} = getStore();
-    const check = () => {
-      if (!selectAccessToken(getState())) return;
-      stop();
-      resolve();
-    };
-    const stop = subscribe(check);
-    check();
-  });
-
 /** The message may have started the app. On a device that nobody is signed in to there is nothing to wait for. */
 async function whenReadyToPrint() {
   await storeAppReady;
   const {accessToken, refreshToken} = getStore().getState().apiToken;
   if (!accessToken && !refreshToken) return;
-  await signedIn();
+  // A start without a connection is over before it has the session.
+  await whenState(selectAccessToken);
   await loadWithoutScreen();
   await storeMainMenuTried;
 }

@@ -237,4 +237,7 @@ registerBusinessSteps({
     dispatch(eventOrders.resetOrders());
   },
 });
-watchReadiness(store.subscribe, () => store.getState().appReady);
+watchReadiness(store.subscribe, () => {
+  const {appReady, chain} = store.getState();
+  return {...appReady, areShopsLoading: chain.isFetching};
+});

@@ -1,4 +1,4 @@
-type Flags = {isAppReady: boolean; mainMenuReady: boolean; mainMenuFetching: boolean};
+type Flags = {isAppReady: boolean; mainMenuReady: boolean; mainMenuTried: boolean; areShopsLoading: boolean};
 
 function oneShot() {
   let complete = () => {};
@@ -9,6 +9,7 @@ function oneShot() {
 const appReady = oneShot();
 const mainMenuReady = oneShot();
 const mainMenuTried = oneShot();
+const shopsTried = oneShot();
 
 /** Completes once per process, when start-up first finishes. Later waits, after a logout too, go on at once. */
 export const storeAppReady = appReady.wait;
@@ -16,18 +17,23 @@ export const storeAppReady = appReady.wait;
 /** The same for the main menu of the first signed-in user. */
 export const storeMainMenuReady = mainMenuReady.wait;
 
-/** The same, also when a part of that main menu failed to load: orders must ring all the same. */
+/** The same, also when a part of that main menu failed to load: what is pressed must open all the same. */
 export const storeMainMenuTried = mainMenuTried.wait;
+
+/** Completes once that user's shops are known, or couldn't be loaded: orders must ring all the same. */
+export const storeShopsTried = shopsTried.wait;
 
 /** Called by the store's set-up: ends each wait at the first state that has its flag. */
 export function watchReadiness(subscribe: (listener: () => void) => () => void, flags: () => Flags) {
-  let hasTried = false;
+  let wereShopsLoading = false;
   const stop = subscribe(() => {
-    const {isAppReady, mainMenuReady: isMainMenuReady, mainMenuFetching} = flags();
+    const {isAppReady, mainMenuReady: isMainMenuReady, mainMenuTried: isMainMenuTried, areShopsLoading} = flags();
+    const isTried = isMainMenuReady || isMainMenuTried;
     if (isAppReady) appReady.complete();
     if (isMainMenuReady) mainMenuReady.complete();
-    if (isMainMenuReady || (hasTried && !mainMenuFetching)) mainMenuTried.complete();
-    hasTried ||= mainMenuFetching;
+    if (isTried) mainMenuTried.complete();
+    if (isTried || (wereShopsLoading && !areShopsLoading)) shopsTried.complete();
+    wereShopsLoading = areShopsLoading;
     if (isAppReady && isMainMenuReady) stop();
   });
 }

@@ -7,14 +7,14 @@ import {wait} from './wait';
 export async function tryAgain<Result>(
   work: () => Promise<Result>,
   pauses: readonly number[],
-  isWanted: () => boolean = () => true,
+  isWanted: (failure: unknown) => boolean = () => true,
 ): Promise<Result> {
   for (const pause of pauses) {
     try {
       return await work();
     } catch (failure) {
-      if (isWanted()) await wait(pause);
-      if (!isWanted()) throw failure;
+      if (isWanted(failure)) await wait(pause);
+      if (!isWanted(failure)) throw failure;
     }
   }
   return work();

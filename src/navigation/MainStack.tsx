@@ -5,10 +5,10 @@ import {isSandbox} from '@/base/build';
 import {fireAndForget} from '@/base/fireAndForget';
 import {i18n, useTexts} from '@/i18n/i18n';
 import {selectAccessToken} from '@/services/api/state/apiToken';
+import {selectFirstRoutes} from '@/store/firstRoutes';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {eventCustomAlert} from '@/store/state/customAlert';
 
-import {selectFirstRoutes} from './firstRoutes';
 import {navigationStackOptions} from './header';
 import {loadOrderPages} from './loadOrderPages';
 import {setPageLanguage} from './pageLanguage';

@@ -48,6 +48,9 @@ test('a session starts with empty popups, and asks for a new password once the s
   store.dispatch(eventPopup.showPopup(PopupName.holidayPopup));
   const end = onAppStart();
   expect([store.getState().popup.list, openedFor]).toEqual([[], []]);
+  await settle();
+  // Push messages needn't wait for what the home shows.
+  expect(actionsPushToken.getPushToken).toHaveBeenCalled();
   finishMainMenu();
   await settle();
   expect([store.getState().popup.list, openedFor]).toEqual([[PopupName.changePassword], ['active']]);

@@ -36,12 +36,20 @@ export function onAppStart(): () => void {
         import('@/shared/namespaces/operations/namespace'),
       ]),
     );
-    await execPromise(dispatch(loadMainMenu()));
-    const [{actionsPushToken}, {actionsNamespace}] = await code;
+    const home = execPromise(dispatch(loadMainMenu()));
+    const enrol = async () => {
+      const [{actionsPushToken}] = await code;
+      if (!isOver) await execPromise(dispatch(actionsPushToken.getPushToken()));
+      // Only then it is known whether this device has the chat.
+      await home;
+      if (!isOver) await dispatch(actionsPushToken.tellSupportChat());
+    };
+    fireAndForget(enrol());
+    await home;
+    const [, {actionsNamespace}] = await code;
     if (isOver) return;
     if (getState().userSettings.value?.shouldChangePassword) dispatch(actionsPopup.show(PopupName.changePassword));
     if (getState().storage.backgroundNotification) fireAndForget(askAboutBattery());
-    fireAndForget(dispatch(actionsPushToken.getPushToken()));
     kelvraAnalytics.trackAppStart();
     refresh = refreshConfigSunmi(PrinterFactory.hasPrinter());
     openTodayOrders(appState.current());

@@ -4,6 +4,7 @@ import {getStore} from './current';
 import {actionsChain} from './operations/chain';
 import {actionsUserSettings} from './operations/userSettings';
 import {selectUserId} from './selectUserId';
+import {whenState} from './whenState';
 
 /**
  * Loads the user's businesses unless they are known. Fails while nobody can tell them: without them no order rings as its
@@ -12,8 +13,9 @@ import {selectUserId} from './selectUserId';
 export async function knowShops(): Promise<void> {
   const {dispatch, getState} = getStore();
   const isKnown = () => getState().chain.value !== undefined;
-  // The main menu is about to load them.
-  if (!isKnown() && !getState().appReady.mainMenuFetching) {
+  // The main menu loads them, and opens no shop before its time.
+  await whenState(({appReady}) => isKnown() || !appReady.mainMenuFetching);
+  if (!isKnown()) {
     // It may have failed at the first question already: who is signed in.
     const isNobodyKnown = selectAccessToken(getState()) && !selectUserId(getState());
     if (isNobodyKnown) await execPromise(dispatch(actionsUserSettings.getUserSettings()));

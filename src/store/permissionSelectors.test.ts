@@ -66,11 +66,11 @@ test.each([
   expect(permissions.hasPermissionByNamespaceId(getState(), 'CRM_CRM', '9')).toBe(false);
 });
 
-test("the user's id changes its source with the flag, though the state stays", async () => {
+test("the user's id comes with the session, or else with the settings", () => {
   dispatch({type: 'RESET'});
-  const {userId} = backend.signIn('cashier@example.com');
-  const state = {...getState(), apiToken: {expiresAt: 0, userId}};
+  const state = getState();
+  const userSettings = {...state.userSettings, value: {id: 7}} as typeof state.userSettings;
   expect(selectUserId(state)).toBeUndefined();
-  flagsOn.add('refactor-show-error-popup-logic');
-  expect(selectUserId(state)).toBe(userId);
+  expect(selectUserId({...state, userSettings})).toBe(7);
+  expect(selectUserId({...state, userSettings, apiToken: {expiresAt: 0, userId: 9}})).toBe(9);
 });

@@ -87,7 +87,8 @@ const answers: GraphqlAnswers = {
   Mutation: {
     businessUpdate: (_: unknown, {in: sent}: In<BusinessUpdate>, context: Context) => {
       const business = businessFor(context, sent.id);
-      const isHeld = context.world.holdsClosings && business.deliveryStatus.forceClose;
+      const {forceClose, forceOpen} = business.deliveryStatus;
+      const isHeld = context.world.holdsClosings && (forceClose || forceOpen);
       changeBusiness(business, isHeld ? {...sent, deliveryStatus: null} : sent, context.world.now());
       return {...business.businessInformation, deliveryStatus: business.deliveryStatus};
     },

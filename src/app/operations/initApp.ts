@@ -1,5 +1,6 @@
 import satisfies from 'semver/functions/satisfies';
 
+import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {loadSurely} from '@/base/loadSurely';
 import {isFeatureFlagEnabled} from '@/config/flags';
@@ -14,42 +15,39 @@ import {loadTranslations} from '@/i18n/loadTranslations';
 import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {hasServerEnded} from '@/services/api/sessionEnd';
 import {tellSignOut} from '@/services/api/sharedSession';
-import {eventApiToken} from '@/services/api/state/apiToken';
+import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
 import {endBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
 import {actionsStorage} from '@/store/operations/storage';
 import {eventAppReady} from '@/store/state/appReady';
 import type {AppThunk} from '@/store/types';
+import {whenState} from '@/store/whenState';
 import {customToast} from '@/ui/customToast';
 import {nextChance} from '../start/nextChance';
 import {loadRemoteValues} from '../start/remoteValues';
+import {restoreSession} from '../start/restoreSession';
 import {sendSignOut} from '../start/signOuts';
 import {initAppsFlyer} from '../start/startAttribution';
 import {restoreStoredState} from '../start/storedStart';
-import {withinLimit} from '../start/withinLimit';
 import {forgetUser} from '../telemetry/startErrorReports';
 import {actionsAppReady} from './appReady';
 
 /** The latest start-up. A logout or a refused session begins a new one, which ends those before it. */
 let latestStart = 0;
 
-const loadSettingsAndConfig = (): AppThunk<Promise<void>> => async dispatch => {
-  await Promise.allSettled([
-    dispatch(actionsStorage.getStorageValues()),
-    dispatch(actionsConfig.getConfig()),
-    withinLimit(5, dispatch(actionsGoogleMobileAds.init())),
-    storedLanguageApplied,
-  ]);
-};
-
-const steps = [
-  loadRemoteValues,
-  () => actionsInitApp.disableSentry(),
-  restoreStoredState,
-  loadSettingsAndConfig,
-  () => actionsAppReady.setBackgroundNotification(),
-];
+/** Nothing of it needs the answer to another one. */
+const askAll =
+  (isOver: () => boolean): AppThunk<Promise<void>> =>
+  async dispatch => {
+    await Promise.allSettled([
+      dispatch(loadRemoteValues()).then(() => dispatch(actionsInitApp.disableSentry())),
+      dispatch(restoreSession(isOver)),
+      dispatch(actionsConfig.getConfig()),
+      dispatch(actionsStorage.getStorageValues()),
+      storedLanguageApplied,
+    ]);
+  };
 
 /** Without a configuration, from the gateway or an earlier run, the app can't work: then it starts again, until it can. */
 const start =
@@ -57,13 +55,16 @@ const start =
   async (dispatch, getState) => {
     const own = ++latestStart;
     const isOver = () => own !== latestStart;
-    for (const step of steps) {
-      try {
-        await dispatch(step());
-      } catch {
-        // An outside service that fails must not keep the shop offline.
-      }
+    for (const step of [restoreStoredState, askAll]) {
+      // An outside service that fails must not keep the shop offline.
+      await execPromise(dispatch(step(isOver)));
       if (isOver()) return;
+    }
+
+    // It follows the session, whenever that comes: from a keychain that opens late, or by a login.
+    dispatch(actionsAppReady.setBackgroundNotification());
+    if (!selectAccessToken(getState())) {
+      void whenState(selectAccessToken).then(() => !isOver() && dispatch(actionsAppReady.setBackgroundNotification()));
     }
 
     const hasFailed = !getState().config.value;
@@ -72,11 +73,11 @@ const start =
       void nextChance(attempt).then(() => (isOver() ? undefined : dispatch(start(attempt + 1))));
       return;
     }
-    await withinLimit(5, dispatch(initAppsFlyer()));
-    if (isOver()) return;
     dispatch(actionsAppReady.setIsAppReady(true));
     fireAndForget(dispatch(actionsAppReady.setForceUpdate()));
     fireAndForget(loadTranslations());
+    fireAndForget(dispatch(actionsGoogleMobileAds.init()));
+    fireAndForget(dispatch(initAppsFlyer()));
   };
 
 export const actionsInitApp = {
@@ -119,11 +120,11 @@ export const actionsInitApp = {
 
   /** Loads what the signed-in user's home needs. Never fails: `mainMenuError` tells what went wrong. */
   initMainMenu: (): AppThunk<Promise<void>> => async dispatch => {
-    const hasErrorView = isFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version');
     const session = latestStart;
     // Whoever signs out meanwhile leaves an empty state, which the next user's menu starts from.
     const isOver = () => session !== latestStart;
     const noteError = (error: unknown) => {
+      const hasErrorView = isFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version');
       if (error && hasErrorView && !isOver()) dispatch(eventAppReady.setMainMenuError(error));
     };
     dispatch(eventAppReady.setMainMenuFetching(true));
@@ -131,7 +132,7 @@ export const actionsInitApp = {
 
     const {loadMainMenu} = await loadSurely(() => import('./mainMenu'));
     if (isOver()) return;
-    const isReady = await dispatch(loadMainMenu(noteError));
+    const isReady = await dispatch(loadMainMenu(noteError, isOver));
     if (isOver()) return;
     if (isReady) dispatch(eventAppReady.setMainMenuReady(true));
     dispatch(eventAppReady.setMainMenuFetching(false));

@@ -5,6 +5,8 @@ import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import * as requester from '@/services/graphql/requester';
+import {selectFirstRoutes} from '@/store/firstRoutes';
+import {knowShops} from '@/store/knowShops';
 import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {endWaits, settled, until} from '@/testing/waiting';
@@ -36,10 +38,11 @@ function switchOn(flags: string[]) {
     );
 }
 
-function signIn() {
+function signIn({email, isNamed = true}: {email?: string; isNamed?: boolean} = {}) {
   backend.reset();
   store.dispatch({type: 'RESET'});
-  const {accessToken, refreshToken, userId} = backend.signIn();
+  const {accessToken, refreshToken, userId: id} = backend.signIn(email);
+  const userId = isNamed ? id : undefined;
   store.dispatch(eventApiToken.setToken({accessToken, refreshToken, userId, expiresAt: 4e9}));
   store.dispatch(eventAppReady.setIsAppReady(true));
   backend.requests.length = 0;
@@ -47,8 +50,7 @@ function signIn() {
 
 it.each<{flags: string[]; failing?: string; ready: boolean; error: boolean; chain: boolean}>([
   {flags: [], ready: true, error: false, chain: true},
-  {flags: [ERROR_VIEW], failing: 'getUserSettings', ready: false, error: true, chain: false},
-  {flags: [ERROR_VIEW, REFACTOR], failing: 'getUserSettings', ready: true, error: false, chain: true},
+  {flags: [ERROR_VIEW], failing: 'getUserSettings', ready: true, error: false, chain: true},
   {flags: [ERROR_VIEW], failing: 'getPermissionsInNamespaces', ready: false, error: true, chain: true},
   {flags: [ERROR_VIEW, REFACTOR], failing: 'getBusinesses', ready: true, error: true, chain: false},
   {flags: [], failing: 'getBusinesses', ready: true, error: false, chain: false},
@@ -117,3 +119,55 @@ it('leaves the state alone of whoever comes after a logout', async () => {
   await loading;
   expect(store.getState().appReady.mainMenuReady).toBe(false);
 });
+
+it('opens the shop of a session that names no user', async () => {
+  signIn({isNamed: false});
+  await store.dispatch(actionsInitApp.initMainMenu());
+  expect(store.getState().restaurant.value?.id).toBe(1001);
+});
+
+it.each(['getUserConsents', 'getUserConsentPDPA', 'getPermissionsInNamespaces'])(
+  'knows the shops, their mode and the branch while %s is on its way, but shows them behind it',
+  async operation => {
+    signIn();
+    const answer = backend.hold({operation});
+    const loading = store.dispatch(actionsInitApp.initMainMenu());
+    await until(() => store.getState().chain.value !== undefined);
+    expect(store.getState()).toMatchObject({businessType: 'FOOD', branch: {id: 1001}});
+    await new Promise(resolve => setTimeout(resolve, 50));
+    expect(selectFirstRoutes(store.getState())).toEqual(['mainMenu']);
+    answer();
+    await loading;
+    expect(selectFirstRoutes(store.getState())).toEqual(['homepage']);
+  },
+);
+
+it('lets whoever needs the shops meanwhile wait for its answer', async () => {
+  signIn();
+  const answer = backend.hold({operation: 'getBusinesses'});
+  const loading = store.dispatch(actionsInitApp.initMainMenu());
+  const known = knowShops();
+  answer();
+  await known;
+  expect(store.getState().chain.value).toBeDefined();
+  await loading;
+  expect(backend.requests.filter(({operation}) => operation === 'getBusinesses')).toHaveLength(1);
+});
+
+it.each(['getUserConsents', 'getBusinesses'])(
+  'opens and lists no shop of who has left while %s was on its way, though neither session names its user',
+  async operation => {
+    signIn({isNamed: false});
+    const answer = backend.hold({operation});
+    const loading = store.dispatch(actionsInitApp.initMainMenu());
+    await until(() => backend.requests.some(request => request.operation === operation));
+    if (operation !== 'getBusinesses') await until(() => store.getState().chain.value !== undefined);
+    await store.dispatch(actionsInitApp.logout());
+    signIn({email: 'chain@example.com', isNamed: false});
+    answer();
+    await loading;
+    await settled(backend, 20);
+    const {restaurant, chain} = store.getState();
+    expect([restaurant.value, chain.value]).toEqual([undefined, undefined]);
+  },
+);

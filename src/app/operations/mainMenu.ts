@@ -25,8 +25,8 @@ const surely =
       () => Boolean(selectUserId(getState())),
     );
 
-/** A consent that fails to load, or is missing in the answer, doesn't hold up the shop. */
-const loadConsent =
+/** What fails to load, or is missing in the answer, doesn't hold up the shop. */
+const loadBeside =
   (update: () => AppThunk<Promise<unknown>>, getHeld: (state: RootState) => unknown): AppThunk<Promise<void>> =>
   async dispatch => {
     const load = (): AppThunk<Promise<unknown>> => async (_dispatch, getState) => {
@@ -37,31 +37,35 @@ const loadConsent =
     if (failure) fireAndForget(dispatch(surely(load)));
   };
 
-/** Asks the server for the user, their rights and their shops. Gives whether the home can be shown. */
+/**
+ * Asks the server for the user, their rights, consents and shops, all at once, and opens the only shop when all are there.
+ * Gives whether the home can be shown.
+ */
 export const loadMainMenu =
-  (noteError: (error: unknown) => void): AppThunk<Promise<boolean>> =>
-  async dispatch => {
-    const showsErrorsElsewhere = getRefactorShowErrorPopupLogicEnabled();
+  (noteError: (error: unknown) => void, isOver: () => boolean): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const settings = dispatch(loadBeside(actionsUserSettings.getUserSettings, ({userSettings}) => userSettings.value));
+    // Not every session names its user, and all else is asked for by that.
+    if (!selectUserId(getState())) await settings;
 
-    const [settings, settingsError] = await execPromise(dispatch(actionsUserSettings.getUserSettings()));
-    if (!showsErrorsElsewhere) noteError(settingsError);
-    const goesOn = showsErrorsElsewhere || Boolean(settings);
-
-    const consents = Promise.all([
-      dispatch(loadConsent(actionsTermCondition.update, ({termsCondition}) => termsCondition.value)),
-      dispatch(loadConsent(actionsSensitiveInformation.update, ({sensitiveInformation}) => sensitiveInformation.value)),
-      dispatch(loadConsent(actionsPdpa.updateStatus, ({pdpa}) => pdpa.status[0])),
+    const rights = execPromise(dispatch(surely(actionsNamespace.getPermissionsInNamespaces)));
+    const [[permissions, permissionsError], [shops, shopsError]] = await Promise.all([
+      rights,
+      execPromise(dispatch(actionsChain.load())),
+      settings,
+      dispatch(loadBeside(actionsTermCondition.update, ({termsCondition}) => termsCondition.value)),
+      dispatch(
+        loadBeside(
+          () => actionsSensitiveInformation.update(rights),
+          ({sensitiveInformation}) => sensitiveInformation.value,
+        ),
+      ),
+      dispatch(loadBeside(actionsPdpa.updateStatus, ({pdpa}) => pdpa.status[0])),
     ]);
-    const [permissions, permissionsError] = goesOn
-      ? await execPromise(dispatch(surely(actionsNamespace.getPermissionsInNamespaces)))
-      : [];
-    if (!showsErrorsElsewhere) noteError(permissionsError);
-
-    await consents;
-
-    if (goesOn) {
-      const [, chainError] = await execPromise(dispatch(actionsChain.update()));
-      noteError(chainError);
-    }
+    if (!getRefactorShowErrorPopupLogicEnabled()) noteError(permissionsError);
+    noteError(shopsError);
+    const only = shops && !isOver() && (await dispatch(actionsChain.openOnly(shops)));
+    // What only some may see of it comes behind their rights.
+    if (only) fireAndForget(dispatch(actionsChain.getBusinessById(only.id)));
     return Boolean(permissions);
   };

@@ -2,7 +2,8 @@ import {onLineBack} from '@/base/useLineBack';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
 
-const LONGEST = 60;
+/** Seconds. Staff who look at the app wait for it. */
+const LONGEST = {inFront: 15, behind: 60};
 
 /**
  * Waits until another attempt is worth it: until the network is back, somebody opens the app, or a while that grows with
@@ -16,7 +17,8 @@ export function nextChance(attempt: number): Promise<void> {
       backgroundTimer.clearTimeout(timer);
       resolve();
     };
-    const timer = backgroundTimer.setTimeout(finish, Math.min(5 * 2 ** attempt, LONGEST) * 1000);
+    const longest = appState.current() === 'active' ? LONGEST.inFront : LONGEST.behind;
+    const timer = backgroundTimer.setTimeout(finish, Math.min(5 * 2 ** attempt, longest) * 1000);
     const stopListening = onLineBack(finish);
     const stopWatching = appState.subscribe(state => {
       if (state === 'active') finish();

@@ -7,8 +7,8 @@ import {actionsAppReady} from '../operations/appReady';
 import {nextChance} from './nextChance';
 import {withinLimit} from './withinLimit';
 
-/** Half an hour's worth. Some networks never let the platform's settings through. */
-const ATTEMPTS = 30;
+/** Half an hour's worth in front. Some networks never let the platform's settings through. */
+const ATTEMPTS = 120;
 
 /** The latest round of attempts: each start-up begins one. */
 let latestRound = 0;

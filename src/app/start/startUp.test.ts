@@ -61,13 +61,26 @@ function signedInBefore() {
   return refreshToken;
 }
 
-it('signs in again before it asks for the configuration, and becomes ready', async () => {
+it('signs in again while it asks for the configuration, and becomes ready', async () => {
   signedInBefore();
   await start();
   await storeAppReady;
-  expect(asked()).toEqual(['auth/refresh-token', 'omx/config']);
+  expect(asked().toSorted()).toEqual(['auth/refresh-token', 'omx/config']);
   expect(session().accessToken).toBeTruthy();
   expect(stored.get('config')).toContain('omxConfig');
+});
+
+it('exchanges the session once, though it starts anew meanwhile', async () => {
+  signedInBefore();
+  const answer = backend.hold({path: 'auth/refresh-token'});
+  const starts = [start()];
+  await until(() => asked().includes('auth/refresh-token'));
+  starts.push(start());
+  await new Promise(resolve => setTimeout(resolve, 50));
+  answer();
+  await Promise.all(starts);
+  expect(session().accessToken).toBeTruthy();
+  expect(asked().filter(path => path === 'auth/refresh-token')).toHaveLength(1);
 });
 
 it('signs nobody in after a new installation', async () => {
@@ -140,16 +153,21 @@ it('starts the background service though another request signs in first', async 
   platform.values = {};
 });
 
-it('signs in behind the start when the keychain opens only then', async () => {
+it('signs in behind the start when the keychain opens only then, and the background service starts with the session', async () => {
   signedInBefore();
+  platform.values = {enableMQTTBackgroundV2: 'true'};
   const read = jest.spyOn(keychain, 'get').mockRejectedValue(new Error('User interaction is not allowed'));
   await start();
   expect(isReady()).toBe(true);
+  shown.length = 0;
   read.mockRestore();
   await until(() => {
     reconnect();
     return Boolean(session().accessToken);
   });
+  await until(() => shown.length > 0);
+  expect(shown.map(({id}) => id)).toEqual(['ongoing']);
+  platform.values = {};
 });
 
 it('gives up on the old session when somebody signs in meanwhile', async () => {

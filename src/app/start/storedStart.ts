@@ -11,7 +11,6 @@ import {initCommonStateInStorage as keys} from '@/store/storageState';
 import type {AppThunk} from '@/store/types';
 
 import {startRequestSigner} from './requestSigner';
-import {restoreSession} from './restoreSession';
 
 const readStartKeys = () =>
   Promise.all([keys.config, keys.endpoint, keys.client_id, keys.firstRun].map(key => storage.getItem(key)));
@@ -22,7 +21,7 @@ async function forgetEarlierInstallation() {
   await execPromise(keychain.remove('accessToken'));
 }
 
-/** Brings back what earlier runs of the app left on the device, the session last: it is asked for at the saved gateway. */
+/** Brings back what earlier runs of the app left on the device. All that is asked afterwards goes to the saved gateway. */
 export const restoreStoredState =
   (): AppThunk<Promise<void>> =>
   async (dispatch, _getState, {api}) => {
@@ -39,6 +38,5 @@ export const restoreStoredState =
     if (clientId) kelvraAnalytics.setCliendId(clientId);
 
     if (firstRun === null) await forgetEarlierInstallation();
-    await dispatch(restoreSession());
     if (stored) fireAndForget(saveStorage(keys.firstRun, true));
   };

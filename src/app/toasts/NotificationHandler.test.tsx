@@ -69,6 +69,7 @@ beforeEach(() => {
   dispatch({type: 'RESET'});
   dispatch(eventOrders.setCount({status: 'CREATED', value: 0}));
   dispatch(eventApiToken.setToken({accessToken: 'a', refreshToken: 'r', expiresAt: 1e12, userId: 1}));
+  dispatch(eventAppReady.setMainMenuFetching(false));
   for (const list of [clicks, pressed, opened]) list.length = 0;
 });
 afterAll(() => dispatch(baseApi.util.resetApiState()));
@@ -96,6 +97,20 @@ describe('new orders', () => {
     act(() => fireEvent.press(screen.getByTestId('dismiss_icon')));
     expect([waiting(), pressed]).toEqual([[], []]);
     expect(screen.queryByText(/new order/)).toBeNull();
+  });
+
+  it('wait for the home, which staff go back to', async () => {
+    dispatch({type: 'RESET'});
+    dispatch(eventApiToken.setToken({accessToken: 'a', refreshToken: 'r', expiresAt: 1e12, userId: 1}));
+    dispatch(eventAppReady.setMainMenuFetching(true));
+    await show(false, 'mainMenu');
+    add(entry(1));
+    expect(screen.queryByText('You have 1 new order')).toBeNull();
+    // Where it doesn't open, they are the only way to the orders.
+    act(() => void dispatch(eventAppReady.setMainMenuFetching(false)));
+    screen.getByText('You have 1 new order');
+    act(() => void dispatch(eventAppReady.setMainMenuFetching(true)));
+    screen.getByText('You have 1 new order');
   });
 
   it('wait while the user has consents to answer, or the screen wants to be left alone', async () => {
@@ -191,7 +206,7 @@ describe('campaigns', () => {
       payload,
     }));
     await dispatch(
-      permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 0, id: 'n'}, ['PROMOTION_EDIT']),
+      permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 1, id: 'n'}, ['PROMOTION_EDIT']),
     );
     dispatch(eventRestaurant.setRestaurant(shop));
     dispatch(eventCampaign.setMyCampaignsLoaded(true));

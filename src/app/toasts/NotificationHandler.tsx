@@ -10,20 +10,22 @@ import {ParentCampaignToast} from '@/features/popups/toasts/ParentCampaignToast'
 import {PendingCampaignNotificationToast} from '@/features/popups/toasts/PendingCampaignNotificationToast';
 import {QRBoxAdsToast} from '@/features/popups/toasts/QRBoxAdsToast';
 import {SentContractNotificationToast} from '@/features/popups/toasts/SentContractNotificationToast';
+import {selectAccessToken} from '@/services/api/state/apiToken';
 import {useAppSelector} from '@/store/hooks';
 import {shouldShowPDPAPopup} from '@/store/state/pdpa';
 import {useCurrentScreen} from '@/store/useRestaurant';
 import {useIncomingOrderToastVisible, useLowPriorityToastVisible, useMediumPriorityToastVisible} from './rules';
 import {UpdateAppToast} from './UpdateAppToast';
 
-/** Whether the user has to answer something first, or the screen wants to be left alone. */
+/** Whether there is no home yet below what a notice opens, the user has to answer first, or the screen wants to be left alone. */
 function useIsHidden(): boolean {
   const screen = useCurrentScreen();
   const hiddenOn = useRemoteConfigValue('hideToastScreen');
   const isConsentDue = useAppSelector(
     ({termsCondition, pdpa}) => Boolean(termsCondition.value?.shouldShow) || shouldShowPDPAPopup(pdpa.status),
   );
-  return isConsentDue || isE2E() || (screen !== undefined && hiddenOn.includes(screen));
+  const isStarting = useAppSelector(state => Boolean(selectAccessToken(state)) && !state.appReady.mainMenuTried);
+  return isStarting || isConsentDue || isE2E() || (screen !== undefined && hiddenOn.includes(screen));
 }
 
 type Props = {onCloseUpdateNotice: () => void};

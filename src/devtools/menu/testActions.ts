@@ -62,8 +62,8 @@ export const testActions = {
 
   onSentryCrashConfirm: (): AppThunk => () => confirmCrash('CRASH TEST SENTRY', errorReporting.crash),
 
-  onRefreshToken: (): AppThunk => (dispatch, getState) =>
-    void dispatch(actionsApiToken.updateAccessToken(getState().apiToken.refreshToken ?? '')),
+  onRefreshToken: (): AppThunk => dispatch =>
+    fireAndForget(dispatch(actionsApiToken.getAndCheckUpdateRefreshToken({refreshAt: Number.POSITIVE_INFINITY}))),
 
   onForceRemoteConfig: () => actionsRemoteConfig.forceRemoteConfig(),
 

@@ -5,6 +5,7 @@ import {whileWanted} from '@/base/whileWanted';
 import {getStore} from '@/store/current';
 import type {AppThunk} from '@/store/types';
 
+import {hasBecome} from './sharedSession';
 import {eventApiToken} from './state/apiToken';
 
 type PushToken = string | null;
@@ -42,13 +43,15 @@ export function isCurrentRefresh(sentToken: string | undefined): boolean {
   return apiToken.refreshToken ? sentToken === apiToken.refreshToken : !appReady.isAppReady;
 }
 
-/** Gives what tells later whether the same user is still signed in. Not every refresh of a session names its user. */
+/** Gives what tells later whether the same user is still signed in. A session that names nobody goes by its tokens. */
 export function rememberUser(): () => boolean {
   const getSession = () => getStore().getState().apiToken;
-  const {userId} = getSession();
+  const {userId, refreshToken} = getSession();
   return () => {
     const now = getSession();
-    return Boolean(now.accessToken) && (!userId || !now.userId || now.userId === userId);
+    const isSame = userId && now.userId ? now.userId === userId : hasBecome(refreshToken, now.refreshToken);
+    // Whoever asked before a sign-in asked for whoever that would be.
+    return Boolean(now.accessToken) && (!refreshToken || isSame);
   };
 }
 

@@ -27,7 +27,7 @@ function latest(refreshToken: string): Renewal | undefined {
 }
 
 /** Whether a token has become the other by now, or is it. */
-export function hasBecome(held: string | undefined, refreshToken: string): boolean {
+export function hasBecome(held: string | undefined, refreshToken: string | undefined): boolean {
   if (!held || held === refreshToken) return held === refreshToken;
   const next = renewals.get(held)?.refreshToken;
   return next !== held && hasBecome(next, refreshToken);

@@ -177,14 +177,11 @@ test('what the gateway has no hash for is not sent, nor is what nobody is signed
   expect(popup()).toBeUndefined();
 });
 
-test('a chain signs all its requests or none, as the flag stands at the first', async () => {
+test('a request is signed as the flag stands by then', async () => {
   say(200, {data: {my: {}}});
   await ask();
-  flags.set('dpq.omx-app.artisel.allowed-version', '1.0.0');
-  await ask();
   expect(signed).toEqual([]);
-
-  updateGraphqlEndpoint({domain: endpoint()});
+  flags.set('dpq.omx-app.artisel.allowed-version', '1.0.0');
   await ask();
   expect(signed).toEqual([
     {
@@ -199,10 +196,9 @@ test('a chain signs all its requests or none, as the flag stands at the first', 
 
   jest.spyOn(signer, 'sign').mockRejectedValueOnce(new Error('Not today'));
   expect((await ask())[1]).toMatchObject({statusCode: 'Unknown', message: 'Not today'});
-  expect(count).toBe(3);
+  expect(count).toBe(2);
 
   jest.spyOn(signer, 'isPresent').mockReturnValueOnce(false);
-  updateGraphqlEndpoint({domain: endpoint()});
   await ask();
-  expect([signed.length, count]).toEqual([1, 4]);
+  expect([signed.length, count]).toEqual([1, 3]);
 });

@@ -2,10 +2,10 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
-import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
 
 import {isSameDayClose} from './deliveryStatus';
+import {actionsDeliverySwitch} from './operations/deliverySwitch';
 import {endHoliday} from './operations/holiday';
 
 /** What the place that asks reports of the question and its answers. */
@@ -37,15 +37,15 @@ const backToHours = (status: 'open_close.closetemporary' | 'open_close.opentempo
 
 /** Asks whether a delivery status that was forced open or closed shall end, and ends it. */
 export const askToEndForcedStatus =
-  ({id, deliveryStatus}: Business, trackers: Trackers): AppThunk =>
+  (business: Business, trackers: Trackers): AppThunk =>
   dispatch => {
     const question = {
-      ...backToHours(deliveryStatus?.forceClose ? 'open_close.closetemporary' : 'open_close.opentemporary'),
+      ...backToHours(business.deliveryStatus?.forceClose ? 'open_close.closetemporary' : 'open_close.opentemporary'),
       back: t('open_close.alert_cancel'),
       confirm: t('open_close.alert_enter'),
       trackers,
     };
-    dispatch(ask(question, () => fireAndForget(dispatch(actionsRestaurant.removeDeliveryForceStatus(id)))));
+    dispatch(ask(question, () => void dispatch(actionsDeliverySwitch.endByHand(business))));
   };
 
 /** Asks whether a temporary close shall end, and ends it. */

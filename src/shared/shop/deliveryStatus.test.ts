@@ -8,6 +8,7 @@ import {actionsChain} from '@/store/operations/chain';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 import {DeliveryStatusType, deliveryStatusOf, selectDeliveryStatus} from './deliveryStatus';
 import {actionsDeliverySwitch} from './operations/deliverySwitch';
 import {saveHoliday} from './operations/holiday';
@@ -100,6 +101,21 @@ it.each<[string, object, object, DeliveryStatusType | undefined]>([
   ]);
 });
 
+const untilSoon = closed(1);
+it.each([
+  ['as staff have seen it', untilSoon, undefined],
+  ['until tomorrow by now', closed(24), 'FORCE_CLOSE' as const],
+])('ends a closing, unless it is another one than staff have seen: %s', async (_, now, told) => {
+  const [shop] = backend.world.businesses;
+  Object.assign(shop ?? {}, now);
+  await dispatch(actionsDeliverySwitch.endByHand({...business, ...untilSoon}));
+  const newest = getState().restaurant.value ?? business;
+  expect([getState().customAlert.title, shop?.deliveryStatus.forceClose]).toEqual([
+    told && describeStatus(newest, told).title,
+    Boolean(told),
+  ]);
+});
+
 describe('a closing that follows from an order lasts at least as long as the one in force', () => {
   const open = {deliveryStatus: {...byHours.deliveryStatus, allowedToPlaceOrder: true}};
   const withoutEnd = {deliveryStatus: {...closed(0).deliveryStatus, forceStatusEndAt: null}};
@@ -165,47 +181,90 @@ describe('a closing that follows from an order lasts at least as long as the one
     expect([told(), shop().deliveryStatus.forceClose]).toEqual([t('open_close.holiday.revampDate'), false]);
   });
 
-  it.each([
-    ['still closed', closed(24)],
-    ['maybe opened again', open],
-  ])('also where the shop can not be read: %s', async (_case, now) => {
+  /** Nobody waits here for what pauses, or never comes. */
+  const hurry = () => {
+    const {setTimeout} = backgroundTimer;
+    const soon = (run: () => void, delay: number) => setTimeout(run, delay / 20);
+    jest.spyOn(backgroundTimer, 'setTimeout').mockImplementation(soon);
+  };
+  afterEach(() => jest.restoreAllMocks());
+
+  it.each<[string, object, number, number, string | undefined]>([
+    ['still closed', closed(24), 9, 24, t('open_close.closetemporary')],
+    ['maybe opened again', open, 9, 24, t('open_close.closetemporary')],
+    ['opened again, which is read at the second try', open, 1, 1, undefined],
+  ])('also where the shop can not be read: %s', async (_case, now, times, hours, read) => {
+    hurry();
     await begin(closed(24), now);
-    backend.fail({operation: 'getBusiness', message: '500 No'});
+    backend.fail({operation: 'getBusiness', message: '500 No', times});
     expect(await close(1)).toBe(true);
-    expect([hoursLeft(), told()]).toEqual([24, t('open_close.closetemporary')]);
+    expect([hoursLeft(), told()]).toEqual([hours, read]);
   });
 
   it.each([
-    ['ends it where the server refuses another one', '409 It is closed', 1, true],
-    ['leaves it where nobody answers', '500 No', 1, false],
-  ])('%s', async (_case, message, times, isClosed) => {
+    ['by its hours', {}],
+    ['out of its hours', {deliveryHours: [{day: DAYS[opening.day()], from: '10:00', to: '11:00'}]}],
+  ])('a shop that a colleague has opened %s closes, though the server holds on to that', async (_case, hours) => {
+    await begin({}, {});
+    Object.assign(shop().businessInformation, hours);
+    const opened = {allowedToPlaceOrder: true, forceOpen: true, forceClose: false, forceStatusEndAt: Date.now() + HOUR};
+    Object.assign(shop(), {deliveryStatus: opened});
+    backend.world.holdsClosings = true;
+    expect(await close(1)).toBe(true);
+    expect(shop().deliveryStatus).toMatchObject({forceClose: true, allowedToPlaceOrder: false});
+  });
+
+  const notClosed = t('open_close.notClosed.title');
+
+  it.each<[string, string, string, number, number, string | undefined]>([
+    ['ends it where the server refuses another one', 'businessUpdate', '409 It is closed', 1, 1, undefined],
+    ['asks again where nobody answers', 'businessUpdate', '500 No', 1, 1, undefined],
+    ['says so where nobody ever does', 'businessUpdate', '500 No', 9, 0.5, notClosed],
+    ['ends the old one by asking again', 'removeDeliveryStatus', '500 No', 1, 1, undefined],
+    [
+      'says so where that is never answered, and sends nothing else',
+      'removeDeliveryStatus',
+      '500 No',
+      9,
+      0.5,
+      notClosed,
+    ],
+  ])('%s', async (_case, operation, message, times, hours, read) => {
+    hurry();
     await begin(closed(0.5), closed(0.5));
-    backend.fail({operation: 'businessUpdate', message, times});
-    expect(await close(1)).toBe(isClosed);
-    expect(hoursLeft()).toBe(isClosed ? 1 : 0.5);
+    backend.world.holdsClosings = operation === 'removeDeliveryStatus';
+    backend.fail({operation, message, times});
+    expect(await close(1)).toBe(read === undefined);
+    expect([hoursLeft(), told()]).toEqual([hours, read]);
   });
 
   it.each([
     ['500 No', 2, true, true],
     ['500 No', 9, false, false],
     // Until its next hours: the server takes none that is so long.
-    ['400 Too long', 4, false, true],
+    ['400 Too long', 1, false, true],
   ])(
     'once the old one is ended, the new one fails (%s) %d times: staff never think that it is closed',
     async (message, times, isDone, isClosed) => {
+      hurry();
       await begin(closed(0.5), closed(0.5));
-      const {setTimeout} = backgroundTimer;
-      const soon = (run: () => void, delay: number) => setTimeout(run, delay < 10_000 ? 1 : delay);
-      const pauses = jest.spyOn(backgroundTimer, 'setTimeout').mockImplementation(soon);
       backend.fail({operation: 'businessUpdate', message, times});
-      expect(await dispatch(actionsDeliverySwitch.closeAnew(business.id, HOUR))).toBe(isDone);
-      expect([shop().deliveryStatus.forceClose, told()]).toEqual([
-        isClosed,
-        isClosed ? undefined : t('open_close.notClosed.title'),
-      ]);
-      pauses.mockRestore();
+      expect(await dispatch(actionsDeliverySwitch.answerDay(business.id, HOUR))).toBe(isDone);
+      expect([shop().deliveryStatus.forceClose, told()]).toEqual([isClosed, isClosed ? undefined : notClosed]);
     },
   );
+
+  it('staff read after a while that nobody answers, and what comes late is followed by nothing', async () => {
+    hurry();
+    await begin(closed(0.5), closed(0.5));
+    const answer = backend.hold({operation: 'removeDeliveryStatus'});
+    backend.requests.length = 0;
+    expect(await dispatch(actionsDeliverySwitch.answerDay(business.id, HOUR))).toBe(false);
+    expect(told()).toBe(notClosed);
+    answer();
+    await settled(backend, 100);
+    expect(hasSent('businessUpdate')).toBe(false);
+  });
 });
 
 it('counts a holiday that is over as none: nobody has ended it', async () => {
@@ -221,10 +280,10 @@ it('switches the automatic hours on first, and does nothing without them', async
   if (shop) shop.businessSetting.autoOpenCloseDelivery = false;
   await dispatch(actionsChain.update());
   const manual = getState().restaurant.value ?? business;
-  const close = () => dispatch(actionsDeliverySwitch.changeByHand(manual, {allowedToPlaceOrder: false}));
+  const close = () => dispatch(actionsDeliverySwitch.changeByHand(manual, {allowedToPlaceOrder: false}, true));
 
   backend.requests.length = 0;
-  backend.fail({operation: 'businessSettingUpdate', message: '500 Not now'});
+  backend.fail({operation: 'businessSettingUpdate', message: '400 Not now'});
   await close();
   expect(hasSent('businessUpdate')).toBe(false);
   expect(shop?.deliveryStatus.forceClose).toBe(false);

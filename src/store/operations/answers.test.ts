@@ -14,7 +14,7 @@ import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {eventCrm} from '@/shared/reward-cards/state/crm';
 import {actionsOMXService} from '@/shared/shop/operations/omxService';
 import {backend, runBackend} from '@/testing/backend';
-import {flagsOn, signInAt} from '@/testing/session';
+import {signInAt} from '@/testing/session';
 import {registerToastHost} from '@/ui/customToast';
 import type {Business} from '../business';
 import {eventNamespaceList} from '../state/namespace';
@@ -58,7 +58,6 @@ afterAll(() => {
 });
 
 beforeEach(async () => {
-  flagsOn.add('refactor-show-error-popup-logic');
   await signInAt(backend);
   updateGraphqlEndpoint({domain: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`});
   asked.length = 0;

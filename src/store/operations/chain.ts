@@ -48,12 +48,31 @@ export async function sendInformation(input: Change<'id'>, before?: Business['bu
   return required(answer.restaurantInformationUpdate);
 }
 
+/** Chooses the mode and the branch, as far as the user has no choice anyway. */
+const chooseOnly =
+  ({data}: BusinessPage): AppThunk =>
+  (dispatch, getState) => {
+    const {type, business} = onlyChoice(data);
+    if (type) dispatch(eventBusinessType.setBusinessType(type));
+    // Whoever manages one of them by now goes on looking at what they chose.
+    if (business) dispatch(actionsBranch.update(branchOfBusiness(business)));
+    else if (!data.some(({id}) => id === getState().restaurant.value?.id)) dispatch(actionsBranch.reset());
+  };
+
+/** Opens the only business as it is now. */
+const openAnew =
+  (page: BusinessPage): AppThunk<Promise<void>> =>
+  async dispatch => {
+    const business = await dispatch(actionsChain.openOnly(page));
+    if (business) await dispatch(reloadBusiness(business.id));
+  };
+
 export const actionsChain = {
   getBusinessById: reloadBusiness,
   updateBusinessInChain,
 
-  /** Loads the user's businesses and opens the only one. Resolves with nothing when there is no answer. */
-  update: (): AppThunk<Promise<BusinessPage | undefined>> => async (dispatch, getState) => {
+  /** Loads the user's businesses. Resolves with nothing when there is no answer. */
+  load: (): AppThunk<Promise<BusinessPage | undefined>> => async (dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) {
       dispatch(eventChain.isFetching(false));
@@ -66,30 +85,39 @@ export const actionsChain = {
       if (!businesses) return;
       const value = {data: businesses.data, nextPage: businesses.nextPage};
       dispatch(eventChain.setChain(value));
-      await execPromise(dispatch(actionsChain.checkBusiness(value)));
+      // At once: a terminal prints the orders of its branch, and takes its own for another one's until that is known.
+      dispatch(chooseOnly(value));
       return value;
     });
   },
 
-  /** Chooses the mode, the branch and the business to manage, as far as the user has no choice anyway. */
-  checkBusiness:
-    ({data}: BusinessPage): AppThunk<Promise<void>> =>
+  /** The same, and opens the only one. */
+  update: (): AppThunk<Promise<BusinessPage | undefined>> => async dispatch => {
+    const value = await dispatch(actionsChain.load());
+    if (value) await execPromise(dispatch(openAnew(value)));
+    return value;
+  },
+
+  /** Opens the business to manage, where the user has no choice. Gives it. */
+  openOnly:
+    ({data}: BusinessPage): AppThunk<Promise<Business | undefined>> =>
     async (dispatch, getState) => {
-      const {type, business} = onlyChoice(data);
-      if (type) dispatch(eventBusinessType.setBusinessType(type));
-      if (business) {
-        dispatch(actionsBranch.update(branchOfBusiness(business)));
-        // The list tells enough to open the shop: staff needn't wait for a question that is refused.
-        if (getState().restaurant.value?.id !== business.id) await dispatch(manageBusiness(business));
-        await dispatch(reloadBusiness(business.id));
-      } else if (!data.some(({id}) => id === getState().restaurant.value?.id)) {
-        // Whoever manages one of them by now goes on looking at what they chose.
-        dispatch(actionsBranch.reset());
-      }
+      const {business} = onlyChoice(data);
+      // The list tells enough to open the shop: staff needn't wait for a question that is refused.
+      if (business && getState().restaurant.value?.id !== business.id) await dispatch(manageBusiness(business));
       // With one branch left there is no branch list to be on.
       if (getCurrentRoute() === 'chainRestaurant' && !businessSelectors.isChain(getState())) {
         reset({index: 0, routes: [{name: 'mainMenu'}]});
       }
+      return business;
+    },
+
+  /** Chooses the mode, the branch and the business to manage, as far as the user has no choice anyway. */
+  checkBusiness:
+    (page: BusinessPage): AppThunk<Promise<void>> =>
+    dispatch => {
+      dispatch(chooseOnly(page));
+      return dispatch(openAnew(page));
     },
 
   /** Loads one business without opening it. */

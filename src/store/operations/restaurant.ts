@@ -6,7 +6,7 @@ import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
-import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   BusinessUpdateMutation,
   RemoveDeliveryStatusMutation,
@@ -53,6 +53,15 @@ export function isOnboardingDue(state: RootState): boolean {
   const information = selectNewShop(state)?.businessInformation;
   return Boolean(information?.inServiceRegion && !information.inOpenSoonServiceRegion);
 }
+
+/** Changes what decides when a shop takes orders. The server may change with it whether the shop advertises. */
+export const changeOpening =
+  <Answer>(id: number, change: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
+  async dispatch => {
+    const answer = await dispatch(changeBusiness(id, change));
+    await execPromise(dispatch(businessSteps.updateAdsStatus(id)));
+    return answer;
+  };
 
 export const actionsRestaurant = {
   set: manageBusiness,
@@ -149,28 +158,18 @@ export const actionsRestaurant = {
 
   /** Changes hours, holidays or the delivery status. */
   updateBusinessById:
-    (
-      input: UpdateBusinessInput,
-      options?: SdkOptions,
-    ): AppThunk<Promise<AnswerPart<BusinessUpdateMutation, ['businessUpdate']>>> =>
+    (input: UpdateBusinessInput): AppThunk<Promise<AnswerPart<BusinessUpdateMutation, ['businessUpdate']>>> =>
     dispatch =>
-      whileFetching(dispatch, eventRestaurant.isFetching, async () => {
-        const result = await dispatch(
-          changeBusiness(input.id, async () =>
-            required((await getGraphqlSdk().businessUpdate({in: input}, options)).businessUpdate),
-          ),
-        );
-        await execPromise(dispatch(businessSteps.updateAdsStatus(input.id)));
-        return result;
+      whileFetching(dispatch, eventRestaurant.isFetching, () => {
+        const change = async () => required((await getGraphqlSdk().businessUpdate({in: input})).businessUpdate);
+        return dispatch(changeOpening(input.id, change));
       }),
 
-  /** Ends a delivery status that was forced open or closed. */
+  /** Unused. Ends a delivery status that was forced open or closed. */
   removeDeliveryForceStatus:
     (id: number): AppThunk<Promise<RemoveDeliveryStatusMutation>> =>
     dispatch =>
-      whileFetching(dispatch, eventRestaurant.isFetching, async () => {
-        const answer = await dispatch(changeBusiness(id, () => getGraphqlSdk().removeDeliveryStatus({in: {id}})));
-        await execPromise(dispatch(businessSteps.updateAdsStatus(id)));
-        return answer;
-      }),
+      whileFetching(dispatch, eventRestaurant.isFetching, () =>
+        dispatch(changeOpening(id, () => getGraphqlSdk().removeDeliveryStatus({in: {id}}))),
+      ),
 };

@@ -1,4 +1,4 @@
-import {createSlice} from '@reduxjs/toolkit';
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import {fieldSetters} from '../fieldSetters';
 
@@ -13,6 +13,8 @@ type AppReadyState = {
   updateAppToast: boolean;
   mainMenuReady: boolean;
   mainMenuFetching: boolean;
+  /** The first load of this session has ended, however it went. */
+  mainMenuTried: boolean;
   /** Why the main menu didn't load. */
   mainMenuError?: unknown;
 };
@@ -24,6 +26,7 @@ const initialState: AppReadyState = {
   updateAppToast: false,
   mainMenuReady: false,
   mainMenuFetching: false,
+  mainMenuTried: false,
 };
 const {set} = fieldSetters<AppReadyState>();
 
@@ -35,7 +38,10 @@ const slice = createSlice({
     setStartFailed: set('hasStartFailed'),
     setForceUpdate: set('forceUpdate'),
     setUpdateAppToast: set('updateAppToast'),
-    setMainMenuFetching: set('mainMenuFetching'),
+    setMainMenuFetching(state, {payload}: PayloadAction<boolean>) {
+      state.mainMenuFetching = payload;
+      state.mainMenuTried ||= !payload;
+    },
     setMainMenuReady: set('mainMenuReady'),
     setMainMenuError: set('mainMenuError'),
     resetMainMenuError(state) {

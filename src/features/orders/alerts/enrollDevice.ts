@@ -3,10 +3,9 @@ import {execPromise} from '@/base/execPromise';
 import {userLog} from '@/base/userLog';
 import {wait} from '@/base/wait';
 import {facts} from '@/device/facts';
+import {rememberUser} from '@/services/api/sessionEnd';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {EnrollDeviceMutation, EnrollDeviceMutationVariables} from '@/services/graphql/types.generated';
-import {getStore} from '@/store/current';
-import {selectUserId} from '@/store/selectUserId';
 
 import {settingInfoAsync} from './deviceSettings';
 
@@ -52,12 +51,11 @@ const LONGEST_PAUSE = 5 * 60 * 1000;
  * signs in again. Never fails.
  */
 export async function enrollDeviceSurely(pushToken: string): Promise<void> {
-  const selectSession = () => selectUserId(getStore().getState());
-  const session = selectSession();
+  const isStillSignedIn = rememberUser();
   let [enrolled] = await execPromise(enrollDevice(pushToken));
   for (let pause = FIRST_PAUSE; !enrolled; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
     await wait(pause);
-    if (selectSession() !== session) return;
+    if (!isStillSignedIn()) return;
     [enrolled] = await execPromise(enrollDevice(pushToken));
   }
 }

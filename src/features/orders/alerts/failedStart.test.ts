@@ -9,14 +9,17 @@ import {parseMqttMessage} from './parseMqttMessage';
 
 runBackend();
 
-// In a process of its own: once a main menu has loaded, nothing waits for the next one.
-it('lets orders ring though a part of the main menu failed to load', async () => {
+// In a process of its own: once the shops are known, nothing waits for them again.
+it('lets orders ring though their shops failed to load, and a consent is still on its way', async () => {
   await signInAt(backend);
   const {id} = customerOrders(backend.world, {businessId: 1001});
   const event = {new: true, messageId: 'of-the-morning'};
   parseMqttMessage({topic: `omx-local/business/1001/order/${id}`, data: JSON.stringify(event)});
-  backend.fail({operation: 'getPermissionsInNamespaces', status: 500});
-  await store.dispatch(actionsInitApp.initMainMenu());
+  backend.fail({operation: 'getBusinesses', status: 500});
+  const answer = backend.hold({operation: 'getUserConsents'});
+  const loading = store.dispatch(actionsInitApp.initMainMenu());
   await until(() => sounding.size > 0);
   expect([...sounding.keys()]).toEqual(['order']);
+  answer();
+  await loading;
 });

@@ -3,7 +3,7 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {AUTO_ACCEPT_TYPE, CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {storeMainMenuTried} from '@/base/readiness';
+import {storeShopsTried} from '@/base/readiness';
 import {tryAgain} from '@/base/tryAgain';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
@@ -254,10 +254,10 @@ export function followMissedOrders(client: Client) {
   let isDue = false;
   let hasFailed = false;
   const lookSurely = async () => {
-    // A look that still waits for the main menu will find these orders, too.
+    // A look that still waits for the shops will find these orders, too.
     if (isDue) return;
     isDue = true;
-    await storeMainMenuTried;
+    await storeShopsTried;
     isDue = false;
     const [, failure] = await execPromise(tryAgain(look, PAUSES, client.isConnected));
     hasFailed = failure !== undefined;

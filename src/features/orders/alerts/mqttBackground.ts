@@ -1,11 +1,9 @@
-import {fireAndForget} from '@/base/fireAndForget';
 import {storeAppReady} from '@/base/readiness';
 import {userLog} from '@/base/userLog';
 import {type Client, getClientSingleton} from '@/shared/orderChannel/client';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
-import {actionsChain} from '@/store/operations/chain';
 import {followMissedOrders} from './missedOrders';
 import {parseMqttMessage} from './parseMqttMessage';
 import {getMaxSubscription, MqttTopic, newOrderFilters} from './topics';
@@ -48,7 +46,5 @@ export async function mqttBackground(): Promise<void> {
     stopFollowing();
     stopLooking();
   };
-
-  fireAndForget(getStore().dispatch(actionsChain.update()));
   await new Promise(() => {});
 }

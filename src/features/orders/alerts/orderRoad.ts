@@ -1,7 +1,7 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {storeMainMenuTried} from '@/base/readiness';
+import {storeShopsTried} from '@/base/readiness';
 import {toRecord} from '@/base/toRecord';
 import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
@@ -40,7 +40,7 @@ export async function onOrder(message: IncomingMessage): Promise<void> {
   // Without an id nobody could tell a repeat, and the order would ring on each road.
   if (!event?.messageId) return;
   const isFirst = await isFirstSighting(event.messageId);
-  await storeMainMenuTried;
+  await storeShopsTried;
   await execPromise(isFirst ? alertStaff(event, message) : followRepeat(event));
 }
 
@@ -90,7 +90,7 @@ export async function onMessage(message: IncomingMessage): Promise<void> {
   messageEmitter.emit(message);
 
   if (event) {
-    await storeMainMenuTried;
+    await storeShopsTried;
     await execPromise(followChange(event));
   }
   if (isManualOpenNotification(message)) stopForcedCloseSound();

@@ -120,6 +120,8 @@ const onCloseManyDay =
     });
   };
 
+const inWords = ({title, description}: Closing) => `${title}\n${description}`;
+
 /**
  * Closes the shop for today, and leaves the page where staff have gone on by then. Else it gives what they read: the shop may
  * stay closed for longer.
@@ -128,8 +130,8 @@ const closeForToday =
   (cancelled: Cancelled, text: string): AppThunk<Promise<string | undefined>> =>
   async dispatch => {
     let read = text;
-    const tellLonger = ({title, description}: Closing) => {
-      read = `${title}\n${description}`;
+    const tellLonger = (closing: Closing) => {
+      read = inWords(closing);
     };
     const {restaurantId} = cancelled.order;
     if (!(await dispatch(actionsDeliverySwitch.close(restaurantId, undefined, tellLonger)))) return undefined;
@@ -170,7 +172,9 @@ export const onDeliveryUnavailable =
   (cancelled: Cancelled): AppThunk<Promise<void>> =>
   async dispatch => {
     const {restaurant, popTo} = cancelled;
-    if (await dispatch(actionsDeliverySwitch.close(restaurant.id, HOUR))) leaveTo(popTo);
+    const tellLonger = (closing: Closing) =>
+      dispatch(actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), inWords(closing)));
+    if (await dispatch(actionsDeliverySwitch.close(restaurant.id, HOUR, tellLonger))) leaveTo(popTo);
   };
 
 /** The same after a call to the customer: `askTime` lets staff choose when the shop opens again. */

@@ -90,9 +90,9 @@ it('closes the shop though the cancelled order could not be read again', async (
 });
 
 it.each([
-  ['the answer to the cancellation was lost', 'orderStatusMarkCanceledOwner', 1],
-  ['closing it failed at first', 'businessUpdate', 2],
-])('closes the shop when staff ask for it though %s', async (_case, operation, presses) => {
+  ['the answer to the cancellation was lost', 'orderStatusMarkCanceledOwner', '500 No', 1],
+  ['closing it was refused at first', 'businessUpdate', '400 No', 2],
+])('closes the shop when staff ask for it though %s', async (_case, operation, message, presses) => {
   const order = await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
   const press = async () => {
     fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
@@ -100,7 +100,7 @@ it.each([
     await act(() => settled(backend, 100));
   };
   if (presses === 1) order.status = 'CANCELED_OWNER';
-  backend.fail({operation, message: '500 No'});
+  backend.fail({operation, message});
   for (let count = 0; count < presses; count++) await press();
   expect(alert().title).toBe(t('order.inProgressCancel.cancelSuccess'));
   expect([order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual(['CANCELED_OWNER', false]);

@@ -1,7 +1,7 @@
 import {type NavigationProp, type ParamListBase, StackActions} from '@react-navigation/native';
 
-import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
+import {selectFirstRoutes} from '@/store/firstRoutes';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {shouldShowPDPAPopup} from '@/store/state/pdpa';
@@ -17,21 +17,14 @@ function nextQuestion(answered: Question): Question | undefined {
   return undefined;
 }
 
-/** The screen that follows the last question. */
-export function getInitialPageName(): 'selectedMode' | 'chainRestaurant' | 'mainMenu' | 'homepage' {
-  const state = getStore().getState();
-  if (businessSelectors.isSelectedMode(state)) return 'selectedMode';
-  if (businessSelectors.isChain(state)) return 'chainRestaurant';
-  return state.restaurant.value?.id ? 'homepage' : 'mainMenu';
-}
-
 /**
  * Replaces an answered question by the next one that is due, and the last by the first page. Either may lie under the
  * answered one, since the checks open their questions as they get to know of them: then it comes back, not a second one.
  */
 export function goOnAfter(answered: Question, navigation: NavigationProp<ParamListBase>) {
   const next = nextQuestion(answered);
-  navigation.dispatch(StackActions.popTo(next ?? getInitialPageName()));
+  const [firstPage] = selectFirstRoutes(getStore().getState());
+  navigation.dispatch(StackActions.popTo(next ?? firstPage));
   if (next) return;
   const {dispatch} = getStore();
   dispatch(actionsRestaurant.showOnboarding());

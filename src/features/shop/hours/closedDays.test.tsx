@@ -1,5 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
+import {PERMANENT_TIME} from '@/base/constants/dates';
 import {goBack, navigate, openLinkedRoute, openRoute} from '@/base/navigate';
 import {press as pressBackKey} from '@/device/backKey/index.memory';
 import {dateLib} from '@/i18n/dates';
@@ -117,7 +118,7 @@ describe('after an order was cancelled because the shop is closed', () => {
 
     const day = inDays(300);
     await pick(0, day.toDate());
-    backend.fail({operation: 'businessUpdate', message: '500 Busy'});
+    backend.fail({operation: 'businessUpdate', message: '400 Busy'});
     await press('temporarilyClosed_save');
     expect(openScreens()).toBe('main order orderCancel orderCancelConfirm temporarilyClosed');
 
@@ -127,6 +128,21 @@ describe('after an order was cancelled because the shop is closed', () => {
     expect(Math.abs((forceStatusEndAt ?? 0) - day.endOf('day').valueOf())).toBeLessThan(5000);
     expect(openScreens()).toBe('main order');
     expect(getState().toast.text).toBe('ID5005 Order canceled\nThe number of cancel times 3/5');
+  });
+
+  it('takes the day also for a shop that is closed until staff say whether it opens today', async () => {
+    const always = {allowedToPlaceOrder: false, forceClose: true, forceOpen: false, forceStatusEndAt: PERMANENT_TIME};
+    Object.assign(shop(), {deliveryStatus: always});
+    shop().businessSetting.showPopupManualOpen = true;
+    await act(() => dispatch(actionsChain.update()));
+    await open(params());
+    await pick(0, inDays(3).toDate());
+    await press('temporarilyClosed_save');
+    const {deliveryStatus, businessSetting} = shop();
+    expect([
+      dateLib(deliveryStatus.forceStatusEndAt).isSame(inDays(3), 'day'),
+      businessSetting.showPopupManualOpen,
+    ]).toEqual([true, false]);
   });
 
   it('names the shop that it closes', async () => {

@@ -7,6 +7,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {settled, until} from '@/testing/waiting';
 
 import {api} from '../client';
+import {eventApiToken} from '../state/apiToken';
 import {actionsApiToken, stopPeriodicRefresh} from './apiToken';
 
 jest.mock('@/base/navigate', () => ({...jest.requireActual('@/base/navigate'), navigate: jest.fn()}));
@@ -27,6 +28,11 @@ afterEach(stopPeriodicRefresh);
 const NOW = 1_800_000_000;
 const session = () => store.getState().apiToken;
 const check = () => store.dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
+/** As every start does it with the token of the last one. */
+function exchange(refreshToken: string) {
+  store.dispatch(eventApiToken.setToken({refreshToken, expiresAt: 0}));
+  return check();
+}
 const tokens = (change = {}) => ({
   accessToken: 'access',
   refreshToken: 'refresh',
@@ -63,7 +69,7 @@ test.each([
 ])('an answer with %j lives %i s and is refreshed every %i s', async (change, life, period) => {
   jest.spyOn(Date, 'now').mockReturnValue(NOW * 1000);
   const answer = jest.spyOn(api, 'refreshToken').mockResolvedValue(tokens(change));
-  await store.dispatch(actionsApiToken.updateAccessToken('old'));
+  await exchange('old');
   expect(session()).toEqual({
     accessToken: 'access',
     refreshToken: 'refresh',
@@ -91,7 +97,7 @@ test.each([
   [61, false],
   [60.9, true],
 ])('with %d s left the timer refreshes: %s', async (left, refreshes) => {
-  await store.dispatch(actionsApiToken.updateAccessToken(backend.signIn().refreshToken));
+  await exchange(backend.signIn().refreshToken);
   const [tick] = everyPeriod.mock.lastCall ?? [];
   backend.requests.length = 0;
   const clock = jest.spyOn(Date, 'now').mockReturnValue((session().expiresAt - left) * 1000);

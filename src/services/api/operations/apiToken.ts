@@ -112,20 +112,6 @@ export const actionsApiToken = {
       }, seconds * 1000);
     },
 
-  /** Exchanges a refresh token for a new session. Gives nothing when that failed. */
-  updateAccessToken:
-    (refreshToken: string): AppThunk<Promise<TokenAnswer | undefined>> =>
-    async (dispatch, _getState, {api}) => {
-      try {
-        const tokens = await renewOnce(refreshToken, exchangeAt(api));
-        dispatch(keepSession(tokens));
-        return tokens;
-      } catch (failure) {
-        if (isUnauthorized(failure) && isCurrentRefresh(refreshToken)) goToLogout();
-        return undefined;
-      }
-    },
-
   login:
     (email: string, password: string, recaptchaToken: string): AppThunk<Promise<TokenAnswer | undefined>> =>
     async (dispatch, _getState, {api}) =>

@@ -58,15 +58,12 @@ async function exchange(send: typeof fetch, url: string, request: RequestInit) {
   }
 }
 
-/** Without a signer, as in browsers, the flag would cut the shop off. */
+/** Without a signer, as in browsers, the flag would cut the shop off. It may come behind the first requests of a start. */
 const isSigned = () => signer.isPresent() && isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version');
 
 export function createHttpLink(endpoint: string): Send {
-  // Chosen at the first request and kept: the flag's later changes reach a new chain only.
-  let send: typeof fetch | undefined;
-
   return async operation => {
-    send ??= isSigned() ? fetchInterceptor(fetch) : fetch;
+    const send = isSigned() ? fetchInterceptor(fetch) : fetch;
     const {body, type} = await requestBody(operation);
     const {response, text} = await exchange(send, `${endpoint}graphql?operationName=${operation.name}`, {
       ...operation.fetchOptions,

@@ -1,4 +1,5 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {requireUserId} from '@/store/requireUserId';
 import {
   eventNamespaceList,
@@ -20,6 +21,16 @@ const updateNamespaces =
     if (listed) dispatch(eventNamespaceList.setCurrentNamespace(listed));
   };
 
+/** A shop that opens looks for its rights there, and would ask for them again. */
+const shareWithShops = (userId: number, permissions: NamespacePermission[]) =>
+  permissionNamespaceApi.util.upsertQueryEntries(
+    permissions.map(({id, permissions: value}) => ({
+      endpointName: 'getPermissionNamespace' as const,
+      arg: {userId, id},
+      value: value ?? [],
+    })),
+  );
+
 /** Loads what the user may do in each namespace. Gives nothing when the server says nothing about it. */
 export const getPermissionsInNamespaces =
   (): AppThunk<Promise<Page<NamespacePermission> | undefined>> => async (dispatch, getState) => {
@@ -31,6 +42,7 @@ export const getPermissionsInNamespaces =
       if (!page) return undefined;
       dispatch(eventPermissionsInNamespaces.setPermissionsInNamespaces(page));
       dispatch(updateNamespaces(page.data));
+      dispatch(shareWithShops(userId, page.data));
       return page;
     } catch (failure) {
       dispatch(eventPermissionsInNamespaces.setIsError(true));

@@ -1,20 +1,21 @@
 import {execPromise} from '@/base/execPromise';
 import {isSame} from '@/base/mergeChanges';
-import {secondsSince} from '@/base/secondsSince';
 import {showFailure} from '@/base/showFailure';
 import {tryAgain} from '@/base/tryAgain';
 import {waitFor} from '@/base/waitFor';
+import {withinTime} from '@/base/withinTime';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
+import {TIMEOUT} from '@/services/api/rest';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {isRefused} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsAlert} from '@/store/operations/alert';
-import {actionsChain} from '@/store/operations/chain';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
-import {actionsRestaurant} from '@/store/operations/restaurant';
+import {changeOpening} from '@/store/operations/restaurant';
+import {required} from '@/store/serverAnswer';
 import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -25,6 +26,12 @@ import {describeStatus} from '../statusText';
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
+/** How much of the time that staff wait may go to reading the shop. */
+const READING = 15 * SECOND;
+/** Nobody opens a shop to close it again for some minutes more, by which clocks differ, too. */
+const LITTLE = 10 * MINUTE;
+
+const LATE = 'Staff have waited long enough';
 
 const silent = {showDefaultAlert: false};
 
@@ -45,61 +52,152 @@ function describeClosing(business: Business) {
   return closings.has(status) ? describeStatus(business, status) : undefined;
 }
 
-/** When a shop opens again that is closed without an end. */
-const nextHours = (shop?: Business) => nextStart(hoursInForce(shop), new Date())?.getTime() ?? Infinity;
+/** When a closing ends that begins now, without a duration with the next hours. */
+const endOf = (duration: number | undefined, shop?: Business) =>
+  duration === undefined ? (nextStart(hoursInForce(shop), new Date())?.getTime() ?? Infinity) : Date.now() + duration;
 
 /** Until when staff or a holiday keep a shop closed. */
-function closedUntil(shop?: Business): number {
-  const {allowedToPlaceOrder, forceClose, forceStatusEndAt} = shop?.deliveryStatus ?? {};
+function closedUntil(shop?: Business, status = shop?.deliveryStatus): number {
+  const {allowedToPlaceOrder, forceClose, forceStatusEndAt} = status ?? {};
   if (allowedToPlaceOrder) return 0;
-  if (forceClose) return forceStatusEndAt ?? nextHours(shop);
+  if (forceClose) return forceStatusEndAt ?? endOf(undefined, shop);
   const {start = Infinity, end = Infinity} = holidayOf(shop);
   return start <= Date.now() ? end : 0;
 }
 
-/** Whether a closing that ends then lets the shop open: out of its hours it stays closed anyway. */
-const isOpeningAt = (time: number, shop?: Business) =>
-  (nextOpening(hoursInForce(shop), new Date(time))?.start.getTime() ?? 0) <= time;
+/** Whether a shop takes orders before a time. When nobody keeps it closed any more, its hours may do so. */
+function opensBefore(time: number, shop: Business | undefined, status: NonNullable<Business['deliveryStatus']>) {
+  if (status.allowedToPlaceOrder) return true;
+  const from = Math.max(closedUntil(shop, status), Date.now());
+  const start = nextOpening(hoursInForce(shop), new Date(from))?.start.getTime() ?? Infinity;
+  return Math.max(from, start) < time;
+}
 
-/** Staff read minutes, and a closing that is sent twice ends a little later. */
-const isLater = (end: number, other: number) => end > other + MINUTE;
+/** Sends a request until it is answered, or refused. */
+type Ask = <Answer>(send: () => Promise<Answer>) => Promise<Answer>;
 
-const sendClosing = (id: number, duration?: number) =>
-  actionsRestaurant.updateBusinessById({id, deliveryStatus: {allowedToPlaceOrder: false, duration}}, silent);
+/** Reads the shop, and gives what is to be done. Nothing where it is so already, or staff have to decide anew. */
+type Plan = (ask: Ask) => Promise<(() => Promise<unknown>) | undefined>;
+
+/**
+ * Changes whether a shop takes orders. Staff wait for all requests of that together as long as for a single one. What isn't
+ * sent by then never is: it would come after what they do next. Answers whether it went well. If not, they have read so.
+ */
+const change =
+  (id: number, outcome: 'notClosed' | 'notOpened', plan: Plan): AppThunk<Promise<boolean>> =>
+  async dispatch => {
+    const isStillSignedIn = rememberUser();
+    const end = Date.now() + TIMEOUT;
+    let isAwaited = true;
+    const isWanted = () => isAwaited && isStillSignedIn();
+    const ask: Ask = async send => {
+      if (!isWanted()) throw new Error(LATE);
+      return tryAgain(send, PAUSES, failure => isWanted() && !isRefused(failure));
+    };
+    const [, failure] = await whileFetching(dispatch, eventRestaurant.isFetching, async () => {
+      const make = await plan(ask);
+      if (!make) return [];
+      const made = make();
+      // Also what comes too late for staff shows as soon as it is known.
+      const shown = execPromise(dispatch(changeOpening(id, () => made)));
+      const result = await execPromise(withinTime(made, end - Date.now(), LATE));
+      if (!result[1]) await waitFor(shown);
+      return result;
+    });
+    isAwaited = false;
+    if (!failure) return true;
+    if (isRefused(failure)) showFailure(failure);
+    else if (isStillSignedIn()) {
+      dispatch(actionsAlert.setCustomAlert(t(`open_close.${outcome}.title`), t(`open_close.${outcome}.description`)));
+    }
+    return false;
+  };
+
+/** Gives nothing where the shop can't be read in time. */
+const readShop =
+  (ask: Ask, id: number): AppThunk<Promise<Business | undefined>> =>
+  async dispatch => {
+    const read = ask(() => dispatch(refreshBusiness(id)));
+    const [shop] = await execPromise(withinTime(read, READING, LATE));
+    return shop;
+  };
+
+const send = (id: number, deliveryStatus: DeliveryChange) => async () =>
+  required((await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent)).businessUpdate).deliveryStatus;
+
+const sendClosing = (id: number, duration?: number) => send(id, {allowedToPlaceOrder: false, duration});
+
+const sendEnd = (id: number) => () => getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent);
+
+/** Ends what was forced before, and closes the shop then. In between it takes orders. */
+async function closeAnew(ask: Ask, id: number, duration?: number) {
+  await ask(sendEnd(id));
+  const [, failure] = await execPromise(ask(sendClosing(id, duration)));
+  if (!failure) return;
+  if (!isRefused(failure)) throw failure;
+  // What is refused may be the time: the shop stays closed until its next hours, and staff read why not for longer.
+  const [, isOpen] = await execPromise(ask(sendClosing(id)));
+  throw isOpen ? new Error('The shop is open') : failure;
+}
+
+/** Closes a shop. A server may hold on to what was forced before until that is ended: it refuses, or its answer shows it. */
+async function closeShop(ask: Ask, id: number, duration?: number, shop?: Business) {
+  const end = endOf(duration, shop);
+  const {forceClose, forceOpen} = shop?.deliveryStatus ?? {};
+  const [status, failure] = await execPromise(ask(sendClosing(id, duration)));
+  const isHeld = failure
+    ? isRefused(failure) && (forceClose || forceOpen)
+    : status && opensBefore(end - LITTLE, shop, status);
+  if (isHeld) await closeAnew(ask, id, duration);
+  else if (failure) throw failure;
+}
+
+/**
+ * Reads a shop that staff are about to change. Where a colleague has closed it in another way than they have seen, they read
+ * until when, and decide anew: then it gives nothing. A shop that takes orders stops nobody, nor one that its hours have
+ * closed: that may be news to the app only.
+ */
+const readUnlessClosed =
+  (ask: Ask, seen: Business): AppThunk<Promise<Business | undefined>> =>
+  async dispatch => {
+    // Where the shop can't be read, the change goes on as if nothing had happened: if that fails, too, it tells so.
+    const now = (await dispatch(readShop(ask, seen.id))) ?? seen;
+    const closing = now.deliveryStatus?.allowedToPlaceOrder ? undefined : describeClosing(now);
+    if (!closing || isSame(closing, describeClosing(seen))) return now;
+    dispatch(actionsAlert.setCustomAlert(closing.title, closing.description));
+    return undefined;
+  };
 
 export const actionsDeliverySwitch = {
   /**
-   * Whether a colleague has closed the shop in another way than staff have seen when they chose: they read until when, and
-   * decide anew. A shop that takes orders stops nobody, nor one that its hours have closed: that may be news to the app only.
-   */
-  tellIfClosed:
-    (seen: Business): AppThunk<Promise<boolean>> =>
-    async dispatch => {
-      // Where the shop can't be read, the change goes on as if nothing had happened: if that fails, too, it tells so.
-      const [now = seen] = await execPromise(dispatch(refreshBusiness(seen.id)));
-      const closing = now.deliveryStatus?.allowedToPlaceOrder ? undefined : describeClosing(now);
-      if (!closing || isSame(closing, describeClosing(seen))) return false;
-      dispatch(actionsAlert.setCustomAlert(closing.title, closing.description));
-      return true;
-    },
-
-  /**
-   * Opens or closes the delivery of a shop, for good only if it doesn't follow its hours: so that is switched on first.
-   * What is to happen is fixed when staff choose it: the first change may open or close the shop by itself.
+   * Opens or closes the delivery of a shop as staff have chosen. `followsHours`: it does from then on, else the change would
+   * be for good.
    */
   changeByHand:
-    (business: Business, deliveryStatus: DeliveryChange): AppThunk<Promise<void>> =>
-    dispatch =>
-      whileFetching(dispatch, eventRestaurant.isFetching, async () => {
-        if (await dispatch(actionsDeliverySwitch.tellIfClosed(business))) return;
-        const {id, businessSetting} = business;
-        if (!businessSetting?.autoOpenCloseDelivery) {
-          const setting = {id, autoOpenCloseDelivery: true};
-          const [, failure] = await execPromise(dispatch(actionsChain.businessSettingUpdate(setting)));
-          if (failure) return;
-        }
-        await execPromise(dispatch(actionsRestaurant.updateBusinessById({id, deliveryStatus})));
-      }),
+    (seen: Business, deliveryStatus: DeliveryChange, followsHours = false): AppThunk<Promise<boolean>> =>
+    dispatch => {
+      const {id} = seen;
+      const {allowedToPlaceOrder, duration} = deliveryStatus;
+      const plan: Plan = async ask => {
+        const now = await dispatch(readUnlessClosed(ask, seen));
+        if (!now) return undefined;
+        return async () => {
+          if (followsHours && !now.businessSetting?.autoOpenCloseDelivery) {
+            await ask(() => getGraphqlSdk().businessSettingUpdate({in: {id, autoOpenCloseDelivery: true}}, silent));
+          }
+          await (allowedToPlaceOrder ? ask(send(id, deliveryStatus)) : closeShop(ask, id, duration, now));
+        };
+      };
+      return dispatch(change(id, allowedToPlaceOrder ? 'notOpened' : 'notClosed', plan));
+    },
+
+  /** Lets a shop follow its hours again that staff have seen forced open or closed. */
+  endByHand:
+    (seen: Business): AppThunk<Promise<boolean>> =>
+    dispatch => {
+      const plan: Plan = async ask => (await dispatch(readUnlessClosed(ask, seen))) && (() => ask(sendEnd(seen.id)));
+      return dispatch(change(seen.id, seen.deliveryStatus?.forceClose ? 'notOpened' : 'notClosed', plan));
+    },
 
   /** How long a shop is closed that closes until the end of a day. When that has passed it says so, and gives nothing. */
   timeToEndOf:
@@ -114,63 +212,39 @@ export const actionsDeliverySwitch = {
 
   /**
    * Closes a shop because of an order, without a duration until its next hours. One that is closed for longer stays so, and
-   * staff read until when: by an alert, or as `tellLonger` says it. Answers whether it is closed; a failure has told about
-   * itself.
+   * staff read until when: by an alert, or as `tellLonger` says it. Answers whether it is closed; if not, they read so.
    */
   close:
     (id: number, duration?: number, tellLonger?: (closing: Closing) => void): AppThunk<Promise<boolean>> =>
     async (dispatch, getState) => {
-      const known = businessSelectors.allBusinessList(getState()).find(shop => shop.id === id);
-      const read = () => waitFor(dispatch(refreshBusiness(id)));
-      const [now] = await whileFetching(dispatch, eventRestaurant.isFetching, read);
-      const shop = now ?? known;
-      const before = closedUntil(shop);
-      const end = duration === undefined ? nextHours(shop) : Date.now() + duration;
-      const staysClosed = isLater(before, end);
-      if (!now || !staysClosed) {
+      let longer: Closing | undefined;
+      const plan: Plan = async ask => {
+        const now = await dispatch(readShop(ask, id));
+        const shop = now ?? businessSelectors.allBusinessList(getState()).find(business => business.id === id);
+        const until = closedUntil(shop);
+        const end = endOf(duration, shop);
+        // Staff read minutes, and a closing that is sent twice ends a little later.
+        const staysClosed = until > end + MINUTE;
+        if (staysClosed && shop) longer = describeClosing(shop);
+        if (now && staysClosed) return undefined;
         // One that can't be read may have been opened again: it closes for as long as it was closed.
-        const time = staysClosed ? before - Date.now() : duration;
-        const [answer, failure] = await execPromise(dispatch(sendClosing(id, time)));
-        const {forceClose, forceStatusEndAt} = shop?.deliveryStatus ?? {};
-        // A server may hold on to a closing until that is ended.
-        const isHeld = failure ? isRefused(failure) : answer?.deliveryStatus?.forceStatusEndAt === forceStatusEndAt;
-        const isTooShort = isLater(end, before) && (duration !== undefined || isOpeningAt(before, shop));
-        if (forceClose && isHeld && isTooShort) return dispatch(actionsDeliverySwitch.closeAnew(id, duration));
-        if (failure) {
-          showFailure(failure);
-          return false;
-        }
-      }
-      const closing = staysClosed && shop && describeClosing(shop);
+        const time = staysClosed ? until - Date.now() : duration;
+        return () => closeShop(ask, id, time, shop);
+      };
+      if (!(await dispatch(change(id, 'notClosed', plan)))) return false;
       const showAlert = ({title, description}: Closing) => dispatch(actionsAlert.setCustomAlert(title, description));
-      if (closing) (tellLonger ?? showAlert)(closing);
+      if (longer) (tellLonger ?? showAlert)(longer);
       return true;
     },
 
   /**
-   * Ends what was forced before and closes the shop anew. In between it takes orders: the closing is repeated until it is in,
-   * or staff read that it isn't. Answers whether it is.
+   * What staff say of the day, whatever was forced before: the shop follows its hours, or stays closed for so long. Answers
+   * whether that is so.
    */
-  closeAnew:
-    (id: number, duration?: number): AppThunk<Promise<boolean>> =>
-    async dispatch => {
-      const isStillSignedIn = rememberUser();
-      const end = () => getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent);
-      const [, removal] = await whileFetching(dispatch, eventRestaurant.isFetching, () => execPromise(end()));
-      if (removal && isRefused(removal)) {
-        showFailure(removal);
-        return false;
-      }
-      const begun = Date.now();
-      // Staff wait for it, also for a second try where the first gets no answer.
-      const isWanted = () => isStillSignedIn() && secondsSince(begun) < 30;
-      const [, failure] = await execPromise(tryAgain(() => dispatch(sendClosing(id, duration)), PAUSES, isWanted));
-      // What is refused may be the time: the shop stays closed until its next hours, and staff read why not for longer.
-      const [closed] = failure && isRefused(failure) ? await execPromise(dispatch(sendClosing(id))) : [];
-      if (closed) showFailure(failure);
-      else if (failure && isStillSignedIn()) {
-        dispatch(actionsAlert.setCustomAlert(t('open_close.notClosed.title'), t('open_close.notClosed.description')));
-      }
-      return !failure;
-    },
+  answerDay:
+    (id: number, closedFor?: number): AppThunk<Promise<boolean>> =>
+    dispatch =>
+      closedFor === undefined
+        ? dispatch(change(id, 'notOpened', async ask => () => ask(sendEnd(id))))
+        : dispatch(change(id, 'notClosed', async ask => () => closeAnew(ask, id, closedFor))),
 };

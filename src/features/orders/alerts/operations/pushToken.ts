@@ -21,7 +21,7 @@ export const actionsPushToken = {
       return token;
     },
 
-  /** Gets the address for this session, and tells the platform and the support chat. */
+  /** Gets the address for this session, and tells the platform. */
   getPushToken: (): AppThunk<Promise<void>> => async dispatch => {
     if (!(await push.isSupported())) return;
     // Messages without a notice reach the app without the permission, too.
@@ -29,7 +29,10 @@ export const actionsPushToken = {
     const token = (await tryAgain(push.getToken, PAUSES, rememberUser())) || '';
     dispatch(actionsPushToken.setPushToken(token));
     void enrollDeviceSurely(token);
+  },
 
+  /** The same for the support chat, on devices that have it. */
+  tellSupportChat: (): AppThunk<Promise<void>> => async () => {
     if (!getSalesforceMessagingInAppEnabled()) return;
     const [platformToken] = await execPromise(push.getPlatformToken());
     if (platformToken) await messagingInAppChat.registerToken(platformToken);

@@ -1,13 +1,11 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {fireAndForget} from '@/base/fireAndForget';
 
 import {t} from '@/i18n/i18n';
 import {useNextStateChange} from '@/shared/shop/deliveryStatus';
 import {formatStateChange} from '@/shared/shop/openingHours';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import {useAppDispatch} from '@/store/hooks';
-import {actionsRestaurant} from '@/store/operations/restaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CloseButton} from '@/ui/CloseButton';
@@ -80,11 +78,7 @@ function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
     );
     onClose();
     const deliveryStatus = {allowedToPlaceOrder: !isOpen, duration: period.duration};
-    const change = async () => {
-      if (await dispatch(actionsDeliverySwitch.tellIfClosed(business))) return;
-      await dispatch(actionsRestaurant.updateBusinessById({id: business.id, deliveryStatus}));
-    };
-    fireAndForget(change());
+    void dispatch(actionsDeliverySwitch.changeByHand(business, deliveryStatus));
   };
 
   return (

@@ -8,6 +8,7 @@ import {eventPermissionsInNamespaces} from '@/store/state/namespace';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 import {eventSensitiveInformation} from '../state/sensitiveInformation';
 import {actionsSensitiveInformation} from './sensitiveInformation';
 import {actionsTermCondition} from './termCondition';
@@ -130,6 +131,13 @@ describe('consents', () => {
       }),
     );
     await dispatch(actionsSensitiveInformation.update());
+    expect(opened).toEqual([expect.objectContaining({name: 'sensitiveInformation'})]);
+  });
+
+  it('asks them for it though their rights come after the question', async () => {
+    allow('ORDER_ORDER');
+    const rights = settled(backend, 20).then(() => allow('CONTRACT_CONTRACT'));
+    await dispatch(actionsSensitiveInformation.update(rights));
     expect(opened).toEqual([expect.objectContaining({name: 'sensitiveInformation'})]);
   });
 

@@ -18,19 +18,22 @@ const slice: ConsentSlice = {
 };
 
 export const actionsSensitiveInformation = {
-  /** Reads the record of the consent, and opens its screen when the user has to answer. */
-  update: (): AppThunk<Promise<UserConsent | undefined>> => async (dispatch, getState) => {
-    const userId = requireUserId(getState());
-    const consent = await whileFetching(dispatch, eventSensitiveInformation.setSensitiveInfoFetching, () =>
-      getUserConsent({userId, consentKeys}, KEY),
-    );
-    if (!consent) return undefined;
-    dispatch(eventSensitiveInformation.setSensitiveInfoSuccess(consent));
-    const isAsking = ['termsCondition', 'sensitiveInformation'].includes(getCurrentRoute());
-    if (!isAsking && shouldShowSensitiveInfo(getState(), consent.shouldShow))
-      dispatch(openConsentScreen('sensitiveInformation'));
-    return consent;
-  },
+  /** Reads the record of the consent, and opens its screen when the user has to answer: who, depends on their rights. */
+  update:
+    (rights?: Promise<unknown>): AppThunk<Promise<UserConsent | undefined>> =>
+    async (dispatch, getState) => {
+      const userId = requireUserId(getState());
+      const consent = await whileFetching(dispatch, eventSensitiveInformation.setSensitiveInfoFetching, () =>
+        getUserConsent({userId, consentKeys}, KEY),
+      );
+      if (!consent) return undefined;
+      dispatch(eventSensitiveInformation.setSensitiveInfoSuccess(consent));
+      await rights;
+      const isAsking = ['termsCondition', 'sensitiveInformation'].includes(getCurrentRoute());
+      if (!isAsking && shouldShowSensitiveInfo(getState(), consent.shouldShow))
+        dispatch(openConsentScreen('sensitiveInformation'));
+      return consent;
+    },
 
   set: (consentId: number) => acceptConsent(consentId, slice),
 

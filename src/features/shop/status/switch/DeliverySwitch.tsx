@@ -46,6 +46,7 @@ type Props = {business: Business};
 function SetByHand({business, status}: Props & {status: DeliveryStatusType}) {
   const dispatch = useAppDispatch();
   const mayChange = useMayChange();
+  const isFetching = useAppSelector(({restaurant}) => restaurant.isFetching);
   const isOpen = status === DeliveryStatusType.ForceOpen;
 
   const endForcedStatus = () => {
@@ -77,6 +78,7 @@ function SetByHand({business, status}: Props & {status: DeliveryStatusType}) {
       titleColor={isOpen ? Green[500] : Gray.white}
       bgColor={isOpen ? Opacity.GRAY_LINE : CLOSE_COLOR}
       actionTitle={t('common.cancel')}
+      actionLoading={isFetching}
       onPress={
         mayChange ? (isOpen || status === DeliveryStatusType.ForceClose ? endForcedStatus : endHoliday) : undefined
       }

@@ -53,14 +53,14 @@ export function DeliverySwitchBottomSheet({
     trackEvent('force_closeopen_pressed', {type: !isOpen, time: 'hour'});
     trackClickDeliverySwitchAlertBottomsheet(isOpen ? 'tempCloseButton' : 'tempOpenButton');
     onClose();
-    void dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: !isOpen, duration: HOUR}));
+    void dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: !isOpen, duration: HOUR}, true));
   };
 
   const temporary = () => {
     trackEvent('force_closeopen_pressed', {type: false, time: 'temporary'});
     trackClickDeliverySwitchAlertBottomsheet('closeButton');
     onClose();
-    void dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: false}));
+    void dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: false}, true));
   };
 
   const onDate = (date: Date) => {
@@ -68,7 +68,7 @@ export function DeliverySwitchBottomSheet({
     const duration = dispatch(actionsDeliverySwitch.timeToEndOf(date));
     if (!duration) return;
     trackClickDeliverySwitchAlertBottomsheet('closeUntilButton', formatDate(date, 'YYYY-MM-DD', 'en'));
-    void dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: false, duration}));
+    void dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: false, duration}, true));
   };
 
   const setHoliday = () => {

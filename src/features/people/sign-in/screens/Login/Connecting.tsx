@@ -1,28 +1,49 @@
-import {ActivityIndicator, StyleSheet} from 'react-native';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
+import {execPromise} from '@/base/execPromise';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
+import {actionsApiToken} from '@/services/api/operations/apiToken';
+import {selectIsReconnecting} from '@/services/api/state/apiToken';
 import {confirmLogout} from '@/shared/account/confirmLogout';
 import {useAppDispatch} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {FormPage} from '../../components/FormPage';
 
+/** The next try comes by itself, but staff may know that the line is back. Where the session has ended, the login says so. */
+const connect = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const [, failure] = await execPromise(dispatch(actionsApiToken.getAndCheckUpdateRefreshToken()));
+  if (failure && selectIsReconnecting(getState())) throw failure;
+};
+
 /** Stands where the login would, while the app tries to get the stored session back: nobody needs a password then. */
 export function Connecting() {
   const dispatch = useAppDispatch();
+  const [tryAgain, isTrying] = useOneAtATime(() => dispatch(connect()));
   return (
     <FormPage
       hasHeader={false}
       width={400}
       footer={
-        <AppButton
-          mode="flat"
-          onPress={() => dispatch(confirmLogout())}
-          testID="connecting_logout"
-          text={t('settings.logout')}
-        />
+        <View style={styles.buttons}>
+          <AppButton
+            accessibilityLabel={t('common.try_again')}
+            onPress={tryAgain}
+            startIcon={isTrying && <ActivityIndicator color={Gray.white} style={styles.busy} />}
+            testID="connecting_tryAgain"
+            text={isTrying ? '' : t('common.try_again')}
+          />
+          <AppButton
+            mode="flat"
+            onPress={() => dispatch(confirmLogout())}
+            testID="connecting_logout"
+            text={t('settings.logout')}
+          />
+        </View>
       }
     >
       <ActivityIndicator color={Orange[600]} size="large" style={styles.spinner} />
@@ -37,6 +58,9 @@ export function Connecting() {
 }
 
 const styles = StyleSheet.create({
+  buttons: {gap: Space.S8},
+  // Stands where the button keeps the room between icon and text.
+  busy: {marginRight: -Space.S8},
   spinner: {marginTop: 'auto', marginBottom: Space.S24},
   description: {marginTop: Space.S8, marginBottom: 'auto'},
 });

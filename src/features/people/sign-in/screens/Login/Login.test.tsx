@@ -4,6 +4,7 @@ import type {AnyScreen} from '@/base/screen';
 import {eventConfig} from '@/config/state/config';
 import {captchaService} from '@/device/captcha/index.memory';
 import {t} from '@/i18n/i18n';
+import {eventApiToken} from '@/services/api/state/apiToken';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {flagsOn, signInAt} from '@/testing/session';
@@ -79,4 +80,17 @@ it('says that the captcha can’t be reached, and tries again', async () => {
   captchaService.answer = 'a person';
   store.getState().customAlert.buttons?.[1]?.onPress?.();
   await waitFor(() => expect(backend.codes.size).toBe(1));
+});
+
+it('tries to get the stored session back as soon as staff ask for it, and says when that fails', async () => {
+  store.dispatch({type: 'RESET'});
+  const {refreshToken} = backend.signIn();
+  store.dispatch(eventApiToken.setToken({refreshToken, expiresAt: 0}));
+  renderNavigation({login});
+  backend.fail({path: 'auth/refresh-token', status: 500});
+  fireEvent.press(screen.getByTestId('connecting_tryAgain'));
+  await waitFor(() => expect(store.getState().errorPopup.apiError).toBeDefined());
+  await screen.findByText(t('common.try_again'));
+  fireEvent.press(screen.getByTestId('connecting_tryAgain'));
+  await waitFor(() => expect(store.getState().apiToken.accessToken).toBeDefined());
 });

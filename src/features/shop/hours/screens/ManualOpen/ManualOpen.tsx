@@ -1,7 +1,6 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -17,7 +16,6 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {actionsRestaurant} from '@/store/operations/restaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -70,11 +68,7 @@ const ManualOpen: Screen = ({navigation}) => {
     stopForcedCloseSound();
     track('openNormal');
     if (!id) return;
-    const change = async () => {
-      const [, failure] = await execPromise(dispatch(actionsRestaurant.removeDeliveryForceStatus(id)));
-      return !failure;
-    };
-    answer({change, success: 'openNormalSuccess'});
+    answer({change: () => dispatch(actionsDeliverySwitch.answerDay(id)), success: 'openNormalSuccess'});
   };
 
   const onForceClose = (picked: Date) => {
@@ -86,7 +80,7 @@ const ManualOpen: Screen = ({navigation}) => {
       dispatch(actionsAlert.setCustomAlert(t(`workingHour.manualOpen.error_${result.refusal}`)));
       return;
     }
-    const change = () => dispatch(actionsDeliverySwitch.closeAnew(id, result.duration));
+    const change = () => dispatch(actionsDeliverySwitch.answerDay(id, result.duration));
     answer({change, success: 'openLateSuccess'});
   };
 
@@ -97,7 +91,7 @@ const ManualOpen: Screen = ({navigation}) => {
     if (duration <= 0 && isFeatureFlagEnabled('dpq.omx-app.validate-manual-open-diff.allowed-version')) {
       leave();
     } else if (id) {
-      const change = () => dispatch(actionsDeliverySwitch.closeAnew(id, duration));
+      const change = () => dispatch(actionsDeliverySwitch.answerDay(id, duration));
       answer({change, success: 'shopCloseSuccess'});
     }
   };

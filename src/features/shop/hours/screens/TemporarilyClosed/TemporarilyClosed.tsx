@@ -100,7 +100,10 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
     const shopCloseUntill = formatDate(day, 'YYYY-MM-DD', 'en');
     track('saveButton', EVENT_ACTION.click, {...orderData, shopCloseUntill});
     trackEvent('force_temporarily_closed', {time: 'custom'});
-    if (await dispatch(actionsDeliverySwitch.close(businessId, duration))) leave();
+    // Whoever chooses a day has said, too, whether the shop opens today: nothing else may keep it closed.
+    const isAsked = shop?.businessSetting?.showPopupManualOpen;
+    const {answerDay, close} = actionsDeliverySwitch;
+    if (await dispatch(isAsked ? answerDay(businessId, duration) : close(businessId, duration))) leave();
   });
 
   const reopening = day && formatDate(dateLib(day).add(1, 'day'), 'DD MMM YYYY');

@@ -8,19 +8,24 @@ const food = [shop(1, 'FOOD'), shop(2, 'MART')];
 const both = [...food, shop(3, 'CLOUD_KITCHEN')];
 
 test.each([
+  {token: 'a', shops: both, chosen: 1, first: ['mainMenu'], isLoading: true},
   {token: undefined, shops: both, chosen: 1, first: ['login']},
   {token: 'a', shops: both, chosen: undefined, first: ['selectedMode', 'chainRestaurant', 'homepage']},
   {token: 'a', shops: food, chosen: undefined, first: ['chainRestaurant', 'homepage']},
   {token: 'a', shops: [shop(1, 'FOOD')], chosen: undefined, first: ['mainMenu']},
   {token: 'a', shops: [shop(1, 'FOOD')], chosen: 1, first: ['homepage']},
   {token: 'a', shops: [], chosen: undefined, first: ['mainMenu']},
-])('token $token, shops $shops, chosen $chosen: opens on $first', ({token, shops, chosen, first}) => {
-  const state = {
-    ...store.getState(),
-    apiToken: {accessToken: token, expiresAt: 0},
-    businessType: 'FOOD',
-    chain: {isFetching: false, value: {data: shops}},
-    restaurant: {isFetching: false, value: chosen && {id: chosen}},
-  };
-  expect(selectFirstRoutes(state as unknown as RootState)).toEqual(first);
-});
+])(
+  'token $token, shops $shops, chosen $chosen, still loading $isLoading: opens on $first',
+  ({token, shops, chosen, first, isLoading = false}) => {
+    const state = {
+      ...store.getState(),
+      appReady: {mainMenuTried: !isLoading},
+      apiToken: {accessToken: token, expiresAt: 0},
+      businessType: 'FOOD',
+      chain: {isFetching: false, value: {data: shops}},
+      restaurant: {isFetching: false, value: chosen && {id: chosen}},
+    };
+    expect(selectFirstRoutes(state as unknown as RootState)).toEqual(first);
+  },
+);

@@ -1,0 +1,122 @@
+import {until} from '@/testing/waiting';
+import {type Backend, startBackend} from '../../../backend/start';
+import {customerOrders} from '../../../backend/world/orders';
+
+let backend: Backend;
+
+/** The app in a process of its own, with a screen, and with an order that comes as soon as it starts. */
+async function openApp(refreshToken?: string) {
+  jest.resetModules();
+  const {stored} = await import('@/device/storage/index.memory');
+  const {secrets} = await import('@/device/keychain/index.memory');
+  stored.set('endpoint', backend.url).set('firstRun', 'true');
+  if (refreshToken) secrets.set('refreshToken', refreshToken);
+
+  const {store} = await import('@/app/store');
+  const {remoteConfigService} = await import('@/device/remoteConfig');
+  const {parseMqttMessage} = await import('@/features/orders/alerts/parseMqttMessage');
+  const {selectFirstRoutes} = await import('@/store/firstRoutes');
+  const {onAppStart} = await import('@/navigation/session');
+  const {actionsApiToken, stopPeriodicRefresh} = await import('@/services/api/operations/apiToken');
+  const {connectRooms} = await import('../connectRooms');
+  const {actionsInitApp} = await import('../operations/initApp');
+  const {dispatch, getState, subscribe} = store;
+  connectRooms();
+
+  // As the main stack does it.
+  let isOpen = false;
+  let leave = () => {};
+  subscribe(() => {
+    const {apiToken, appReady} = getState();
+    if (isOpen || !apiToken.accessToken || !appReady.isAppReady) return;
+    isOpen = true;
+    leave = onAppStart();
+  });
+
+  const {id} = customerOrders(backend.world, {businessId: 1001});
+  const event = {new: true, messageId: `of ${id}`};
+  parseMqttMessage({topic: `omx-local/business/1001/order/${id}`, data: JSON.stringify(event)});
+  return {
+    remoteConfigService,
+    start: () => dispatch(actionsInitApp.initState()),
+    login: () => dispatch(actionsApiToken.login('owner@example.com', 'merchant1', '')),
+    isHome: () => selectFirstRoutes(getState())[0] === 'homepage',
+    // Its details are asked for as soon as it may.
+    mayRing: () => backend.requests.some(({body}) => JSON.stringify(body).includes(String(id))),
+    end() {
+      leave();
+      stopPeriodicRefresh();
+      dispatch({type: 'RESET'});
+    },
+  };
+}
+
+const rememberedSession = () => backend.signIn('owner@example.com').refreshToken;
+
+beforeAll(async () => {
+  backend = await startBackend();
+  // The gateway asks once for the text of each question.
+  const app = await openApp(rememberedSession());
+  void app.start();
+  await until(() => app.isHome() && app.mayRing());
+  app.end();
+});
+afterAll(() => backend.stop());
+
+/** Every answer waits until `letGo`, which gives all that have been asked for by then. */
+function holdAnswers() {
+  let answer = () => {};
+  let held: Promise<void>;
+  const hold = () => {
+    let end = () => {};
+    held = new Promise(resolve => (end = resolve));
+    const stop = backend.fail({until: held, times: Number.POSITIVE_INFINITY});
+    answer = () => {
+      stop();
+      end();
+    };
+  };
+  hold();
+  return {
+    /** For a service beside the gateway. */
+    held: () => held,
+    letGo() {
+      const answerThese = answer;
+      hold();
+      answerThese();
+    },
+    end: () => answer(),
+  };
+}
+
+/** Until the app has read its answers, and asked what it asks next. A busy machine takes longer for each turn. */
+async function allAsked() {
+  let known = backend.requests.length;
+  for (let quietTurns = 0; quietTurns < 20; quietTurns++) {
+    await new Promise(resolve => setTimeout(resolve, 10));
+    if (known !== backend.requests.length) quietTurns = 0;
+    known = backend.requests.length;
+  }
+}
+
+// On a bad line an answer takes seconds. What counts is how many have to wait for one another.
+it.each([
+  ['a restart', {ring: 2, home: 3}],
+  ['a login', {ring: 2, home: 3}],
+])('%s: answers until an order may ring, and until the home opens', async (begin, expected) => {
+  const app = await openApp(begin === 'a restart' ? rememberedSession() : undefined);
+  if (begin === 'a login') await app.start();
+  const answers = holdAnswers();
+  jest.spyOn(app.remoteConfigService, 'fetchAndActivate').mockImplementation(answers.held);
+  const found: {ring?: number; home?: number} = {};
+  void (begin === 'a login' ? app.login() : app.start());
+  for (let answered = 0; answered < 12 && !(found.ring && found.home); answered++) {
+    await allAsked();
+    if (app.mayRing()) found.ring ??= answered;
+    if (app.isHome()) found.home ??= answered;
+    answers.letGo();
+  }
+  answers.end();
+  app.end();
+  expect(found).toEqual(expected);
+});
