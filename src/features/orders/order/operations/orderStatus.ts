@@ -12,7 +12,7 @@ import {isAway, isUnanswered} from '@/services/graphql/errors';
 import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {EditOrderSummaryInput, EditOrderSummaryQuery} from '@/services/graphql/types.generated';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
-import {cancelTickets, knownOrder} from '@/shared/orders/knownOrders';
+import {cancelTickets} from '@/shared/orders/knownOrders';
 import {hasEnded, hasLeft, isCooked} from '@/shared/orders/orderEnd';
 import {
   idsOf,
