@@ -26,7 +26,9 @@ import {actionsAlert} from '@/store/operations/alert';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {requireUserId} from '@/store/requireUserId';
 import type {AlertButton} from '@/store/state/customAlert';
+import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {tellOvertaken} from '../overtaken';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
@@ -137,7 +139,8 @@ const cancel: Run = (orderId, change) => async dispatch => {
   dispatch(reloadChanged(changed));
   // The business counts its cancellations. The order is cancelled, whatever becomes of this.
   if (order) {
-    await waitFor(execPromise(dispatch(refreshBusiness(idsOf(order).businessId))));
+    const load = () => waitFor(dispatch(refreshBusiness(idsOf(order).businessId)));
+    await whileFetching(dispatch, eventRestaurant.isFetching, load);
   }
   return order;
 };
