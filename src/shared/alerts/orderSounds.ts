@@ -178,9 +178,10 @@ export function ringOn() {
 
 /** Somebody has come for this one, be it before its alert. */
 export function dontRingFor(orderId: number) {
-  const ringing = ringingOrders().filter(order => order.orderId === orderId);
-  if (ringing.length > 0) endRinging(ringing);
+  const {businessId, ringing} = knownOrder(orderId);
+  if (businessId) note({businessId, orderId}, {ringing: false});
   else fireAndForget(keepAttended(orderId));
+  if (ringing) stopUnlessRinging();
 }
 
 export function stopCancelOrderSound() {

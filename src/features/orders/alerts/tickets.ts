@@ -3,6 +3,7 @@ import {getIsGovernmentCampaignEnabled, isAutoPrintReceiptClientEnabled} from '@
 import {isShown} from '@/features/orders/order/ticketDue';
 import {cancelTickets, knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
+import {hasOtherTerminal} from '@/shared/orders/seenOrders';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {forgetPrintedOrder} from '@/shared/printing/printedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
@@ -43,9 +44,10 @@ export async function followTicket(event: OrderEvent): Promise<void> {
 
 /**
  * Prints what a cloud kitchen begins with, whoever has accepted it, if the lists show that kitchen. They show nothing at all
- * until somebody has chosen a mode, as after a power cut.
+ * until somebody has chosen a mode, as after a power cut: then it may have a terminal of its own, which prints it.
  */
 export async function printForKitchen({orderId, businessId}: OrderIds): Promise<void> {
-  if (isShown(businessId)) await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId));
+  const isOurs = getStore().getState().businessType ? isShown(businessId) : !(await hasOtherTerminal(businessId));
+  if (isOurs) await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId));
   else if (!knownOrder(orderId).acceptance) note({businessId, orderId}, {acceptance: 'unseen'});
 }

@@ -115,9 +115,10 @@ export function callStaff(order: NewOrder, how?: 'once' | 'anew') {
   showToast(order);
   const ringsOn = how !== 'once' && (isVoiceContinuous(businessId) || acceptedBy === 'server');
   const {awaitedId, value} = getStore().getState().orderDetail;
-  if (awaitedId !== orderId) return playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order});
+  const isOpen = awaitedId === orderId;
   // Staff have opened it already, as after a press on its notification. They may go without having seen it.
-  const isSeen = value?.id === orderId && how !== 'anew';
+  const isSeen = how !== 'anew' && (knownOrder(orderId).ringing === false || (isOpen && value?.id === orderId));
+  if (!isOpen && !isSeen) return playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order});
   note(order, {ringing: !isSeen && (ringsOn ? 'on' : 'once')});
   if (!isSeen) pauseRinging();
 }
