@@ -21,3 +21,9 @@ export function rememberPaper(order: OrderDetail) {
 }
 
 export const isOnPaper = (order: OrderDetail) => papers.get(order.id) === dishesOf(order);
+
+/**
+ * Edits that got no answer, or that the end of the app has interrupted, by order, with the dishes that staff have known of
+ * since. The server may still apply them when the ticket is out: the kitchen learns of it as soon as the order is loaded.
+ */
+export const unansweredEdits = new Map<number, string>();

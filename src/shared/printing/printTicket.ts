@@ -32,7 +32,7 @@ import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
-import {isOnPaper, rememberPaper} from './lastPapers';
+import {isOnPaper, rememberPaper, unansweredEdits} from './lastPapers';
 import {printMutex} from './locks';
 import {PrintBy} from './orderPrinter';
 import {printByReceiptType, printDocuments, type ReceiptType} from './printByReceiptType';
@@ -71,13 +71,14 @@ export async function printTicket(wanted: WantedTicket, form = recordForm()): Pr
   const isReady = wanted.isBuiltIn ? PrinterFactory.hasPrinter() : hasPrinter();
   if (!isReady && !(await findPrinter(wanted.isBuiltIn))) return false;
   const ticket = await claim(wanted, form);
-  const isPrinted = await withNote(ticket, async () => {
+  const work = async () => {
     if (wanted.edit) await execPromise(withinTime(wanted.edit, LONGEST_EDIT, 'The edit takes too long'));
     const [result, failure] = await execPromise(printSurely(wanted, ticket, form));
     endTicket(ticket, result === 'owed');
     if (failure) throw failure;
     return result === 'printed';
-  });
+  };
+  const isPrinted = await withNote(ticket, work, wanted.edit ? 'edited' : '');
   if (isPrinted) await reportPrint(ticket);
   return isPrinted;
 }
@@ -86,7 +87,8 @@ export async function printTicket(wanted: WantedTicket, form = recordForm()): Pr
 export async function finishTicket(ids: OrderIds, orderNumber: string, progress: string): Promise<void> {
   if (progress === 'in the printer') tellNoTicket(orderNumber);
   else if (progress === 'on paper') await reportPrint(ids);
-  else await printTicket({...ids, isOfAnyMode: true});
+  else if ((await printTicket({...ids, isOfAnyMode: true})) && progress === 'edited')
+    unansweredEdits.set(ids.orderId, '');
 }
 
 /** Does what the device has owed since the server or a printer was away. */

@@ -18,7 +18,7 @@ import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {pauseRinging, ROUND, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
 import {recordSoundStatus} from '@/shared/alerts/soundStatus';
-import {cancelTickets, hear, knownOrder} from '@/shared/orders/knownOrders';
+import {hear, knownOrder} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {getStore} from '@/store/current';
 import {alertAddedItems} from './addedItems';
@@ -108,10 +108,7 @@ async function followChange(event: OrderEvent) {
   if (isListBehind(event, status)) fireAndForget(loadOrder(event));
   if (status === ORDER_STATUS.PENDING_ADD && hear(event, 'addedItems', 'event')) await alertAddedItems(event);
   endAlertOfHandled(event);
-  if (isCancelled(status)) {
-    cancelTickets(orderId);
-    dispatch(actionsOrder.removeOrderById(orderId));
-  }
+  if (isCancelled(status)) dispatch(actionsOrder.removeOrderById(orderId));
   if (status === ORDER_STATUS.CK_IN_PROGRESS) {
     await execPromise(inTime(loadOrder(event)));
     void printForKitchen(event);

@@ -1,7 +1,8 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {getIsGovernmentCampaignEnabled, isAutoPrintReceiptClientEnabled} from '@/config/flags';
 import {isShown} from '@/features/orders/order/ticketDue';
-import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
+import {cancelTickets, knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
+import {isCancelled} from '@/shared/orders/orderEnd';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {forgetPrintedOrder} from '@/shared/printing/printedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
@@ -32,6 +33,7 @@ export async function followTicket(event: OrderEvent): Promise<void> {
 
   const silence = status === ORDER_STATUS.IN_PROGRESS && silenceOf(orderId, isOfServer);
   if (silence) note(event, {silence});
+  if (isCancelled(status)) cancelTickets(orderId);
   if (status === ORDER_STATUS.IN_PROGRESS && isOfServer) {
     await printTicket({...event, isRestaurantConfirmedGovernmentOrder});
   } else if (status === ORDER_STATUS.FINISH && (isOfServer || isOfDevice) && hasPrinter()) {

@@ -6,7 +6,7 @@ import {isAway} from '@/services/graphql/errors';
 import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {wholeOrder} from '@/shared/orders/wholeOrder';
-import {dishesOf} from '@/shared/printing/lastPapers';
+import {dishesOf, unansweredEdits} from '@/shared/printing/lastPapers';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {printChange} from '@/shared/printing/printTicket';
 import type {RootState} from '@/store/types';
@@ -55,24 +55,18 @@ async function finish(order: OrderDetail, {release}: Edit) {
 /** How long the kitchen waits for a customer who has to pay more. */
 const LONGEST_PAYMENT = 90_000;
 
-/**
- * Edits that got no answer, by order, with the dishes that staff have known of since. The server may still apply them when
- * the ticket is out: the kitchen learns of it then, as soon as the order is loaded.
- */
-const unanswered = new Map<number, string>();
-
 /** Whether an edit may still change the order, which no list would show. */
 export const mayStillChange = (state: RootState, orderId: number) =>
-  isEditOpen(state, orderId) || unanswered.has(orderId);
+  isEditOpen(state, orderId) || unansweredEdits.has(orderId);
 
 function followUnanswered(order: OrderDetail) {
   const {id, orderStatus} = order;
-  const known = unanswered.get(id);
+  const known = unansweredEdits.get(id);
   if (known === undefined) return;
   const dishes = dishesOf(order);
-  if (hasLeft(orderStatus)) unanswered.delete(id);
+  if (hasLeft(orderStatus)) unansweredEdits.delete(id);
   // What guests have added is for staff to accept.
-  else if (orderStatus === ORDER_STATUS.PENDING_ADD) unanswered.set(id, dishes);
+  else if (orderStatus === ORDER_STATUS.PENDING_ADD) unansweredEdits.set(id, dishes);
   else if (known !== dishes && !isFailed(order)) fireAndForget(printChange(order));
 }
 
@@ -100,13 +94,13 @@ export async function sendEdited(before: OrderDetail, send: () => Promise<OrderD
   const {id} = before;
   const edit = edits.get(id);
   if (edit) edit.awaited = 'answer';
-  const known = unanswered.get(id);
-  unanswered.delete(id);
+  const known = unansweredEdits.get(id);
+  unansweredEdits.delete(id);
   const [order, failure] = await execPromise(send());
   const isUnanswered = !order && (!failure || isAway(failure));
   // An earlier one may still come after this one, whatever its answer is.
   if (isUnanswered || known !== undefined) {
-    unanswered.set(id, order ? dishesOf(wholeOrder(order)) : (known ?? dishesOf(before)));
+    unansweredEdits.set(id, order ? dishesOf(wholeOrder(order)) : (known ?? dishesOf(before)));
   }
   if (edit) {
     edit.awaited = undefined;

@@ -6,7 +6,6 @@ import {waitFor} from '@/base/waitFor';
 import {withinTime} from '@/base/withinTime';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {TIMEOUT} from '@/services/api/rest';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {isRefused} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -26,7 +25,12 @@ import {describeStatus} from '../statusText';
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
-/** How much of the time that staff wait may go to reading the shop. */
+/**
+ * How long staff wait for all requests of a change together. One that hangs lasts longer: so none is sent again that may still
+ * arrive, after what has followed.
+ */
+const PATIENCE = 24 * SECOND;
+/** What reading the shop may take of that. */
 const READING = 15 * SECOND;
 /** Nobody opens a shop to close it again for some minutes more, by which clocks differ, too. */
 const LITTLE = 10 * MINUTE;
@@ -80,14 +84,14 @@ type Ask = <Answer>(send: () => Promise<Answer>) => Promise<Answer>;
 type Plan = (ask: Ask) => Promise<(() => Promise<unknown>) | undefined>;
 
 /**
- * Changes whether a shop takes orders. Staff wait for all requests of that together as long as for a single one. What isn't
- * sent by then never is: it would come after what they do next. Answers whether it went well. If not, they have read so.
+ * Changes whether a shop takes orders. What isn't sent while staff wait never is: it would come after what they do next.
+ * Answers whether it went well. If not, they have read so.
  */
 const change =
   (id: number, outcome: 'notClosed' | 'notOpened', plan: Plan): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const isStillSignedIn = rememberUser();
-    const end = Date.now() + TIMEOUT;
+    const end = Date.now() + PATIENCE;
     let isAwaited = true;
     const isWanted = () => isAwaited && isStillSignedIn();
     const ask: Ask = async send => {
@@ -183,7 +187,11 @@ export const actionsDeliverySwitch = {
         if (!now) return undefined;
         return async () => {
           if (followsHours && !now.businessSetting?.autoOpenCloseDelivery) {
-            await ask(() => getGraphqlSdk().businessSettingUpdate({in: {id, autoOpenCloseDelivery: true}}, silent));
+            const setting = {id, autoOpenCloseDelivery: true};
+            const sdk = getGraphqlSdk();
+            await ask(async () =>
+              required((await sdk.businessSettingUpdate({in: setting}, silent)).businessSettingUpdate),
+            );
           }
           await (allowedToPlaceOrder ? ask(send(id, deliveryStatus)) : closeShop(ask, id, duration, now));
         };

@@ -28,7 +28,9 @@ import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AlertButton} from '@/store/state/customAlert';
+import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk, RootState} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
 import {forgetAddedItems} from '../callStaff';
 import {type Attempt, notDone} from '../notDone';
 import {oneChangeAtATime} from '../oneChangeAtATime';
@@ -157,7 +159,8 @@ const cancel: Run = (orderId, change) => async (dispatch, getState) => {
   // The business counts its cancellations. The order is cancelled, whatever becomes of this.
   if (order) {
     cancelTickets(orderId);
-    await waitFor(execPromise(dispatch(refreshBusiness(idsOf(order).businessId))));
+    const load = () => waitFor(dispatch(refreshBusiness(idsOf(order).businessId)));
+    await whileFetching(dispatch, eventRestaurant.isFetching, load);
   }
   return order;
 };

@@ -46,7 +46,6 @@ type Props = {business: Business};
 function SetByHand({business, status}: Props & {status: DeliveryStatusType}) {
   const dispatch = useAppDispatch();
   const mayChange = useMayChange();
-  const isFetching = useAppSelector(({restaurant}) => restaurant.isFetching);
   const isOpen = status === DeliveryStatusType.ForceOpen;
 
   const endForcedStatus = () => {
@@ -78,7 +77,6 @@ function SetByHand({business, status}: Props & {status: DeliveryStatusType}) {
       titleColor={isOpen ? Green[500] : Gray.white}
       bgColor={isOpen ? Opacity.GRAY_LINE : CLOSE_COLOR}
       actionTitle={t('common.cancel')}
-      actionLoading={isFetching}
       onPress={
         mayChange ? (isOpen || status === DeliveryStatusType.ForceClose ? endForcedStatus : endHoliday) : undefined
       }

@@ -8,7 +8,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 export const spoken = () => ({locale: i18n.locale === Locale.ZH ? Locale.ZH : Locale.TH});
 
 export function getTitle(order: OrderDetail, reason: string): string {
-  if (isAcceptedReason(reason)) return t(`order.inProgressCancelReason.${reason}`, spoken());
+  if (isAcceptedReason(reason)) return t(`order.inProgressCancelReason.${reason}`);
   const isHalfHalfCase = Boolean(order.options?.halfHalfEnabled) && isHalfHalfReason(reason);
   return isHalfHalfCase ? t('order.cancel_title') : t('order.inProgressCancelReason.OTHER');
 }
