@@ -16,10 +16,11 @@ import {setConnected} from '@/device/reachability/index.memory';
 import {sounding} from '@/device/sound/index.memory';
 import {followOrders} from '@/features/orders/alerts/followOrders';
 import {onIncomingNotification} from '@/features/orders/alerts/incomingNotification';
-import {actionsPushToken} from '@/features/orders/alerts/operations/pushToken';
 import {incomingMessage} from '@/features/orders/alerts/orderEvent';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {selectShownList} from '@/features/orders/order/useOrderList';
+import {loadMainMenu} from '@/home/loadMainMenu';
+import {onAppStart} from '@/navigation/session';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {readDocument} from '@/services/graphql/document';
 import {operations} from '@/services/graphql/documents.generated';
@@ -33,6 +34,7 @@ import {
   unreportedPrints,
 } from '@/shared/orders/knownOrders';
 import {followPrinters} from '@/shared/printing/followPrinters';
+import {whenState} from '@/store/whenState';
 import {editedStatus} from './editor';
 import {setPaper} from './hardware';
 import {host, quiet} from './host';
@@ -46,25 +48,27 @@ const isSignedIn = () => Boolean(getState().apiToken.accessToken);
 
 /** Staff wait for their shops, choose the mode and the branch of their terminal, and stay at the orders. */
 async function openOrders() {
-  await dispatch(actionsInitApp.initMainMenu());
+  await whenState(({appReady}) => appReady.mainMenuTried);
   while (isSignedIn() && !getState().chain.value) {
     await wait(60_000);
-    await dispatch(actionsInitApp.initMainMenu());
+    await dispatch(loadMainMenu());
   }
   if (!isSignedIn()) return;
   const {mode, branch} = host.plan;
   if (mode) press('mode', {how: mode});
   if (branch) press('branch', {how: String(branch)});
   navigate('order');
-  await dispatch(actionsPushToken.getPushToken());
 }
 
 function followSession() {
   let was = false;
+  let end = () => {};
   const follow = () => {
     const is = isSignedIn();
     if (is === was) return;
     was = is;
+    end();
+    end = is ? onAppStart() : () => {};
     if (is) quiet(openOrders());
     else backTo('homepage');
   };

@@ -7,7 +7,9 @@ import type {Shop} from '../shop';
 import type {Watch} from './watch';
 
 const MINUTE = 60_000;
-const LONGEST_WAIT = 30_000;
+/** Staff wait no longer for a closing, nor it for the shop as it is. */
+const LONGEST_WAIT = 35_000;
+const LONGEST_READING = 25_000;
 
 /** A closing that follows from an order never opens a shop sooner than it would have opened, and one that failed was told. */
 export class Closings {
@@ -37,7 +39,7 @@ export class Closings {
     // Nor can anybody learn what a colleague did before, where the shop can't be read for as long as staff wait.
     const line = this.shop.devices.find(({plan}) => plan.name === device)?.line;
     const readAt = line?.hanging.get('getBusiness')?.until ?? 0;
-    if (readAt > begunAt + LONGEST_WAIT) return void this.chosen.delete(business);
+    if (readAt > begunAt + LONGEST_READING) return void this.chosen.delete(business);
 
     const isTold = this.wasTold(device, begunAt - this.shop.begunAt);
     check('Staff read that a closing has failed', !isClosed && !isTold, 'stays open');

@@ -48,7 +48,8 @@ export class Screens {
 
   checkDevice({name: device, app, calm, ready}: View) {
     if (!app) return;
-    const isOwed = app.isAnythingOwed() && ready > 60 * SECOND;
+    // What the platform makes later is owed until then.
+    const isOwed = app.isAnythingOwed() && ready > 60 * SECOND && !this.people.shop.network.showsLaterBy;
     this.watch.check('Nothing stays owed', isOwed, 120 * SECOND, {device, text: app.owed});
     if (app.page() === 'order') this.checkList(device, app, calm);
   }

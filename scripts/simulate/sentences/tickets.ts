@@ -34,11 +34,12 @@ export class Tickets {
     return papers.filter(({at, text}) => at >= order.placedTime && text.includes(code));
   }
 
-  /** Staff who accept an order at a terminal get its ticket there; else it belongs where the order's branch is shown. */
+  /** Staff who accept an order at a terminal get its ticket there; else it belongs into the order's branch, or where that is shown. */
   private isOwn(device: Device, order: Order) {
     const isByStaff = this.pressesOf(order).some(press => press.device === device.plan.name && isAccepting(press));
+    const isAtHome = device.plan.branch === order.businessId;
     // Whoever has just signed out looks at no branch.
-    return ({shown}: Paper) => isByStaff || shown.length === 0 || shown.includes(order.businessId);
+    return ({shown}: Paper) => isByStaff || isAtHome || shown.length === 0 || shown.includes(order.businessId);
   }
 
   /** What has come out of a terminal for an order of its own. */
