@@ -34,12 +34,16 @@ export class Tickets {
     return papers.filter(({at, text}) => at >= order.placedTime && text.includes(code));
   }
 
-  /** Staff who accept an order at a terminal get its ticket there; else it belongs into the order's branch, or where that is shown. */
-  private isOwn(device: Device, order: Order) {
-    const isByStaff = this.pressesOf(order).some(press => press.device === device.plan.name && isAccepting(press));
-    const isAtHome = device.plan.branch === order.businessId;
+  /**
+   * Staff who accept an order at a terminal get its ticket there, and each terminal prints what the server accepts. Else it
+   * belongs into the order's branch, or where that is shown.
+   */
+  private isOwn({plan: {name, branch}}: Device, order: Order) {
+    const isByStaff = this.pressesOf(order).some(press => press.device === name && isAccepting(press));
+    const isAnywhere = isByStaff || order.autoAcceptType === 'SERVER' || branch === order.businessId;
     // Whoever has just signed out looks at no branch.
-    return ({shown}: Paper) => isByStaff || isAtHome || shown.length === 0 || shown.includes(order.businessId);
+    return ({at, shown}: Paper) =>
+      isAnywhere || shown.length === 0 || shown.includes(order.businessId) || this.views.wasListed(name, order, at);
   }
 
   /** What has come out of a terminal for an order of its own. */
@@ -47,16 +51,16 @@ export class Tickets {
     this.papersOf(device, order).filter(paper => isByHand(paper) || this.isOwn(device, order)(paper));
 
   check(view: View, order: Order) {
+    const listedFor = this.views.listed(view, order);
     const tickets = this.papersOf(view.device, order).filter(isByItself);
-    const {acceptedTime, cancelledTime, autoAcceptType, businessId, status} = order;
+    const {acceptedTime, cancelledTime, businessId, status} = order;
     const check = (sentence: string, isWrong: boolean, text: string) =>
       this.watch.check(sentence, isWrong, 0, {order: order.id, device: view.name, text: () => text});
 
     const isEarly = !acceptedTime && !this.people.shop.network.changedLater.has(order.id);
     check('No ticket comes before its order is accepted', isEarly && tickets.length > 0, status);
 
-    // Each terminal prints what the server accepts, whichever branch it shows.
-    const isElsewhere = autoAcceptType !== 'SERVER' && !tickets.every(this.isOwn(view.device, order));
+    const isElsewhere = !tickets.every(this.isOwn(view.device, order));
     check('No ticket comes out in another branch', isElsewhere, `it is of ${businessId}`);
 
     const isLate = ({at}: Paper) =>
@@ -69,7 +73,7 @@ export class Tickets {
     const isSecond = this.comesAfterStaff(view.device, order);
     check('What staff have printed does not come by itself, too', isSecond, 'they had read that there is no ticket');
 
-    if (acceptedTime) this.checkCount(view, order, acceptedTime);
+    if (acceptedTime) this.checkCount(view, order, acceptedTime, Math.min(view.ready, listedFor));
   }
 
   private comesAfterStaff(device: Device, order: Order): boolean {
@@ -80,14 +84,13 @@ export class Tickets {
     return countAdditions(order) === 0 && papers.some(isSecond);
   }
 
-  /** One ticket of all terminals, or one of each where the server accepts. */
-  private checkCount(view: View, order: Order, acceptedTime: number) {
+  /** One ticket of all terminals, or one of each where the server accepts. `ready`: how long it could have come out. */
+  private checkCount(view: View, order: Order, acceptedTime: number, ready: number) {
     const {shop} = this.people;
     const isByServer = order.autoAcceptType === 'SERVER';
     const terminals = isByServer ? [view.device] : shop.devices.filter(({plan}) => plan.printer);
     const papers = terminals.flatMap(terminal => this.ownPapersOf(terminal, order));
     const wasTold = this.views.toldAt.has(shortCode(order));
-    const ready = Math.min(view.ready, this.views.listed(view, order));
 
     const isEdited = this.pressesOf(order).some(({what}) => /save/i.test(what));
     const isRepeated =
@@ -100,7 +103,10 @@ export class Tickets {
       text: () => `at ${terminals.map(listTimes).join(', ')}`,
     });
 
-    const isOld = this.isOld(order, papers) && Math.min(ready, clock.now - order.updatedTime) > 120 * SECOND;
+    // What staff edit at one terminal, no other one hears of.
+    const isEditedHere = this.pressesOf(order).some(({what, device}) => /save/i.test(what) && device === view.name);
+    const isOld =
+      isEditedHere && this.isOld(order, papers) && Math.min(ready, clock.now - order.updatedTime) > 120 * SECOND;
     this.watch.check('The kitchen has the dishes of an edit', isOld && !wasTold, 30 * SECOND, {
       order: order.id,
       device: view.name,

@@ -33,6 +33,7 @@ export class Views {
   readonly toldAt = new Map<string, number>();
   /** What each device shows, and since when. */
   private readonly pages = new Map<string, {name: string; since: number}>();
+  private readonly listedAt = new Map<string, number>();
   private heard = 0;
 
   constructor(private readonly people: People) {}
@@ -54,8 +55,16 @@ export class Views {
   whenShown = ({name}: View, {id}: Order) => this.shownAt.get(`${name} ${id}`) ?? 0;
 
   /** How long staff there have been looking at the order's branch. */
-  listed = ({name, app}: View, {businessId}: Order) =>
-    this.durations.of(`${name} lists ${businessId}`, Boolean(app?.lists(businessId)));
+  listed({name, app}: View, {businessId}: Order) {
+    const key = `${name} lists ${businessId}`;
+    const isListed = Boolean(app?.lists(businessId));
+    if (isListed) this.listedAt.set(key, clock.now);
+    return this.durations.of(key, isListed);
+  }
+
+  /** Whether they did so shortly before. After a start they look at all branches until they choose one. */
+  wasListed = (name: string, {businessId}: Order, time: number) =>
+    time - (this.listedAt.get(`${name} lists ${businessId}`) ?? 0) < 5 * SECOND;
 
   whenPressed = ({name}: View, isWanted: (press: Press) => boolean) =>
     this.people.pressed.findLast(press => press.device === name && isWanted(press))?.at ?? 0;
