@@ -43,7 +43,7 @@ export class Tickets {
     const isAnywhere = isByStaff || order.autoAcceptType === 'SERVER' || branch === order.businessId;
     // Whoever has just signed out looks at no branch.
     return ({at, shown}: Paper) =>
-      isAnywhere || shown.length === 0 || shown.includes(order.businessId) || this.views.wasListed(name, order, at);
+      isAnywhere || shown.length === 0 || shown.includes(order.businessId) || this.views.hadJustChosen(name, at);
   }
 
   /** What has come out of a terminal for an order of its own. */
@@ -51,7 +51,6 @@ export class Tickets {
     this.papersOf(device, order).filter(paper => isByHand(paper) || this.isOwn(device, order)(paper));
 
   check(view: View, order: Order) {
-    const listedFor = this.views.listed(view, order);
     const tickets = this.papersOf(view.device, order).filter(isByItself);
     const {acceptedTime, cancelledTime, businessId, status} = order;
     const check = (sentence: string, isWrong: boolean, text: string) =>
@@ -73,7 +72,7 @@ export class Tickets {
     const isSecond = this.comesAfterStaff(view.device, order);
     check('What staff have printed does not come by itself, too', isSecond, 'they had read that there is no ticket');
 
-    if (acceptedTime) this.checkCount(view, order, acceptedTime, Math.min(view.ready, listedFor));
+    if (acceptedTime) this.checkCount(view, order, acceptedTime);
   }
 
   private comesAfterStaff(device: Device, order: Order): boolean {
@@ -84,8 +83,9 @@ export class Tickets {
     return countAdditions(order) === 0 && papers.some(isSecond);
   }
 
-  /** One ticket of all terminals, or one of each where the server accepts. `ready`: how long it could have come out. */
-  private checkCount(view: View, order: Order, acceptedTime: number, ready: number) {
+  /** One ticket of all terminals, or one of each where the server accepts. */
+  private checkCount(view: View, order: Order, acceptedTime: number) {
+    const ready = Math.min(view.ready, this.views.listed(view, order));
     const {shop} = this.people;
     const isByServer = order.autoAcceptType === 'SERVER';
     const terminals = isByServer ? [view.device] : shop.devices.filter(({plan}) => plan.printer);

@@ -33,7 +33,8 @@ export class Views {
   readonly toldAt = new Map<string, number>();
   /** What each device shows, and since when. */
   private readonly pages = new Map<string, {name: string; since: number}>();
-  private readonly listedAt = new Map<string, number>();
+  private readonly listedBy = new Map<string, string>();
+  private readonly chosenAt = new Map<string, number>();
   private heard = 0;
 
   constructor(private readonly people: People) {}
@@ -55,21 +56,23 @@ export class Views {
   whenShown = ({name}: View, {id}: Order) => this.shownAt.get(`${name} ${id}`) ?? 0;
 
   /** How long staff there have been looking at the order's branch. */
-  listed({name, app}: View, {businessId}: Order) {
-    const key = `${name} lists ${businessId}`;
-    const isListed = Boolean(app?.lists(businessId));
-    if (isListed) this.listedAt.set(key, clock.now);
-    return this.durations.of(key, isListed);
-  }
+  listed = ({name, app}: View, {businessId}: Order) =>
+    this.durations.of(`${name} lists ${businessId}`, Boolean(app?.lists(businessId)));
 
-  /** Whether they did so shortly before. After a start they look at all branches until they choose one. */
-  wasListed = (name: string, {businessId}: Order, time: number) =>
-    time - (this.listedAt.get(`${name} lists ${businessId}`) ?? 0) < 5 * SECOND;
+  /** Whether staff there had just chosen a branch: what was begun before that still comes out. */
+  hadJustChosen = (name: string, time: number) => Math.abs(time - (this.chosenAt.get(name) ?? 0)) < 5 * SECOND;
+
+  private followChoice({app, plan: {name}}: Device) {
+    const listed = this.people.shop.place.businesses.filter(id => app?.lists(id)).join();
+    if (this.listedBy.get(name) !== listed) this.chosenAt.set(name, clock.now);
+    this.listedBy.set(name, listed);
+  }
 
   whenPressed = ({name}: View, isWanted: (press: Press) => boolean) =>
     this.people.pressed.findLast(press => press.device === name && isWanted(press))?.at ?? 0;
 
   of(device: Device): View {
+    this.followChoice(device);
     const {app, trouble, isAway, hasPaper, line} = device;
     const {name} = device.plan;
     const hasNetwork = !trouble.http && !trouble.isCut && !line.hanging.size && !this.people.shop.network.isBrokerAway;
