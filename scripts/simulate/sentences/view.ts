@@ -34,7 +34,7 @@ export class Views {
   /** What each device shows, and since when. */
   private readonly pages = new Map<string, {name: string; since: number}>();
   private readonly listedBy = new Map<string, string>();
-  private readonly chosenAt = new Map<string, number>();
+  private readonly chosen: {name: string; at: number}[] = [];
   private heard = 0;
 
   constructor(private readonly people: People) {}
@@ -60,11 +60,12 @@ export class Views {
     this.durations.of(`${name} lists ${businessId}`, Boolean(app?.lists(businessId)));
 
   /** Whether staff there had just chosen a branch: what was begun before that still comes out. */
-  hadJustChosen = (name: string, time: number) => Math.abs(time - (this.chosenAt.get(name) ?? 0)) < 5 * SECOND;
+  hadJustChosen = (name: string, time: number) =>
+    this.chosen.some(choice => choice.name === name && Math.abs(time - choice.at) < 5 * SECOND);
 
   private followChoice({app, plan: {name}}: Device) {
     const listed = this.people.shop.place.businesses.filter(id => app?.lists(id)).join();
-    if (this.listedBy.get(name) !== listed) this.chosenAt.set(name, clock.now);
+    if (this.listedBy.get(name) !== listed) this.chosen.push({name, at: clock.now});
     this.listedBy.set(name, listed);
   }
 
