@@ -5,6 +5,7 @@ import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {actionsSensitiveInformation} from '@/features/people/sign-in/operations/sensitiveInformation';
 import {actionsTermCondition} from '@/features/people/sign-in/operations/termCondition';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
+import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsUserSettings} from '@/store/operations/userSettings';
@@ -72,5 +73,6 @@ export const loadMainMenu =
     const only = shops && !isOver() && (await dispatch(actionsChain.openOnly(shops)));
     // What only some may see of it comes behind their rights.
     if (only) fireAndForget(dispatch(actionsChain.getBusinessById(only.id)));
+    fireAndForget(dispatch(actionsGoogleMobileAds.init()));
     return Boolean(permissions);
   };
