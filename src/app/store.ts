@@ -78,6 +78,7 @@ import omxService from '@/shared/shop/state/omxService';
 import restaurantDelivery from '@/shared/shop/state/restaurantDelivery';
 import salesforceChat from '@/shared/support/state/salesforceChat';
 import {anotherShop} from '@/store/anotherShop';
+import {businessSelectors} from '@/store/businessSelectors';
 import {registerBusinessSteps} from '@/store/businessSteps';
 import {registerStore} from '@/store/current';
 import {queryCache} from '@/store/queryCache';
@@ -238,6 +239,7 @@ registerBusinessSteps({
   },
 });
 watchReadiness(store.subscribe, () => {
-  const {appReady, chain} = store.getState();
-  return {...appReady, areShopsLoading: chain.isFetching};
+  const state = store.getState();
+  const hasChoice = businessSelectors.isSelectedMode(state) || businessSelectors.isChain(state);
+  return {...state.appReady, areShopsLoading: state.chain.isFetching, hasChoice};
 });

@@ -18,7 +18,6 @@ import {tellSignOut} from '@/services/api/sharedSession';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
 import {endBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
-import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
 import {actionsStorage} from '@/store/operations/storage';
 import {eventAppReady} from '@/store/state/appReady';
 import type {AppThunk} from '@/store/types';
@@ -76,7 +75,6 @@ const start =
     dispatch(actionsAppReady.setIsAppReady(true));
     fireAndForget(dispatch(actionsAppReady.setForceUpdate()));
     fireAndForget(loadTranslations());
-    fireAndForget(dispatch(actionsGoogleMobileAds.init()));
     fireAndForget(dispatch(initAppsFlyer()));
   };
 

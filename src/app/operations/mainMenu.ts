@@ -5,6 +5,7 @@ import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {actionsSensitiveInformation} from '@/features/people/sign-in/operations/sensitiveInformation';
 import {actionsTermCondition} from '@/features/people/sign-in/operations/termCondition';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
+import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsUserSettings} from '@/store/operations/userSettings';
@@ -44,28 +45,34 @@ const loadBeside =
 export const loadMainMenu =
   (noteError: (error: unknown) => void, isOver: () => boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const settings = dispatch(loadBeside(actionsUserSettings.getUserSettings, ({userSettings}) => userSettings.value));
+    const loadSettings = () =>
+      dispatch(loadBeside(actionsUserSettings.getUserSettings, ({userSettings}) => userSettings.value));
     // Not every session names its user, and all else is asked for by that.
-    if (!selectUserId(getState())) await settings;
+    const isNamed = Boolean(selectUserId(getState()));
+    if (!isNamed) await loadSettings();
 
-    const rights = execPromise(dispatch(surely(actionsNamespace.getPermissionsInNamespaces)));
-    const [[permissions, permissionsError], [shops, shopsError]] = await Promise.all([
-      rights,
-      execPromise(dispatch(actionsChain.load())),
-      settings,
+    // A browser sends only so many requests at once: first what orders wait for, then what takes two answers.
+    const shopsLoad = execPromise(dispatch(actionsChain.load()));
+    const privacyLoad = dispatch(loadBeside(actionsPdpa.updateStatus, ({pdpa}) => pdpa.status[0]));
+    const rightsLoad = execPromise(dispatch(surely(actionsNamespace.getPermissionsInNamespaces)));
+    await Promise.all([
+      privacyLoad,
       dispatch(loadBeside(actionsTermCondition.update, ({termsCondition}) => termsCondition.value)),
       dispatch(
         loadBeside(
-          () => actionsSensitiveInformation.update(rights),
+          () => actionsSensitiveInformation.update(rightsLoad),
           ({sensitiveInformation}) => sensitiveInformation.value,
         ),
       ),
-      dispatch(loadBeside(actionsPdpa.updateStatus, ({pdpa}) => pdpa.status[0])),
+      isNamed && loadSettings(),
     ]);
+    const [shops, shopsError] = await shopsLoad;
+    const [permissions, permissionsError] = await rightsLoad;
     if (!getRefactorShowErrorPopupLogicEnabled()) noteError(permissionsError);
     noteError(shopsError);
     const only = shops && !isOver() && (await dispatch(actionsChain.openOnly(shops)));
     // What only some may see of it comes behind their rights.
     if (only) fireAndForget(dispatch(actionsChain.getBusinessById(only.id)));
+    fireAndForget(dispatch(actionsGoogleMobileAds.init()));
     return Boolean(permissions);
   };

@@ -5,7 +5,7 @@ import {customerOrders} from '../../../backend/world/orders';
 let backend: Backend;
 
 /** The app in a process of its own, with a screen, and with an order that comes as soon as it starts. */
-async function openApp(refreshToken?: string) {
+async function openApp({refreshToken, businessId = 1001}: {refreshToken?: string; businessId?: number}) {
   jest.resetModules();
   const {stored} = await import('@/device/storage/index.memory');
   const {secrets} = await import('@/device/keychain/index.memory');
@@ -33,14 +33,14 @@ async function openApp(refreshToken?: string) {
     leave = onAppStart();
   });
 
-  const {id} = customerOrders(backend.world, {businessId: 1001});
+  const {id} = customerOrders(backend.world, {businessId});
   const event = {new: true, messageId: `of ${id}`};
-  parseMqttMessage({topic: `omx-local/business/1001/order/${id}`, data: JSON.stringify(event)});
+  parseMqttMessage({topic: `omx-local/business/${businessId}/order/${id}`, data: JSON.stringify(event)});
   return {
     remoteConfigService,
     start: () => dispatch(actionsInitApp.initState()),
     login: () => dispatch(actionsApiToken.login('owner@example.com', 'merchant1', '')),
-    isHome: () => selectFirstRoutes(getState())[0] === 'homepage',
+    isHome: () => ['homepage', 'chainRestaurant'].includes(selectFirstRoutes(getState())[0]),
     // Its details are asked for as soon as it may.
     mayRing: () => backend.requests.some(({body}) => JSON.stringify(body).includes(String(id))),
     end() {
@@ -51,12 +51,12 @@ async function openApp(refreshToken?: string) {
   };
 }
 
-const rememberedSession = () => backend.signIn('owner@example.com').refreshToken;
+const sessionOf = (email: string) => backend.signIn(email).refreshToken;
 
 beforeAll(async () => {
   backend = await startBackend();
   // The gateway asks once for the text of each question.
-  const app = await openApp(rememberedSession());
+  const app = await openApp({refreshToken: sessionOf('owner@example.com')});
   void app.start();
   await until(() => app.isHome() && app.mayRing());
   app.end();
@@ -101,15 +101,19 @@ async function allAsked() {
 
 // On a bad line an answer takes seconds. What counts is how many have to wait for one another.
 it.each([
-  ['a restart', {ring: 2, home: 3}],
-  ['a login', {ring: 2, home: 3}],
-])('%s: answers until an order may ring, and until the home opens', async (begin, expected) => {
-  const app = await openApp(begin === 'a restart' ? rememberedSession() : undefined);
-  if (begin === 'a login') await app.start();
+  {begin: 'restart', email: 'owner@example.com', businessId: 1001, expected: {ring: 2, home: 3}},
+  {begin: 'login', email: 'owner@example.com', businessId: 1001, expected: {ring: 2, home: 3}},
+  // Until staff have chosen a branch, the device takes all orders for its own.
+  {begin: 'restart', email: 'chain@example.com', businessId: 2001, expected: {ring: 3, home: 3}},
+])('$begin of $email: answers until an order may ring, and until the home opens', async each => {
+  const {begin, email, businessId, expected} = each;
+  const isLogin = begin === 'login';
+  const app = await openApp({refreshToken: isLogin ? undefined : sessionOf(email), businessId});
+  if (isLogin) await app.start();
   const answers = holdAnswers();
   jest.spyOn(app.remoteConfigService, 'fetchAndActivate').mockImplementation(answers.held);
   const found: {ring?: number; home?: number} = {};
-  void (begin === 'a login' ? app.login() : app.start());
+  void (isLogin ? app.login() : app.start());
   for (let answered = 0; answered < 12 && !(found.ring && found.home); answered++) {
     await allAsked();
     if (app.mayRing()) found.ring ??= answered;
