@@ -49,9 +49,10 @@ export function rememberUser(): () => boolean {
   const {userId, refreshToken} = getSession();
   return () => {
     const now = getSession();
-    const isSame = userId && now.userId ? now.userId === userId : hasBecome(refreshToken, now.refreshToken);
+    if (!now.accessToken) return false;
+    if (userId && now.userId) return now.userId === userId;
     // Whoever asked before a sign-in asked for whoever that would be.
-    return Boolean(now.accessToken) && (!refreshToken || isSame);
+    return !refreshToken || hasBecome(refreshToken, now.refreshToken);
   };
 }
 
