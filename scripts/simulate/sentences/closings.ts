@@ -41,7 +41,8 @@ export class Closings {
     const readAt = line?.hanging.get('getBusiness')?.until ?? 0;
     if (readAt > begunAt + LONGEST_READING) return void this.chosen.delete(business);
 
-    const isTold = this.wasTold(device, begunAt - this.shop.begunAt);
+    const isHere = this.shop.devices.some(({app, plan}) => plan.name === device && app?.isSignedIn());
+    const isTold = !isHere || this.wasTold(device, begunAt - this.shop.begunAt);
     check('Staff read that a closing has failed', !isClosed && !isTold, 'stays open');
     // They look after it themselves.
     if (!isClosed) return void this.chosen.delete(business);

@@ -78,9 +78,12 @@ export class Ringing {
     check('Nothing rings that is done', rings && isDone);
     check('No notice outlives its order', isOver(order) && Boolean(app?.notices().includes(id)));
 
-    // A page may not show yet what a table has just added.
-    const changedAt = (order.history.at(-1)?.time ?? 0) + (status === 'PENDING_ADD' ? 5 * SECOND : 0);
-    const wasShown = this.views.whenShown(view, order) > Math.max(changedAt, begunAt);
+    // A page may not show yet what a table has just added, and shows it later by itself, be anybody there or not.
+    const isAdded = status === 'PENDING_ADD';
+    const openedAt = this.views.whenPressed(view, press => press.order === id && /^(row|notice)$/.test(press.what));
+    const lookedAt = Math.min(this.views.whenShown(view, order), isAdded ? openedAt : Number.POSITIVE_INFINITY);
+    const changedAt = (order.history.at(-1)?.time ?? 0) + (isAdded ? 5 * SECOND : 0);
+    const wasShown = lookedAt > Math.max(changedAt, begunAt);
     check('Nothing rings that staff have looked at', rings && wasShown);
 
     const ringsSince = clock.now - this.durations.of(`${device} rings ${id}`, rings);

@@ -123,6 +123,11 @@ async function catchUpAccepted(event: OrderEvent) {
   if (!order || !isStillSignedIn()) seenBefore?.orderIds.delete(orderId);
 }
 
+async function catchUpKitchen(event: OrderEvent) {
+  // The look that follows the choice of a mode finds it again.
+  if (!(await printForKitchen(event))) seenBefore?.orderIds.delete(event.orderId);
+}
+
 /**
  * For what was accepted while nobody was signed in here, or while staff looked at another branch. It may have been cooked from
  * elsewhere meanwhile: they are asked whether it has a ticket.
@@ -222,7 +227,7 @@ async function lookForAcceptedOrders() {
     }
     if (!isNews(order)) continue;
     if (event.acceptedBy !== 'staff') work.push(catchUpAccepted(event));
-    if (isOfKitchen(order)) work.push(printForKitchen(event));
+    if (isOfKitchen(order)) work.push(catchUpKitchen(event));
   }
   fireAndForget(keepLook(seen, work));
 }
@@ -279,7 +284,7 @@ export function followMissedOrders(client: Client) {
     const before = shown;
     shown = getState();
     const isElsewhere = shown.branch !== before.branch || shown.businessType !== before.businessType;
-    if (isElsewhere && hasUnseen()) void lookSurely();
+    if (isElsewhere && (hasUnseen() || !before.businessType)) void lookSurely();
   };
   followStaff();
   const stopFollowing = subscribe(followStaff);

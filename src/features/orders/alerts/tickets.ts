@@ -44,10 +44,12 @@ export async function followTicket(event: OrderEvent): Promise<void> {
 
 /**
  * Prints what a cloud kitchen begins with, whoever has accepted it, if the lists show that kitchen. They show nothing at all
- * until somebody has chosen a mode, as after a power cut: then it may have a terminal of its own, which prints it.
+ * until somebody has chosen a mode, as after a power cut. Gives false where a terminal of its own may print it until then.
  */
-export async function printForKitchen({orderId, businessId}: OrderIds): Promise<void> {
-  const isOurs = getStore().getState().businessType ? isShown(businessId) : !(await hasOtherTerminal(businessId));
-  if (isOurs) await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId));
+export async function printForKitchen({orderId, businessId}: OrderIds): Promise<boolean> {
+  const {dispatch, getState} = getStore();
+  if (!getState().businessType && (await hasOtherTerminal(businessId))) return false;
+  if (isShown(businessId)) await dispatch(actionsPrinterQueue.print(orderId, businessId));
   else if (!knownOrder(orderId).acceptance) note({businessId, orderId}, {acceptance: 'unseen'});
+  return true;
 }

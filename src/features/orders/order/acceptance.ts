@@ -70,14 +70,15 @@ async function ask(ids: OrderIds): Promise<Accepted> {
     note(ids, {unanswered: Date.now() + LATEST_SHOWN});
     return {order: null, isTicketDue: false};
   }
+  // What staff read then says that it will show later: nothing else follows their press.
+  const isTicketDue = !isPressed || Boolean(order && isTicketWanted(order));
   // After a restart nobody could tell that the ticket is another branch's.
-  if (isPressed || isShown(ids.businessId)) await noteProgress(ids, '');
+  if (isTicketDue && (isPressed || isShown(ids.businessId))) await noteProgress(ids, '');
   if (order && !isPressed) {
     const businessId = order.business?.id;
     trackAcceptOrder(order, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
   }
-  // What staff read then says that it will show later: nothing else follows their press.
-  return {order: order ?? null, isTicketDue: !isPressed || Boolean(order && isTicketWanted(order))};
+  return {order: order ?? null, isTicketDue};
 }
 
 /** Whether the server names somebody else as who has accepted the order. It needn't name anybody. */
