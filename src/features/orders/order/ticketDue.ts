@@ -67,7 +67,7 @@ export function isTicketWanted(order: Known) {
  */
 export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false): Promise<boolean> {
   const {orderId, businessId} = ids;
-  const {unanswered} = knownOrder(orderId);
+  const {arrival, unanswered} = knownOrder(orderId);
   const delay = delayOf(order);
   const isStillSignedIn = rememberUser();
   if (!unanswered && delay < FASTEST) await noticeTerminal(businessId, !isRefused);
@@ -92,7 +92,7 @@ export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false
   } else if (!isRefused && delay >= headStart(false)) {
     // It was left to terminals until then, so a phone has accepted it. Had this one been there, it would have been faster.
     const at = acceptedAt(order);
-    if (at === undefined || wasAwayAt(at)) return true;
+    if (arrival !== 'event' || at === undefined || wasAwayAt(at)) return true;
   }
   askForTicket(getShortOrderNumber(order.orderId, orderId));
   return leave('staff are asked');
