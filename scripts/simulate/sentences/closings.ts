@@ -15,7 +15,7 @@ const LONGEST_READING = 25_000;
 export class Closings {
   /** Until when each shop is to stay closed, as people have chosen. */
   private readonly chosen = new Map<number, number>();
-  private readonly changedAt = new Map<number, number>();
+  private readonly colleaguesAt = new Map<number, number>();
 
   constructor(
     private readonly shop: Shop,
@@ -25,7 +25,7 @@ export class Closings {
   /** Colleagues do as they like: they may also open it sooner. */
   byColleague = ({business, until}: ShopChange) => {
     this.chosen.set(business, until);
-    this.changedAt.set(business, clock.now);
+    this.colleaguesAt.set(business, clock.now);
   };
 
   /** Because of an order it only closes for longer. */
@@ -35,9 +35,8 @@ export class Closings {
     const waited = clock.now - begunAt;
     check('Staff soon read how a closing ended', waited > LONGEST_WAIT, `after ${Math.round(waited / 1000)} s`);
     // Of two that choose at the same time the server takes the last one, and neither can know.
-    const wasChanged = (this.changedAt.get(business) ?? 0) >= begunAt;
-    this.changedAt.set(business, clock.now);
-    if (wasChanged) return void this.chosen.delete(business);
+    const isAtOnce = (this.colleaguesAt.get(business) ?? 0) >= begunAt || this.closesElsewhere(device, begunAt);
+    if (isAtOnce) return void this.chosen.delete(business);
     // Nor can anybody learn what a colleague did before, where the shop can't be read for as long as staff wait.
     const line = this.shop.devices.find(({plan}) => plan.name === device)?.line;
     const readAt = line?.hanging.get('getBusiness')?.until ?? 0;
@@ -56,6 +55,15 @@ export class Closings {
     const isTooLong = (statusNow(shop, clock.now).forceStatusEndAt ?? 0) > until + 2 * MINUTE;
     check('Staff read that a shop stays closed for longer', isTooLong && !isTold, 'than they chose');
   };
+
+  private closesElsewhere = (device: string, begunAt: number) =>
+    this.shop.story.some(
+      ({at, device: other, kind, text}) =>
+        kind === 'STEP' &&
+        other !== device &&
+        text.startsWith('cancelAndClose') &&
+        at > begunAt - this.shop.begunAt - LONGEST_WAIT,
+    );
 
   /** Whoever signs out meanwhile is gone. */
   private wasTold = (device: string, since: number) =>
