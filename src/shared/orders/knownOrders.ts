@@ -138,6 +138,9 @@ function select(isWanted: (order: KnownOrder) => unknown): KnownOrder[] {
 
 export const ringingOrders = (): Readonly<KnownOrder>[] => select(({ringing}) => ringing);
 
+/** To which guests have added something that waits for staff. Whatever is noted of one makes it another record. */
+export const addedOrders = (): Readonly<KnownOrder>[] => select(({addedItems}) => addedItems);
+
 export const owedAcceptances = (): OrderIds[] =>
   select(({acceptance}) => acceptance === 'owed' || acceptance === 'taken');
 

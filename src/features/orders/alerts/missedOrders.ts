@@ -22,11 +22,13 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {areStaffBack, noteAccepted} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
 import {
+  addedOrders,
   forgetAtSignOut,
   hasUnseen,
   hear,
   isAnythingOwed,
   isBegun,
+  type KnownOrder,
   knownOrder,
   mayStillCome,
   note,
@@ -194,6 +196,7 @@ async function lookWithPrinter() {
 async function lookForAcceptedOrders() {
   // After a power cut the printer may start later than the app. What rings needn't wait for it.
   if (!hasPrinter()) fireAndForget(lookWithPrinter());
+  const added = new Set(addedOrders());
   const accepted = await loadAll('IN_PROGRESS_WITH_READY_TO_PICKUP');
   const interrupted = hasPrinter() ? await takeInterrupted() : undefined;
   const before = seenBefore ?? (await lastSeen());
@@ -210,8 +213,11 @@ async function lookForAcceptedOrders() {
   const work: Promise<unknown>[] = [];
   for (const order of accepted) {
     const event = eventOf(order);
+    // Others have accepted what its guests had added: what they add next is news.
+    const isAdded = order.orderStatus === ORDER_STATUS.PENDING_ADD;
+    if (!isAdded && added.has(knownOrder(order.id) as KnownOrder)) endAlertOfHandled(event);
     noteAccepted(event);
-    if (order.orderStatus === ORDER_STATUS.PENDING_ADD && hear(event, 'addedItems', 'look')) {
+    if (isAdded && hear(event, 'addedItems', 'look')) {
       fireAndForget(alertAddedItems(event));
     }
     const left = interrupted?.get(order.id);
