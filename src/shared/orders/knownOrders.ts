@@ -1,7 +1,5 @@
-import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {userLog} from '@/base/userLog';
-import {storage} from '@/device/storage';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
 import {findOrderInLists} from './findOrderInLists';
@@ -101,7 +99,7 @@ export function forgetOldOrders() {
 }
 
 /** Also what is under way. */
-const isOwed = ({acceptance = 'settled', tickets, paper}: Partial<KnownOrder>) =>
+export const isOwed = ({acceptance = 'settled', tickets, paper}: Partial<KnownOrder>) =>
   !['unseen', 'settled'].includes(acceptance) || Boolean(tickets?.length) || paper === 'unreported';
 
 export function knownOrder(orderId: number): Readonly<Partial<KnownOrder>> {
@@ -181,78 +179,4 @@ export function endTicket(ticket: OwedTicket, isStillOwed = false) {
 /** For whoever learns that the order is cancelled: a ticket on its way may fail to load it. */
 export function cancelTickets(orderId: number) {
   for (const ticket of knownOrder(orderId).tickets ?? []) ticket.isCancelled = true;
-}
-
-// Who accepts an order prints it, and tells the server. An app that ends before that finds its note at the next start.
-
-const PREFIX = 'acceptedHere/';
-
-/**
- * How far an order has come: the server was asked to accept it for a business, it is accepted, its ticket waits for an edit,
- * and so on. Of a ticket in the printer nobody can tell after a restart whether there is paper.
- */
-type Progress = `${'asked' | 'pressed'} ${number}` | '' | 'edited' | 'in the printer' | 'on paper';
-
-export const noteProgress = ({orderId}: OrderIds, progress: Progress) =>
-  execPromise(storage.setItem(`${PREFIX}${orderId}`, progress));
-
-/** Accepts the order, prints it, or tells the server that it is out. The note goes when there is nothing left of that. */
-export async function withNote<Result>(
-  ids: OrderIds,
-  work: () => Promise<Result>,
-  progress: Progress = '',
-): Promise<Result> {
-  const {orderId} = ids;
-  const isStillSignedIn = rememberUser();
-  await noteProgress(ids, progress);
-  try {
-    return await work();
-  } finally {
-    // A sign-out breaks it off: then it waits for who signs in again.
-    if (isStillSignedIn() && !isOwed(knownOrder(orderId))) {
-      await execPromise(storage.removeItem(`${PREFIX}${orderId}`));
-    }
-  }
-}
-
-const readNote = async (orderId: number) => (await execPromise(storage.getItem(`${PREFIX}${orderId}`)))[0];
-
-/** Whether this device has begun to accept or to print the order, be it before the app ended. */
-export async function isBegun(orderId: number): Promise<boolean> {
-  const {acceptance, tickets = []} = knownOrder(orderId);
-  return Boolean(acceptance) || tickets.length > 0 || typeof (await readNote(orderId)) === 'string';
-}
-
-/** What the app has left at its end, by order. */
-async function readInterrupted(): Promise<[number, string][]> {
-  const [stored = []] = await execPromise(storage.getAllKeys());
-  const ids = stored.filter(key => key.startsWith(PREFIX)).map(key => Number(key.slice(PREFIX.length)));
-  const interrupted = ids.filter(orderId => !isOwed(knownOrder(orderId)));
-  return Promise.all(
-    interrupted.map(async (orderId): Promise<[number, string]> => [orderId, (await readNote(orderId)) ?? '']),
-  );
-}
-
-const ASKED = /^(asked|pressed) (\d+)$/;
-
-/** How far the tickets had come. Each is told once. */
-export async function takeInterrupted(): Promise<Map<number, string>> {
-  const tickets = (await readInterrupted()).filter(([, progress]) => !ASKED.test(progress));
-  await Promise.all(tickets.map(([orderId]) => execPromise(storage.removeItem(`${PREFIX}${orderId}`))));
-  return new Map(tickets);
-}
-
-/** What the server was asked to accept before the app ended is owed anew. The notes stay: the app may end again before that. */
-export async function oweInterrupted(): Promise<void> {
-  for (const [orderId, progress] of await readInterrupted()) {
-    const [, by, businessId] = ASKED.exec(progress) ?? [];
-    if (!by) continue;
-    const known = {
-      acceptance: 'owed',
-      isPressed: by === 'pressed',
-      askedAt: 0,
-      unanswered: Date.now() + LATEST_ACCEPTED,
-    } as const;
-    note({orderId, businessId: Number(businessId)}, known);
-  }
 }

@@ -15,16 +15,15 @@ import {
   knownOrder,
   mayStillCome,
   note,
-  noteProgress,
   type OrderIds,
   type OwedTicket,
   owedTickets,
   startTicket,
   type Ticket,
   unreportedPrints,
-  withNote,
 } from '@/shared/orders/knownOrders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
+import {noteProgress, withNote} from '@/shared/orders/notedOrders';
 import {hasLeft, isCooked} from '@/shared/orders/orderEnd';
 import {findOrderDetail, idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';

@@ -27,15 +27,13 @@ import {
   hasUnseen,
   hear,
   isAnythingOwed,
-  isBegun,
   type KnownOrder,
   knownOrder,
   mayStillCome,
   note,
   type OrderIds,
-  oweInterrupted,
-  takeInterrupted,
 } from '@/shared/orders/knownOrders';
+import {isBegun, oweInterrupted, takeInterrupted} from '@/shared/orders/notedOrders';
 import {hasOtherTerminal, keepSeen, lastSeen, type Seen, wasAttended} from '@/shared/orders/seenOrders';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';

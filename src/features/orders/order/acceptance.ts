@@ -13,11 +13,10 @@ import {
   LATEST_ACCEPTED,
   mayStillCome,
   note,
-  noteProgress,
   type OrderIds,
   owedAcceptances,
-  withNote,
 } from '@/shared/orders/knownOrders';
+import {noteProgress, withNote} from '@/shared/orders/notedOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {hasOtherTerminal} from '@/shared/orders/seenOrders';

@@ -9,7 +9,7 @@ import {sounding} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {t} from '@/i18n/i18n';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
-import {takeInterrupted} from '@/shared/orders/knownOrders';
+import {takeInterrupted} from '@/shared/orders/notedOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {printMutex} from '@/shared/printing/locks';
