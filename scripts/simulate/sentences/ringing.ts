@@ -61,9 +61,9 @@ export class Ringing {
   }
 
   /** By design: what somebody has opened before this device heard of it needs no ringing here. */
-  private wasSeenElsewhere({name, calm, begunAt}: View, {id, status, isRead, placedTime}: Order) {
+  private wasSeenElsewhere({name, calm, isTold, begunAt}: View, {id, status, isRead, placedTime}: Order) {
     const key = `${name} ${id}`;
-    if (!this.wasThere.has(key)) this.wasThere.set(key, calm > 0);
+    if (!this.wasThere.has(key)) this.wasThere.set(key, calm > 0 && isTold);
     return status === 'CREATED' && isRead && (!this.wasThere.get(key) || begunAt > placedTime);
   }
 

@@ -13,6 +13,8 @@ export type View = {
   calm: number;
   /** How long it could have printed, too. */
   ready: number;
+  /** Events reach it. */
+  isTold: boolean;
   /** When somebody last signed in there, or the app started: whoever comes then hears of all that still waits. */
   begunAt: number;
   ringing: Set<number>;
@@ -76,7 +78,8 @@ export class Views {
     this.followChoice(device);
     const {app, trouble, isAway, hasPaper, line} = device;
     const {name} = device.plan;
-    const hasNetwork = !trouble.http && !trouble.isCut && !line.hanging.size && !this.people.shop.network.isBrokerAway;
+    const {network} = this.people.shop;
+    const hasNetwork = !trouble.http && !trouble.isCut && !line.hanging.size && !network.isBrokerAway;
     const isCalm = Boolean(app?.isSignedIn()) && !isAway && hasNetwork;
     return {
       device,
@@ -84,6 +87,7 @@ export class Views {
       app,
       calm: this.durations.of(`${name} is calm`, isCalm),
       ready: this.durations.of(`${name} can print`, isCalm && hasPaper),
+      isTold: [...network.channels].some(channel => channel.line === line && channel.filters.size > 0),
       begunAt: this.begunAt.get(name) ?? 0,
       ringing: new Set(app?.ringing()),
       isSounding: Boolean(app?.isSounding()),

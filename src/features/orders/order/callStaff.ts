@@ -85,7 +85,8 @@ export function forgetAddedItems(orderId: number): () => void {
   return () => {
     // The table has added more meanwhile.
     if (knownOrder(orderId).addedItems) return;
-    note({businessId, orderId}, {addedItems, ringing});
+    // Who knows: it may be accepted all the same, and the next event tells of more.
+    note({businessId, orderId}, {addedItems: 'event', ringing});
     for (const notice of notices) dispatch(actionsNotification.addLocalNotification(notice));
     ringOn();
   };

@@ -42,11 +42,12 @@ function TabOrders({refresh}: Pick<Props, 'refresh'>) {
   return <Orders refresh={refresh} isKnown={isKnown} />;
 }
 
-/** Whether the first load is over. */
+/** Whether the first load is over. The store counts the loads: one may come and go between two drawings. */
 function useIsKnown(): boolean {
   const [, isFetching] = useOrderList();
-  const [state, setState] = useState<'new' | 'loading' | 'known'>('new');
-  if (state === 'new' && isFetching) setState('loading');
-  if (state === 'loading' && !isFetching) setState('known');
-  return state === 'known';
+  const begun = useAppSelector(state => selectShownList(state).begun);
+  const [before] = useState(isFetching ? begun - 1 : begun);
+  const [isKnown, setIsKnown] = useState(false);
+  if (!isKnown && !isFetching && begun > before) setIsKnown(true);
+  return isKnown;
 }

@@ -72,6 +72,15 @@ it('calls no tab empty before it was loaded', () => {
   expect(screen.queryByText('No new orders')).toBeNull();
 });
 
+it('calls a tab empty that was loaded between two drawings', () => {
+  manage(false);
+  renderNavigation({order: Inbox});
+  act(() => {
+    for (const isFetching of [true, false]) dispatch(eventOrders.isFetching({status: 'CREATED', isFetching}));
+  });
+  expect(screen.queryByText('No new orders')).not.toBeNull();
+});
+
 it('calls no tab empty before it was loaded for the next branch', () => {
   manage(false);
   openInbox();
