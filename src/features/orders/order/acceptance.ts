@@ -27,6 +27,7 @@ import {printTicket} from '@/shared/printing/printTicket';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {selectUserId} from '@/store/selectUserId';
+import {whenState} from '@/store/whenState';
 import {callStaff, mustStaffAccept, type NewOrder} from './callStaff';
 import {inTime, loadOrder} from './loadOrder';
 import {notDone} from './notDone';
@@ -190,7 +191,10 @@ async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
   if (!isNew || knownOrder(orderId).isPressed || isTerminalOf(businessId)) return order;
   const isOver = wait(headStart(await hasOtherTerminal(businessId)));
   // A terminal may find its printer a moment after its start. Two that restart together would wait for each other.
-  await Promise.race([isOver, findPrinter().then(() => (isTerminalOf(businessId) ? undefined : isOver))]);
+  const isFound = findPrinter().then(() => (isTerminalOf(businessId) ? undefined : isOver));
+  // Staff may have looked at another branch for some seconds only.
+  const areBack = whenState(() => isTerminalOf(businessId) || knownOrder(orderId).acceptance !== 'under way');
+  await Promise.race([isOver, isFound, areBack]);
   const [now] = await execPromise(loadOrder(ids));
   // Events may have told what this question can't.
   return now ?? findOrderInLists(getStore().getState().orders, orderId) ?? order;
@@ -262,7 +266,10 @@ export function findOutIfOwed({orderId}: OrderIds) {
 
 /** A list that lacks the order says nothing: the order may be newer. */
 async function findAndAccept(ids: OrderIds, listed?: ListedOrder) {
+  const isStillSignedIn = rememberUser();
   const [order, failure] = await execPromise(listed ? Promise.resolve(listed) : loadOrder(ids));
+  // That says nothing of the order, and whoever signs in next would take a note for one of an accepted order.
+  if (!isStillSignedIn()) return;
   if (order) await acceptIfOwed(ids, order);
   else if (failure ? !isAway(failure) : !mayStillCome(ids.orderId)) {
     // An earlier run of the app may have left a note.

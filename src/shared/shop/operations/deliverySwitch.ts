@@ -77,8 +77,8 @@ function opensBefore(time: number, shop: Business | undefined, status: NonNullab
   return Math.max(from, start) < time;
 }
 
-/** Sends a request until it is answered, or refused. */
-type Ask = <Answer>(send: () => Promise<Answer>) => Promise<Answer>;
+/** Sends a request until it is answered, or refused. `needed`: milliseconds without which it isn't begun. */
+type Ask = <Answer>(send: () => Promise<Answer>, needed?: number) => Promise<Answer>;
 
 /** Reads the shop, and gives what is to be done. Nothing where it is so already, or staff have to decide anew. */
 type Plan = (ask: Ask) => Promise<(() => Promise<unknown>) | undefined>;
@@ -94,8 +94,8 @@ const change =
     const end = Date.now() + PATIENCE;
     let isAwaited = true;
     const isWanted = () => isAwaited && isStillSignedIn();
-    const ask: Ask = async send => {
-      if (!isWanted()) throw new Error(LATE);
+    const ask: Ask = async (send, needed = 0) => {
+      if (!isWanted() || Date.now() + needed > end) throw new Error(LATE);
       return tryAgain(send, PAUSES, failure => isWanted() && !isRefused(failure));
     };
     const [, failure] = await whileFetching(dispatch, eventRestaurant.isFetching, async () => {
@@ -133,9 +133,9 @@ const sendClosing = (id: number, duration?: number) => send(id, {allowedToPlaceO
 
 const sendEnd = (id: number) => () => getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent);
 
-/** Ends what was forced before, and closes the shop then. In between it takes orders. */
-async function closeAnew(ask: Ask, id: number, duration?: number) {
-  await ask(sendEnd(id));
+/** Ends what was forced before, and closes the shop then. In between it takes orders: both need their time, `needed`. */
+async function closeAnew(ask: Ask, id: number, duration?: number, needed?: number) {
+  await ask(sendEnd(id), needed);
   const [, failure] = await execPromise(ask(sendClosing(id, duration)));
   if (!failure) return;
   if (!isRefused(failure)) throw failure;
@@ -148,11 +148,13 @@ async function closeAnew(ask: Ask, id: number, duration?: number) {
 async function closeShop(ask: Ask, id: number, duration?: number, shop?: Business) {
   const end = endOf(duration, shop);
   const {forceClose, forceOpen} = shop?.deliveryStatus ?? {};
+  const begunAt = Date.now();
   const [status, failure] = await execPromise(ask(sendClosing(id, duration)));
+  const needed = 2 * (Date.now() - begunAt);
   const isHeld = failure
     ? isRefused(failure) && (forceClose || forceOpen)
     : status && opensBefore(end - LITTLE, shop, status);
-  if (isHeld) await closeAnew(ask, id, duration);
+  if (isHeld) await closeAnew(ask, id, duration, needed);
   else if (failure) throw failure;
 }
 

@@ -130,7 +130,7 @@ const tellRefusal =
   ({attempt, failure, isOver, before, now}: Refused): AppThunk =>
   dispatch => {
     if (now && (isOver(now.orderStatus) || now.orderStatus !== before?.orderStatus)) dispatch(tellOvertaken(now));
-    else showFailureOf(notDone(attempt, before), failure);
+    else showFailureOf(notDone(now || !isAway(failure) ? attempt : 'unknown', before), failure);
   };
 
 const finish: Run = (orderId, change) => async (dispatch, getState) => {
