@@ -932,7 +932,11 @@ describe('an order that this device accepts', () => {
   beforeEach(async () => {
     await storage.removeItem('otherTerminals');
     Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'CLIENT'});
-    return plugInPrinter();
+    await plugInPrinter();
+    // What the device has owed without a printer it does now.
+    await allIsHandled();
+    nothingRings();
+    for (const list of [played, papers, backend.requests]) list.length = 0;
   });
 
   it.each([[], ['async-order-update'], ['fix-duplicate-print-auto-accept-client']])(

@@ -187,6 +187,22 @@ async function lookForNewOrders() {
   for (const ids of alertedOrders()) if (!waiting.has(ids.orderId)) fireAndForget(followAlerted(ids));
 }
 
+/** What an accepted order is to this device. "in doubt": it may have been cooked before staff here could see it. */
+function findingOf(order: ListedOrder, before?: Seen): 'known' | 'news' | 'in doubt' {
+  const {id, business, acceptedTime, orderStatus} = order;
+  const businessId = business?.id ?? 0;
+  const wasUnseen = knownOrder(id).acceptance === 'unseen' && isShown(businessId);
+  if (wasUnseen) note({orderId: id, businessId}, {acceptance: 'settled'});
+  // Nobody cooks anew what is ready.
+  if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return 'known';
+  if (wasUnseen) return 'in doubt';
+  const wasRecent = (now: number) => now - (acceptedTime ?? 0) < RECENT;
+  const wasThere = before?.businessIds?.has(businessId) ?? Boolean(before);
+  const isNews = wasThere ? !before?.orderIds.has(id) : wasRecent(Date.now());
+  if (!isNews) return 'known';
+  return before?.isOfAnother && !wasRecent(signedInAt ?? Date.now()) ? 'in doubt' : 'news';
+}
+
 async function lookWithPrinter() {
   if (await findPrinter()) await lookForAcceptedOrders();
 }
@@ -202,34 +218,23 @@ async function lookForAcceptedOrders() {
   const seen = {businessIds, orderIds: new Set(accepted.map(({id}) => id))};
   seenBefore = seen;
 
-  const wasRecent = ({acceptedTime}: ListedOrder, now = Date.now()) => now - (acceptedTime ?? 0) < RECENT;
-  const wasThere = ({business}: ListedOrder) => before?.businessIds?.has(business?.id ?? 0) ?? Boolean(before);
-  // Nobody cooks anew what is ready.
-  const isNews = (order: ListedOrder) =>
-    order.orderStatus !== ORDER_STATUS.READY_TO_PICK_UP &&
-    (wasThere(order) ? !before?.orderIds.has(order.id) : wasRecent(order));
   const work: Promise<unknown>[] = [];
   for (const order of accepted) {
     const event = eventOf(order);
+    const hasAddedItems = order.orderStatus === ORDER_STATUS.PENDING_ADD;
     // Others have accepted what its guests had added: what they add next is news.
-    const isAdded = order.orderStatus === ORDER_STATUS.PENDING_ADD;
-    if (!isAdded && added.has(knownOrder(order.id) as KnownOrder)) endAlertOfHandled(event);
+    if (!hasAddedItems && added.has(knownOrder(order.id) as KnownOrder)) endAlertOfHandled(event);
     noteAccepted(event);
-    if (isAdded && hear(event, 'addedItems', 'look')) {
-      fireAndForget(alertAddedItems(event));
-    }
+    if (hasAddedItems && hear(event, 'addedItems', 'look')) fireAndForget(alertAddedItems(event));
+
+    const finding = findingOf(order, before);
     const left = interrupted?.get(order.id);
     if (left !== undefined) {
       fireAndForget(finishTicket(event, getShortOrderNumber(order.orderId, order.id), left));
-    }
-    const isSeenNow = knownOrder(order.id).acceptance === 'unseen' && isShown(event.businessId);
-    if (isSeenNow) note(event, {acceptance: 'settled'});
-    const isOfOthers = isNews(order) && before?.isOfAnother && !wasRecent(order, signedInAt);
-    if ((isSeenNow || isOfOthers) && left === undefined && order.orderStatus !== ORDER_STATUS.READY_TO_PICK_UP) {
+    } else if (finding === 'in doubt') {
       work.push(askAboutAccepted(event, order));
-      continue;
     }
-    if (!isNews(order)) continue;
+    if (finding !== 'news') continue;
     if (event.acceptedBy !== 'staff') work.push(catchUpAccepted(event));
     if (isOfKitchen(order)) work.push(catchUpKitchen(event));
   }
