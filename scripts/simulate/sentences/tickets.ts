@@ -35,11 +35,13 @@ export class Tickets {
   }
 
   /**
-   * Staff who accept an order at a terminal get its ticket there, and each terminal prints what the server accepts. Else it
+   * Staff who accept or edit an order at a terminal get its ticket there, and each terminal prints what the server accepts. Else it
    * belongs into the order's branch, or where that is shown.
    */
   private isOwn({plan: {name, branch}}: Device, order: Order) {
-    const isByStaff = this.pressesOf(order).some(press => press.device === name && isAccepting(press));
+    const isByStaff = this.pressesOf(order).some(
+      press => press.device === name && (isAccepting(press) || press.what === 'save'),
+    );
     const isAnywhere = isByStaff || order.autoAcceptType === 'SERVER' || branch === order.businessId;
     // Whoever has just signed out looks at no branch.
     return ({at, shown}: Paper) =>

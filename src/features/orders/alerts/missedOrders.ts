@@ -11,6 +11,7 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {acceptIfOwed, acceptOwed, oweAcceptance} from '@/features/orders/order/acceptance';
 import {businessOf, isForeign, isSignedIn} from '@/features/orders/order/businessOfOrder';
 import {mustStaffAccept} from '@/features/orders/order/callStaff';
+import {mayStillChange} from '@/features/orders/order/editedTickets';
 import {findOrder, loadOrder} from '@/features/orders/order/loadOrder';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
@@ -225,6 +226,8 @@ async function lookForAcceptedOrders() {
     // Others have accepted what its guests had added: what they add next is news.
     if (!hasAddedItems && added.has(knownOrder(order.id) as KnownOrder)) endAlertOfHandled(event);
     noteAccepted(event);
+    // The kitchen may have to learn of an edit that has come about meanwhile.
+    if (mayStillChange(getStore().getState(), order.id)) fireAndForget(loadOrder(event));
     if (hasAddedItems && hear(event, 'addedItems', 'look')) fireAndForget(alertAddedItems(event));
 
     const finding = findingOf(order, before);

@@ -240,13 +240,12 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
     // Of what staff have accepted, the server's answer to their press is still wanted.
     const isToAccept = isPressed || order.orderStatus === ORDER_STATUS.CREATED;
     const isElsewhere = !isPressed && !isShown(ids.businessId);
-    const isByOthers = !isToAccept && !knownOrder(ids.orderId).unanswered;
     const isDue = await (isToAccept ? acceptAlone(ids, order) : isTicketDue(ids, order));
     if (!isToAccept) settle(ids);
     // The kitchen of another branch has its ticket from a terminal there, be it later: with one from here two would cook.
-    const isLeft = isDue && isElsewhere && (await hasOtherTerminal(ids.businessId));
-    if (isElsewhere && (isByOthers || isLeft)) note(ids, {acceptance: 'unseen'});
-    else if (isDue) await printTicket({...ids, isOfAnyMode: true, isBuiltIn: isPressed});
+    const isLeft = isElsewhere && (await hasOtherTerminal(ids.businessId));
+    if (isDue && !isLeft) await printTicket({...ids, isOfAnyMode: true, isBuiltIn: isPressed});
+    else if (isElsewhere && knownOrder(ids.orderId).acceptance === 'settled') note(ids, {acceptance: 'unseen'});
   };
   await withNote(ids, work, askedNote(ids, isPressed));
 }
