@@ -49,7 +49,6 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {requireUserId} from '@/store/requireUserId';
 import {alertAddedItems} from './addedItems';
 import {alertedOrders, alertNewOrder, endAlert, endAlertOfHandled} from './newOrder';
-import {updateCount} from './orderCounts';
 import {acceptedBy, type OrderEvent} from './orderEvent';
 import {followTicket, printForKitchen} from './tickets';
 
@@ -258,7 +257,6 @@ async function look() {
   // New orders first: one that is accepted between the two questions is then in both answers, and not in neither.
   await lookForNewOrders();
   await lookForAcceptedOrders();
-  updateCount(ORDER_STATUS.CREATED);
   printOwed();
 }
 

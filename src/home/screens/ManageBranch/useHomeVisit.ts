@@ -140,11 +140,15 @@ export function useHomeVisit(askedAt?: number) {
   useEffect(() => {
     if (visitedId.current === businessId) return;
     visitedId.current = isFocused ? businessId : null;
-    if (!isFocused) return;
+    if (!isFocused) {
+      // A link may have opened a page over the home already, which wants to know whether an order waits.
+      if (businessId) fireAndForget(dispatch(actionsOrder.updateCountWithId(businessId)));
+      return;
+    }
     // Whoever goes back from the page that says why a shop is closed has left that shop.
     if (businessId === undefined) openOtherShops();
     else void latest.current.open(businessId);
-  }, [isFocused, businessId]);
+  }, [isFocused, businessId, dispatch]);
 
   // A new shop is led to its first steps while the home still raises its popups.
   useEffect(() => {

@@ -12,6 +12,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
+import {BusyButton} from '../../components/BusyButton';
 import {FormPage} from '../../components/FormPage';
 
 /** The next try comes by itself, but staff may know that the line is back. Where the session has ended, the login says so. */
@@ -30,13 +31,7 @@ export function Connecting() {
       width={400}
       footer={
         <View style={styles.buttons}>
-          <AppButton
-            accessibilityLabel={t('common.try_again')}
-            onPress={tryAgain}
-            startIcon={isTrying && <ActivityIndicator color={Gray.white} style={styles.busy} />}
-            testID="connecting_tryAgain"
-            text={isTrying ? '' : t('common.try_again')}
-          />
+          <BusyButton isBusy={isTrying} onPress={tryAgain} testID="connecting_tryAgain" text={t('common.try_again')} />
           <AppButton
             mode="flat"
             onPress={() => dispatch(confirmLogout())}
@@ -59,8 +54,6 @@ export function Connecting() {
 
 const styles = StyleSheet.create({
   buttons: {gap: Space.S8},
-  // Stands where the button keeps the room between icon and text.
-  busy: {marginRight: -Space.S8},
   spinner: {marginTop: 'auto', marginBottom: Space.S24},
   description: {marginTop: Space.S8, marginBottom: 'auto'},
 });

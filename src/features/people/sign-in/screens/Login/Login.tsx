@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
-import {ActivityIndicator, Image, LayoutAnimation, StyleSheet, type TextInput, View} from 'react-native';
+import {Image, LayoutAnimation, StyleSheet, type TextInput, View} from 'react-native';
 import {isSandbox} from '@/base/build';
 import {errorReports} from '@/base/errorReports';
 import type {Screen} from '@/base/screen';
@@ -12,7 +12,6 @@ import {selectIsReconnecting} from '@/services/api/state/apiToken';
 import {useSignup} from '@/shared/shop/useSignup';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
@@ -22,6 +21,7 @@ import {appLogo} from '@/ui/pictures/logo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
 import {useSecureScreen} from '@/ui/useSecureScreen';
+import {BusyButton} from '../../components/BusyButton';
 import {DebugModal} from '../../components/DebugModal';
 import {FormPage} from '../../components/FormPage';
 import {PasswordField} from '../../components/PasswordField';
@@ -141,13 +141,7 @@ const LoginForm: Screen = ({navigation}) => {
           <AppText color={Gray[650]}>{t('login.forgot_password')}</AppText>
         </TouchableOpacity>
 
-        <AppButton
-          accessibilityLabel={t('login.login')}
-          onPress={onLoginAndVerify}
-          startIcon={isBusy && <ActivityIndicator color={Gray.white} style={styles.busy} />}
-          testID="login_login"
-          text={isBusy ? '' : t('login.login')}
-        />
+        <BusyButton isBusy={isBusy} onPress={onLoginAndVerify} testID="login_login" text={t('login.login')} />
         <TouchableOpacity
           hitSlop={Space.S8}
           onPress={() => !isBusy && void onSignup()}
@@ -223,8 +217,6 @@ const styles = StyleSheet.create({
   title: {marginTop: Space.S16, marginBottom: Space.S24},
   message: {fontSize: 12},
   forgot: {alignSelf: 'flex-end', marginBottom: Space.S24},
-  // Stands where the button keeps the room between icon and text.
-  busy: {marginRight: -Space.S8},
   signup: {alignSelf: 'center', marginTop: Space.S24},
   brand: {alignItems: 'center', gap: Space.S8, padding: Space.S16},
   rule: {width: 48, height: 1, backgroundColor: Gray[150]},
