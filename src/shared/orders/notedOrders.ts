@@ -8,10 +8,10 @@ import {isOwed, knownOrder, LATEST_ACCEPTED, note, type OrderIds} from './knownO
 const PREFIX = 'acceptedHere/';
 
 /**
- * How far an order has come: the server was asked to accept it for a business, it is accepted, its ticket waits for an edit,
- * and so on. Of a ticket in the printer nobody can tell after a restart whether there is paper.
+ * How far an order has come: the server was asked to accept it for a business, it is accepted, and so on. Of a ticket in the
+ * printer nobody can tell after a restart whether there is paper.
  */
-type Progress = `${'asked' | 'pressed'} ${number}` | '' | 'edited' | 'in the printer' | 'on paper';
+type Progress = `${'asked' | 'pressed'} ${number}` | '' | 'in the printer' | 'on paper';
 
 export const noteProgress = ({orderId}: OrderIds, progress: Progress) =>
   execPromise(storage.setItem(`${PREFIX}${orderId}`, progress));

@@ -31,7 +31,7 @@ import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
-import {isOnPaper, rememberPaper, unansweredEdits} from './lastPapers';
+import {isOnPaper, rememberPaper} from './lastPapers';
 import {printMutex} from './locks';
 import {PrintBy} from './orderPrinter';
 import {printByReceiptType, printDocuments, type ReceiptType} from './printByReceiptType';
@@ -77,7 +77,7 @@ export async function printTicket(wanted: WantedTicket, form = recordForm()): Pr
     if (failure) throw failure;
     return result === 'printed';
   };
-  const isPrinted = await withNote(ticket, work, wanted.edit ? 'edited' : '');
+  const isPrinted = await withNote(ticket, work);
   if (isPrinted) await reportPrint(ticket);
   return isPrinted;
 }
@@ -86,8 +86,7 @@ export async function printTicket(wanted: WantedTicket, form = recordForm()): Pr
 export async function finishTicket(ids: OrderIds, orderNumber: string, progress: string): Promise<void> {
   if (progress === 'in the printer') tellNoTicket(orderNumber);
   else if (progress === 'on paper') await reportPrint(ids);
-  else if ((await printTicket({...ids, isOfAnyMode: true})) && progress === 'edited')
-    unansweredEdits.set(ids.orderId, '');
+  else await printTicket({...ids, isOfAnyMode: true});
 }
 
 /** Does what the device has owed since the server or a printer was away. */

@@ -37,6 +37,7 @@ import {
 import {isBegun, oweInterrupted, takeInterrupted} from '@/shared/orders/notedOrders';
 import {hasOtherTerminal, keepSeen, lastSeen, type Seen, wasAttended} from '@/shared/orders/seenOrders';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import {recallEdits} from '@/shared/printing/openEdits';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {connectStarPrinter, findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
@@ -217,6 +218,7 @@ async function lookForAcceptedOrders() {
   const businessIds = new Set(businessSelectors.allBusinessList(getStore().getState()).map(({id}) => id));
   const seen = {businessIds, orderIds: new Set(accepted.map(({id}) => id))};
   seenBefore = seen;
+  await recallEdits(orderId => seen.orderIds.has(orderId));
 
   const work: Promise<unknown>[] = [];
   for (const order of accepted) {

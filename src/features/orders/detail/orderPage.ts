@@ -59,12 +59,15 @@ export function followChanges(ids: OrderIds, onCancelled: () => void) {
     if (isCancelled(status) && !isOwn) onCancelled();
   };
   let newest: symbol | undefined;
-  /** Asks on for a minute, unless there is more news by then. */
+  /** Asks on until the order comes, there is more news, or staff leave: nothing may tell that the server is back. */
   const reload = async () => {
     const own = Symbol();
     newest = own;
-    const order = await findOrder(ids, undefined, () => newest === own);
-    return newest === own ? order : undefined;
+    while (newest === own) {
+      const order = await findOrder(ids, undefined, () => newest === own);
+      if (order && newest === own) return order;
+    }
+    return undefined;
   };
   const stopHearing = messageEmitter.on(({data = {}}) => {
     if (Number(data.orderId) !== orderId) return;

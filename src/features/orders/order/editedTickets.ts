@@ -6,7 +6,8 @@ import {isAway} from '@/services/graphql/errors';
 import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {wholeOrder} from '@/shared/orders/wholeOrder';
-import {dishesOf, unansweredEdits} from '@/shared/printing/lastPapers';
+import {dishesOf} from '@/shared/printing/lastPapers';
+import {dropEdit, keepEdit, noteEdit, openEdit} from '@/shared/printing/openEdits';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {printChange} from '@/shared/printing/printTicket';
 import type {RootState} from '@/store/types';
@@ -48,8 +49,7 @@ async function finish(order: OrderDetail, {release}: Edit) {
   edits.delete(order.id);
   const [isOut] = await execPromise(isPrintedOrder(order.id, {}));
   release();
-  if (!isOut || isFailed(order) || hasLeft(order.orderStatus)) return;
-  await execPromise(printChange(wholeOrder(order)));
+  if (isOut && !isFailed(order) && !hasLeft(order.orderStatus)) await execPromise(printChange(wholeOrder(order)));
 }
 
 /** How long the kitchen waits for a customer who has to pay more. */
@@ -57,22 +57,22 @@ const LONGEST_PAYMENT = 90_000;
 
 /** Whether an edit may still change the order, which no list would show. */
 export const mayStillChange = (state: RootState, orderId: number) =>
-  isEditOpen(state, orderId) || unansweredEdits.has(orderId);
+  isEditOpen(state, orderId) || openEdit(orderId) !== undefined;
 
-function followUnanswered(order: OrderDetail) {
+function followOpenEdit(order: OrderDetail) {
   const {id, orderStatus} = order;
-  const known = unansweredEdits.get(id);
+  const known = openEdit(id);
   if (known === undefined) return;
   const dishes = dishesOf(order);
-  if (hasLeft(orderStatus)) unansweredEdits.delete(id);
+  if (hasLeft(orderStatus)) dropEdit(id);
   // What guests have added is for staff to accept.
-  else if (orderStatus === ORDER_STATUS.PENDING_ADD) unansweredEdits.set(id, dishes);
-  else if (known !== dishes && !isFailed(order)) fireAndForget(printChange(order));
+  else if (orderStatus === ORDER_STATUS.PENDING_ADD) keepEdit(id, dishes);
+  else if (known !== dishes && !order.updatePending && !isFailed(order)) fireAndForget(printChange(order));
 }
 
 /** Takes note of every order that comes from the server. */
 export function followEdits(order: OrderDetail) {
-  followUnanswered(order);
+  followOpenEdit(order);
   followPayment(order);
 }
 
@@ -94,14 +94,16 @@ export async function sendEdited(before: OrderDetail, send: () => Promise<OrderD
   const {id} = before;
   const edit = edits.get(id);
   if (edit) edit.awaited = 'answer';
-  const known = unansweredEdits.get(id);
-  unansweredEdits.delete(id);
+  const known = openEdit(id);
+  await noteEdit(id, known ?? dishesOf(before));
   const [order, failure] = await execPromise(send());
   const isUnanswered = !order && (!failure || isAway(failure));
+  // The ticket was to show it.
+  const waits = Boolean(edit && order?.updatePending);
   // An earlier one may still come after this one, whatever its answer is.
-  if (isUnanswered || known !== undefined) {
-    unansweredEdits.set(id, order ? dishesOf(wholeOrder(order)) : (known ?? dishesOf(before)));
-  }
+  if (isUnanswered || waits) keepEdit(id, known ?? dishesOf(before));
+  else if (known === undefined) dropEdit(id);
+  else keepEdit(id, order ? dishesOf(wholeOrder(order)) : known);
   if (edit) {
     edit.awaited = undefined;
     if (order) followPayment(order);
