@@ -61,11 +61,16 @@ export class Shop {
     return Object.fromEntries(hasOthers ? this.place.businesses.map(id => [id, [clock.now, clock.now]]) : []);
   }
 
-  /** Keeps what comes for a phone that has no network, as push services do. */
+  /** Keeps what comes for a phone that has no network, as push services do: in its order. */
   connectPush({app, line, plan}: Device) {
+    const kept: string[] = [];
+    const deliver = () => {
+      if (line.isCut) return void clock.add(line.program, deliver, 1000);
+      for (const text of kept.splice(0)) line.bring('push', () => app?.receivePush(text));
+    };
     const send = (text: string) => {
-      if (line.isCut) clock.add(line.program, () => send(text), 1000);
-      else line.bring('push', () => app?.receivePush(text));
+      kept.push(text);
+      deliver();
     };
     this.backend.push.connect(`push-${plan.name}`, {send, on: () => {}} as unknown as WebSocket);
   }

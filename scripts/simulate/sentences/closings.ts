@@ -22,9 +22,11 @@ export class Closings {
     private readonly watch: Watch,
   ) {}
 
-  /** Colleagues do as they like: they may also open it sooner. */
+  /** Colleagues do as they like: they may also open it sooner. A closing that is still on its way comes after that. */
   byColleague = ({business, until}: ShopChange) => {
-    this.chosen.set(business, until);
+    const isOnItsWay = this.shop.devices.some(({line}) => line.hanging.has('businessUpdate'));
+    if (isOnItsWay) this.chosen.delete(business);
+    else this.chosen.set(business, until);
     this.colleaguesAt.set(business, clock.now);
   };
 

@@ -11,8 +11,9 @@ import {trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {dontRingFor, pauseForStaff, ringOn} from '@/shared/alerts/orderSounds';
-import {knownOrder, mayStillCome, type OrderIds} from '@/shared/orders/knownOrders';
+import {hear, knownOrder, mayStillCome, type OrderIds} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 
@@ -40,6 +41,8 @@ export async function showOrder({orderId, businessId}: OrderIds) {
   const isBehind = knownOrder(orderId).addedItems && order?.orderStatus !== ORDER_STATUS.PENDING_ADD;
   if ((isShown && !isBehind) || (!order && !mayStillCome(orderId))) dontRingFor(orderId);
   if (!order || !isShown) return;
+  // Who reads here first what guests have added needs no alert of it.
+  if (order.orderStatus === ORDER_STATUS.PENDING_ADD) hear({orderId, businessId}, 'addedItems', 'look');
   if (order.new) fireAndForget(dispatch(actionsOrder.read(orderId)));
   if (!business) return;
   trackImpressOrderDetail(order, business.businessInformation.uiMode);
@@ -60,14 +63,12 @@ export function followChanges(ids: OrderIds, onCancelled: () => void) {
   };
   let newest: symbol | undefined;
   /** Asks on until the order comes, there is more news, or staff leave: nothing may tell that the server is back. */
-  const reload = async () => {
+  const reload = async (): Promise<OrderDetail | undefined> => {
     const own = Symbol();
     newest = own;
-    while (newest === own) {
-      const order = await findOrder(ids, undefined, () => newest === own);
-      if (order && newest === own) return order;
-    }
-    return undefined;
+    const order = await findOrder(ids, undefined, () => newest === own);
+    if (newest !== own) return undefined;
+    return order ?? reload();
   };
   const stopHearing = messageEmitter.on(({data = {}}) => {
     if (Number(data.orderId) !== orderId) return;

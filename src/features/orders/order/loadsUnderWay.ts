@@ -1,3 +1,5 @@
+import {getReadyToPickupOrderDetail, type ReadyToPickupFields} from '@/shared/orders/orderRecord';
+
 /** By order, in the order in which they started. */
 const loads = new Map<number, symbol[]>();
 
@@ -19,6 +21,21 @@ export function startLoad(orderId: number) {
       if (position >= 0) keep(underWay().slice(position + 1));
       return position >= 0;
     },
-    fail: () => keep(underWay().filter(other => other !== load)),
+    /** It failed, or brought only a part: what started earlier may still come. */
+    leave(): boolean {
+      const isNewest = underWay().includes(load);
+      keep(underWay().filter(other => other !== load));
+      return isNewest;
+    },
   };
+}
+
+/** What an order becomes ready with. Nothing when a load that started later has been answered already. */
+export async function loadReadyFields(
+  wanted: Parameters<typeof getReadyToPickupOrderDetail>[0],
+): Promise<ReadyToPickupFields | undefined> {
+  const load = startLoad(wanted.orderId);
+  const answer = getReadyToPickupOrderDetail(wanted);
+  const isNewest = await answer.then(load.leave, load.leave);
+  return isNewest ? answer : undefined;
 }

@@ -11,7 +11,6 @@ import type {UpdateFoodOrderItemInput} from '@/services/graphql/types.generated'
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {
   findOrderDetail,
-  getReadyToPickupOrderDetail,
   isOrderUpdatedPartialSuccessResponse,
   type OrderDetail,
   type OrderUpdate,
@@ -26,7 +25,7 @@ import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {isCloudKitchenBusiness} from '../cloudKitchen';
 import {followEdits} from '../editedTickets';
-import {startLoad} from '../loadsUnderWay';
+import {loadReadyFields, startLoad} from '../loadsUnderWay';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
 import {type Compensation, type EditCheck, eventOrderDetail} from '../state/orderDetail';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
@@ -145,7 +144,7 @@ export const actionsOrderDetail = {
         }
         return order;
       } catch (failure) {
-        load.fail();
+        load.leave();
         if (!isUnasked && isForDetail()) dispatch(eventOrderDetail.isFetching(false));
         throw failure;
       }
@@ -239,9 +238,9 @@ export const actionsOrderDetail = {
       const {READY_TO_PICK_UP} = ORDER_STATUS;
       if (orderStatus !== READY_TO_PICK_UP || open.orderStatus === READY_TO_PICK_UP) return;
 
-      const ready = await getReadyToPickupOrderDetail({userId, orderId: open.id, businessId: Number(businessId)});
+      const ready = await loadReadyFields({userId, orderId: open.id, businessId: Number(businessId)});
       const current = selectOpen();
-      if (!current) return;
+      if (!ready || !current) return;
       const order = {...current, ...ready};
       dispatch(eventOrderDetail.setOnlineOrderDetail(order));
       return order;

@@ -8,7 +8,6 @@ import type {
   GetOrderListQuery,
   GetOrderListQueryVariables,
 } from '@/services/graphql/types.generated';
-import {getReadyToPickupOrderDetail} from '@/shared/orders/orderRecord';
 import type {AnswerPart} from '@/store/answerPart';
 import type {BusinessMode} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -19,6 +18,7 @@ import {ALL_BRANCHES} from '@/store/state/branch';
 import {PopupName} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
 import {mayStillChange} from '../editedTickets';
+import {loadReadyFields} from '../loadsUnderWay';
 import {findList, mapOrderListStateToOrderStatus} from '../orderStates';
 import {eventOrders} from '../state/orders';
 import {selectOrdersByStatus} from '../useOrderList';
@@ -219,9 +219,9 @@ export const orderLists = {
       };
       const listed = selectListed();
       if (!listed || listed.orderStatus === orderStatus) return;
-      const ready = await getReadyToPickupOrderDetail({userId, orderId: listed.id, businessId: Number(businessId)});
+      const ready = await loadReadyFields({userId, orderId: listed.id, businessId: Number(businessId)});
       const current = selectListed();
-      if (!current) return;
+      if (!ready || !current) return;
       const changed = {...current, ...ready};
       dispatch(eventOrders.updateOrder(changed));
       return changed;
