@@ -59,7 +59,10 @@ export async function play(
       giveUpOldOrders(shop);
       sentences.check();
     });
-  const perform = (step: Step) => people.perform(step) && steps.push(step);
+  const perform = (step: Step) => {
+    if (people.perform(step)) steps.push(step);
+    sentences.checkSoon();
+  };
   const isEnough = () => clock.now >= end || sentences.broken.some(broken => until(broken, people));
 
   await waitUntil(shop.begunAt + START);

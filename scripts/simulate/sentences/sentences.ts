@@ -30,6 +30,11 @@ export class Sentences {
     shop.onClosed = this.closings.byOrder;
   }
 
+  /** Something has happened, and may be over in a moment. */
+  checkSoon() {
+    this.last = 0;
+  }
+
   get broken() {
     return this.watch.broken;
   }

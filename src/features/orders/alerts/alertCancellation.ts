@@ -5,9 +5,8 @@ import {isForeign} from '@/features/orders/order/businessOfOrder';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {playCancelOrderSound} from '@/shared/alerts/orderSounds';
-import {cancelTickets} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
-import {endAlert} from './newOrder';
+import {endAlertOfHandled} from './newOrder';
 import type {OrderEvent} from './orderEvent';
 
 const {CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER} = ORDER_STATUS;
@@ -19,8 +18,7 @@ export function alertCancellation(event: OrderEvent) {
   const {businessId, orderId, status, text} = event;
   if (isForeign(businessId)) return;
   const {dispatch} = getStore();
-  cancelTickets(orderId);
-  endAlert(event);
+  endAlertOfHandled(event);
   if (status === CANCELED_VENDOR) playCancelOrderSound();
   if (!TOLD.includes(status)) return;
   dispatch(actionsNotification.setShowCancelNotification(true));

@@ -13,7 +13,7 @@ import {eventOrders} from '@/features/orders/order/state/orders';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {dontRingFor, noteAccepted} from '@/shared/alerts/orderSounds';
-import {knownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
+import {cancelTickets, knownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getStore} from '@/store/current';
@@ -102,5 +102,6 @@ export function endAlertOfHandled(event: OrderEvent) {
     // What nobody had to accept is news until then.
     isCooked(status) ||
     (isAccepted && !hasAddedItems && mustStaffAccept(event));
+  if (isCancelled(status)) cancelTickets(orderId);
   if (isHandled) endAlert(event);
 }

@@ -1,8 +1,7 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {getIsGovernmentCampaignEnabled, isAutoPrintReceiptClientEnabled} from '@/config/flags';
 import {isShown} from '@/features/orders/order/ticketDue';
-import {cancelTickets, knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
-import {isCancelled} from '@/shared/orders/orderEnd';
+import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
 import {hasOtherTerminal} from '@/shared/orders/seenOrders';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {forgetPrintedOrder} from '@/shared/printing/printedOrders';
@@ -34,7 +33,6 @@ export async function followTicket(event: OrderEvent): Promise<void> {
 
   const silence = status === ORDER_STATUS.IN_PROGRESS && silenceOf(orderId, isOfServer);
   if (silence) note(event, {silence});
-  if (isCancelled(status)) cancelTickets(orderId);
   if (status === ORDER_STATUS.IN_PROGRESS && isOfServer) {
     await printTicket({...event, isRestaurantConfirmedGovernmentOrder});
   } else if (status === ORDER_STATUS.FINISH && (isOfServer || isOfDevice) && hasPrinter()) {
