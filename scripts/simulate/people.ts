@@ -7,7 +7,14 @@ import type {Shop} from './shop';
 import type {Step} from './steps';
 
 /** On which device staff have pressed what, and for which order. Colleagues elsewhere have none of these devices. */
-export type Press = {at: number; device: string; what: string; order?: number};
+export type Press = {
+  at: number;
+  device: string;
+  what: string;
+  order?: number;
+  /** Another device has tried to accept the order, and got no answer. */
+  isInDoubt?: boolean;
+};
 
 /** A colleague closes or opens a shop. */
 export type ShopChange = {business: number; until: number};
@@ -43,8 +50,11 @@ export class People {
     if (!app?.isSignedIn() || isAway || (name && !order)) return false;
     const orderId = order?.id ?? app.open();
     const isAccepting = what === 'save' && app.isAccepting();
+    const others = this.shop.devices.filter(other => other !== device);
+    const isInDoubt = Boolean(orderId && others.some(other => other.app?.known(orderId).unanswered));
     if (!app.press(what, {orderId, businessId: order?.businessId, how})) return false;
-    this.pressed.push({at: clock.now, device: plan.name, what: isAccepting ? 'acceptBySave' : what, order: orderId});
+    const pressed = isAccepting ? 'acceptBySave' : what;
+    this.pressed.push({at: clock.now, device: plan.name, what: pressed, order: orderId, isInDoubt});
     return true;
   }
 }

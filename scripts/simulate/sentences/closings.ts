@@ -9,7 +9,7 @@ import type {Watch} from './watch';
 const MINUTE = 60_000;
 /** Staff wait no longer for a closing, nor it for the shop as it is. */
 const LONGEST_WAIT = 35_000;
-const LONGEST_READING = 25_000;
+const LONGEST_READING = 15_000;
 
 /** A closing that follows from an order never opens a shop sooner than it would have opened, and one that failed was told. */
 export class Closings {
@@ -40,9 +40,7 @@ export class Closings {
     const isAtOnce = (this.colleaguesAt.get(business) ?? 0) >= begunAt || this.closesElsewhere(device, begunAt);
     if (isAtOnce) return void this.chosen.delete(business);
     // Nor can anybody learn what a colleague did before, where the shop can't be read for as long as staff wait.
-    const line = this.shop.devices.find(({plan}) => plan.name === device)?.line;
-    const readAt = line?.hanging.get('getBusiness')?.until ?? 0;
-    if (readAt > begunAt + LONGEST_READING) return void this.chosen.delete(business);
+    if (this.isUnreadable(device, begunAt)) return void this.chosen.delete(business);
 
     const isHere = this.shop.devices.some(({app, plan}) => plan.name === device && app?.isSignedIn());
     const isTold = !isHere || this.wasTold(device, begunAt - this.shop.begunAt);
@@ -66,6 +64,17 @@ export class Closings {
         text.startsWith('cancelAndClose') &&
         at > begunAt - this.shop.begunAt - LONGEST_WAIT,
     );
+
+  private isUnreadable(device: string, begunAt: number): boolean {
+    const line = this.shop.devices.find(({plan}) => plan.name === device)?.line;
+    const end = begunAt + LONGEST_READING;
+    if ((line?.hanging.get('getBusiness')?.until ?? 0) > end) return true;
+    const tries = this.shop.story.filter(({device: name, kind, text, at}) => {
+      const time = at + this.shop.begunAt;
+      return name === device && kind === 'asks' && /^getBusiness\b/.test(text) && time >= begunAt && time <= end;
+    });
+    return tries.length > 0 && !tries.some(({text}) => text.endsWith('200'));
+  }
 
   /** Whoever signs out meanwhile is gone. */
   private wasTold = (device: string, since: number) =>

@@ -78,15 +78,16 @@ export class Ringing {
     check('Nothing rings that is done', rings && isDone);
     check('No notice outlives its order', isOver(order) && Boolean(app?.notices().includes(id)));
 
-    // A page may not show yet what a table has just added, and shows it later by itself, be anybody there or not.
+    // A page may not show yet what a table has just added, and shows it later by itself, be anybody there or not. It may also
+    // show that before the device hears of it: then that rings once more.
     const isAdded = status === 'PENDING_ADD';
     const openedAt = this.views.whenPressed(view, press => press.order === id && /^(row|notice)$/.test(press.what));
     const lookedAt = Math.min(this.views.whenShown(view, order), isAdded ? openedAt : Number.POSITIVE_INFINITY);
-    const changedAt = (order.history.at(-1)?.time ?? 0) + (isAdded ? 5 * SECOND : 0);
+    const ringsSince = clock.now - this.durations.of(`${device} rings ${id}`, rings);
+    const changedAt = isAdded ? ringsSince : (order.history.at(-1)?.time ?? 0);
     const wasShown = lookedAt > Math.max(changedAt, begunAt);
     check('Nothing rings that staff have looked at', rings && wasShown);
 
-    const ringsSince = clock.now - this.durations.of(`${device} rings ${id}`, rings);
     const isAccepted = view.device.plan.printer && autoAcceptType && status !== 'PENDING_ADD' && acceptedTime !== null;
     const couldHear = Math.max(acceptedTime ?? 0, ringsSince, clock.now - calm) + 5 * SECOND;
     const wasAttended = this.views.whenPressed(view, isAtOrders) > couldHear;

@@ -128,8 +128,10 @@ export class Tickets {
   /** Staff press "Accept" at two terminals at the same time: where an answer gets lost, nobody can tell whose it was. */
   private isUndecidable(order: Order): boolean {
     const presses = this.pressesOf(order).filter(isAccepting);
-    return presses.some(one =>
-      presses.some(other => one.device !== other.device && Math.abs(one.at - other.at) < 30 * SECOND),
+    return presses.some(
+      one =>
+        one.isInDoubt ||
+        presses.some(other => one.device !== other.device && Math.abs(one.at - other.at) < 30 * SECOND),
     );
   }
 

@@ -17,7 +17,7 @@ export const dishesOf = (order: OrderDetail): string => JSON.stringify(rowsOf(ma
 export function rememberPaper(order: OrderDetail) {
   papers.delete(order.id);
   papers.set(order.id, dishesOf(order));
-  if (openEdit(order.id) !== undefined) keepEdit(order.id, dishesOf(order));
+  if (openEdit(order.id) !== undefined) void keepEdit(order.id, dishesOf(order));
   const [oldest] = papers.keys();
   if (oldest !== undefined && papers.size > MOST) papers.delete(oldest);
 }

@@ -12,16 +12,10 @@ const openEdits = new Map<number, string>();
 
 export const openEdit = (orderId: number) => openEdits.get(orderId);
 
-/** For the next run of the app alone: this one still waits for the answer. */
-export async function noteEdit(orderId: number, dishes: string): Promise<void> {
-  openEdits.delete(orderId);
-  await execPromise(storage.setItem(`${PREFIX}${orderId}`, dishes));
-}
-
-export function keepEdit(orderId: number, dishes: string) {
+export async function keepEdit(orderId: number, dishes: string): Promise<void> {
   if (openEdits.get(orderId) === dishes) return;
   openEdits.set(orderId, dishes);
-  fireAndForget(storage.setItem(`${PREFIX}${orderId}`, dishes));
+  await execPromise(storage.setItem(`${PREFIX}${orderId}`, dishes));
 }
 
 export function dropEdit(orderId: number) {
@@ -40,7 +34,9 @@ export async function recallEdits(isCooked: (orderId: number) => boolean): Promi
     if (!key.startsWith(PREFIX)) continue;
     const orderId = Number(key.slice(PREFIX.length));
     const [dishes] = await execPromise(storage.getItem(key));
-    if (!isCooked(orderId)) dropEdit(orderId);
-    else if (typeof dishes === 'string' && !openEdits.has(orderId)) openEdits.set(orderId, dishes);
+    // Staff may be quicker.
+    if (openEdits.has(orderId)) continue;
+    if (typeof dishes === 'string' && isCooked(orderId)) openEdits.set(orderId, dishes);
+    else dropEdit(orderId);
   }
 }

@@ -252,13 +252,13 @@ export async function printChange(order: OrderDetail): Promise<void> {
  * button: the kitchen's ticket is what they were sent for then, whatever the merchant has chosen. A receipt alone isn't.
  */
 async function recordByHand(orderId: number, type: ReceiptType) {
-  const missing = knownOrder(orderId).tickets?.filter(({missingAs}) => missingAs) ?? [];
+  const {tickets = []} = knownOrder(orderId);
   const isTicket =
     type === RECEIPT_TYPE.ALL ||
     type === (await chosenReceiptType()) ||
-    (type === RECEIPT_TYPE.ORDER && missing.length > 0);
+    (type === RECEIPT_TYPE.ORDER && tickets.length > 0);
   if (!isTicket) return;
-  for (const ticket of missing.length > 0 ? missing : [{}]) await recordPrintedOrder(orderId, ticket);
+  for (const ticket of tickets.length > 0 ? tickets : [{}]) await recordPrintedOrder(orderId, ticket);
 }
 
 /** Tells the server that the order is on paper. Gives the time that it noted. A failure shows no popup. */

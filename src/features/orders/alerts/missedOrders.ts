@@ -251,7 +251,9 @@ let catchingUp: Promise<unknown> = Promise.resolve();
 async function keepLook(seen: Seen, work: Promise<unknown>[]) {
   catchingUp = Promise.allSettled([catchingUp, ...work]);
   await catchingUp;
-  if (seen === seenBefore) await keepSeen(seen);
+  // What staff couldn't see is news at the next start, too.
+  const orderIds = new Set([...seen.orderIds].filter(id => knownOrder(id).acceptance !== 'unseen'));
+  if (seen === seenBefore) await keepSeen({...seen, orderIds});
 }
 
 async function look() {

@@ -11,7 +11,7 @@ import {trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {dontRingFor, pauseForStaff, ringOn} from '@/shared/alerts/orderSounds';
-import {hear, knownOrder, mayStillCome, type OrderIds} from '@/shared/orders/knownOrders';
+import {knownOrder, mayStillCome, type OrderIds} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -41,8 +41,6 @@ export async function showOrder({orderId, businessId}: OrderIds) {
   const isBehind = knownOrder(orderId).addedItems && order?.orderStatus !== ORDER_STATUS.PENDING_ADD;
   if ((isShown && !isBehind) || (!order && !mayStillCome(orderId))) dontRingFor(orderId);
   if (!order || !isShown) return;
-  // Who reads here first what guests have added needs no alert of it.
-  if (order.orderStatus === ORDER_STATUS.PENDING_ADD) hear({orderId, businessId}, 'addedItems', 'look');
   if (order.new) fireAndForget(dispatch(actionsOrder.read(orderId)));
   if (!business) return;
   trackImpressOrderDetail(order, business.businessInformation.uiMode);

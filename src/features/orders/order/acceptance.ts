@@ -110,6 +110,8 @@ async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Pr
     return {isTicketDue: isTicketWanted(order)};
   }
   note(ids, {silence: 'others were faster'});
+  // Right after a restart, which leaves no time, the app may not know of its printer yet. Nobody stands there and waits.
+  if (knownOrder(ids.orderId).askedAt === 0) await findPrinter(true);
   await tellAcceptedByOthers(order);
   return {isTicketDue: false, refusal: failure};
 }

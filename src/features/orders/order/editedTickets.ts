@@ -7,7 +7,7 @@ import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {wholeOrder} from '@/shared/orders/wholeOrder';
 import {dishesOf} from '@/shared/printing/lastPapers';
-import {dropEdit, keepEdit, noteEdit, openEdit} from '@/shared/printing/openEdits';
+import {dropEdit, keepEdit, openEdit} from '@/shared/printing/openEdits';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {printChange} from '@/shared/printing/printTicket';
 import type {RootState} from '@/store/types';
@@ -55,18 +55,24 @@ async function finish(order: OrderDetail, {release}: Edit) {
 /** How long the kitchen waits for a customer who has to pay more. */
 const LONGEST_PAYMENT = 90_000;
 
+/** Edits that wait for their answer: staff read what comes of them. */
+const sent = new Set<number>();
+
+/** The dishes before an edit that may come about unseen. */
+const knownDishes = (orderId: number) => (sent.has(orderId) ? undefined : openEdit(orderId));
+
 /** Whether an edit may still change the order, which no list would show. */
 export const mayStillChange = (state: RootState, orderId: number) =>
-  isEditOpen(state, orderId) || openEdit(orderId) !== undefined;
+  isEditOpen(state, orderId) || knownDishes(orderId) !== undefined;
 
 function followOpenEdit(order: OrderDetail) {
   const {id, orderStatus} = order;
-  const known = openEdit(id);
+  const known = knownDishes(id);
   if (known === undefined) return;
   const dishes = dishesOf(order);
   if (hasLeft(orderStatus)) dropEdit(id);
   // What guests have added is for staff to accept.
-  else if (orderStatus === ORDER_STATUS.PENDING_ADD) keepEdit(id, dishes);
+  else if (orderStatus === ORDER_STATUS.PENDING_ADD) void keepEdit(id, dishes);
   else if (known !== dishes && !order.updatePending && !isFailed(order)) fireAndForget(printChange(order));
 }
 
@@ -94,16 +100,17 @@ export async function sendEdited(before: OrderDetail, send: () => Promise<OrderD
   const {id} = before;
   const edit = edits.get(id);
   if (edit) edit.awaited = 'answer';
-  const known = openEdit(id);
-  await noteEdit(id, known ?? dishesOf(before));
+  const earlier = openEdit(id);
+  sent.add(id);
+  await keepEdit(id, earlier ?? dishesOf(before));
   const [order, failure] = await execPromise(send());
+  sent.delete(id);
   const isUnanswered = !order && (!failure || isAway(failure));
   // The ticket was to show it.
   const waits = Boolean(edit && order?.updatePending);
   // An earlier one may still come after this one, whatever its answer is.
-  if (isUnanswered || waits) keepEdit(id, known ?? dishesOf(before));
-  else if (known === undefined) dropEdit(id);
-  else keepEdit(id, order ? dishesOf(wholeOrder(order)) : known);
+  if (!isUnanswered && !waits && earlier === undefined) dropEdit(id);
+  else if (order && !waits) void keepEdit(id, dishesOf(wholeOrder(order)));
   if (edit) {
     edit.awaited = undefined;
     if (order) followPayment(order);
