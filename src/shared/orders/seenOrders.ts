@@ -18,7 +18,7 @@ const MOST = 500;
 
 const Ids = v.array(number());
 /** Looks of earlier versions don't tell their shops. */
-const Look = v.object({userId: number(), businessIds: Ids.optional(), orderIds: Ids});
+const Look = v.object({userId: number(), businessIds: Ids.optional(), orderIds: Ids, unseenIds: Ids.optional()});
 
 /** When another one was noticed last, and the time before, by business. */
 const Terminals = v.record(v.tuple([number(), number()]));
@@ -41,6 +41,8 @@ const currentUser = () => Number(selectUserId(getStore().getState()));
 /** The accepted orders that this device has last seen, and of which shops. */
 export type Seen = {
   orderIds: Set<number>;
+  /** Of these, the ones that others have accepted while staff here looked at another branch. */
+  unseenIds?: Set<number>;
   /** Missing where it saw all of them. */
   businessIds?: Set<number>;
   /** Somebody else was signed in then. */
@@ -51,14 +53,24 @@ export type Seen = {
 export async function lastSeen(): Promise<Seen | undefined> {
   const look = tryRead(Look, await getStorage(SEEN));
   if (!look) return undefined;
-  const {userId, businessIds, orderIds} = look;
+  const {userId, businessIds, orderIds, unseenIds} = look;
   const isOfAnother = userId !== currentUser();
   if (isOfAnother && !businessIds) return undefined;
-  return {orderIds: new Set(orderIds), businessIds: businessIds && new Set(businessIds), isOfAnother};
+  return {
+    orderIds: new Set(orderIds),
+    unseenIds: new Set(unseenIds),
+    businessIds: businessIds && new Set(businessIds),
+    isOfAnother,
+  };
 }
 
-export const keepSeen = ({orderIds, businessIds = new Set()}: Seen) =>
-  saveStorage(SEEN, {userId: currentUser(), businessIds: [...businessIds], orderIds: [...orderIds]});
+export const keepSeen = ({orderIds, unseenIds = new Set(), businessIds = new Set()}: Seen) =>
+  saveStorage(SEEN, {
+    userId: currentUser(),
+    businessIds: [...businessIds],
+    orderIds: [...orderIds],
+    unseenIds: [...unseenIds],
+  });
 
 const readTerminals = async () => tryRead(Terminals, await getStorage(TERMINALS)) ?? {};
 

@@ -231,6 +231,9 @@ async function lookForAcceptedOrders() {
     if (mayStillChange(getStore().getState(), order.id)) fireAndForget(loadOrder(event));
     if (hasAddedItems && hear(event, 'addedItems', 'look')) fireAndForget(alertAddedItems(event));
 
+    // Of an earlier run of the app. Whether a kitchen has a terminal of its own may not be known.
+    const wasUnseen = before?.unseenIds?.has(order.id) && !isOfKitchen(order);
+    if (wasUnseen && !knownOrder(order.id).acceptance) note(event, {acceptance: 'unseen'});
     const finding = findingOf(order, before);
     const left = interrupted?.get(order.id);
     if (left !== undefined) {
@@ -251,9 +254,8 @@ let catchingUp: Promise<unknown> = Promise.resolve();
 async function keepLook(seen: Seen, work: Promise<unknown>[]) {
   catchingUp = Promise.allSettled([catchingUp, ...work]);
   await catchingUp;
-  // What staff couldn't see is news at the next start, too.
-  const orderIds = new Set([...seen.orderIds].filter(id => knownOrder(id).acceptance !== 'unseen'));
-  if (seen === seenBefore) await keepSeen({...seen, orderIds});
+  const unseenIds = new Set([...seen.orderIds].filter(id => knownOrder(id).acceptance === 'unseen'));
+  if (seen === seenBefore) await keepSeen({...seen, unseenIds});
 }
 
 async function look() {
