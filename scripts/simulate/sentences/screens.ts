@@ -51,28 +51,22 @@ export class Screens {
     // What the platform makes later is owed until then.
     const isOwed = app.isAnythingOwed() && ready > 60 * SECOND && !this.people.shop.network.showsLaterBy;
     this.watch.check('Nothing stays owed', isOwed, 120 * SECOND, {device, text: app.owed});
-    this.checkList(device, app, calm);
+    if (app.page() === 'order') this.checkList(device, app, calm);
   }
 
   private checkList(device: string, app: App, calm: number) {
     const statuses = tabs[app.tab()];
     const orders = this.people.shop.backend.world.orders.filter(({businessId}) => app.lists(businessId));
     const isIn = ({status}: Order) => Boolean(statuses?.includes(status));
-    // How long it has been wrong counts anew each time staff come to it.
-    const isSeen = app.page() === 'order' && statuses && orders.filter(isIn).length <= PAGE;
+    if (!statuses || orders.filter(isIn).length > PAGE) return;
     const listed = app.listed();
     for (const order of orders) {
       const isWrong = isIn(order) ? listed.get(order.id) !== order.status : listed.has(order.id);
-      this.watch.check(
-        'Lists show what the server has',
-        Boolean(isSeen) && calm > 60 * SECOND && isWrong,
-        75 * SECOND,
-        {
-          order: order.id,
-          device,
-          text: () => `${app.tab()}: shows ${listed.get(order.id)}, is ${order.status}`,
-        },
-      );
+      this.watch.check('Lists show what the server has', calm > 60 * SECOND && isWrong, 75 * SECOND, {
+        order: order.id,
+        device,
+        text: () => `${app.tab()}: shows ${listed.get(order.id)}, is ${order.status}`,
+      });
     }
   }
 }

@@ -7,7 +7,7 @@ import {Ringing} from './ringing';
 import {Screens} from './screens';
 import {Tickets} from './tickets';
 import {Views} from './view';
-import {SECOND, Watch} from './watch';
+import {beginRound, SECOND, Watch} from './watch';
 
 /** What must always hold, whatever happens. */
 export class Sentences {
@@ -45,6 +45,7 @@ export class Sentences {
     );
     if (clock.now - this.last < 700) return;
     this.last = clock.now;
+    beginRound();
     const {shop} = this.people;
     // Nobody looks for trouble with what has long been over.
     const isOfInterest = (order: Order) => !isOver(order) || clock.now - order.updatedTime < 400 * SECOND;

@@ -7,17 +7,23 @@ type About = {order?: number; device?: string; business?: number};
 
 export type Broken = About & {sentence: string; at: number; text: string};
 
-/** How long things have been so without a pause. Each has to be asked for regularly. */
+let round = 0;
+
+/** All that must hold is about to be looked at. */
+export const beginRound = () => {
+  round++;
+};
+
+/** How long things have been so without a pause. What isn't asked for in a round has had one. */
 export class Durations {
-  private readonly since = new Map<string, number>();
+  private readonly known = new Map<string, {since: number; round: number}>();
 
   of(what: string, isSo: boolean): number {
-    if (!isSo) {
-      this.since.delete(what);
-      return 0;
-    }
-    const since = this.since.get(what) ?? clock.now;
-    this.since.set(what, since);
+    const known = this.known.get(what);
+    const isOn = isSo && known && known.round >= round - 1;
+    const since = isOn ? known.since : clock.now;
+    if (isSo) this.known.set(what, {since, round});
+    else this.known.delete(what);
     return clock.now - since;
   }
 }
