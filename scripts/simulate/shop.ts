@@ -55,9 +55,9 @@ export class Shop {
     }
   }
 
-  /** It isn't the shop's first day: terminals have learnt of each other, also those whose staff look at another branch. */
+  /** It isn't the shop's first day: all have learnt of the terminals, also of those whose staff look at another branch. */
   private otherTerminals({plan}: Device) {
-    const hasOthers = this.place.devices.some(other => other !== plan && other.printer && plan.printer);
+    const hasOthers = this.place.devices.some(other => other !== plan && other.printer);
     return Object.fromEntries(hasOthers ? this.place.businesses.map(id => [id, [clock.now, clock.now]]) : []);
   }
 

@@ -44,6 +44,8 @@ const is =
   (...statuses: string[]) =>
   ({orderStatus}: OrderDetail) =>
     statuses.includes(orderStatus);
+/** Once staff have accepted it, what they read then lies over its page. */
+const isNew = (order: OrderDetail) => is('CREATED')(order) && !getState().ui.orderDetailPage.visiblePreparingOrderModal;
 const isUnderWay = ({orderStatus}: OrderDetail) => !/CANCELED|FINISH/.test(orderStatus);
 const isFinishable = ({customerType, orderStatus}: OrderDetail) =>
   (customerType === 'DINE_IN' && orderStatus === 'IN_PROGRESS') ||
@@ -58,32 +60,36 @@ function toEditor() {
   return true;
 }
 
+/** Staff wait for it: a cover lies over the page. */
+let isClosing = false;
+
 /** The shop can't cook it: cancels it, and closes for so many seconds, or until the next hours. */
 async function cancelAndClose(order: OrderDetail, seconds: string) {
   const businessId = order.business?.id ?? 0;
   const duration = Number(seconds) ? Number(seconds) * 1000 : undefined;
-  if (!(await cancel(order))) return;
-  const begunAt = Date.now();
-  const isClosed = await dispatch(actionsDeliverySwitch.close(businessId, duration));
-  host.closed({businessId, duration, begunAt, isClosed});
+  isClosing = true;
+  try {
+    if (!(await cancel(order))) return;
+    const begunAt = Date.now();
+    const isClosed = await dispatch(actionsDeliverySwitch.close(businessId, duration));
+    host.closed({businessId, duration, begunAt, isClosed});
+  } finally {
+    isClosing = false;
+  }
 }
 
 const onOrderPage: Record<string, Press> = {
-  accept: ofOrder(is('CREATED'), change('IN_PROGRESS')),
+  accept: ofOrder(isNew, change('IN_PROGRESS')),
   acceptAdded: ofOrder(is('PENDING_ADD'), change('PENDING_ADD')),
   /** "Out of stock", "keep the order": accepts it, and leads to the editor. */
-  acceptToEdit: ofOrder(is('CREATED'), () =>
-    dispatch(actionsOrderDetailPage.updateOrderStatus('IN_PROGRESS', toEditor)),
-  ),
+  acceptToEdit: ofOrder(isNew, () => dispatch(actionsOrderDetailPage.updateOrderStatus('IN_PROGRESS', toEditor))),
   /** "Call the customer", "out of stock": the editor's "confirm" accepts it, too. */
-  editNew: ofOrder(is('CREATED'), () =>
-    navigate('editOrder', {origin: 'CONTACT_CUSTOMER_REASON', popTo: 'orderDetail'}),
-  ),
+  editNew: ofOrder(isNew, () => navigate('editOrder', {origin: 'CONTACT_CUSTOMER_REASON', popTo: 'orderDetail'})),
   edit: ofOrder(is('IN_PROGRESS', 'DRIVER_CONFIRMED'), () => navigate('editOrder', {})),
   ready: ofOrder(canBeReady, change('READY_TO_PICK_UP')),
   finish: ofOrder(isFinishable, change('FINISH')),
   cancel: ofOrder(isUnderWay, cancel),
-  cancelAndClose: ofOrder(isUnderWay, cancelAndClose),
+  cancelAndClose: ofOrder(order => isUnderWay(order) && !isClosing, cancelAndClose),
   /** "ORDER" for the kitchen, or "RECEIPT". Of what has moved on, staff would be asked first. */
   print: ofOrder(
     order => is('IN_PROGRESS')(order) && hasPrinter(),

@@ -69,7 +69,9 @@ export class Tickets {
     check('No ticket comes for what is cancelled', tickets.some(isLate), status);
 
     const isSame = tickets.some((paper, i) => tellsChange(paper) && contentOf(paper) === contentOf(tickets[i - 1]));
-    check('Where a ticket says that its order has changed, it has', isSame, 'it shows the same');
+    // An edit that shows later may undo the next one.
+    const mayBeUndone = this.people.shop.network.changedLater.has(order.id);
+    check('Where a ticket says that its order has changed, it has', isSame && !mayBeUndone, 'it shows the same');
 
     const isSecond = this.comesAfterStaff(view.device, order);
     check('What staff have printed does not come by itself, too', isSecond, 'they had read that there is no ticket');
@@ -146,7 +148,8 @@ export class Tickets {
       devices.some(device => !device?.plan.printer) ||
       (presses.length > 0 && this.people.shop.network.changedLater.has(order.id));
     // Whoever was away then owes the ticket until the network is back.
-    const isOwed = devices.some(device => device && this.views.of(device).calm < 150 * SECOND);
+    const owing = this.people.shop.devices.filter(({app}) => app?.known(order.id).acceptance === 'owed');
+    const isOwed = [...devices, ...owing].some(device => device && this.views.of(device).calm < 150 * SECOND);
     // A ticket waits for an editor, but not for ever.
     const waits = this.isInEditor(order) && clock.now - (order.acceptedTime ?? 0) < 330 * SECOND;
     return isCooking(order) && !isWithout && !isOwed && !waits;

@@ -47,9 +47,10 @@ export type KnownOrder = OrderIds & {
   isOver?: boolean;
   /**
    * By this device. "taken": the server will show it later. "unseen": it was accepted while staff here looked at another
-   * branch; whether it has a ticket counts when they are back. "settled": there is nothing left to do or to find out.
+   * branch; whether it has a ticket counts when they are back. "recalled": so it was before the app has started anew, which
+   * forgets their choice. "settled": there is nothing left to do or to find out.
    */
-  acceptance?: 'owed' | 'under way' | 'taken' | 'unseen' | 'settled';
+  acceptance?: 'owed' | 'under way' | 'taken' | 'unseen' | 'recalled' | 'settled';
   /** Staff have pressed the button here, be it in vain: the device accepts it at once then, and leaves it to no other. */
   isPressed?: boolean;
   /** When the server was first asked to accept it. */
@@ -100,7 +101,7 @@ export function forgetOldOrders() {
 
 /** Also what is under way. */
 export const isOwed = ({acceptance = 'settled', tickets, paper}: Partial<KnownOrder>) =>
-  !['unseen', 'settled'].includes(acceptance) || Boolean(tickets?.length) || paper === 'unreported';
+  !['unseen', 'recalled', 'settled'].includes(acceptance) || Boolean(tickets?.length) || paper === 'unreported';
 
 export function knownOrder(orderId: number): Readonly<Partial<KnownOrder>> {
   forgetAtSignOut();
@@ -142,7 +143,8 @@ export const addedOrders = (): Readonly<KnownOrder>[] => select(({addedItems}) =
 export const owedAcceptances = (): OrderIds[] =>
   select(({acceptance}) => acceptance === 'owed' || acceptance === 'taken');
 
-export const hasUnseen = () => select(({acceptance, isOver}) => acceptance === 'unseen' && !isOver).length > 0;
+export const unseenOrders = () =>
+  select(({acceptance, isOver}) => (acceptance === 'unseen' || acceptance === 'recalled') && !isOver);
 
 export const owedTickets = (): OwedTicket[] =>
   select(({tickets}) => tickets).flatMap(({tickets = []}) => tickets.filter(({isUnderWay}) => !isUnderWay));

@@ -224,7 +224,7 @@ export async function printByHand({
     if (!found) throw new Error(`There is no order ${ids.orderId}`);
     const type = receiptType ?? (await chosenReceiptType());
     const hasPaper = await printByReceiptType(mapOrderDetailToBff(found), business, type, printBy);
-    if (hasPaper) await recordByHand(ids.orderId, type);
+    if (hasPaper) await recordByHand(found, type);
     return hasPaper;
   });
   if (isPrinted) fireAndForget(reportPrint(ids));
@@ -251,14 +251,15 @@ export async function printChange(order: OrderDetail): Promise<void> {
  * The order may still be waiting to be printed by itself. Staff who have read that its ticket is missing may find either
  * button: the kitchen's ticket is what they were sent for then, whatever the merchant has chosen. A receipt alone isn't.
  */
-async function recordByHand(orderId: number, type: ReceiptType) {
-  const {tickets = []} = knownOrder(orderId);
+async function recordByHand(order: OrderDetail, type: ReceiptType) {
+  const {tickets = []} = knownOrder(order.id);
   const isTicket =
     type === RECEIPT_TYPE.ALL ||
     type === (await chosenReceiptType()) ||
     (type === RECEIPT_TYPE.ORDER && tickets.length > 0);
   if (!isTicket) return;
-  for (const ticket of tickets.length > 0 ? tickets : [{}]) await recordPrintedOrder(orderId, ticket);
+  if (tickets.length > 0) rememberPaper(order);
+  for (const ticket of tickets.length > 0 ? tickets : [{}]) await recordPrintedOrder(order.id, ticket);
 }
 
 /** Tells the server that the order is on paper. Gives the time that it noted. A failure shows no popup. */

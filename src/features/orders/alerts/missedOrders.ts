@@ -25,7 +25,6 @@ import type {Client} from '@/shared/orderChannel/client';
 import {
   addedOrders,
   forgetAtSignOut,
-  hasUnseen,
   hear,
   isAnythingOwed,
   type KnownOrder,
@@ -33,6 +32,7 @@ import {
   mayStillCome,
   note,
   type OrderIds,
+  unseenOrders,
 } from '@/shared/orders/knownOrders';
 import {isBegun, oweInterrupted, takeInterrupted} from '@/shared/orders/notedOrders';
 import {hasOtherTerminal, keepSeen, lastSeen, type Seen, wasAttended} from '@/shared/orders/seenOrders';
@@ -192,7 +192,9 @@ async function lookForNewOrders() {
 function findingOf(order: ListedOrder, before?: Seen): 'known' | 'news' | 'in doubt' {
   const {id, business, acceptedTime, orderStatus} = order;
   const businessId = business?.id ?? 0;
-  const wasUnseen = knownOrder(id).acceptance === 'unseen' && isShown(businessId);
+  const {acceptance} = knownOrder(id);
+  const isChosen = getStore().getState().branch.id === businessId;
+  const wasUnseen = acceptance === 'recalled' ? isChosen : acceptance === 'unseen' && isShown(businessId);
   if (wasUnseen) note({orderId: id, businessId}, {acceptance: 'settled'});
   // Nobody cooks anew what is ready.
   if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return 'known';
@@ -233,7 +235,7 @@ async function lookForAcceptedOrders() {
 
     // Of an earlier run of the app. Whether a kitchen has a terminal of its own may not be known.
     const wasUnseen = before?.unseenIds?.has(order.id) && !isOfKitchen(order);
-    if (wasUnseen && !knownOrder(order.id).acceptance) note(event, {acceptance: 'unseen'});
+    if (wasUnseen && !knownOrder(order.id).acceptance) note(event, {acceptance: 'recalled'});
     const finding = findingOf(order, before);
     const left = interrupted?.get(order.id);
     if (left !== undefined) {
@@ -254,7 +256,7 @@ let catchingUp: Promise<unknown> = Promise.resolve();
 async function keepLook(seen: Seen, work: Promise<unknown>[]) {
   catchingUp = Promise.allSettled([catchingUp, ...work]);
   await catchingUp;
-  const unseenIds = new Set([...seen.orderIds].filter(id => knownOrder(id).acceptance === 'unseen'));
+  const unseenIds = new Set(unseenOrders().map(({orderId}) => orderId));
   if (seen === seenBefore) await keepSeen({...seen, unseenIds});
 }
 
@@ -300,7 +302,7 @@ export function followMissedOrders(client: Client) {
     const before = shown;
     shown = getState();
     const isElsewhere = shown.branch !== before.branch || shown.businessType !== before.businessType;
-    if (isElsewhere && (hasUnseen() || !before.businessType)) void lookSurely();
+    if (isElsewhere && (unseenOrders().length > 0 || !before.businessType)) void lookSurely();
   };
   followStaff();
   const stopFollowing = subscribe(followStaff);

@@ -20,10 +20,12 @@ import {noteProgress, withNote} from '@/shared/orders/notedOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {hasOtherTerminal} from '@/shared/orders/seenOrders';
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {printTicket} from '@/shared/printing/printTicket';
+import {askForTicket} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {selectUserId} from '@/store/selectUserId';
@@ -89,15 +91,26 @@ function isByAnother({acceptedBy}: OrderDetail) {
 
 const isToCook = ({orderStatus}: OrderDetail) => !isCancelled(orderStatus) && !isCooked(orderStatus);
 
+/** Whether the ticket would have come out here, and hasn't. */
+async function isTicketInDoubt(order: OrderDetail): Promise<boolean> {
+  const isDueHere = isToCook(order) && isTicketWanted(order) && PrinterFactory.hasPrinter();
+  return isDueHere && !knownOrder(order.id).tickets?.length && !(await isPrintedOrder(order.id, {}));
+}
+
+/** Right after a start the app may not know of its printer yet. */
+async function askOnceFound(order: OrderDetail) {
+  const isStillSignedIn = rememberUser();
+  const isDue = (await findPrinter(true)) && (await isTicketInDoubt(order));
+  if (isDue && isStillSignedIn()) askForTicket(getShortOrderNumber(order.orderId, order.id));
+}
+
 /**
  * Others have accepted what staff were about to accept here. Nobody can tell whether they have a printer: where the ticket
- * would have come out here, and hasn't, staff look for it.
+ * is in doubt, staff look for it.
  */
 export async function tellAcceptedByOthers(order: OrderDetail) {
-  const isDueHere = isToCook(order) && isTicketWanted(order) && PrinterFactory.hasPrinter();
-  const isOnItsWay = Boolean(knownOrder(order.id).tickets?.length);
-  const isTicketInDoubt = isDueHere && !isOnItsWay && !(await isPrintedOrder(order.id, {}));
-  getStore().dispatch(tellOvertaken(order, isTicketInDoubt));
+  if (!PrinterFactory.hasPrinter()) fireAndForget(askOnceFound(order));
+  getStore().dispatch(tellOvertaken(order, await isTicketInDoubt(order)));
 }
 
 /**
@@ -110,8 +123,6 @@ async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Pr
     return {isTicketDue: isTicketWanted(order)};
   }
   note(ids, {silence: 'others were faster'});
-  // Right after a restart, which leaves no time, the app may not know of its printer yet. Nobody stands there and waits.
-  if (knownOrder(ids.orderId).askedAt === 0) await findPrinter(true);
   await tellAcceptedByOthers(order);
   return {isTicketDue: false, refusal: failure};
 }

@@ -88,8 +88,7 @@ export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false
   if (unanswered) {
     if (!hasOther && (await mayHaveAccepted(ids, order))) return true;
   } else if (hasOther) {
-    // Phones leave it to terminals for longer than a slow request of theirs takes.
-    if (delay < (isRefused ? headStart(false) : FASTEST)) return leave('printed by another terminal');
+    if (isRefused || delay < FASTEST) return leave('printed by another terminal');
   } else if (!isRefused && delay >= headStart(false)) {
     // It was left to terminals until then, so a phone has accepted it. Had this one been there, it would have been faster.
     const at = acceptedAt(order);
