@@ -91,26 +91,25 @@ function isByAnother({acceptedBy}: OrderDetail) {
 
 const isToCook = ({orderStatus}: OrderDetail) => !isCancelled(orderStatus) && !isCooked(orderStatus);
 
-/** Whether the ticket would have come out here, and hasn't. */
-async function isTicketInDoubt(order: OrderDetail): Promise<boolean> {
-  const isDueHere = isToCook(order) && isTicketWanted(order) && PrinterFactory.hasPrinter();
-  return isDueHere && !knownOrder(order.id).tickets?.length && !(await isPrintedOrder(order.id, {}));
-}
+/** Of what staff accept here. One that is on its way is in no doubt. */
+const isDueHere = (order: OrderDetail) =>
+  isToCook(order) && isTicketWanted(order) && PrinterFactory.hasPrinter() && !knownOrder(order.id).tickets?.length;
 
 /** Right after a start the app may not know of its printer yet. */
 async function askOnceFound(order: OrderDetail) {
   const isStillSignedIn = rememberUser();
-  const isDue = (await findPrinter(true)) && (await isTicketInDoubt(order));
-  if (isDue && isStillSignedIn()) askForTicket(getShortOrderNumber(order.orderId, order.id));
+  const isInDoubt = (await findPrinter(true)) && isDueHere(order) && !(await isPrintedOrder(order.id, {}));
+  if (isInDoubt && isStillSignedIn()) askForTicket(getShortOrderNumber(order.orderId, order.id));
 }
 
 /**
  * Others have accepted what staff were about to accept here. Nobody can tell whether they have a printer: where the ticket
- * is in doubt, staff look for it.
+ * would have come out here, and hasn't, staff look for it.
  */
 export async function tellAcceptedByOthers(order: OrderDetail) {
   if (!PrinterFactory.hasPrinter()) fireAndForget(askOnceFound(order));
-  getStore().dispatch(tellOvertaken(order, await isTicketInDoubt(order)));
+  const isInDoubt = isDueHere(order) && !(await isPrintedOrder(order.id, {}));
+  getStore().dispatch(tellOvertaken(order, isInDoubt));
 }
 
 /**
