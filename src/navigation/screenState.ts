@@ -4,6 +4,7 @@ import {trackScreen} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
 import {getStore} from '@/store/current';
+import {drawAnew} from './drawAnew';
 import {actionsNavigation} from './operations/navigation';
 
 type State = NavigationState | PartialState<NavigationState>;
@@ -24,6 +25,7 @@ export const screenStateListener = {
     const screen = currentScreenOf(data.state);
     userLog.record('ROUTE', screen);
     trackScreen(screen);
+    drawAnew();
     const {dispatch} = getStore();
     dispatch(actionsNavigation.setCurrentScreen(screen));
     dispatch(eventAsyncOrder.closeBottomSheet());

@@ -1,0 +1,2 @@
+/** Phones draw what comes back to the front. */
+export const drawAnew = () => {};
