@@ -87,7 +87,7 @@ test('asks for every consent that is due, once, and lets nobody past', async () 
   await page.goto(`${page.url()}?again`);
   // The terms come first, also when the server tells of them last.
   backend.fail({operation: 'getUserConsents', delay: 500});
-  backend.fail({path: 'web/terms-th', status: 503});
+  const bringTerms = backend.fail({path: 'web/terms-th', status: 503, times: 100});
   // The last question of a start, behind the home.
   const isStarted = page.waitForResponse(response => response.url().includes('namespaceQuery'));
   await page.getByTestId('login_email').fill('owner@example.com');
@@ -101,7 +101,10 @@ test('asks for every consent that is due, once, and lets nobody past', async () 
   await page.goBack();
   // Nobody agrees to a server's error page.
   expect(await acceptTerms.isEnabled()).toBe(false);
-  await page.getByText('ลองอีกครั้ง').click();
+  const again = page.getByText('ลองอีกครั้ง');
+  await again.waitFor();
+  bringTerms();
+  await again.click();
   await acceptTerms.click();
   await page.getByTestId('sensitiveInformation_accept').click();
   await page.getByTestId('pdpa_moreDetail').click();
