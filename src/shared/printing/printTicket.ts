@@ -248,15 +248,12 @@ export async function printChange(order: OrderDetail): Promise<void> {
 }
 
 /**
- * The order may still be waiting to be printed by itself. Staff who have read that its ticket is missing may find either
- * button: the kitchen's ticket is what they were sent for then, whatever the merchant has chosen. A receipt alone isn't.
+ * The order may still be waiting to be printed by itself, or be news after a restart. Staff who look for its ticket may find
+ * either button: the kitchen's part is what counts then, whatever the merchant has chosen. A receipt alone doesn't.
  */
 async function recordByHand(order: OrderDetail, type: ReceiptType) {
   const {tickets = []} = knownOrder(order.id);
-  const isTicket =
-    type === RECEIPT_TYPE.ALL ||
-    type === (await chosenReceiptType()) ||
-    (type === RECEIPT_TYPE.ORDER && tickets.length > 0);
+  const isTicket = type === RECEIPT_TYPE.ALL || type === RECEIPT_TYPE.ORDER || type === (await chosenReceiptType());
   if (!isTicket) return;
   if (tickets.length > 0) rememberPaper(order);
   for (const ticket of tickets.length > 0 ? tickets : [{}]) await recordPrintedOrder(order.id, ticket);
