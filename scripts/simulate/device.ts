@@ -88,7 +88,6 @@ export class Device {
   private act = () => {
     const {ending} = this;
     if (!ending || --ending.acts > 0) return;
-    this.ending = undefined;
     this.say('ends', '');
     this.endFor(ending.off);
   };
@@ -97,6 +96,7 @@ export class Device {
     if (this.program) this.program.isDead = true;
     this.shop.network.forget(this.line);
     this.app = undefined;
+    this.ending = undefined;
     this.isAway = false;
   }
 
