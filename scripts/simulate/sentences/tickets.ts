@@ -35,8 +35,8 @@ export class Tickets {
   }
 
   /**
-   * Staff who accept or edit an order at a terminal get its ticket there, and each terminal prints what the server accepts. Else it
-   * belongs into the order's branch, or where that is shown.
+   * Staff who accept or edit an order at a terminal get its ticket there, and each terminal prints what the server accepts.
+   * Else it belongs into the order's branch, or where that is shown.
    */
   private isOwn({plan: {name, branch}}: Device, order: Order) {
     const isByStaff = this.pressesOf(order).some(

@@ -43,11 +43,15 @@ export async function isBegun(orderId: number): Promise<boolean> {
   return Boolean(acceptance) || tickets.length > 0 || typeof (await readNote(orderId)) === 'string';
 }
 
+/** Of which orders the device keeps a note that begins so. */
+export async function notedIds(prefix: string): Promise<number[]> {
+  const [stored = []] = await execPromise(storage.getAllKeys());
+  return stored.filter(key => key.startsWith(prefix)).map(key => Number(key.slice(prefix.length)));
+}
+
 /** What the app has left at its end, by order. */
 async function readInterrupted(): Promise<[number, string][]> {
-  const [stored = []] = await execPromise(storage.getAllKeys());
-  const ids = stored.filter(key => key.startsWith(PREFIX)).map(key => Number(key.slice(PREFIX.length)));
-  const interrupted = ids.filter(orderId => !isOwed(knownOrder(orderId)));
+  const interrupted = (await notedIds(PREFIX)).filter(orderId => !isOwed(knownOrder(orderId)));
   return Promise.all(
     interrupted.map(async (orderId): Promise<[number, string]> => [orderId, (await readNote(orderId)) ?? '']),
   );

@@ -3,8 +3,8 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {keepEdit, openEdit} from './openEdits';
 import {rowsOf} from './printRows';
 
-// What the kitchen has read of an order last, as far as this run of the app knows: only papers that came by themselves, or that staff
-// have printed in their place. What else they print may be for the customer, or the rider.
+// What the kitchen has read of an order last, as far as this run of the app knows: only papers that came by themselves, or
+// that staff have printed in their place. What else they print may be for the customer, or the rider.
 
 const papers = new Map<number, string>();
 

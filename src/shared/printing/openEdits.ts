@@ -1,6 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {storage} from '@/device/storage';
+import {notedIds} from '@/shared/orders/notedOrders';
 
 // Edits that may still come about: no answer came, the customer pays for them first, or the app ended meanwhile. By order, with
 // the dishes that staff, or the kitchen, have known of since. The device remembers them: a later run of the app has to tell the
@@ -29,11 +30,8 @@ let isRecalled = false;
 export async function recallEdits(isCooked: (orderId: number) => boolean): Promise<void> {
   if (isRecalled) return;
   isRecalled = true;
-  const [keys = []] = await execPromise(storage.getAllKeys());
-  for (const key of keys) {
-    if (!key.startsWith(PREFIX)) continue;
-    const orderId = Number(key.slice(PREFIX.length));
-    const [dishes] = await execPromise(storage.getItem(key));
+  for (const orderId of await notedIds(PREFIX)) {
+    const [dishes] = await execPromise(storage.getItem(`${PREFIX}${orderId}`));
     // Staff may be quicker.
     if (openEdits.has(orderId)) continue;
     if (typeof dishes === 'string' && isCooked(orderId)) openEdits.set(orderId, dishes);
