@@ -100,9 +100,10 @@ export class Line {
   /** In place of the app's `fetch`. */
   fetch = (url: string | URL, {method = 'GET', headers = {}, body, signal}: Options = {}) =>
     new Promise<object>((resolve, reject) => {
+      // A program that has ended hears nothing, and what it had just begun reaches nobody.
+      if (this.program.isDead) return;
       signal?.addEventListener('abort', () => reject(new Error('aborted')), {once: true});
       void this.send({method, url: String(url), headers, body}).then(answer => {
-        // A program that has ended hears nothing.
         if (this.program.isDead) return;
         if (!answer) return reject(new TypeError('fetch failed'));
         const {status, headers, text} = answer;

@@ -58,9 +58,14 @@ function openOrder(ids: OrderIds) {
     hasFailed = true;
     await showOrder(ids);
     hasFailed = false;
-    if (getState().orderDetail.value?.id === orderId) host.say('sees', String(orderId));
   };
-  const ends = [openPage(), followChanges(ids, () => {}), onLineBack(() => hasFailed && quiet(show()))];
+  const isShown = () => getState().orderDetail.value?.id === orderId;
+  const ends = [
+    openPage(),
+    followChanges(ids, () => {}),
+    onLineBack(() => hasFailed && quiet(show())),
+    whenNew(isShown, () => isShown() && host.say('sees', String(orderId))),
+  ];
   quiet(show());
   return () => {
     for (const end of ends) end();

@@ -78,13 +78,13 @@ export class Ringing {
     check('Nothing rings that is done', rings && isDone);
     check('No notice outlives its order', isOver(order) && Boolean(app?.notices().includes(id)));
 
-    // A page may not show yet what a table has just added, and shows it later by itself, be anybody there or not. It may also
-    // show that before the device hears of it: then that rings once more.
+    // A page may show what waits before the device hears of it: then that rings once more. And it may not show yet what a table
+    // has just added, and shows it later by itself, be anybody there or not.
     const isAdded = status === 'PENDING_ADD';
     const openedAt = this.views.whenPressed(view, press => press.order === id && /^(row|notice)$/.test(press.what));
     const lookedAt = Math.min(this.views.whenShown(view, order), isAdded ? openedAt : Number.POSITIVE_INFINITY);
     const ringsSince = clock.now - this.durations.of(`${device} rings ${id}`, rings);
-    const changedAt = isAdded ? ringsSince : (order.history.at(-1)?.time ?? 0);
+    const changedAt = isAdded ? ringsSince : Math.max(order.history.at(-1)?.time ?? 0, app?.known(id).since ?? 0);
     const wasShown = lookedAt > Math.max(changedAt, begunAt);
     check('Nothing rings that staff have looked at', rings && wasShown);
 
