@@ -195,12 +195,16 @@ export function stopAllSound(pause?: number) {
   stopCancelOrderSound();
 }
 
+/** What guests have added may need it longer than their order does, and the other way round. */
+export const noteRinging = (order: OrderIds, ringsOn: boolean) =>
+  note(order, {ringing: ringsOn || knownOrder(order.orderId).ringing === 'on' ? 'on' : 'once'});
+
 /** Rings once, or with -1 until somebody comes for the order. */
 type Ring = {numberOfloop?: 0} | {numberOfloop: -1 | 0; order: OrderIds};
 
 export function playCreateOrderSound(ring: Ring = {}) {
   const wasRingingOn = isRingingOn();
-  if ('order' in ring) note(ring.order, {ringing: ring.numberOfloop === -1 ? 'on' : 'once'});
+  if ('order' in ring) noteRinging(ring.order, ring.numberOfloop === -1);
   if (isBeginning && wasRingingOn === isRingingOn()) return;
   // It is heard in full.
   begunAt = undefined;

@@ -6,7 +6,7 @@ import {screenReader} from '@/device/screenReader';
 import {t} from '@/i18n/i18n';
 import {hasServerEnded} from '@/services/api/sessionEnd';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
-import {dontRingFor, pauseRinging, playCreateOrderSound, ringOn} from '@/shared/alerts/orderSounds';
+import {dontRingFor, noteRinging, pauseRinging, playCreateOrderSound, ringOn} from '@/shared/alerts/orderSounds';
 import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
 import {hasOtherTerminal} from '@/shared/orders/seenOrders';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
@@ -119,7 +119,8 @@ export function callStaff(order: NewOrder, how?: 'once' | 'anew') {
   const isOpen = awaitedId === orderId;
   // Staff have opened it already, as after a press on its notification. They may go without having seen it.
   const isSeen = how !== 'anew' && (knownOrder(orderId).ringing === false || (isOpen && value?.id === orderId));
-  if (!isOpen && !isSeen) return playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order});
-  note(order, {ringing: !isSeen && (ringsOn ? 'on' : 'once')});
-  if (!isSeen) pauseRinging();
+  if (isSeen) return note(order, {ringing: false});
+  if (!isOpen) return playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order});
+  noteRinging(order, ringsOn);
+  pauseRinging();
 }
