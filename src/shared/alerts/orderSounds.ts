@@ -196,8 +196,10 @@ export function stopAllSound(pause?: number) {
 }
 
 /** What guests have added may need it longer than their order does, and the other way round. */
-export const noteRinging = (order: OrderIds, ringsOn: boolean) =>
-  note(order, {ringing: ringsOn || knownOrder(order.orderId).ringing === 'on' ? 'on' : 'once'});
+export function noteRinging(order: OrderIds, ringsOn: boolean) {
+  const {addedItems, ringing} = knownOrder(order.orderId);
+  note(order, {ringing: ringsOn || (addedItems && ringing === 'on') ? 'on' : 'once'});
+}
 
 /** Rings once, or with -1 until somebody comes for the order. */
 type Ring = {numberOfloop?: 0} | {numberOfloop: -1 | 0; order: OrderIds};

@@ -56,8 +56,9 @@ export async function alertNewOrder(
   const followDetails = async () => {
     const found = await details;
     if (!found || knownOrder(orderId).isOver || !isStillSignedIn()) return;
-    if (needsNobody(found)) endAlert(event);
-    else await acceptIfOwed(event, found);
+    if (!needsNobody(found)) await acceptIfOwed(event, found);
+    // What guests have added rings for itself.
+    else if (!knownOrder(orderId).addedItems) endAlert(event);
   };
   fireAndForget(followDetails());
 
