@@ -54,8 +54,9 @@ export class Ringing {
     const isUnheard = calm > LOOK && waits && isSilent && !wasSeen;
     this.watch.check('Whoever waits is heard', isUnheard, 8 * SECOND, {order: id, device, text});
 
-    // Also while the server is away: the device has heard of it.
-    const hasFailed = status === 'CREATED' && autoAcceptType && app?.isSignedIn() && app.known(id).unanswered;
+    // Also while the server is away, where the device has heard of it. After a restart it has no more than a note.
+    const {unanswered, arrival} = app?.known(id) ?? {};
+    const hasFailed = status === 'CREATED' && autoAcceptType && app?.isSignedIn() && arrival && unanswered;
     const isForgotten = Boolean(hasFailed) && !view.device.isAway && isSilent && shownAt === 0;
     this.watch.check('What a device could not accept rings', isForgotten, 40 * SECOND, {order: id, device, text});
   }
@@ -78,14 +79,18 @@ export class Ringing {
     check('Nothing rings that is done', rings && isDone);
     check('No notice outlives its order', isOver(order) && Boolean(app?.notices().includes(id)));
 
-    // A page may show what waits before the device hears of it: then that rings once more. And it may not show yet what a table
-    // has just added, and shows it later by itself, be anybody there or not.
+    // A page may show what waits before the device rings for it: then that rings once more. And it may not show yet what a
+    // table has just added, and shows it later by itself, be anybody there or not.
     const isAdded = status === 'PENDING_ADD';
     const openedAt = this.views.whenPressed(view, press => press.order === id && /^(row|notice)$/.test(press.what));
     const lookedAt = Math.min(this.views.whenShown(view, order), isAdded ? openedAt : Number.POSITIVE_INFINITY);
     const ringsSince = clock.now - this.durations.of(`${device} rings ${id}`, rings);
-    const changedAt = isAdded ? ringsSince : Math.max(order.history.at(-1)?.time ?? 0, app?.known(id).since ?? 0);
-    const wasShown = lookedAt > Math.max(changedAt, begunAt);
+    const changedAt = order.history.at(-1)?.time ?? 0;
+    // Where the order itself still rang, nobody sees when that for its addition has begun.
+    const heardAt = isAdded
+      ? Math.max(ringsSince, changedAt + 5 * SECOND)
+      : Math.max(changedAt, app?.known(id).since ?? 0);
+    const wasShown = lookedAt > Math.max(heardAt, begunAt);
     check('Nothing rings that staff have looked at', rings && wasShown);
 
     const isAccepted = view.device.plan.printer && autoAcceptType && status !== 'PENDING_ADD' && acceptedTime !== null;

@@ -43,9 +43,12 @@ export class Tickets {
       press => press.device === name && (isAccepting(press) || press.what === 'save'),
     );
     const isAnywhere = isByStaff || order.autoAcceptType === 'SERVER' || branch === order.businessId;
+    // The answer to what was begun before a choice may take long.
+    const hadJustChosen = (at: number) =>
+      [at, order.acceptedTime ?? at].some(time => this.views.hadJustChosen(name, time));
     // Whoever has just signed out looks at no branch.
     return ({at, shown}: Paper) =>
-      isAnywhere || shown.length === 0 || shown.includes(order.businessId) || this.views.hadJustChosen(name, at);
+      isAnywhere || shown.length === 0 || shown.includes(order.businessId) || hadJustChosen(at);
   }
 
   /** What has come out of a terminal for an order of its own. */
