@@ -1,5 +1,6 @@
 import {t} from '@/i18n/i18n';
 import {rememberUser} from '@/services/api/sessionEnd';
+import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 import {type AlertButton, isUnanswered} from '@/store/state/customAlert';
@@ -32,7 +33,8 @@ function show() {
 export const tellNoTicket = (orderNumber: string) => name(orderNumber, true);
 
 /** For an order that another device may have printed. */
-export const askForTicket = (orderNumber: string) => name(orderNumber, false);
+export const askForTicket = ({orderId, id}: {orderId?: string | null; id: number}) =>
+  name(getShortOrderNumber(orderId, id), false);
 
 function name(orderNumber: string, isCertain: boolean) {
   // Whoever has signed in since then has no such orders.

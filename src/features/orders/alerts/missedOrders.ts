@@ -142,7 +142,7 @@ async function askAboutAccepted(event: OrderEvent, order: ListedOrder) {
   };
   // What staff have accepted was printed where they did that.
   if (mustStaffAccept(event) && !isOfKitchen(order)) return;
-  if ((await isMissing()) && isStillSignedIn()) askForTicket(getShortOrderNumber(order.orderId, order.id));
+  if ((await isMissing()) && isStillSignedIn()) askForTicket(order);
 }
 
 /** What was accepted earlier than this before a device first sees it, or another user signs in, may be cooked already. */

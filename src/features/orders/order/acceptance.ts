@@ -20,7 +20,6 @@ import {noteProgress, withNote} from '@/shared/orders/notedOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {hasOtherTerminal} from '@/shared/orders/seenOrders';
-import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
@@ -99,7 +98,7 @@ const isDueHere = (order: OrderDetail) =>
 async function askOnceFound(order: OrderDetail) {
   const isStillSignedIn = rememberUser();
   const isInDoubt = (await findPrinter(true)) && isDueHere(order) && !(await isPrintedOrder(order.id, {}));
-  if (isInDoubt && isStillSignedIn()) askForTicket(getShortOrderNumber(order.orderId, order.id));
+  if (isInDoubt && isStillSignedIn()) askForTicket(order);
 }
 
 /**

@@ -5,7 +5,6 @@ import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {hasOtherTerminal, noticeTerminal} from '@/shared/orders/seenOrders';
-import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {findPrinter} from '@/shared/printing/printers/findPrinter';
 import {askForTicket} from '@/shared/printing/tellNotPrinted';
@@ -94,6 +93,6 @@ export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false
     const at = acceptedAt(order);
     if (arrival !== 'event' || at === undefined || wasAwayAt(at)) return true;
   }
-  askForTicket(getShortOrderNumber(order.orderId, orderId));
+  askForTicket(order);
   return leave('staff are asked');
 }
