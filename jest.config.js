@@ -50,7 +50,7 @@ module.exports = {
       testMatch: ['<rootDir>/src/**/*.test.tsx'],
       testEnvironment: '<rootDir>/scripts/jest/screen-environment.js',
       setupFiles: [...expoPreset.setupFiles, '<rootDir>/scripts/jest/screen-setup.js'],
-      setupFilesAfterEnv: ['<rootDir>/scripts/jest/screen-waiting.js'],
+      setupFilesAfterEnv: ['<rootDir>/scripts/jest/screen-pace.js'],
       moduleNameMapper: {
         ...expoPreset.moduleNameMapper,
         ...shared.moduleNameMapper,
