@@ -1,7 +1,7 @@
 import {nextOpening, statusNow} from '../../../backend/answers/business/deliveryStatus';
 import {findBusiness} from '../../../backend/world/orders';
 import {clock} from '../clock';
-import type {OrderClosing} from '../device';
+import type {Device, OrderClosing} from '../device';
 import type {ShopChange} from '../people';
 import type {Shop} from '../shop';
 import type {Watch} from './watch';
@@ -10,6 +10,9 @@ const MINUTE = 60_000;
 /** Staff wait no longer for a closing, nor it for the shop as it is. */
 const LONGEST_WAIT = 35_000;
 const LONGEST_READING = 15_000;
+
+/** The server still holds on to a closing, which may come after later ones. */
+const hasOnItsWay = ({line}: Device) => line.hanging.has('businessUpdate');
 
 /** A closing that follows from an order never opens a shop sooner than it would have opened, and one that failed was told. */
 export class Closings {
@@ -24,8 +27,7 @@ export class Closings {
 
   /** Colleagues do as they like: they may also open it sooner. A closing that is still on its way comes after that. */
   byColleague = ({business, until}: ShopChange) => {
-    const isOnItsWay = this.shop.devices.some(({line}) => line.hanging.has('businessUpdate'));
-    if (isOnItsWay) this.chosen.delete(business);
+    if (this.shop.devices.some(hasOnItsWay)) this.chosen.delete(business);
     else this.chosen.set(business, until);
     this.colleaguesAt.set(business, clock.now);
   };
@@ -56,14 +58,14 @@ export class Closings {
     check('Staff read that a shop stays closed for longer', isTooLong && !isTold, 'than they chose');
   };
 
-  private closesElsewhere = (device: string, begunAt: number) =>
-    this.shop.story.some(
+  private closesElsewhere(device: string, begunAt: number) {
+    const since = begunAt - this.shop.begunAt - LONGEST_WAIT;
+    const slow = new Set(this.shop.devices.filter(hasOnItsWay).map(({plan}) => plan.name));
+    return this.shop.story.some(
       ({at, device: other, kind, text}) =>
-        kind === 'STEP' &&
-        other !== device &&
-        text.startsWith('cancelAndClose') &&
-        at > begunAt - this.shop.begunAt - LONGEST_WAIT,
+        kind === 'STEP' && other !== device && text.startsWith('cancelAndClose') && (at > since || slow.has(other)),
     );
+  }
 
   private isUnreadable(device: string, begunAt: number): boolean {
     const line = this.shop.devices.find(({plan}) => plan.name === device)?.line;
