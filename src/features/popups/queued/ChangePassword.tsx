@@ -1,7 +1,5 @@
-import {useEffect} from 'react';
 import {ScrollView, StyleSheet, useWindowDimensions} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {dateLib} from '@/i18n/dates';
@@ -11,7 +9,6 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
-import {actionsRestaurant} from '@/store/operations/restaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
@@ -19,24 +16,14 @@ import {Space} from '@/ui/tokens';
 
 import {PasswordPicture} from './pictures';
 
-/** Support asks for a shop. Where none is being managed, the first one stands in while the popup is open. */
-function useAnyShop() {
-  useEffect(() => {
-    const {dispatch, getState} = getStore();
-    const managed = () => getState().restaurant.value;
-    const {businessList, allBusinessList} = businessSelectors;
-    const first = businessList(getState())[0] ?? allBusinessList(getState())[0];
-    if (managed() || !first) return undefined;
-
-    let isOpen = true;
-    const isOutdated = () => !isOpen || managed() !== undefined;
-    fireAndForget(dispatch(actionsRestaurant.set(first, isOutdated)));
-    return () => {
-      isOpen = false;
-      // Whatever opened meanwhile has put its own record there, of another shop or a newer one of this.
-      if (managed() === first) dispatch(actionsRestaurant.reset());
-    };
-  }, []);
+/**
+ * Support asks for a shop: the one being managed, or else the first. Managing one for it would change what popups go by, and
+ * so send this one away.
+ */
+function anyShop() {
+  const state = getStore().getState();
+  const {businessList, allBusinessList} = businessSelectors;
+  return state.restaurant.value ?? businessList(state)[0] ?? allBusinessList(state)[0];
 }
 
 /** Reminds of the last day of the old password. */
@@ -44,7 +31,6 @@ export default function ChangePassword() {
   const dispatch = useAppDispatch();
   const lastDay = useRemoteConfigValue('changePasswordDate');
   const {height} = useWindowDimensions();
-  useAnyShop();
 
   const value = Math.max(dateLib(lastDay).startOf('day').diff(dateLib().startOf('day'), 'day'), 1);
   const close = () => dispatch(actionsPopup.close());
@@ -53,10 +39,9 @@ export default function ChangePassword() {
     navigate('changePassword');
   };
   const askSupport = () => {
-    const restaurant = getStore().getState().restaurant.value;
     // The chat would open under the popup.
     close();
-    startSalesforceChat({restaurant});
+    startSalesforceChat({restaurant: anyShop()});
   };
   return (
     <AppModal isVisible scrollsInside containerStyle={{maxHeight: 0.8 * height}}>

@@ -27,7 +27,6 @@ import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
-import {until} from '@/testing/waiting';
 
 const {dispatch, getState} = store;
 
@@ -108,25 +107,12 @@ describe('the reminder of the password', () => {
     expect([openScreens(), getState().popup.list]).toEqual([expect.stringMatching(/salesforceChat$/), []]);
   });
 
-  const managed = () => getState().restaurant.value?.id;
-
-  it('stands in for a chosen shop until it closes', async () => {
-    await startOverAt(backend, {email: 'chain@example.com'});
-    expect(managed()).toBeUndefined();
-    await open('changePassword', 'changePasswordPopup_later');
-    await until(() => managed() === 2001);
-    await press('changePasswordPopup_later');
-    expect([managed(), getState().branch.id]).toEqual([undefined, -1]);
-  });
-
-  it('leaves the shop alone that an order has opened meanwhile', async () => {
+  it('tells support of a shop where none is managed, and manages none for it', async () => {
     await startOverAt(backend, {email: 'chain@example.com'});
     await open('changePassword', 'changePasswordPopup_later');
-    await until(() => managed() === 2001);
-    const other = getState().chain.value?.data.find(({id}) => id === 2003);
-    if (other) await act(() => dispatch(actionsRestaurant.set(other)));
-    act(() => dispatch(actionsPopup.setDisable(true, 'order')));
-    expect(managed()).toBe(2003);
+    expect(getState().restaurant.value).toBeUndefined();
+    await press('changePasswordPopup_support');
+    expect(frontParams()).toMatchObject({restaurant: {id: 2001}});
   });
 });
 
