@@ -10,6 +10,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {eventCustomAlert} from '@/store/state/customAlert';
 
 import {navigationStackOptions} from './header';
+import {homeBelow} from './homeBelow';
 import {loadOrderPages} from './loadOrderPages';
 import {setPageLanguage} from './pageLanguage';
 import {firstRoutes, loadHome, mainRoutes, shopRoutes} from './routes';
@@ -43,7 +44,11 @@ export function MainStack() {
   }, [isSignedIn]);
 
   return (
-    <Stack.Navigator screenOptions={navigationStackOptions} screenListeners={screenStateListener}>
+    <Stack.Navigator
+      screenOptions={navigationStackOptions}
+      screenListeners={screenStateListener}
+      UNSTABLE_router={homeBelow}
+    >
       {stackScreens(Stack, Object.fromEntries(first.map(name => [name, firstRoutes[name]])))}
       {stackScreens(Stack, shopRoutes, ofOneShop)}
       {stackScreens(Stack, mainRoutes)}

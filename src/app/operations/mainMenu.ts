@@ -4,6 +4,8 @@ import {tryAgain} from '@/base/tryAgain';
 import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {actionsSensitiveInformation} from '@/features/people/sign-in/operations/sensitiveInformation';
 import {actionsTermCondition} from '@/features/people/sign-in/operations/termCondition';
+import {rememberUser} from '@/services/api/sessionEnd';
+import {isAway} from '@/services/graphql/errors';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
@@ -12,30 +14,30 @@ import {actionsUserSettings} from '@/store/operations/userSettings';
 import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk, RootState} from '@/store/types';
+import {nextChance} from '../start/nextChance';
 
 /**
- * The home opens without these, and nothing else asks for them again: with one lost request, no link would open and no
- * pushed news as long as the session lasts.
+ * What fails to load, or is missing in the answer, doesn't hold up the shop. Nothing else asks for it in this session: it
+ * is asked for until the server answers. What that has refused, or doesn't have, it is asked for once more.
  */
-const surely =
-  <Result>(load: () => AppThunk<Promise<Result>>): AppThunk<Promise<Result>> =>
-  (dispatch, getState) =>
-    tryAgain(
-      () => dispatch(load()),
-      [2000],
-      () => Boolean(selectUserId(getState())),
-    );
-
-/** What fails to load, or is missing in the answer, doesn't hold up the shop. */
 const loadBeside =
   (update: () => AppThunk<Promise<unknown>>, getHeld: (state: RootState) => unknown): AppThunk<Promise<void>> =>
-  async dispatch => {
-    const load = (): AppThunk<Promise<unknown>> => async (_dispatch, getState) => {
+  async (dispatch, getState) => {
+    const isSameUser = rememberUser();
+    const load = async () => {
       await dispatch(update());
       return required(getHeld(getState()));
     };
-    const [, failure] = await execPromise(dispatch(load()));
-    if (failure) fireAndForget(dispatch(surely(load)));
+    const askAgain = async () => {
+      for (let attempt = 0, failure: unknown = true; failure && (attempt < 1 || isAway(failure)); attempt++) {
+        await nextChance(attempt);
+        // The page that waits for the shops may have loaded all anew.
+        if (!isSameUser() || getHeld(getState())) return;
+        [, failure] = await execPromise(load());
+      }
+    };
+    const [, failure] = await execPromise(load());
+    if (failure) void askAgain();
   };
 
 /**
@@ -54,7 +56,13 @@ export const loadMainMenu =
     // A browser sends only so many requests at once: first what orders wait for, then what takes two answers.
     const shopsLoad = execPromise(dispatch(actionsChain.load()));
     const privacyLoad = dispatch(loadBeside(actionsPdpa.updateStatus, ({pdpa}) => pdpa.status[0]));
-    const rightsLoad = execPromise(dispatch(surely(actionsNamespace.getPermissionsInNamespaces)));
+    const rightsLoad = execPromise(
+      tryAgain(
+        () => dispatch(actionsNamespace.getPermissionsInNamespaces()),
+        [2000],
+        () => Boolean(selectUserId(getState())),
+      ),
+    );
     await Promise.all([
       privacyLoad,
       dispatch(loadBeside(actionsTermCondition.update, ({termsCondition}) => termsCondition.value)),
