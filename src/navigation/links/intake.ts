@@ -11,7 +11,7 @@ import {actionsCoLending} from '@/features/money/lending/operations/coLending';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {minimizeSupportChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
-import {consentReady, isConsentReady} from '@/store/consentReady';
+import {consentReady} from '@/store/consentReady';
 import {getStore} from '@/store/current';
 import {beginChoice} from '@/store/operations/manageBusiness';
 import {actionsPopup} from '@/store/operations/popup';
@@ -58,15 +58,15 @@ function hideChooser() {
   }, chooserDelay);
 }
 
-function wait(needsRestaurant: boolean, isWanted: () => boolean, onReady: () => void) {
+function wait(needsRestaurant: boolean, onReady: () => void) {
   const {getState, subscribe} = getStore();
   const stop = subscribe(() => {
-    if (mustWait(getState(), needsRestaurant) || !isConsentReady()) return;
+    if (mustWait(getState(), needsRestaurant)) return;
     // What follows changes the store again.
     stop();
     waiting = undefined;
     hideChooser();
-    if (isWanted()) onReady();
+    onReady();
   });
   const own = {stop};
   waiting = own;
@@ -86,9 +86,12 @@ export async function subscribeDeeplinkNavigation(
   waiting = undefined;
 
   if (mustWait(getStore().getState(), isRequireRestaurant)) {
-    wait(isRequireRestaurant, isWanted, () => {
+    wait(isRequireRestaurant, async () => {
+      // A question may have come late, and lie behind the chooser.
+      await consentReady();
+      if (!isWanted()) return;
       callback();
-      void openAfterWait(page);
+      await openAfterWait(page);
     });
     return;
   }
