@@ -79,6 +79,18 @@ test('a link waits for the home, the answer to a question and a shop, and gives 
   await opens('chainRestaurant homepage promotionList');
 });
 
+test('a link that had to wait covers no order that somebody has opened since', async () => {
+  const load = await start();
+  arrive('dpq://promotionList');
+  await act(() => new Promise(setImmediate));
+  act(() => navigate('orderDetail', {orderId: 5}));
+  await load();
+  await opens('homepage orderDetail');
+  // One that is pressed now does.
+  arrive('dpq://workingHour');
+  await opens('homepage orderDetail workingHour');
+});
+
 test('a question that comes late leads back to the page that it has covered', async () => {
   await (await start())();
   await opens('homepage');

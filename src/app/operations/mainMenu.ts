@@ -28,16 +28,17 @@ const loadBeside =
       await dispatch(update());
       return required(getHeld(getState()));
     };
+    let [, failure] = await execPromise(load());
     const askAgain = async () => {
-      for (let attempt = 0, failure: unknown = true; failure && (attempt < 1 || isAway(failure)); attempt++) {
+      for (let attempt = 0, refusals = 0; failure; attempt++) {
+        if (!isAway(failure) && ++refusals > 1) return;
         await nextChance(attempt);
         // The page that waits for the shops may have loaded all anew.
         if (!isSameUser() || getHeld(getState())) return;
         [, failure] = await execPromise(load());
       }
     };
-    const [, failure] = await execPromise(load());
-    if (failure) void askAgain();
+    void askAgain();
   };
 
 /**

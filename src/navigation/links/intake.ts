@@ -1,7 +1,7 @@
 import type {PageRequest} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {getHomeScreenName, navigate, openLinkedRoute} from '@/base/navigate';
+import {getCurrentRoute, getHomeScreenName, navigate, openLinkedRoute} from '@/base/navigate';
 import {storeMainMenuTried} from '@/base/readiness';
 import {showFailure} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -26,12 +26,13 @@ const chooserDelay = 500;
 
 let newest: object | undefined;
 
-/** Gives whether a request is still wanted: by whoever pressed it, and who has pressed nothing else since. */
+/** Gives whether a request that had to wait is still wanted: staff have pressed no other since, and read no order by now. */
 function takeTurn(): () => boolean {
   const own = {};
+  const isReading = () => getCurrentRoute() === 'orderDetail';
+  const wasReading = isReading();
   newest = own;
-  const isForThisUser = rememberUser();
-  return () => newest === own && isForThisUser();
+  return () => newest === own && (wasReading || !isReading());
 }
 
 /** The one page that waits for a business; a newer one takes its place. */
@@ -60,13 +61,14 @@ function hideChooser() {
 
 function wait(needsRestaurant: boolean, onReady: () => void) {
   const {getState, subscribe} = getStore();
+  const isForThisUser = rememberUser();
   const stop = subscribe(() => {
     if (mustWait(getState(), needsRestaurant)) return;
     // What follows changes the store again.
     stop();
     waiting = undefined;
     hideChooser();
-    onReady();
+    if (isForThisUser()) onReady();
   });
   const own = {stop};
   waiting = own;
@@ -78,8 +80,7 @@ export async function subscribeDeeplinkNavigation(
   isWanted = takeTurn(),
 ) {
   const page: Page = {name: pageName, params: otherProps, isOwn, needsRestaurant: isRequireRestaurant};
-  await consentReady();
-  if (!isWanted()) return;
+  if (!(await consentReady()) || !isWanted()) return;
 
   const replaced = waiting;
   replaced?.stop();
@@ -88,8 +89,7 @@ export async function subscribeDeeplinkNavigation(
   if (mustWait(getStore().getState(), isRequireRestaurant)) {
     wait(isRequireRestaurant, async () => {
       // A question may have come late, and lie behind the chooser.
-      await consentReady();
-      if (!isWanted()) return;
+      if (!(await consentReady())) return;
       callback();
       await openAfterWait(page);
     });
@@ -129,8 +129,7 @@ export async function handleDeeplinkFromPOS({pageName = '', otherProps = {}}: Pa
 
 async function openLoanPage(page: string, params: LinkParams, isWanted: () => boolean) {
   const {dispatch, getState} = getStore();
-  await consentReady();
-  if (!isWanted()) return;
+  if (!(await consentReady()) || !isWanted()) return;
   // The sender puts two more characters behind the id.
   const id = String(params.restaurantId).slice(0, -2);
   const business = businessSelectors.allBusinessList(getState()).find(business => String(business.id) === id);

@@ -10,7 +10,7 @@ const SCHEME = 'dpq://';
 
 /** Opens the page that a notification's link names, with the business that it is about. */
 export async function navigateToDeeplink(link: string, {restaurantId}: {restaurantId?: number} = {}): Promise<void> {
-  await consentReady();
+  if (!(await consentReady())) return;
   if (!link.startsWith(SCHEME)) throw new Error('URL is not a OMX deeplink');
   const {url, query} = parseUrlWithNumbersBooleans(decodeURIComponent(link));
   const pageName = url.slice(SCHEME.length);

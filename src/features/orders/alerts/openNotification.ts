@@ -83,9 +83,9 @@ async function isKeptClosed(businessId: string | undefined): Promise<boolean> {
 }
 
 async function openLoan({businessId}: Record<string, string>) {
-  await consentReady();
+  const isForThisUser = await consentReady();
   const business = businessOf(readId(businessId) ?? 0);
-  if (!business) return;
+  if (!isForThisUser || !business) return;
   await getStore().dispatch(actionsRestaurant.set(business));
   navigate(getHomeScreenName());
   openPage('colendingApproved');
