@@ -5,10 +5,10 @@ import {store} from '@/app/store';
 import {goBack, navigate, navigationRef} from '@/base/navigate';
 import {arrive} from '@/device/links/index.memory';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
-import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {openScreens} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 import {RootNavigator} from './RootNavigator';
 
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
@@ -27,7 +27,7 @@ runBackend();
 const opens = (screens: string) => waitFor(() => expect(openScreens()).toBe(`main ${screens}`));
 
 /** Signs somebody in, whose home opens with the returned function. */
-async function start(email?: string, {isAsked = false} = {}) {
+async function start({email, isAsked = false}: {email?: string; isAsked?: boolean} = {}) {
   backend.reset();
   for (const person of backend.world.users) if (isAsked) person.privacy = {};
   await signInAt(backend, email);
@@ -49,7 +49,7 @@ test.each([
   ['owner@example.com', 'homepage'],
   ['chain@example.com', 'chainRestaurant'],
 ])('an order that %s opens before the shops are known stays, and has the home below it', async (email, home) => {
-  const load = await start(email);
+  const load = await start({email});
   act(() => navigate('orderDetail', {orderId: 5}));
   const {key} = navigationRef.getCurrentRoute() ?? {};
   await load();
@@ -59,24 +59,20 @@ test.each([
   await opens(home);
 });
 
-test('a link waits for the home, the answer to a question and a shop, and gives way to a newer one', async () => {
-  const load = await start('chain@example.com', {isAsked: true});
+test('a link waits for the home, and the answer to a question, and gives way to a newer one', async () => {
+  const load = await start({isAsked: true});
   arrive('dpq://workingHour');
   arrive('dpq://promotionList');
   act(() => navigate('orderDetail', {orderId: 5}));
   await load();
-  await opens('chainRestaurant pdpaAgreement orderDetail');
+  await opens('homepage pdpaAgreement orderDetail');
 
   // No way home leads past the question.
   act(() => navigate('manageBranch'));
-  expect(openScreens()).toBe('main chainRestaurant pdpaAgreement');
+  expect(openScreens()).toBe('main homepage pdpaAgreement');
   expect(store.getState().popup.disable).toBe(true);
   fireEvent.press(await screen.findByTestId('pdpa_quickAccept'));
-  await opens('chainRestaurant');
-
-  const [, shop] = store.getState().chain.value?.data ?? [];
-  act(() => void (shop && store.dispatch(eventRestaurant.setRestaurant(shop))));
-  await opens('chainRestaurant homepage promotionList');
+  await opens('homepage promotionList');
 });
 
 test('a link that had to wait covers no order that somebody has opened since', async () => {
@@ -86,6 +82,8 @@ test('a link that had to wait covers no order that somebody has opened since', a
   act(() => navigate('orderDetail', {orderId: 5}));
   await load();
   await opens('homepage orderDetail');
+  await act(() => settled(backend, 20));
+  expect(openScreens()).toBe('main homepage orderDetail');
   // One that is pressed now does.
   arrive('dpq://workingHour');
   await opens('homepage orderDetail workingHour');

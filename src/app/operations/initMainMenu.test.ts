@@ -122,6 +122,18 @@ it('asks once more for a record that the server does not have, not all day', asy
   expect(call.mock.calls.filter(([name]) => name === 'getUserConsentPDPA')).toHaveLength(2);
 });
 
+it('goes on asking for the latest load only, however many have failed', async () => {
+  signIn();
+  jest.spyOn(backgroundTimer, 'setTimeout');
+  const mend = backend.fail({operation: 'getUserConsentPDPA', status: 503, times: 99});
+  for (let load = 0; load < 3; load++) await store.dispatch(actionsInitApp.initMainMenu());
+  backend.requests.length = 0;
+  endWaits(5000);
+  await settled(backend, 20);
+  expect(backend.requests.filter(({operation}) => operation === 'getUserConsentPDPA')).toHaveLength(1);
+  mend();
+});
+
 it('asks nothing for somebody who has left before its code came', async () => {
   signIn();
   const loading = store.dispatch(actionsInitApp.initMainMenu());

@@ -4,7 +4,6 @@ import {tryAgain} from '@/base/tryAgain';
 import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {actionsSensitiveInformation} from '@/features/people/sign-in/operations/sensitiveInformation';
 import {actionsTermCondition} from '@/features/people/sign-in/operations/termCondition';
-import {rememberUser} from '@/services/api/sessionEnd';
 import {isAway} from '@/services/graphql/errors';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
@@ -16,14 +15,20 @@ import {required} from '@/store/serverAnswer';
 import type {AppThunk, RootState} from '@/store/types';
 import {nextChance} from '../start/nextChance';
 
+/** The page that waits for the shops begins a new one every minute, which asks for all anew. */
+let latestLoad = 0;
+
 /**
  * What fails to load, or is missing in the answer, doesn't hold up the shop. Nothing else asks for it in this session: it
  * is asked for until the server answers. What that has refused, or doesn't have, it is asked for once more.
  */
 const loadBeside =
-  (update: () => AppThunk<Promise<unknown>>, getHeld: (state: RootState) => unknown): AppThunk<Promise<void>> =>
+  (
+    update: () => AppThunk<Promise<unknown>>,
+    getHeld: (state: RootState) => unknown,
+    isWanted: () => boolean,
+  ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const isSameUser = rememberUser();
     const load = async () => {
       await dispatch(update());
       return required(getHeld(getState()));
@@ -33,8 +38,7 @@ const loadBeside =
       for (let attempt = 0, refusals = 0; failure; attempt++) {
         if (!isAway(failure) && ++refusals > 1) return;
         await nextChance(attempt);
-        // The page that waits for the shops may have loaded all anew.
-        if (!isSameUser() || getHeld(getState())) return;
+        if (!isWanted()) return;
         [, failure] = await execPromise(load());
       }
     };
@@ -48,15 +52,17 @@ const loadBeside =
 export const loadMainMenu =
   (noteError: (error: unknown) => void, isOver: () => boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const loadSettings = () =>
-      dispatch(loadBeside(actionsUserSettings.getUserSettings, ({userSettings}) => userSettings.value));
+    const own = ++latestLoad;
+    const beside = (update: () => AppThunk<Promise<unknown>>, getHeld: (state: RootState) => unknown) =>
+      dispatch(loadBeside(update, getHeld, () => own === latestLoad && !isOver()));
+    const loadSettings = () => beside(actionsUserSettings.getUserSettings, ({userSettings}) => userSettings.value);
     // Not every session names its user, and all else is asked for by that.
     const isNamed = Boolean(selectUserId(getState()));
     if (!isNamed) await loadSettings();
 
     // A browser sends only so many requests at once: first what orders wait for, then what takes two answers.
     const shopsLoad = execPromise(dispatch(actionsChain.load()));
-    const privacyLoad = dispatch(loadBeside(actionsPdpa.updateStatus, ({pdpa}) => pdpa.status[0]));
+    const privacyLoad = beside(actionsPdpa.updateStatus, ({pdpa}) => pdpa.status[0]);
     const rightsLoad = execPromise(
       tryAgain(
         () => dispatch(actionsNamespace.getPermissionsInNamespaces()),
@@ -66,12 +72,10 @@ export const loadMainMenu =
     );
     await Promise.all([
       privacyLoad,
-      dispatch(loadBeside(actionsTermCondition.update, ({termsCondition}) => termsCondition.value)),
-      dispatch(
-        loadBeside(
-          () => actionsSensitiveInformation.update(rightsLoad),
-          ({sensitiveInformation}) => sensitiveInformation.value,
-        ),
+      beside(actionsTermCondition.update, ({termsCondition}) => termsCondition.value),
+      beside(
+        () => actionsSensitiveInformation.update(rightsLoad),
+        ({sensitiveInformation}) => sensitiveInformation.value,
       ),
       isNamed && loadSettings(),
     ]);
