@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 
 import {fireAndForget} from '@/base/fireAndForget';
-import {getCurrentRoute, navigate} from '@/base/navigate';
+import {isRouteOpen, navigate} from '@/base/navigate';
 import {appState} from '@/device/appState';
 import type {AppStateName} from '@/device/appState/types';
 import {onAppStateGoingBackground} from '@/shared/alerts/backgroundNotices';
@@ -11,7 +11,7 @@ import {handleOpenTodayOrderPage} from './todayOrders';
 
 function handleTermsCondition(state: AppStateName) {
   const mustAccept = getStore().getState().termsCondition.value?.shouldShow;
-  if (mustAccept && state === 'active' && getCurrentRoute() !== 'termsCondition') navigate('termsCondition');
+  if (mustAccept && state === 'active' && !isRouteOpen('termsCondition')) navigate('termsCondition');
 }
 
 /** Reacts to the app's moves between foreground and background. Returns what ends it. */

@@ -16,6 +16,11 @@ const homeTabs = new Set(['manageBranch', 'manageMenu']);
 /** The order in front closes before one of them opens: the next order would take its place, and the list would be gone. */
 const orderLists = new Set(['order', 'orderHistory']);
 
+/** Asked after a sign-in. Each leads on to the next one that is due. */
+const questions = ['termsCondition', 'sensitiveInformation', 'pdpaAgreement'] as const;
+
+export type Question = (typeof questions)[number];
+
 /**
  * Opens a screen by its route name, from everywhere; returns to it when it is already in the stack.
  * Does nothing while there is no container, like `goBack` and `reset`.
@@ -26,6 +31,11 @@ export const navigate = <Name extends RouteName>(name: Name, ...[params]: RouteP
 export function openRoute(name: string, params?: object, path?: string) {
   if (!navigationRef.isReady()) return;
   const [route, routeParams] = homeTabs.has(name) ? [getHomeScreenName(), {screen: name, params}] : [name, params];
+  // Over an open question a home would be a way around it.
+  if (homes.has(route) && isQuestionOpen()) {
+    popToHome();
+    return;
+  }
   if (orderLists.has(name) && !isRouteOpen(name) && getCurrentRoute() === 'orderDetail') goBack();
   navigationRef.dispatch({type: 'NAVIGATE', payload: {name: route, params: routeParams, path, pop: true}});
 }
@@ -92,6 +102,9 @@ const isIn = (name: string, state?: State): boolean =>
 
 /** Whether a screen is open, in front or below others. The tabs of the home don't count: they are always there. */
 export const isRouteOpen = (name: string) => navigationRef.isReady() && isIn(name, navigationRef.getRootState());
+
+/** Other pages may lie over it: it is still to be answered. */
+export const isQuestionOpen = () => questions.some(isRouteOpen);
 
 /** Closes a screen with all that lies over it, where it is open. A form with unsaved input asks, and stays. */
 export function closeRoute(name: string) {

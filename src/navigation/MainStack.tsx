@@ -1,3 +1,4 @@
+import type {NavigationAction, ParamListBase, Router, StackNavigationState} from '@react-navigation/native';
 import {createNativeStackNavigator} from '@react-navigation/native-stack';
 import {useEffect} from 'react';
 
@@ -21,6 +22,20 @@ import {ofOneShop, stackScreens} from './stackScreen';
 const Stack = createNativeStackNavigator();
 const ScreenMap = screenFrom(async () => ({default: (await import('./ScreenMap')).ScreenMap}));
 
+/**
+ * What opens before the shops are known lies on the page that waits for them. When that goes, the new first page takes its
+ * place at the bottom: without one there would be no way home, and on iPhones none at all but to end the app.
+ */
+const homeBelow = <Action extends NavigationAction>(
+  router: Router<StackNavigationState<ParamListBase>, Action>,
+): Partial<typeof router> => ({
+  getStateForRouteNamesChange(state, change) {
+    const next = router.getStateForRouteNamesChange(state, change);
+    if (next.routes.some(({name}) => name in firstRoutes)) return next;
+    return {...next, index: next.index + 1, routes: [...router.getInitialState(change).routes, ...next.routes]};
+  },
+});
+
 /** Every screen of the signed-in app, and those of the sign-in. Its first ones follow the session. */
 export function MainStack() {
   const dispatch = useAppDispatch();
@@ -43,7 +58,11 @@ export function MainStack() {
   }, [isSignedIn]);
 
   return (
-    <Stack.Navigator screenOptions={navigationStackOptions} screenListeners={screenStateListener}>
+    <Stack.Navigator
+      screenOptions={navigationStackOptions}
+      screenListeners={screenStateListener}
+      UNSTABLE_router={homeBelow}
+    >
       {stackScreens(Stack, Object.fromEntries(first.map(name => [name, firstRoutes[name]])))}
       {stackScreens(Stack, shopRoutes, ofOneShop)}
       {stackScreens(Stack, mainRoutes)}

@@ -70,12 +70,15 @@ it.each<{flags: string[]; failing?: string; ready: boolean; error: boolean; chai
 });
 
 it.each([
-  ['fails', () => ['getUserConsents', 'getUserConsentPDPA'].map(operation => backend.fail({operation, status: 500}))],
+  [
+    'fails for long',
+    () => ['getUserConsents', 'getUserConsentPDPA'].map(operation => backend.fail({operation, status: 503, times: 9})),
+  ],
   [
     'comes back empty',
     () => {
       const {callByName} = requester;
-      const left = {getUserConsents: [[], [], null, null], getUserConsentPDPA: [[], null]};
+      const left = {getUserConsents: [[], null], getUserConsentPDPA: [[]]};
       jest.spyOn(requester, 'callByName').mockImplementation(async (name, ...question) => {
         const list = Object.entries(left)
           .find(([operation]) => operation === name)?.[1]
@@ -92,12 +95,43 @@ it.each([
   spoil();
   const loading = store.dispatch(actionsInitApp.initMainMenu());
   await until(() => {
-    endWaits(2000);
+    // The pauses between the questions, not the time that each has for its answer.
+    [2000, 5000, 10_000, 15_000].forEach(endWaits);
     const {termsCondition, pdpa} = store.getState();
     return termsCondition.value?.shouldShow === false && pdpa.status.length > 0;
   });
   await loading;
   expect(store.getState().appReady.mainMenuReady).toBe(true);
+});
+
+it('asks once more for a record that the server does not have, not all day', async () => {
+  signIn();
+  jest.spyOn(backgroundTimer, 'setTimeout');
+  const {callByName} = requester;
+  const none = {my: {consent: {userConsents: {data: []}}}};
+  const call = jest
+    .spyOn(requester, 'callByName')
+    .mockImplementation(async (name, ...question) =>
+      name === 'getUserConsentPDPA' ? none : callByName(name, ...question),
+    );
+  await store.dispatch(actionsInitApp.initMainMenu());
+  for (let round = 0; round < 4; round++) {
+    [5000, 10_000, 15_000].forEach(endWaits);
+    await settled(backend, 20);
+  }
+  expect(call.mock.calls.filter(([name]) => name === 'getUserConsentPDPA')).toHaveLength(2);
+});
+
+it('goes on asking for the latest load only, however many have failed', async () => {
+  signIn();
+  jest.spyOn(backgroundTimer, 'setTimeout');
+  const mend = backend.fail({operation: 'getUserConsentPDPA', status: 503, times: 99});
+  for (let load = 0; load < 3; load++) await store.dispatch(actionsInitApp.initMainMenu());
+  backend.requests.length = 0;
+  endWaits(5000);
+  await settled(backend, 20);
+  expect(backend.requests.filter(({operation}) => operation === 'getUserConsentPDPA')).toHaveLength(1);
+  mend();
 });
 
 it('asks nothing for somebody who has left before its code came', async () => {

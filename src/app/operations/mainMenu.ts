@@ -4,6 +4,7 @@ import {tryAgain} from '@/base/tryAgain';
 import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {actionsSensitiveInformation} from '@/features/people/sign-in/operations/sensitiveInformation';
 import {actionsTermCondition} from '@/features/people/sign-in/operations/termCondition';
+import {isAway} from '@/services/graphql/errors';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
@@ -12,30 +13,36 @@ import {actionsUserSettings} from '@/store/operations/userSettings';
 import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk, RootState} from '@/store/types';
+import {nextChance} from '../start/nextChance';
+
+/** The page that waits for the shops begins a new one every minute, which asks for all anew. */
+let latestLoad = 0;
 
 /**
- * The home opens without these, and nothing else asks for them again: with one lost request, no link would open and no
- * pushed news as long as the session lasts.
+ * What fails to load, or is missing in the answer, doesn't hold up the shop. Nothing else asks for it in this session: it
+ * is asked for until the server answers. What that has refused, or doesn't have, it is asked for once more.
  */
-const surely =
-  <Result>(load: () => AppThunk<Promise<Result>>): AppThunk<Promise<Result>> =>
-  (dispatch, getState) =>
-    tryAgain(
-      () => dispatch(load()),
-      [2000],
-      () => Boolean(selectUserId(getState())),
-    );
-
-/** What fails to load, or is missing in the answer, doesn't hold up the shop. */
 const loadBeside =
-  (update: () => AppThunk<Promise<unknown>>, getHeld: (state: RootState) => unknown): AppThunk<Promise<void>> =>
-  async dispatch => {
-    const load = (): AppThunk<Promise<unknown>> => async (_dispatch, getState) => {
+  (
+    update: () => AppThunk<Promise<unknown>>,
+    getHeld: (state: RootState) => unknown,
+    isWanted: () => boolean,
+  ): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const load = async () => {
       await dispatch(update());
       return required(getHeld(getState()));
     };
-    const [, failure] = await execPromise(dispatch(load()));
-    if (failure) fireAndForget(dispatch(surely(load)));
+    let [, failure] = await execPromise(load());
+    const askAgain = async () => {
+      for (let attempt = 0, refusals = 0; failure; attempt++) {
+        if (!isAway(failure) && ++refusals > 1) return;
+        await nextChance(attempt);
+        if (!isWanted()) return;
+        [, failure] = await execPromise(load());
+      }
+    };
+    void askAgain();
   };
 
 /**
@@ -45,24 +52,30 @@ const loadBeside =
 export const loadMainMenu =
   (noteError: (error: unknown) => void, isOver: () => boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const loadSettings = () =>
-      dispatch(loadBeside(actionsUserSettings.getUserSettings, ({userSettings}) => userSettings.value));
+    const own = ++latestLoad;
+    const beside = (update: () => AppThunk<Promise<unknown>>, getHeld: (state: RootState) => unknown) =>
+      dispatch(loadBeside(update, getHeld, () => own === latestLoad && !isOver()));
+    const loadSettings = () => beside(actionsUserSettings.getUserSettings, ({userSettings}) => userSettings.value);
     // Not every session names its user, and all else is asked for by that.
     const isNamed = Boolean(selectUserId(getState()));
     if (!isNamed) await loadSettings();
 
     // A browser sends only so many requests at once: first what orders wait for, then what takes two answers.
     const shopsLoad = execPromise(dispatch(actionsChain.load()));
-    const privacyLoad = dispatch(loadBeside(actionsPdpa.updateStatus, ({pdpa}) => pdpa.status[0]));
-    const rightsLoad = execPromise(dispatch(surely(actionsNamespace.getPermissionsInNamespaces)));
+    const privacyLoad = beside(actionsPdpa.updateStatus, ({pdpa}) => pdpa.status[0]);
+    const rightsLoad = execPromise(
+      tryAgain(
+        () => dispatch(actionsNamespace.getPermissionsInNamespaces()),
+        [2000],
+        () => Boolean(selectUserId(getState())),
+      ),
+    );
     await Promise.all([
       privacyLoad,
-      dispatch(loadBeside(actionsTermCondition.update, ({termsCondition}) => termsCondition.value)),
-      dispatch(
-        loadBeside(
-          () => actionsSensitiveInformation.update(rightsLoad),
-          ({sensitiveInformation}) => sensitiveInformation.value,
-        ),
+      beside(actionsTermCondition.update, ({termsCondition}) => termsCondition.value),
+      beside(
+        () => actionsSensitiveInformation.update(rightsLoad),
+        ({sensitiveInformation}) => sensitiveInformation.value,
       ),
       isNamed && loadSettings(),
     ]);

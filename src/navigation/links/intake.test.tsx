@@ -19,9 +19,8 @@ import {eventChain} from '@/store/state/chain';
 import {eventPdpa} from '@/store/state/pdpa';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {useNoPopups} from '@/store/useNoPopups';
-import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn} from '@/testing/session';
-import {eventNavigationStore} from '../state/navigationStore';
 
 import './useIncomingLinks';
 
@@ -107,40 +106,6 @@ beforeEach(() => {
 afterEach(async () => {
   await halfASecond();
   jest.useRealTimers();
-});
-
-test('a link waits for the app, the main menu, the consents, the session and a business, in this order', async () => {
-  atBranchList();
-  await open('orderDetail', {orderId: 5});
-  const steps = [appReady, mainMenuReady, acceptTerms, loadPdpa, signIn, () => loadBusinesses(1, 2)];
-  for (const step of steps) {
-    act(() => void step());
-    await settle();
-    expect(openScreens()).toBe('main chainRestaurant');
-  }
-  act(() => void choose(2));
-  await settle();
-  expect([openScreens(), frontParams()]).toEqual([
-    'main chainRestaurant homepage manageBranch orderDetail',
-    {orderId: 5},
-  ]);
-});
-
-test('a link opens no page over a question about consent', async () => {
-  store.dispatch({type: 'RESET'});
-  for (const step of [appReady, mainMenuReady, acceptTerms, loadPdpa, signIn]) step();
-  loadBusinesses(1);
-  choose(1);
-  atHome();
-  const show = (screen: string) => act(() => void store.dispatch(eventNavigationStore.setCurrentScreen(screen)));
-  show('sensitiveInformation');
-  await open('orderDetail');
-  show('pdpaAgreement');
-  await settle();
-  expect(openScreens()).toBe(home);
-  show('manageBranch');
-  await settle();
-  expect(openScreens()).toBe(`${home} orderDetail`);
 });
 
 describe('for a signed-in user', () => {

@@ -1,8 +1,8 @@
 import type {PageRequest} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {getHomeScreenName, navigate, openLinkedRoute} from '@/base/navigate';
-import {storeAppReady, storeMainMenuReady} from '@/base/readiness';
+import {getCurrentRoute, getHomeScreenName, navigate, openLinkedRoute} from '@/base/navigate';
+import {storeMainMenuTried} from '@/base/readiness';
 import {showFailure} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {LinkParams, LinkValue} from '@/base/url';
@@ -11,6 +11,7 @@ import {actionsCoLending} from '@/features/money/lending/operations/coLending';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {minimizeSupportChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
+import {consentReady} from '@/store/consentReady';
 import {getStore} from '@/store/current';
 import {beginChoice} from '@/store/operations/manageBusiness';
 import {actionsPopup} from '@/store/operations/popup';
@@ -19,12 +20,22 @@ import {selectPermissions} from '@/store/permissionSelectors';
 import type {RootState} from '@/store/types';
 import {eventDeepLinkParams} from '../state/deepLinkParams';
 import {eventDeeplink} from '../state/deeplink';
-import {consentReady} from './consentReady';
 import {openAfterWait, openAtOnce, type Page} from './openPage';
 
 const chooserDelay = 500;
 
-/** The one page that waits for a session or a business; a newer one takes its place. */
+let newest: object | undefined;
+
+/** Gives whether a request that had to wait is still wanted: staff have pressed no other since, and read no order by now. */
+function takeTurn(): () => boolean {
+  const own = {};
+  const isReading = () => getCurrentRoute() === 'orderDetail';
+  const wasReading = isReading();
+  newest = own;
+  return () => newest === own && (wasReading || !isReading());
+}
+
+/** The one page that waits for a business; a newer one takes its place. */
 let waiting: {stop: () => void} | undefined;
 
 function mustWait(state: RootState, needsRestaurant: boolean) {
@@ -64,25 +75,23 @@ function wait(needsRestaurant: boolean, onReady: () => void) {
   if (needsRestaurant && !getState().deeplink.visible) showChooser(() => waiting === own);
 }
 
-export async function subscribeDeeplinkNavigation({
-  pageName = '',
-  isRequireRestaurant = true,
-  otherProps = {},
-  isOwn = false,
-  callback = () => {},
-}: PageRequest) {
-  const store = getStore();
+export async function subscribeDeeplinkNavigation(
+  {pageName = '', isRequireRestaurant = true, otherProps = {}, isOwn = false, callback = () => {}}: PageRequest,
+  isWanted = takeTurn(),
+) {
   const page: Page = {name: pageName, params: otherProps, isOwn, needsRestaurant: isRequireRestaurant};
-  await consentReady(store);
+  if (!(await consentReady()) || !isWanted()) return;
 
   const replaced = waiting;
   replaced?.stop();
   waiting = undefined;
 
-  if (mustWait(store.getState(), isRequireRestaurant)) {
-    wait(isRequireRestaurant, () => {
+  if (mustWait(getStore().getState(), isRequireRestaurant)) {
+    wait(isRequireRestaurant, async () => {
+      // A question may have come late, and lie behind the chooser.
+      if (!(await consentReady())) return;
       callback();
-      void openAfterWait(page);
+      await openAfterWait(page);
     });
     return;
   }
@@ -118,10 +127,9 @@ export async function handleDeeplinkFromPOS({pageName = '', otherProps = {}}: Pa
   else dispatch(actionsCoLending.showCannotApplyLoanPopup());
 }
 
-async function openLoanPage(page: string, params: LinkParams) {
+async function openLoanPage(page: string, params: LinkParams, isWanted: () => boolean) {
   const {dispatch, getState} = getStore();
-  const {isAppReady, mainMenuReady} = getState().appReady;
-  if (!isAppReady || !mainMenuReady) return;
+  if (!(await consentReady()) || !isWanted()) return;
   // The sender puts two more characters behind the id.
   const id = String(params.restaurantId).slice(0, -2);
   const business = businessSelectors.allBusinessList(getState()).find(business => String(business.id) === id);
@@ -137,15 +145,16 @@ async function openLoanPage(page: string, params: LinkParams) {
 }
 
 export async function handleDeepLink(page: string, params: LinkParams, store = false) {
-  await storeAppReady;
-  await storeMainMenuReady;
+  const isWanted = takeTurn();
+  await storeMainMenuTried;
   if (params.tracking) trackDeeplink(params);
   const pageName = page.replace(/\/$/, '');
   if (store) getStore().dispatch(eventDeepLinkParams.setDeeplink({page: pageName, params}));
   fireAndForget(minimizeSupportChat());
-  if (params.restaurantId !== undefined && pageName === 'colendingDescription') await openLoanPage(pageName, params);
+  if (params.restaurantId !== undefined && pageName === 'colendingDescription')
+    await openLoanPage(pageName, params, isWanted);
   else {
     const isRequireRestaurant = params.isRequireRestaurant === undefined || Boolean(params.isRequireRestaurant);
-    await subscribeDeeplinkNavigation({pageName, isRequireRestaurant, otherProps: params});
+    await subscribeDeeplinkNavigation({pageName, isRequireRestaurant, otherProps: params}, isWanted);
   }
 }

@@ -1,8 +1,8 @@
 import {subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {closeRoute} from '@/base/navigate';
-import {storeAppReady, storeMainMenuReady} from '@/base/readiness';
 import {parseUrlWithNumbersBooleans} from '@/base/url';
 import {businessSelectors} from '@/store/businessSelectors';
+import {consentReady} from '@/store/consentReady';
 import {getStore} from '@/store/current';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 
@@ -10,8 +10,7 @@ const SCHEME = 'dpq://';
 
 /** Opens the page that a notification's link names, with the business that it is about. */
 export async function navigateToDeeplink(link: string, {restaurantId}: {restaurantId?: number} = {}): Promise<void> {
-  await storeAppReady;
-  await storeMainMenuReady;
+  if (!(await consentReady())) return;
   if (!link.startsWith(SCHEME)) throw new Error('URL is not a OMX deeplink');
   const {url, query} = parseUrlWithNumbersBooleans(decodeURIComponent(link));
   const pageName = url.slice(SCHEME.length);

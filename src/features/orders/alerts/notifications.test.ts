@@ -11,6 +11,7 @@ import {onAppStateGoingBackground} from '@/shared/alerts/backgroundNotices';
 import {actionsChain} from '@/store/operations/chain';
 import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
+import {pretendOpen} from '@/testing/pretendOpen';
 import {flagsOn, signInAt} from '@/testing/session';
 import {until} from '@/testing/waiting';
 import {customerCancels, customerOrders} from '../../../../backend/world/orders';
@@ -31,8 +32,7 @@ beforeAll(() => {
     subscribeDeeplinkNavigation: async ({pageName, otherProps}) => void opened.push([pageName, otherProps]),
     resetDeeplink: () => {},
   });
-  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
-  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(undefined);
+  pretendOpen('homepage');
   jest.spyOn(navigationRef, 'dispatch').mockImplementation(action => {
     if ('payload' in action) visited.push(action.payload);
   });

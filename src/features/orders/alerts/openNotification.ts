@@ -14,6 +14,7 @@ import {openOrder} from '@/features/orders/order/callStaff';
 import {loadOrder} from '@/features/orders/order/loadOrder';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
+import {consentReady} from '@/store/consentReady';
 import {getStore} from '@/store/current';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {navigateToDeeplink} from './navigateToDeeplink';
@@ -82,12 +83,10 @@ async function isKeptClosed(businessId: string | undefined): Promise<boolean> {
 }
 
 async function openLoan({businessId}: Record<string, string>) {
-  await storeAppReady;
-  await storeMainMenuReady;
-  const {dispatch, getState} = getStore();
+  const isForThisUser = await consentReady();
   const business = businessOf(readId(businessId) ?? 0);
-  if (!getState().appReady.mainMenuReady || !business) return;
-  await dispatch(actionsRestaurant.set(business));
+  if (!isForThisUser || !business) return;
+  await getStore().dispatch(actionsRestaurant.set(business));
   navigate(getHomeScreenName());
   openPage('colendingApproved');
 }

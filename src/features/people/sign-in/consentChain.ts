@@ -1,13 +1,11 @@
 import {type NavigationProp, type ParamListBase, StackActions} from '@react-navigation/native';
 
+import {isQuestionOpen, isRouteOpen, type Question} from '@/base/navigate';
 import {getStore} from '@/store/current';
-import {selectFirstRoutes} from '@/store/firstRoutes';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {shouldShowPDPAPopup} from '@/store/state/pdpa';
 import {shouldShowSensitiveInfo} from './sensitiveInfo';
-
-type Question = 'termsCondition' | 'sensitiveInformation' | 'pdpaAgreement';
 
 /** The questions after a sign-in, in their order. */
 function nextQuestion(answered: Question): Question | undefined {
@@ -18,14 +16,14 @@ function nextQuestion(answered: Question): Question | undefined {
 }
 
 /**
- * Replaces an answered question by the next one that is due, and the last by the first page. Either may lie under the
- * answered one, since the checks open their questions as they get to know of them: then it comes back, not a second one.
+ * Replaces an answered question by the next one that is due. That may lie below, since the checks open their questions as
+ * they get to know of them: then it comes back by itself. So does the page that the last one has covered.
  */
 export function goOnAfter(answered: Question, navigation: NavigationProp<ParamListBase>) {
   const next = nextQuestion(answered);
-  const [firstPage] = selectFirstRoutes(getStore().getState());
-  navigation.dispatch(StackActions.popTo(next ?? firstPage));
-  if (next) return;
+  if (next && !isRouteOpen(next)) navigation.dispatch(StackActions.replace(next));
+  else navigation.goBack();
+  if (isQuestionOpen()) return;
   const {dispatch} = getStore();
   dispatch(actionsRestaurant.showOnboarding());
   dispatch(actionsPopup.setDisable(false, 'consents'));

@@ -6,16 +6,14 @@ import {autoLog} from '@/device/socialEvents/index.memory';
 import {asked} from '@/device/trackingPermission/index.memory';
 import {behaviorConsentKey, dataSharingKey} from '@/store/state/pdpa';
 import {backend, runBackend} from '@/testing/backend';
+import {pretendOpen} from '@/testing/pretendOpen';
 import {signInAt} from '@/testing/session';
 import {actionsPdpa} from './pdpa';
 
 const promotional = 'omx-promotional-consent';
 const personal = 'omx-personalization-consent';
 
-let route: string;
 const opened: unknown[] = [];
-jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
-jest.spyOn(navigationRef, 'getCurrentRoute').mockImplementation(() => ({key: route, name: route}));
 jest.spyOn(navigationRef, 'dispatch').mockImplementation(action => {
   if (typeof action === 'object' && action.payload && 'name' in action.payload) opened.push(action.payload.name);
 });
@@ -33,7 +31,7 @@ runBackend();
 beforeEach(async () => {
   backend.reset();
   await signInAt(backend);
-  route = 'mainMenu';
+  pretendOpen('mainMenu');
   opened.length = 0;
   known.collects = true;
   autoLog.isOn = true;
@@ -82,7 +80,7 @@ it.each([
 it('leaves the way to the terms, which may have opened while the answers were loading', async () => {
   answered();
   const loading = dispatch(actionsPdpa.updateStatus());
-  route = 'termsCondition';
+  pretendOpen('termsCondition');
   await loading;
   expect([opened, store.getState().popup.disable]).toEqual([[], false]);
 });

@@ -1,5 +1,5 @@
 import {fireAndForget} from '@/base/fireAndForget';
-import {getCurrentRoute, navigate} from '@/base/navigate';
+import {isQuestionOpen, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {attribution} from '@/device/attribution';
 import {askToTrack} from '@/device/trackingPermission';
@@ -85,8 +85,7 @@ export const actionsPdpa = {
       // Nobody waits for the outside services that it switches.
       fireAndForget(followBehaviorConsent(status));
       // The terms and the sensitive information come first; their screens lead on to this one.
-      const isAsking = ['termsCondition', 'sensitiveInformation'].includes(getCurrentRoute());
-      if (isAsking || !shouldShowPDPAPopup(status)) return;
+      if (isQuestionOpen() || !shouldShowPDPAPopup(status)) return;
       dispatch(actionsPopup.setDisable(true, 'consents'));
       navigate('pdpaAgreement');
     });

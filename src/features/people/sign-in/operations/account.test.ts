@@ -7,6 +7,7 @@ import {actionsUserSettings} from '@/store/operations/userSettings';
 import {eventPermissionsInNamespaces} from '@/store/state/namespace';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
+import {pretendOpen} from '@/testing/pretendOpen';
 import {flagsOn, signInAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 import {eventSensitiveInformation} from '../state/sensitiveInformation';
@@ -73,10 +74,7 @@ it('leaves a wrong password of an account deletion to the screen', async () => {
 });
 
 describe('consents', () => {
-  let route = '';
   const opened: unknown[] = [];
-  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
-  jest.spyOn(navigationRef, 'getCurrentRoute').mockImplementation(() => ({key: route, name: route}));
   jest.spyOn(navigationRef, 'dispatch').mockImplementation(action => {
     if (typeof action === 'object') opened.push(action.payload);
   });
@@ -85,7 +83,7 @@ describe('consents', () => {
     dispatch(eventPermissionsInNamespaces.setPermissionsInNamespaces({data: [{id: '1', permissions}]}));
 
   beforeEach(() => {
-    route = 'homepage';
+    pretendOpen('homepage');
     opened.length = 0;
     const [person] = backend.world.users;
     if (person) person.acceptedTerms = [];
@@ -96,7 +94,7 @@ describe('consents', () => {
     expect(opened).toEqual([expect.objectContaining({name: 'termsCondition'})]);
     expect(store.getState().popup.disable).toBe(true);
 
-    route = 'termsCondition';
+    pretendOpen('termsCondition');
     await dispatch(actionsTermCondition.update());
     expect(opened).toHaveLength(1);
 
@@ -107,7 +105,7 @@ describe('consents', () => {
       isFetching: false,
     });
 
-    route = 'homepage';
+    pretendOpen('homepage');
     await dispatch(actionsTermCondition.update());
     expect(opened).toHaveLength(1);
   });

@@ -1,4 +1,4 @@
-import {getCurrentRoute} from '@/base/navigate';
+import {isRouteOpen} from '@/base/navigate';
 import {getUserConsent} from '@/shared/consents/findConsents';
 import {acceptConsent, type ConsentSlice, openConsentScreen, putOffConsent} from '@/shared/consents/operations/consent';
 import {requireUserId} from '@/store/requireUserId';
@@ -29,7 +29,7 @@ export const actionsSensitiveInformation = {
       if (!consent) return undefined;
       dispatch(eventSensitiveInformation.setSensitiveInfoSuccess(consent));
       await rights;
-      const isAsking = ['termsCondition', 'sensitiveInformation'].includes(getCurrentRoute());
+      const isAsking = ['termsCondition', 'sensitiveInformation'].some(isRouteOpen);
       if (!isAsking && shouldShowSensitiveInfo(getState(), consent.shouldShow))
         dispatch(openConsentScreen('sensitiveInformation'));
       return consent;

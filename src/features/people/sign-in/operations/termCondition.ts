@@ -1,4 +1,4 @@
-import {getCurrentRoute} from '@/base/navigate';
+import {isRouteOpen} from '@/base/navigate';
 import type {GetUserConsentsQuery} from '@/services/graphql/types.generated';
 import {findConsent, queryUserConsents} from '@/shared/consents/findConsents';
 import {acceptConsent, type ConsentSlice, openConsentScreen, putOffConsent} from '@/shared/consents/operations/consent';
@@ -24,7 +24,7 @@ export const actionsTermCondition = {
     );
     const terms = findConsent(my.userTermsAndConditions, KEY);
     dispatch(eventTermsCondition.setTermConditionSuccess(terms));
-    if (terms?.shouldShow && getCurrentRoute() !== 'termsCondition') dispatch(openConsentScreen('termsCondition'));
+    if (terms?.shouldShow && !isRouteOpen('termsCondition')) dispatch(openConsentScreen('termsCondition'));
     return my;
   },
 

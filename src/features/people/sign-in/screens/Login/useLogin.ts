@@ -10,7 +10,6 @@ import {actionsAlert} from '@/store/operations/alert';
 
 import {hasAtSign, isIdentifierValid} from '../../identifier';
 import {loginTracker} from '../../loginTracker';
-import {openMainMenu} from '../../openMainMenu';
 import {refusalOf} from '../../refusal';
 
 type Form = {navigation: NavigationProp<ParamListBase>; identifier: string; password: string};
@@ -43,7 +42,6 @@ export function useLogin({navigation, identifier, password}: Form) {
       return;
     }
     await displayOngoingNotification();
-    openMainMenu(navigation);
   };
 
   const requestCode = async () => {

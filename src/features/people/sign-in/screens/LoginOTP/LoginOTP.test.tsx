@@ -20,8 +20,7 @@ const type = (code: string) => fireEvent.changeText(screen.getByTestId('OTP_fiel
 beforeEach(async () => {
   store.dispatch({type: 'RESET'});
   await api.loginWithPhone(phoneNumber);
-  // The session's start would take the login screen away; here the code's screen alone has to leave.
-  renderNavigation({login: blank, loginOTP, mainMenu: blank});
+  renderNavigation({login: blank, loginOTP});
   act(() => navigate('loginOTP', {phoneNumber}));
 });
 
@@ -37,6 +36,6 @@ it('sends a code when its sixth digit is there, again after each change, and goe
   expect(screen.getByTestId('otp_error')).toBeTruthy();
 
   type([...backend.codes.values()][0] ?? '');
-  await waitFor(() => expect(openScreens()).toBe('main login mainMenu'));
+  await waitFor(() => expect(openScreens()).toBe('main login'));
   expect(store.getState().apiToken.userId).toBe(backend.world.users[0]?.id);
 });

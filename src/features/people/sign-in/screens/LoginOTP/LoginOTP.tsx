@@ -17,7 +17,6 @@ import {useCountdown} from '@/ui/useCountdown';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {FormPage} from '../../components/FormPage';
 import {ResendLink} from '../../components/ResendLink';
-import {openMainMenu} from '../../openMainMenu';
 import {refusalOf} from '../../refusal';
 
 const LENGTH = 6;
@@ -38,7 +37,8 @@ const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) =>
   const [login, isLoading] = useOneAtATime(async (otp: string) => {
     const [, failure] = await execPromise(dispatch(actionsApiToken.loginWithOTP(phoneNumber, otp)));
     if (failure) setError(messageOf(failure));
-    else openMainMenu(navigation);
+    // The new session has put its first page in place of the login, below.
+    else if (navigation.isFocused()) navigation.goBack();
   });
 
   const onChangeCode = (text: string) => {
