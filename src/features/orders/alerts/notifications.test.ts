@@ -133,6 +133,17 @@ describe('a press on a notification', () => {
     await press();
     expect(visited).toMatchObject([{name: 'order', params: {resetBranch: true}}]);
   });
+
+  it('opens nothing for who has signed in while the order was loading', async () => {
+    const {id} = customerOrders(backend.world, {businessId: 1001});
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    const press = onNotificationOpen({data: {orderId: String(id), businessId}});
+    await until(() => backend.requests.some(({operation}) => operation === 'getOnlineOrderDetailById'));
+    await signInAt(backend, 'kitchen@example.com');
+    answer();
+    await press;
+    expect(visited).toEqual([]);
+  });
 });
 
 describe('a push message in the background', () => {

@@ -9,9 +9,10 @@ import {
   getSalesforceMessagingInAppEnabled,
   isFeatureFlagEnabled,
 } from '@/config/flags';
-import {businessOf, isSignedIn} from '@/features/orders/order/businessOfOrder';
+import {businessOf} from '@/features/orders/order/businessOfOrder';
 import {openOrder} from '@/features/orders/order/callStaff';
 import {loadOrder} from '@/features/orders/order/loadOrder';
+import {rememberUser} from '@/services/api/sessionEnd';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
 import {getStore} from '@/store/current';
@@ -34,13 +35,15 @@ type Pressed = {data?: Record<string, unknown>};
 export async function onNotificationOpen(pressed: Pressed): Promise<void> {
   const message = incomingMessage(pressed);
   const data = message.data ?? {};
+  const isStillSignedIn = rememberUser();
   userLog.record('onNotificationOpen', toRecord(message));
 
   const event = readOrderEvent(message);
   if (event) {
     await storeMainMenuTried;
     // The system still shows the notifications of who has signed out.
-    if (getStore().getState().appReady.isAppReady && isSignedIn()) return openOrderOf(event, message);
+    if (getStore().getState().appReady.isAppReady && isStillSignedIn())
+      return openOrderOf(event, message, isStillSignedIn);
   }
   if (isAnnouncementNotification(message) || isInboxNotification(message)) {
     // No right is asked for: the platform has sent the announcement to this user.
@@ -61,11 +64,12 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
 
 const openPage = (pageName: string) => void subscribeDeeplinkNavigation({pageName});
 
-async function openOrderOf(event: OrderEvent, message: IncomingMessage) {
+async function openOrderOf(event: OrderEvent, message: IncomingMessage, isStillSignedIn: () => boolean) {
   const {dispatch} = getStore();
   void dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message, 'onNotificationOpen'));
   userLog.record('ORDER NOTIFICATION OPEN', toRecord(message));
   const [order] = await execPromise(loadOrder(event));
+  if (!isStillSignedIn()) return;
   if (!order || order.orderStatus.startsWith('CANCELED')) {
     navigate('order', {resetBranch: true});
     return;
