@@ -9,13 +9,14 @@ import {
   getSalesforceMessagingInAppEnabled,
   isFeatureFlagEnabled,
 } from '@/config/flags';
-import {businessOf} from '@/features/orders/order/businessOfOrder';
+import {businessOf, isForeign} from '@/features/orders/order/businessOfOrder';
 import {openOrder} from '@/features/orders/order/callStaff';
 import {loadOrder} from '@/features/orders/order/loadOrder';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
 import {getStore} from '@/store/current';
+import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {navigateToDeeplink} from './navigateToDeeplink';
 import {
@@ -54,12 +55,19 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
   } else if (isLoanNotification(message)) {
     await openLoan(data);
   } else if (getOpenDeeplinkFromNotificationEnabled() && isDeeplinkNotification(message)) {
-    await execPromise(navigateToDeeplink(data.url ?? '', {restaurantId: readId(data.businessId)}));
+    const restaurantId = readId(data.businessId);
+    const [, failure] = await execPromise(navigateToDeeplink(data.url ?? '', {restaurantId}));
+    if (failure) tellIfLost(restaurantId);
   } else if (isSalesforceChatNotification(message)) {
     await storeAppReady;
     await storeMainMenuReady;
     if (getSalesforceMessagingInAppEnabled()) await startNewSalesforceChat(data.conversation_id);
   }
+}
+
+/** For a press that came to nothing: the shop may not be the user's any more. */
+function tellIfLost(businessId?: number) {
+  if (businessId && isForeign(businessId)) getStore().dispatch(actionsAlert.refuse());
 }
 
 const openPage = (pageName: string) => void subscribeDeeplinkNavigation({pageName});
@@ -72,6 +80,7 @@ async function openOrderOf(event: OrderEvent, message: IncomingMessage, isStillS
   if (!isStillSignedIn()) return;
   if (!order || order.orderStatus.startsWith('CANCELED')) {
     navigate('order', {resetBranch: true});
+    if (!order) tellIfLost(event.businessId);
     return;
   }
   openOrder(event);
@@ -85,12 +94,13 @@ async function isKeptClosed(businessId: string | undefined): Promise<boolean> {
   return isDisallowed;
 }
 
-async function openLoan({businessId}: Record<string, string>) {
+async function openLoan(data: Record<string, string>) {
   await storeAppReady;
   await storeMainMenuReady;
   const {dispatch, getState} = getStore();
-  const business = businessOf(readId(businessId) ?? 0);
-  if (!getState().appReady.mainMenuReady || !business) return;
+  const businessId = readId(data.businessId);
+  const business = businessOf(businessId ?? 0);
+  if (!getState().appReady.mainMenuReady || !business) return tellIfLost(businessId);
   await dispatch(actionsRestaurant.set(business));
   navigate(getHomeScreenName());
   openPage('colendingApproved');
