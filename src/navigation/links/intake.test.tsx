@@ -246,14 +246,16 @@ describe('for a signed-in user', () => {
   });
 
   test.each([
-    ['editMenu', false],
+    ['editMenu', false, {}],
+    // It opens on the home, which has nothing to show without one.
+    ['editMenu', false, {isRequireRestaurant: false}],
     // It keeps popups away as long as it is open.
-    ['order', true],
-  ])('with several businesses, the user chooses one before "%s" opens', async (page, isHeld) => {
+    ['order', true, {}],
+  ])('with several businesses, the user chooses one before "%s" opens', async (page, isHeld, params) => {
     const chooser = () => [store.getState().deeplink.visible, store.getState().popup.disable];
     loadBusinesses(1, 2);
     atBranchList();
-    await open(page);
+    await open(page, params);
     expect(chooser()).toEqual([false, true]);
     await halfASecond();
     expect(chooser()).toEqual([true, true]);

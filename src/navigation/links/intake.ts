@@ -24,6 +24,9 @@ import {openAfterWait, openAtOnce, type Page} from './openPage';
 
 const chooserDelay = 500;
 
+/** They open on the home of a shop, whatever their links say: without one it would stay empty. */
+const ofHome = new Set(['homepage', 'manageBranch', 'manageMenu', 'editMenu']);
+
 /** The one page that waits for a session or a business; a newer one takes its place. */
 let waiting: {stop: () => void} | undefined;
 
@@ -145,7 +148,8 @@ export async function handleDeepLink(page: string, params: LinkParams, store = f
   fireAndForget(minimizeSupportChat());
   if (params.restaurantId !== undefined && pageName === 'colendingDescription') await openLoanPage(pageName, params);
   else {
-    const isRequireRestaurant = params.isRequireRestaurant === undefined || Boolean(params.isRequireRestaurant);
+    const {isRequireRestaurant: isAsked = true} = params;
+    const isRequireRestaurant = Boolean(isAsked) || ofHome.has(pageName);
     await subscribeDeeplinkNavigation({pageName, isRequireRestaurant, otherProps: params});
   }
 }
