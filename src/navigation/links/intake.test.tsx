@@ -267,14 +267,16 @@ describe('for a signed-in user', () => {
     expect(chooser()).toEqual([false, isHeld]);
   });
 
-  test('the home of a business that a notice has chosen goes under its page', async () => {
+  test('the home of a business that a notice has chosen goes under its page, and has its popups', async () => {
     loadBusinesses(1, 2);
     choose(2);
     atBranchList();
     act(() => openRoute('order'));
+    expect(store.getState().popup.disable).toBe(true);
     await open('orderDetail');
     await open('editMenu');
     expect(openScreens()).toBe('main chainRestaurant order homepage manageMenu editMenu');
+    expect(store.getState().popup.disable).toBe(false);
   });
 
   test('a newer link takes the place of one that waits', async () => {
