@@ -1,7 +1,6 @@
 import {useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
-import {leaveFreely} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
@@ -45,7 +44,7 @@ function QuotaForm({businessId, bundlePromotion, form = ''}: Params & {businessI
     if (shop) dispatch(promotionList.showNew(shop.id, PromotionType.MINIMUM_PURCHASE_PROMOTION, page.startDate.value));
     // By now the user may have begun another one.
     if (getStore().getState().ui.minimumPurchasePromotionPage === page) dispatch(emptyForms());
-    leaveFreely(() => backToList({createdSuccess: true}));
+    backToList({createdSuccess: true});
   });
   return (
     <FormPage button={t('common.next')} onPress={goOn} testID="orderDiscount_review">
