@@ -12,7 +12,10 @@ test('staff close the shop for half an hour beside their orders, and open it aga
   await page.getByTestId('order_tab').click();
   await page.getByTestId('orderList_shopCloseOpen').click();
   await page.getByText('30 minutes').click();
+  const answer = backend.hold({operation: 'businessUpdate'});
   await page.getByTestId('shopCloseOpen_confirm').click();
+  await page.getByRole('button', {name: 'Saving…'}).waitFor();
+  answer();
   await page.getByTestId('orderList_shopStatus').getByText('Temporary close').waitFor();
   expect(shop?.deliveryStatus).toMatchObject({forceClose: true, allowedToPlaceOrder: false});
   const minutes = ((shop?.deliveryStatus.forceStatusEndAt ?? 0) - Date.now()) / 60_000;

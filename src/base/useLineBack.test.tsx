@@ -30,3 +30,25 @@ it('asks again when the network or the order channel is back, and only for what 
   reconnect();
   expect(retry).toHaveBeenCalledTimes(2);
 });
+
+it('asks again for what was under way when the line came back, but not for ever', () => {
+  jest.useFakeTimers();
+  let place: {unmount: () => void} | undefined;
+  const retry = jest.fn(() => fail());
+  /** As `TryAgain`, which is there from a failure to the next attempt. */
+  const fail = () => {
+    place?.unmount();
+    place = renderHook(() => useLineBack(retry));
+  };
+  tellLineBack();
+  jest.advanceTimersByTime(4000);
+  fail();
+  jest.advanceTimersByTime(5000);
+  expect(retry).toHaveBeenCalledTimes(1);
+  jest.advanceTimersByTime(600_000);
+  expect(retry).toHaveBeenCalledTimes(3);
+  fail();
+  jest.advanceTimersByTime(600_000);
+  expect(retry).toHaveBeenCalledTimes(3);
+  jest.useRealTimers();
+});

@@ -4,8 +4,14 @@ import {reachability} from '@/device/reachability';
 
 const listeners = new Set<() => void>();
 
+/** No request is under way for longer, in milliseconds. */
+const LONGEST = 25_000;
+
+let backAt = Number.NEGATIVE_INFINITY;
+
 /** The order channel says so: a network without the internet behind it looks well to the device. */
 export function tellLineBack() {
+  backAt = performance.now();
   for (const listener of listeners) listener();
 }
 
@@ -24,8 +30,20 @@ export function onLineBack(listener: () => void) {
   };
 }
 
-/** For what stands in the place of something that didn't load, or while `hasFailed`: asks again as soon as it can come. */
+/**
+ * For what stands in the place of something that didn't load, or while `hasFailed`: asks again as soon as it can come. What
+ * was under way when the line came back fails only then: it is asked for again after as long as the line has been there.
+ */
 export function useLineBack(retry: () => void, hasFailed = true) {
   const tryAgain = useEffectEvent(retry);
-  useEffect(() => (hasFailed ? onLineBack(() => tryAgain()) : undefined), [hasFailed]);
+  useEffect(() => {
+    if (!hasFailed) return undefined;
+    const stopListening = onLineBack(() => tryAgain());
+    const age = performance.now() - backAt;
+    const timer = age < LONGEST ? setTimeout(() => tryAgain(), Math.max(age, 1000)) : undefined;
+    return () => {
+      stopListening();
+      clearTimeout(timer);
+    };
+  }, [hasFailed]);
 }

@@ -119,6 +119,9 @@ test('a set of picked items has two of them, in the order of picking', async () 
   fireEvent.changeText(screen.getByTestId('discount_amount_field'), String(three.price + one.price + 1));
   await press('promotionBundle_createPromotionButton');
   expect(menu().discounts).toEqual([]);
+  // What was typed doesn't go without a question.
+  await act(async () => goBack());
+  expect(openScreens()).toContain('promotionBundleCreate');
   fireEvent.changeText(screen.getByTestId('discount_amount_field'), '15');
   await press('promotionBundle_createPromotionButton');
   expect(openScreens()).toBe('main home bundlePromotionList');

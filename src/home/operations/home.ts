@@ -8,6 +8,7 @@ import {actionsPosSubscription} from '@/features/onboarding/operations/posSubscr
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsCSatSurvey} from '@/features/popups/operations/cSatSurvey';
 import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
+import {isAway} from '@/services/graphql/errors';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
 import {actionsOnboardingChecklist} from '@/shared/checklist/operations/onboardingChecklist';
 import {actionsAdsCredit} from '@/shared/finance/operations/adsCredit';
@@ -48,11 +49,29 @@ const reloadManaged: Load = async (dispatch, getState) => {
   if (id) await dispatch(actionsChain.getBusinessById(id));
 };
 
+/**
+ * A line that is back tells, and what has failed is asked for then. A server that is back doesn't: it is asked again after
+ * a pause (milliseconds), and later ever more seldom.
+ */
+const load =
+  (operation: Load, pause = 3000): AppThunk =>
+  (dispatch, getState) => {
+    const {value: shop} = getState().restaurant;
+    const askAgain = () => {
+      const isLacking = getState().restaurant.value?.id === shop?.id && failedLoads.delete(operation);
+      if (isLacking) dispatch(load(operation, pause * 10));
+    };
+    dispatch(operation).catch(failure => {
+      failedLoads.add(operation);
+      if (isAway(failure)) setTimeout(askAgain, pause);
+    });
+  };
+
 /** Starts operations that nobody waits for. Each may fail: the others go on, and its section keeps what it had. */
 const start =
   (...operations: Load[]): AppThunk =>
   dispatch => {
-    for (const operation of operations) dispatch(operation).catch(() => failedLoads.add(operation));
+    for (const operation of operations) dispatch(load(operation));
   };
 
 export const actionsHome = {
@@ -104,6 +123,9 @@ export const actionsHome = {
   showTranslationNotice: (): AppThunk => (dispatch, getState) => {
     if (isTranslationNoticeDue(getState())) dispatch(actionsPopup.show(PopupName.expatTranslationBottomsheet));
   },
+
+  /** Until the new orders of the shop are counted, popups and tours wait. */
+  countOrders: (businessId: number): AppThunk => start(actionsOrder.updateCountWithId(businessId)),
 
   /** Loads again what has failed since the sections were loaded last. */
   loadFailed: (): AppThunk => dispatch => {

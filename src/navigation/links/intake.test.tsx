@@ -211,14 +211,16 @@ describe('for a signed-in user', () => {
   });
 
   test.each([
-    ['editMenu', false],
+    ['editMenu', false, {}],
+    // It opens on the home, which has nothing to show without one.
+    ['editMenu', false, {isRequireRestaurant: false}],
     // It keeps popups away as long as it is open.
-    ['order', true],
-  ])('with several businesses, the user chooses one before "%s" opens', async (page, isHeld) => {
+    ['order', true, {}],
+  ])('with several businesses, the user chooses one before "%s" opens', async (page, isHeld, params) => {
     const chooser = () => [store.getState().deeplink.visible, store.getState().popup.disable];
     loadBusinesses(1, 2);
     atBranchList();
-    await open(page);
+    await open(page, params);
     expect(chooser()).toEqual([false, true]);
     await halfASecond();
     expect(chooser()).toEqual([true, true]);
@@ -230,14 +232,16 @@ describe('for a signed-in user', () => {
     expect(chooser()).toEqual([false, isHeld]);
   });
 
-  test('the home of a business that a notice has chosen goes under its page', async () => {
+  test('the home of a business that a notice has chosen goes under its page, and has its popups', async () => {
     loadBusinesses(1, 2);
     choose(2);
     atBranchList();
     act(() => openRoute('order'));
+    expect(store.getState().popup.disable).toBe(true);
     await open('orderDetail');
     await open('editMenu');
     expect(openScreens()).toBe('main chainRestaurant order homepage manageMenu editMenu');
+    expect(store.getState().popup.disable).toBe(false);
   });
 
   test('a newer link takes the place of one that waits', async () => {

@@ -24,6 +24,9 @@ import {openAfterWait, openAtOnce, type Page} from './openPage';
 
 const chooserDelay = 500;
 
+/** They open on the home of a shop, whatever their links say: without one it would stay empty. */
+const ofHome = new Set(['homepage', 'manageBranch', 'manageMenu', 'editMenu']);
+
 let newest: object | undefined;
 
 /** Gives whether a request that had to wait is still wanted: staff have pressed no other since, and read no order by now. */
@@ -154,7 +157,8 @@ export async function handleDeepLink(page: string, params: LinkParams, store = f
   if (params.restaurantId !== undefined && pageName === 'colendingDescription')
     await openLoanPage(pageName, params, isWanted);
   else {
-    const isRequireRestaurant = params.isRequireRestaurant === undefined || Boolean(params.isRequireRestaurant);
+    const {isRequireRestaurant: isAsked = true} = params;
+    const isRequireRestaurant = Boolean(isAsked) || ofHome.has(pageName);
     await subscribeDeeplinkNavigation({pageName, isRequireRestaurant, otherProps: params}, isWanted);
   }
 }

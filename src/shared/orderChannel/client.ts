@@ -21,10 +21,11 @@ export class Client {
       },
     }).start();
     this.onConnectivityChange(isConnected => isConnected && tellLineBack());
-    const isReachable = getNetinfoInternetReachable();
-    reachability.watch(({isConnected, isInternetReachable}) =>
-      this.machine.send({type: 'NETWORK_SWITCH', isConnected: isReachable ? isInternetReachable : isConnected}),
-    );
+    reachability.watch(({isConnected, isInternetReachable}) => {
+      // The flags may come after this client.
+      const isThere = getNetinfoInternetReachable() ? isInternetReachable : isConnected;
+      this.machine.send({type: 'NETWORK_SWITCH', isConnected: isThere});
+    });
   }
 
   connect = () => this.machine.send({type: 'CONNECT'});

@@ -5,7 +5,8 @@ import type {Business} from '@/store/business';
 
 import {DeliveryStatusType, holidayOf} from './deliveryStatus';
 
-const until = (time: string) => `${t('open_close.until')} ${time}`;
+/** Nothing without a time, as where a shop doesn't follow its hours. */
+export const until = (time?: string) => (time ? `${t('open_close.until')} ${time}` : '');
 
 function untilForceEnd(business: Business): string {
   const end = business.deliveryStatus?.forceStatusEndAt;
@@ -42,6 +43,9 @@ export function describeStatus(business: Business, status: DeliveryStatusType, c
           }
         : {title: t('open_close.closetemporary'), description: ''};
     default:
-      return {title: t('open_close.closeRevamp'), description: t('open_close.closeUntil', {time: changeTime})};
+      return {
+        title: t('open_close.closeRevamp'),
+        description: changeTime && t('open_close.closeUntil', {time: changeTime}),
+      };
   }
 }

@@ -1,6 +1,7 @@
 import {actionsInitApp} from '@/app/operations/initApp';
 import {store} from '@/app/store';
 import {eventConfig} from '@/config/state/config';
+import {setNetwork} from '@/device/reachability/index.memory';
 import {sounding} from '@/device/sound/index.memory';
 import {api} from '@/services/api/client';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
@@ -8,6 +9,7 @@ import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {getClientSingleton} from '@/shared/orderChannel/client';
 import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
+import {flagsOn} from '@/testing/session';
 import {until} from '@/testing/waiting';
 import {customerOrders} from '../../../../backend/world/orders';
 import {mqttBackground} from './mqttBackground';
@@ -28,4 +30,16 @@ it('hears of new orders though the service starts before the businesses are know
   customerOrders(backend.world, {businessId: 1001});
   await until(() => sounding.size > 0);
   expect([...sounding.keys()]).toEqual(['order']);
+});
+
+it('goes by whether the internet can be reached as soon as the flag says so', async () => {
+  const {isConnected} = getClientSingleton();
+  await until(isConnected);
+  setNetwork({isInternetReachable: false});
+  expect(isConnected()).toBe(true);
+  flagsOn.add('update-netinfo-state-to-internet-reachable');
+  setNetwork({isInternetReachable: false});
+  expect(isConnected()).toBe(false);
+  setNetwork({isInternetReachable: true});
+  await until(isConnected);
 });

@@ -7,6 +7,7 @@ import {device, shown} from '@/device/notifications/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {volume} from '@/device/volume';
+import {t} from '@/i18n/i18n';
 import {onAppStateGoingBackground} from '@/shared/alerts/backgroundNotices';
 import {actionsChain} from '@/store/operations/chain';
 import {eventAppReady} from '@/store/state/appReady';
@@ -119,6 +120,10 @@ describe('a press on a notification', () => {
     flagsOn.add('open-deeplink-from-notification');
     await onNotificationOpen({data});
     expect(opened).toEqual(page ? [page] : []);
+    // Whoever has lost the shop reads so.
+    expect(getState().customAlert.title).toBe(
+      data.businessId === '99' ? t('common.permission_denied.title') : undefined,
+    );
   });
 
   it('opens the order, or the list when the order is gone', async () => {
@@ -132,6 +137,17 @@ describe('a press on a notification', () => {
     visited.length = 0;
     await press();
     expect(visited).toMatchObject([{name: 'order', params: {resetBranch: true}}]);
+  });
+
+  it('opens nothing for who has signed in while the order was loading', async () => {
+    const {id} = customerOrders(backend.world, {businessId: 1001});
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    const press = onNotificationOpen({data: {orderId: String(id), businessId}});
+    await until(() => backend.requests.some(({operation}) => operation === 'getOnlineOrderDetailById'));
+    await signInAt(backend, 'kitchen@example.com');
+    answer();
+    await press;
+    expect(visited).toEqual([]);
   });
 });
 

@@ -9,13 +9,15 @@ import {
   getSalesforceMessagingInAppEnabled,
   isFeatureFlagEnabled,
 } from '@/config/flags';
-import {businessOf, isSignedIn} from '@/features/orders/order/businessOfOrder';
+import {businessOf, isForeign} from '@/features/orders/order/businessOfOrder';
 import {openOrder} from '@/features/orders/order/callStaff';
 import {loadOrder} from '@/features/orders/order/loadOrder';
+import {rememberUser} from '@/services/api/sessionEnd';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
 import {consentReady} from '@/store/consentReady';
 import {getStore} from '@/store/current';
+import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {navigateToDeeplink} from './navigateToDeeplink';
 import {
@@ -35,13 +37,15 @@ type Pressed = {data?: Record<string, unknown>};
 export async function onNotificationOpen(pressed: Pressed): Promise<void> {
   const message = incomingMessage(pressed);
   const data = message.data ?? {};
+  const isStillSignedIn = rememberUser();
   userLog.record('onNotificationOpen', toRecord(message));
 
   const event = readOrderEvent(message);
   if (event) {
     await storeMainMenuTried;
     // The system still shows the notifications of who has signed out.
-    if (getStore().getState().appReady.isAppReady && isSignedIn()) return openOrderOf(event, message);
+    if (getStore().getState().appReady.isAppReady && isStillSignedIn())
+      return openOrderOf(event, message, isStillSignedIn);
   }
   if (isAnnouncementNotification(message) || isInboxNotification(message)) {
     // No right is asked for: the platform has sent the announcement to this user.
@@ -52,7 +56,9 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
   } else if (isLoanNotification(message)) {
     await openLoan(data);
   } else if (getOpenDeeplinkFromNotificationEnabled() && isDeeplinkNotification(message)) {
-    await execPromise(navigateToDeeplink(data.url ?? '', {restaurantId: readId(data.businessId)}));
+    const restaurantId = readId(data.businessId);
+    const [, failure] = await execPromise(navigateToDeeplink(data.url ?? '', {restaurantId}));
+    if (failure) tellIfLost(restaurantId);
   } else if (isSalesforceChatNotification(message)) {
     await storeAppReady;
     await storeMainMenuReady;
@@ -60,15 +66,22 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
   }
 }
 
+/** For a press that came to nothing: the shop may not be the user's any more. */
+function tellIfLost(businessId?: number) {
+  if (businessId && isForeign(businessId)) getStore().dispatch(actionsAlert.refuse());
+}
+
 const openPage = (pageName: string) => void subscribeDeeplinkNavigation({pageName});
 
-async function openOrderOf(event: OrderEvent, message: IncomingMessage) {
+async function openOrderOf(event: OrderEvent, message: IncomingMessage, isStillSignedIn: () => boolean) {
   const {dispatch} = getStore();
   void dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message, 'onNotificationOpen'));
   userLog.record('ORDER NOTIFICATION OPEN', toRecord(message));
   const [order] = await execPromise(loadOrder(event));
+  if (!isStillSignedIn()) return;
   if (!order || order.orderStatus.startsWith('CANCELED')) {
     navigate('order', {resetBranch: true});
+    if (!order) tellIfLost(event.businessId);
     return;
   }
   openOrder(event);
@@ -82,10 +95,11 @@ async function isKeptClosed(businessId: string | undefined): Promise<boolean> {
   return isDisallowed;
 }
 
-async function openLoan({businessId}: Record<string, string>) {
-  const isForThisUser = await consentReady();
-  const business = businessOf(readId(businessId) ?? 0);
-  if (!isForThisUser || !business) return;
+async function openLoan(data: Record<string, string>) {
+  if (!(await consentReady())) return;
+  const businessId = readId(data.businessId);
+  const business = businessOf(businessId ?? 0);
+  if (!business) return tellIfLost(businessId);
   await getStore().dispatch(actionsRestaurant.set(business));
   navigate(getHomeScreenName());
   openPage('colendingApproved');

@@ -11,6 +11,7 @@ import DeliveryDisallowedDetail from '@/features/shop/status/screens/DeliveryDis
 import {t} from '@/i18n/i18n';
 import {eventNotification} from '@/shared/alerts/state/notification';
 import {businessSelectors} from '@/store/businessSelectors';
+import {selectHasNewOrder} from '@/store/newOrderWaits';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
@@ -313,6 +314,18 @@ it('loads what has failed once the line is back, and only that', async () => {
   act(tellLineBack);
   await until(() => getState().onboardingChecklist.value !== undefined);
   expect(backend.requests.map(({operation}) => operation)).toEqual(['getBusinessChecklist']);
+  unmount();
+});
+
+it('asks again for an answer that got lost on a good line: until the new orders are counted, popups wait', async () => {
+  const {unmount} = await openHome(2001, {situation: 'quiet-morning'});
+  await act(() => settled(backend, 50));
+  backend.fail({operation: 'getOrderCount', status: 503});
+  act(() => void dispatch(eventOrders.resetOrders()));
+  await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));
+  await act(() => settled(backend, 50));
+  expect(selectHasNewOrder(getState())).toBeUndefined();
+  await until(() => selectHasNewOrder(getState()) === false);
   unmount();
 });
 

@@ -7,7 +7,6 @@ import {useInterval} from '@/base/useInterval';
 import {useLineBack} from '@/base/useLineBack';
 import {setUnleashContext} from '@/config/flagClient';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
-import {actionsOrder} from '@/features/orders/order/operations/order';
 import {isBranchTutorialDue} from '@/features/popups/tutorials/branchTutorial';
 import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
@@ -142,7 +141,7 @@ export function useHomeVisit(askedAt?: number) {
     visitedId.current = isFocused ? businessId : null;
     if (!isFocused) {
       // A link may have opened a page over the home already, which wants to know whether an order waits.
-      if (businessId) fireAndForget(dispatch(actionsOrder.updateCountWithId(businessId)));
+      if (businessId) dispatch(actionsHome.countOrders(businessId));
       return;
     }
     // Whoever goes back from the page that says why a shop is closed has left that shop.
@@ -161,7 +160,7 @@ export function useHomeVisit(askedAt?: number) {
     const leftFor = takeLeftFor();
     if (leftFor.startsWith('onboarding')) explainAfterSteps();
     // The list may have counted the orders of all branches meanwhile.
-    if (leftFor === 'order' && businessId) fireAndForget(dispatch(actionsOrder.updateCountWithId(businessId)));
+    if (leftFor === 'order' && businessId) dispatch(actionsHome.countOrders(businessId));
     if (unansweredId.current === businessId) fireAndForget(refreshBusiness());
     unansweredId.current = undefined;
   });

@@ -5,6 +5,7 @@ import {t} from '@/i18n/i18n';
 import {useNextStateChange} from '@/shared/shop/deliveryStatus';
 import {formatStateChange} from '@/shared/shop/openingHours';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
+import {until} from '@/shared/shop/statusText';
 import {useAppDispatch} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -107,7 +108,7 @@ function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
               />
               {tempClosePeriod === TempClosePeriod.nextDay && (
                 <AppText fontSize="S12" color={Gray[550]} style={styles.hint}>
-                  {`${t('open_close.until')} ${nextStateChange ? formatStateChange(nextStateChange) : ''}`}
+                  {until(nextStateChange && formatStateChange(nextStateChange))}
                 </AppText>
               )}
             </View>

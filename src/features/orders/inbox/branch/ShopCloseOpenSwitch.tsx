@@ -1,4 +1,4 @@
-import {useWindowDimensions} from 'react-native';
+import {ActivityIndicator, useWindowDimensions} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {askToEndForcedStatus, askToEndHoliday} from '@/shared/shop/cancelStatus';
@@ -18,7 +18,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** Says whether the chosen branch takes orders. A press changes it. */
+/** Says whether the chosen branch takes orders. A press changes it: the orders below go on meanwhile. */
 export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
   const dispatch = useAppDispatch();
   const {width} = useWindowDimensions();
@@ -27,6 +27,7 @@ export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
   const mayChange = useAppSelector(state =>
     hasPermissionByNamespaceId(state, 'BIZINFO_MANAGE_DELIVERY_STATUS', state.branch.namespaceId ?? ''),
   );
+  const isChanging = useAppSelector(({restaurant}) => restaurant.isFetching);
   if (!business) return null;
   const isOpen = Boolean(business.deliveryStatus?.allowedToPlaceOrder);
 
@@ -58,6 +59,11 @@ export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
   const iconSize = isChain ? 24 : 18;
   // The name of the screen needs the room.
   const hasIcon = mayChange && (isChain || width >= 360);
+  const icon = isChanging ? (
+    <ActivityIndicator color={Gray.white} size={iconSize} />
+  ) : (
+    hasIcon && <Icon name="Pencil" width={iconSize} height={iconSize} color={Gray.white} />
+  );
   return (
     <AppButton
       size={isChain ? 'large' : 'small'}
@@ -65,9 +71,10 @@ export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
       // Headers don't grow.
       maxFontSizeMultiplier={isChain ? undefined : 1.3}
       textStyle={isChain ? FontSize.S16 : FontSize.S14}
-      endIcon={hasIcon && <Icon name="Pencil" width={iconSize} height={iconSize} color={Gray.white} />}
+      accessibilityLabel={isChanging ? t('common.saving.text') : undefined}
+      endIcon={icon}
       activeOpacity={mayChange ? undefined : 1}
-      onPress={mayChange ? change : undefined}
+      onPress={mayChange && !isChanging ? change : undefined}
       style={{backgroundColor: isOpen ? Green[600] : CLOSE_COLOR}}
       testID="orderList_shopCloseOpen"
     />

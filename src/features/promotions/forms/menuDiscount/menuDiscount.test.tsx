@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {openRoute} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
 import {dateLib} from '@/i18n/dates';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
@@ -74,6 +74,8 @@ test('a discount is checked, and made once however often it is pressed', async (
   await press('promotionForm_create');
   await act(() => settled(backend, 20));
   fail();
+  // What was typed doesn't go without a question.
+  await act(async () => goBack());
   expect(getState().ui.smpPromotionFormPage.discount).toBe('12');
 
   const answer = backend.hold({path: 'restaurants/1001/self-menu-promotions'});

@@ -107,6 +107,14 @@ describe('a discount whose answer got lost', () => {
     act(() => dispatch(actionsErrorPopup.resetApiError()));
     expect(made()).toHaveLength(1);
   }
+  /** From the second page. What was typed doesn't go without a question. */
+  async function giveUp() {
+    await act(async () => goBack());
+    await act(async () => goBack());
+    expect(openScreens()).toBe('main promotionList minimumPurchasePromotionCreate');
+    await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
+    expect(openScreens()).toBe('main promotionList');
+  }
   async function saveAgain() {
     await press('orderDiscount_review');
     await press('orderDiscount_confirm');
@@ -141,8 +149,7 @@ describe('a discount whose answer got lost', () => {
     [
       'typed once more after the form was left',
       async () => {
-        await act(async () => goBack());
-        await act(async () => goBack());
+        await giveUp();
         await fillIn();
       },
       [{minimumAmount: 200, isOn: true}],
@@ -185,8 +192,7 @@ describe('a discount whose answer got lost', () => {
     await type('orderDiscount_minimum_field', '300');
     await press('orderDiscount_next');
     await loseAnswer();
-    await act(async () => goBack());
-    await act(async () => goBack());
+    await giveUp();
     await fillIn();
     await saveAgain();
     expect(made()).toMatchObject([{minimumAmount: 200}, {minimumAmount: 300}]);
@@ -222,8 +228,7 @@ describe('a discount whose answer got lost', () => {
     await open('promotionList');
     await fillIn();
     await loseAnswer();
-    await act(async () => goBack());
-    await act(async () => goBack());
+    await giveUp();
     await fillIn('300');
     await saveAgain();
     expect(made()).toMatchObject([{minimumAmount: 300}, {minimumAmount: 200}]);

@@ -26,7 +26,7 @@ export type EnablePromotionManagePage = {
   };
 };
 
-const initialState: EnablePromotionManagePage = {
+export const freshQuotas: EnablePromotionManagePage = {
   limitPromotion: false,
   amountPromotion: '',
   limitPerOrder: false,
@@ -42,10 +42,10 @@ const initialState: EnablePromotionManagePage = {
 
 const slice = createSlice({
   name: 'enablePromotionManagePage',
-  initialState,
+  initialState: freshQuotas,
   reducers: {
     setEnablePromotionManagePage: mergeFields<EnablePromotionManagePage>(),
-    resetEnablePromotionManagePage: () => initialState,
+    resetEnablePromotionManagePage: () => freshQuotas,
   },
 });
 

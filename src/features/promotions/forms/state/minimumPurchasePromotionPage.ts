@@ -31,7 +31,7 @@ export type MinimumPurchasePromotionPage = {
 };
 
 // A reset starts the promotion at the time of the reset.
-const freshForm = (): MinimumPurchasePromotionPage => ({
+export const freshForm = (): MinimumPurchasePromotionPage => ({
   minimumAmount: {value: undefined},
   discountType: 'FIXED_DISCOUNT',
   discount: {value: ''},

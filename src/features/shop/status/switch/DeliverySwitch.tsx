@@ -91,7 +91,7 @@ function WorkingTime({business}: Props) {
   const isFetching = useAppSelector(({restaurant}) => restaurant.isFetching);
   const {nextStateChange, allowedToPlaceOrder: isOpen} = useNextStateChange();
   const [isSheetOpen, setIsSheetOpen] = useState(false);
-  const time = nextStateChange?.time ?? '';
+  const time = nextStateChange?.time;
   const untilText = business.businessSetting?.autoAccept ? 'open_close.untilAutoAccept' : 'open_close.openUntil';
 
   const onPressDeliverySwitch = () => {
@@ -101,7 +101,7 @@ function WorkingTime({business}: Props) {
   };
 
   const text = isOpen
-    ? {title: t('open_close.openRevamp'), description: t(untilText, {time})}
+    ? {title: t('open_close.openRevamp'), description: time && t(untilText, {time})}
     : describeStatus(business, DeliveryStatusType.Close, time);
   return (
     <>

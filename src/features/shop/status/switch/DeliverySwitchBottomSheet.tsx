@@ -7,6 +7,7 @@ import {dateLib, formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {formatStateChange} from '@/shared/shop/openingHours';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
+import {until} from '@/shared/shop/statusText';
 import type {Business} from '@/store/business';
 import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -78,7 +79,6 @@ export function DeliverySwitchBottomSheet({
   };
 
   const now = dateLib();
-  const until = (time: string) => `${t('open_close.until')} ${time}`;
   return (
     <ModalBottomSheet
       visible={isShown}
@@ -97,7 +97,7 @@ export function DeliverySwitchBottomSheet({
         <Row
           icon="WorkingHours"
           text={t('open_close.close_permanent')}
-          hint={until(nextStateChange ? formatStateChange(nextStateChange) : '')}
+          hint={until(nextStateChange && formatStateChange(nextStateChange))}
           onPress={temporary}
           testID="manageBranch_closeNextWorkingHour"
         />

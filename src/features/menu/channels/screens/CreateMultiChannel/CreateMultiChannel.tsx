@@ -1,4 +1,4 @@
-import {useId, useLayoutEffect, useState} from 'react';
+import {useId, useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
@@ -12,6 +12,7 @@ import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
@@ -44,7 +45,10 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
   const id = useId();
   const shop = useRestaurant();
   const restaurantId = channel?.restaurantId ?? shop?.businessInformation.id;
-  const {name, imageUrl} = useAppSelector(({ui}) => ui.createMultiChannelPage);
+  const {name, imageUrl, made} = useAppSelector(({ui}) => ui.createMultiChannelPage);
+  const guard = useRef<ConfirmBack>(null);
+  const isPhotoChanged = !made && imageUrl.value !== (channel?.image?.largeUrl ?? '');
+  const isChanged = isPhotoChanged || name.value !== ((made ?? channel)?.name ?? '');
 
   useLayoutEffect(() => {
     if (channel) {
@@ -80,10 +84,11 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
     const saved = await dispatch(saveChannel(form, waitFor, channel));
     // The form stays open below: it goes on from what is saved.
     if (saved) setChannel(saved);
-    if (saved && navigation.isFocused()) navigate('manageMultiChannel', {multiChannel: saved});
+    if (saved && navigation.isFocused()) guard.current?.navigate('manageMultiChannel', {multiChannel: saved});
   });
   return (
     <CustomSafeAreaView style={styles.page} testID="createMultiChannel_page">
+      <BackConfirmGuard ref={guard} enabled={isChanged} />
       <Saving onGiveUp={giveUp} visible={isSaving} />
       <KeyboardForm contentContainerStyle={styles.form}>
         <ChannelImage />

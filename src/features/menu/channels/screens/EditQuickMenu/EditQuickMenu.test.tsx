@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {navigate, openRoute} from '@/base/navigate';
+import {goBack, navigate, openRoute} from '@/base/navigate';
 import EditMenu from '@/features/menu/editor/screens/EditMenu/EditMenu';
 import {t} from '@/i18n/i18n';
 import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
@@ -101,6 +101,21 @@ test("a dish of the shop's own that is called alike stays, also where a try neve
   await press('editQuickMenu_save');
   expect([menu().items.find(({id}) => id === own.id), made(first.id)]).toEqual([before, []]);
   expect(getState().errorPopup.apiError).toBeTruthy();
+});
+
+test('prices that were typed do not go without a question', async () => {
+  const [first] = presets();
+  await openOver('addQuickMenu');
+  await act(async () => goBack());
+  expect(openScreens()).toBe('main home addQuickMenu');
+  await act(async () => navigate('editQuickMenu', {quickMenuItems: presets().slice(0, 1)}));
+  await screen.findByTestId('editQuickMenu_save');
+  await act(async () => type(`editQuickMenu_${first?.id}_onlinePrice`, '25'));
+  await act(async () => goBack());
+  expect([openScreens(), getState().customAlert.title]).toEqual([
+    'main home addQuickMenu editQuickMenu',
+    t('back_confirm.title'),
+  ]);
 });
 
 test('an editor with other input stays, and asks', async () => {

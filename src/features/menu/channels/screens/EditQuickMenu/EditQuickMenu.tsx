@@ -3,7 +3,7 @@ import {useEffect, useEffectEvent, useId, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
-import {navigate, openRoute} from '@/base/navigate';
+import {leaveFreely, navigate, openRoute} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -18,6 +18,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
+import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
@@ -80,7 +81,7 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const isClosed = useIsClosed();
   const [isDone, setIsDone] = useState(false);
-  const isFilled = useQuickMenuForm(presets, shop);
+  const {isFilled, isChanged} = useQuickMenuForm(presets, shop);
   const restaurantId = shop.businessInformation.id;
   const isExplained = useAppSelector(({ui}) => ui.editQuickMenuPage.visibleMultiChannelDescriptionModal);
 
@@ -96,7 +97,7 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
     if (!created) return;
     if (popTo === 'comboPromotionForm') dispatch(addToCombo(created, restaurantId));
     if (isClosed()) return;
-    if (popTo) dispatch(returnToCombo(popTo, restaurantId));
+    if (popTo) leaveFreely(() => dispatch(returnToCombo(popTo, restaurantId)));
     else {
       dispatch(forgetTypedName());
       setIsDone(true);
@@ -116,6 +117,7 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
   if (!isFilled) return <WaitingPage />;
   return (
     <CustomSafeAreaView style={styles.page} testID="editQuickMenu_page">
+      <BackConfirmGuard enabled={isChanged && !isDone} />
       <Saving visible={isSaving} />
       <MultiChannelDescriptionModal
         onClose={() => dispatch(setEditQuickMenuPage({visibleMultiChannelDescriptionModal: false}))}

@@ -3,7 +3,7 @@ import {useEffect, useState} from 'react';
 import {execPromise} from '@/base/execPromise';
 import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
 import type {Business} from '@/store/business';
-import {useAppDispatch} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {actionsMultiChannel} from '../../operations/multiChannel';
 import {eventEditQuickMenuPage} from '../../state/editQuickMenuPage';
@@ -32,21 +32,24 @@ const fill =
     dispatch(setEditQuickMenuPage({quickMenuItems}));
   };
 
-/** Fills the form for the presets, and empties it at the end. Tells whether it is filled. */
-export function useQuickMenuForm(presets: PartnerItem[], shop: Business): boolean {
+/** Fills the form for the presets, and empties it at the end. Tells whether it is filled, and whether staff have changed it. */
+export function useQuickMenuForm(presets: PartnerItem[], shop: Business) {
   const dispatch = useAppDispatch();
-  const [filledFor, setFilledFor] = useState<PartnerItem[]>();
+  const [filled, setFilled] = useState<{presets: PartnerItem[]; channels?: MultiChannel[]}>();
+  const items = useAppSelector(({ui}) => ui.editQuickMenuPage.quickMenuItems);
   useEffect(() => {
     let isOver = false;
     void dispatch(loadChannels(shop)).then(channels => {
       if (isOver) return;
       dispatch(fill(presets, channels));
-      setFilledFor(presets);
+      setFilled({presets, channels});
     });
     return () => {
       isOver = true;
     };
   }, [dispatch, presets, shop]);
   useEffect(() => () => void dispatch(resetEditQuickMenuPage()), [dispatch]);
-  return filledFor === presets;
+  const isFilled = filled?.presets === presets;
+  const opened = presets.map(preset => toFormItem(preset, filled?.channels));
+  return {isFilled, isChanged: isFilled && JSON.stringify(items) !== JSON.stringify(opened)};
 }

@@ -153,6 +153,15 @@ test('a channel without items is left without a question', async () => {
   await isListInFront();
 });
 
+test('a name that was typed for a new channel does not go without a question', async () => {
+  await act(async () => navigate('createMultiChannel', {}));
+  type('createMultiChannel_name', 'งานวัด');
+  await act(async () => goBack());
+  expect(openScreens()).toContain('createMultiChannel');
+  await act(async () => store.getState().customAlert.buttons?.[1]?.onPress?.());
+  await isListInFront();
+});
+
 test('a link without a channel leads to the list', async () => {
   await act(async () => openRoute('manageMultiChannel', {}));
   await waitFor(() => expect(openScreens()).toBe('main home multiChannel'));

@@ -144,3 +144,13 @@ test('an option opens as the server has it, asks before changes are lost, and ke
   );
   expect(screen.getByTestId('editOption_primaryName').props.value).toBe(other.name.primary);
 });
+
+test('a choice that was typed does not go without a question, unless it is cancelled', async () => {
+  await open();
+  await press('editOption_addChoice');
+  await type('editProperty_name', 'เผ็ดมาก');
+  await act(async () => goBack());
+  expect(openScreens()).toContain('editProperty');
+  await press('editProperty_cancel');
+  await waitFor(() => expect(openScreens()).not.toContain('editProperty'));
+});

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useRef} from 'react';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {StyleSheet, type TextInput, View} from 'react-native';
 
 import {MAX_CHOICE_NAME_LENGTH} from '@/base/constants/limits';
@@ -9,6 +9,7 @@ import {PickupAvailabilityActivateTip, PickupGpActivateTip} from '@/shared/menu/
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FootBar} from '@/ui/ButtonBar';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -16,18 +17,30 @@ import {FormTextField} from '@/ui/FormTextField';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Radio} from '@/ui/Radio';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {OtherLanguageButton} from '../../components/OtherLanguageButton';
 import {MenuLanguagesKind} from '../../menuLanguagesKind';
-import {eventEditOptionPage, ValueCondition} from '../../state/editOptionPage';
+import {type EditOptionPage, eventEditOptionPage, ValueCondition} from '../../state/editOptionPage';
 import {useTranslation} from '../../translation';
 import {changeChoice, fileTranslation, saveChoice} from './choice';
 import {PropertySalesChannel} from './PropertySalesChannel';
 
+/** What staff enter here. The English name may come by itself. */
+const contentOf = ({editPropertyValue: choice, valueCondition}: EditOptionPage) =>
+  JSON.stringify([
+    valueCondition,
+    choice.primaryName.value,
+    choice.additionalPrice.value,
+    choice.selfPickupPrice.value,
+    choice.offlinePrice.value,
+  ]);
+
 /** One choice of an option, for the option's editor below. */
 export default function EditProperty() {
   const dispatch = useAppDispatch();
-  const leave = useLeaveScreen();
+  const guard = useRef<ConfirmBack>(null);
+  const content = useAppSelector(({ui}) => contentOf(ui.editOptionPage));
+  const [opened] = useState(content);
+  const leave = () => guard.current?.back();
   const limit = useRestaurant()?.businessInformation.deliveryCartSize?.tvw ?? Infinity;
   const condition = useAppSelector(({ui}) => ui.editOptionPage.valueCondition);
   const save = () => {
@@ -35,6 +48,7 @@ export default function EditProperty() {
   };
   return (
     <CustomSafeAreaView style={styles.page} testID="editProperty_page">
+      <BackConfirmGuard ref={guard} enabled={content !== opened} />
       <KeyboardForm contentContainerStyle={styles.form}>
         <ChoiceName />
         <PriceCondition />

@@ -7,8 +7,9 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
-import {useAppDispatch} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
+import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {useWayToFaults} from '@/ui/useWayToFaults';
@@ -20,17 +21,23 @@ import {AdvanceSetting} from '../../orderDiscount/AdvanceSetting';
 import {DiscountForm} from '../../orderDiscount/DiscountForm';
 import {MinimumAmount} from '../../orderDiscount/MinimumAmount';
 import {PromotionDuration} from '../../orderDiscount/PromotionDuration';
+import {toTerms} from '../../orderDiscount/request';
 import {trackOrderDiscount} from '../../orderDiscount/trackOrderDiscount';
 import {useFreshForms} from '../../orderDiscount/useFreshForms';
 import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
 import {actionsMinimumPurchasePromotionPage, findMarkedPart} from '../../orderDiscount/validation';
+import {freshQuotas} from '../../state/enablePromotionManagePage';
+import {freshForm} from '../../state/minimumPurchasePromotionPage';
 
 /** Set when a suggested bundle led here. */
 type Params = {bundlePromotion?: boolean};
 
 function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   const dispatch = useAppDispatch();
-  const [{minimumAmount}] = useOrderDiscount();
+  const [page] = useOrderDiscount();
+  const quotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
+  const contentOf = (forms: Parameters<typeof toTerms>[0]) => JSON.stringify(toTerms(forms));
+  const isChanged = contentOf({page, quotas}) !== contentOf({page: freshForm(), quotas: freshQuotas});
   const {form: scroll, placeOf, showPart} = useWayToFaults();
   const form = useId();
   const suggested = shop.dpqInformation?.suggestBasketSizes ?? [];
@@ -44,7 +51,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
 
   const goOn = () => {
     const isValid = dispatch(actionsMinimumPurchasePromotionPage.validateForm(shop));
-    const isSuggested = suggested.includes(Number(minimumAmount.value));
+    const isSuggested = suggested.includes(Number(page.minimumAmount.value));
     trackOrderDiscount(isSuggested ? 'selectSuggestedBasketSize' : 'selectCustomBasketSize', bundlePromotion);
     trackOrderDiscount('nextMinPurchaseProForm', bundlePromotion);
     if (!isValid) {
@@ -56,6 +63,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   };
   return (
     <FormPage ref={scroll} button={t('common.next')} onPress={goOn} testID="orderDiscount_next">
+      <BackConfirmGuard enabled={isChanged} />
       <MinimumAmount hasChoices suggested={suggested} />
       <View onLayout={placeOf('discount')}>
         <DiscountForm />

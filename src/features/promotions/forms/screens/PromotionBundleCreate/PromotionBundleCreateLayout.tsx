@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {isE2E} from '@/base/build';
 import {execPromise} from '@/base/execPromise';
-import {navigate} from '@/base/navigate';
+import {leaveFreely, navigate} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {usePromotionBundleConfig} from '@/shared/promotions/bundleNames';
@@ -16,6 +16,7 @@ import {DEFAULT_DISCOUNT_AMOUNT, getIsDiscountMoreThanOrigin} from '@/shared/pro
 import {type DiscountErrors, findWrongPart, validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
 import {selectSuggestedPromotionBundles} from '@/shared/promotions/promotionBundleApi';
 import {getStore} from '@/store/current';
+import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
@@ -57,6 +58,8 @@ type Form = Pick<CreateBundleState, 'discountType' | 'discount' | 'startDate' | 
   error: DiscountErrors;
 };
 
+const contentOf = (form: Form) => JSON.stringify({...form, error: undefined});
+
 function useForm(suggestedDiscount: number) {
   const {defaultImageId, defaultImageUrl} = usePromotionBundleConfig();
   const [form, setForm] = useState<Form>(() => ({
@@ -67,11 +70,12 @@ function useForm(suggestedDiscount: number) {
     noExpired: true,
     error: {},
   }));
+  const [opened] = useState(form);
   const set = (fields: Partial<Form>) => setForm(held => ({...held, ...fields}));
   /** What was wrong there is no longer known. */
   const clear = (...flags: (keyof DiscountErrors)[]) =>
     setForm(held => ({...held, error: {...held.error, ...Object.fromEntries(flags.map(flag => [flag, false]))}}));
-  return {form, set, clear};
+  return {form, set, clear, isChanged: contentOf(form) !== contentOf(opened)};
 }
 
 /** Leads on from a set that was made: to the next suggestion, or to the list. */
@@ -105,7 +109,7 @@ export function PromotionBundleCreateLayout({
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const leave = useLeaveScreen();
   const goOn = useGoOn();
-  const {form, set, clear} = useForm(suggestionDiscountPrice);
+  const {form, set, clear, isChanged} = useForm(suggestionDiscountPrice);
   const {form: scroll, placeOf, showPart} = useWayToFaults();
   const {photo, discountType, noExpired, error} = form;
   const discount = Number(form.discount);
@@ -158,10 +162,11 @@ export function PromotionBundleCreateLayout({
     );
     if (failure) return;
     setMade(true);
-    goOn();
+    leaveFreely(goOn);
   });
   return (
     <CustomSafeAreaView style={styles.page}>
+      <BackConfirmGuard enabled={isChanged && !isMade} />
       <Saving visible={isCreating} />
       <KeyboardForm ref={scroll} contentContainerStyle={styles.form} testID="promotionBundleCreate_scrollview">
         <StepHeading

@@ -14,6 +14,7 @@ import {findWrongPart, validateSmpForm} from '@/shared/promotions/menuDiscount/v
 import {actionsSmpPromotionForm1, type SmpPromotionFormPage} from '@/shared/promotions/state/smpPromotionFormPage';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
+import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
@@ -47,6 +48,10 @@ function trackNext(isCombo: boolean) {
     : {ec: 'nextSelfMenuPromotionForm', el: 'promotion'};
   customTrackEvent({...event, ea, c: listLinkParams()});
 }
+
+/** What staff have entered. The start is today's from the first. */
+const contentOf = ({discount, discountType, endDate, noExpired, menu}: SmpPromotionFormPage) =>
+  JSON.stringify([Number(discount), discountType, endDate, noExpired.value, menu?.name, menu?.photo]);
 
 type FormProps = {menu: MenuItem; isCombo: boolean};
 
@@ -105,6 +110,7 @@ function useFormLife(isCombo: boolean, navigation: ScreenProps['navigation']) {
 function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'navigation'>) {
   useFormLife(isCombo, navigation);
   const form = useAppSelector(({ui}) => ui.smpPromotionFormPage);
+  const [opened] = useState(form);
   const {createComboPromotion, createSMPPromotion} = useCreateComboPromotion();
   const {form: scroll, placeOf, showPart} = useWayToFaults();
   const photoUpload = usePhotoUpload(menu.restaurantId, ({id, largeUrl, smallUrl, thumbUrl: thumbnailUrl}) => {
@@ -128,6 +134,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
   });
   return (
     <CustomSafeAreaView style={styles.page}>
+      <BackConfirmGuard enabled={contentOf(form) !== contentOf(opened)} />
       <Saving visible={isSending} />
       <KeyboardForm ref={scroll} contentContainerStyle={styles.form}>
         <MenuHeader menu={menu} isCombo={isCombo} photoUpload={photoUpload} />
