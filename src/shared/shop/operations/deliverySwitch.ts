@@ -16,7 +16,7 @@ import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {changeOpening} from '@/store/operations/restaurant';
 import {required} from '@/store/serverAnswer';
 import {eventRestaurant} from '@/store/state/restaurant';
-import type {AppThunk} from '@/store/types';
+import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {DeliveryStatusType, deliveryStatusOf, holidayOf} from '../deliveryStatus';
 import {hoursInForce, nextOpening, nextStart} from '../openingHours';
@@ -24,6 +24,8 @@ import {describeStatus} from '../statusText';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
+/** The server takes no longer closing. */
+const YEAR = 365 * 24 * 60 * MINUTE;
 const PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
 /**
  * How long staff wait for all requests of a change together. One that hangs lasts longer: so none is sent again that may still
@@ -31,15 +33,16 @@ const PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
  */
 const PATIENCE = 24 * SECOND;
 /** What reading the shop may take of that. */
-const READING = 15 * SECOND;
-/** Nobody opens a shop to close it again for some minutes more, by which clocks differ, too. */
-const LITTLE = 10 * MINUTE;
+const READING = 10 * SECOND;
+/** Nothing that is forced is ended later than that after the press: the closing that follows takes its time, too. */
+const LAST_END = 14 * SECOND;
 
-const LATE = 'Staff have waited long enough';
+const LATE = 'Nobody waits for it any more';
 
 const silent = {showDefaultAlert: false};
 
-type DeliveryChange = {allowedToPlaceOrder: boolean; duration?: number};
+type Choice = {allowedToPlaceOrder: boolean; duration?: number};
+type Status = Business['deliveryStatus'];
 
 const closings = new Set<DeliveryStatusType>([
   DeliveryStatusType.ForceClose,
@@ -61,102 +64,168 @@ const endOf = (duration: number | undefined, shop?: Business) =>
   duration === undefined ? (nextStart(hoursInForce(shop), new Date())?.getTime() ?? Infinity) : Date.now() + duration;
 
 /** Until when staff or a holiday keep a shop closed. */
-function closedUntil(shop?: Business, status = shop?.deliveryStatus): number {
-  const {allowedToPlaceOrder, forceClose, forceStatusEndAt} = status ?? {};
+function closedUntil(shop?: Business): number {
+  const {allowedToPlaceOrder, forceClose, forceStatusEndAt} = shop?.deliveryStatus ?? {};
   if (allowedToPlaceOrder) return 0;
   if (forceClose) return forceStatusEndAt ?? endOf(undefined, shop);
   const {start = Infinity, end = Infinity} = holidayOf(shop);
   return start <= Date.now() ? end : 0;
 }
 
-/** Whether a shop takes orders before a time. When nobody keeps it closed any more, its hours may do so. */
-function opensBefore(time: number, shop: Business | undefined, status: NonNullable<Business['deliveryStatus']>) {
-  if (status.allowedToPlaceOrder) return true;
-  const from = Math.max(closedUntil(shop, status), Date.now());
-  const start = nextOpening(hoursInForce(shop), new Date(from))?.start.getTime() ?? Infinity;
-  return Math.max(from, start) < time;
+const knownShop = (state: RootState, id: number) =>
+  businessSelectors.allBusinessList(state).find(business => business.id === id);
+
+/** Whether a shop that staff or a holiday keep closed takes no orders before a time. After them its hours may do so. */
+function isClosedUntil(time: number, shop?: Business) {
+  const until = closedUntil(shop);
+  const followsHours = until && shop?.businessSetting?.autoOpenCloseDelivery;
+  const start = followsHours ? nextOpening(hoursInForce(shop), new Date(until))?.start.getTime() : undefined;
+  return Math.max(until, start ?? 0) > time - MINUTE;
 }
 
-/** Sends a request until it is answered, or refused. `needed`: milliseconds without which it isn't begun. */
-type Ask = <Answer>(send: () => Promise<Answer>, needed?: number) => Promise<Answer>;
+/** For a closing that shall last as long as another one. */
+const durationUntil = (end: number) => Math.min(end - Date.now(), YEAR);
 
-/** Reads the shop, and gives what is to be done. Nothing where it is so already, or staff have to decide anew. */
-type Plan = (ask: Ask) => Promise<(() => Promise<unknown>) | undefined>;
+const isForced = (status: Status) => Boolean(status?.forceClose || status?.forceOpen);
+
+/** Does the work for so long at most: then it learns that nobody waits any more. Never fails. */
+async function patiently<Result>(milliseconds: number, work: (isAwaited: () => boolean) => Promise<Result>) {
+  let isAwaited = true;
+  const result = await execPromise(
+    withinTime(
+      work(() => isAwaited),
+      milliseconds,
+      LATE,
+    ),
+  );
+  isAwaited = false;
+  return result;
+}
+
+/** Sends a request until it is answered, or refused, or nobody wants it any more. */
+async function ask<Answer>(isWanted: () => boolean, send: () => Promise<Answer>): Promise<Answer> {
+  if (!isWanted()) throw new Error(LATE);
+  return tryAgain(send, PAUSES, failure => isWanted() && !isRefused(failure));
+}
+
+/** One press of staff, and what it may still do to the shop. */
+type Press = {
+  id: number;
+  isAwaited: () => boolean;
+  mayEnd: () => boolean;
+  isSignedIn: () => boolean;
+  /** Gives nothing where the shop can't be read in time. */
+  read: () => Promise<Business | undefined>;
+};
+
+/** What staff have chosen last for each shop. */
+const choices = new Map<number, Choice>();
+
+const sendChoice = (id: number, deliveryStatus: Choice) => async () =>
+  (await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent)).businessUpdate?.deliveryStatus;
+
+const sendEnd = (id: number) => async () =>
+  (await getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent)).removeDeliveryStatus;
+
+/** Changes a shop, and gives its status then. What the answer doesn't tell, the shop does: a request may fail whose first
+ * answer got lost. */
+async function change({read}: Press, isWanted: () => boolean, send: () => Promise<Status>) {
+  const [answer, failure] = await execPromise(ask(isWanted, send));
+  return {status: answer ?? (await read())?.deliveryStatus, failure};
+}
+
+const UNCHANGED = 'The shop is not as staff want it';
+
+async function openShop(press: Press, choice: Choice) {
+  choices.set(press.id, choice);
+  const {status, failure} = await change(press, press.isAwaited, sendChoice(press.id, choice));
+  if (!status?.allowedToPlaceOrder) throw failure ?? new Error(UNCHANGED);
+}
+
+/** Lets a shop follow its hours. */
+async function endForced(press: Press) {
+  choices.delete(press.id);
+  const {status, failure} = await change(press, press.mayEnd, sendEnd(press.id));
+  if (!status || isForced(status)) throw failure ?? new Error(UNCHANGED);
+}
+
+/** By its end a closing differs from the one before: no clock is asked. */
+const isNewClosing = (status: Status, before: Status) =>
+  Boolean(status?.forceClose && !(before?.forceClose && before.forceStatusEndAt === status.forceStatusEndAt));
 
 /**
- * Changes whether a shop takes orders. What isn't sent while staff wait never is: it would come after what they do next.
- * Answers whether it went well. If not, they have read so.
+ * Ends what is forced, and closes the shop. In between it takes orders: so the closing follows whatever comes of the end, and
+ * also when nobody waits any more.
  */
-const change =
+async function closeAnew(press: Press, duration?: number, shop?: Business) {
+  const {id, mayEnd, isSignedIn} = press;
+  const choice = {allowedToPlaceOrder: false, duration};
+  choices.set(id, choice);
+  const [before = shop?.deliveryStatus] = await execPromise(ask(mayEnd, sendEnd(id)));
+  const latest = choices.get(id);
+  if (latest !== choice) {
+    // The end came so late that it may have taken away what staff have chosen since.
+    if (latest) await ask(isSignedIn, sendChoice(id, latest));
+    return;
+  }
+  const {status, failure} = await change(press, isSignedIn, sendChoice(id, choice));
+  if (isNewClosing(status, before)) return;
+  if (!isRefused(failure)) throw failure ?? new Error(UNCHANGED);
+  // What is refused may be the time.
+  const until = closedUntil(shop);
+  const time = until > endOf(undefined, shop) ? durationUntil(until) : undefined;
+  const last = await change(press, isSignedIn, sendChoice(id, {allowedToPlaceOrder: false, duration: time}));
+  throw last.status?.forceClose ? failure : new Error('The shop is open');
+}
+
+/** Closes a shop. A server may hold on to what was forced before until that is ended. */
+async function closeShop(press: Press, duration?: number, shop?: Business) {
+  const choice = {allowedToPlaceOrder: false, duration};
+  choices.set(press.id, choice);
+  const before = shop?.deliveryStatus;
+  const {status = before, failure} = await change(press, press.isAwaited, sendChoice(press.id, choice));
+  if (isNewClosing(status, before)) return;
+  const isHeld = isForced(status) && (!failure || isRefused(failure));
+  if (!isHeld || !press.mayEnd()) throw failure ?? new Error(UNCHANGED);
+  await closeAnew(press, duration, shop);
+}
+
+/** Reads the shop, and gives what is to be done. Nothing where it is so already, or staff have to decide anew. */
+type Plan = (press: Press) => Promise<(() => Promise<unknown>) | undefined>;
+
+/** Changes whether a shop takes orders. Answers whether it went well. If not, they have read so. */
+const run =
   (id: number, outcome: 'notClosed' | 'notOpened', plan: Plan): AppThunk<Promise<boolean>> =>
   async dispatch => {
-    const isStillSignedIn = rememberUser();
-    const end = Date.now() + PATIENCE;
-    let isAwaited = true;
-    const isWanted = () => isAwaited && isStillSignedIn();
-    const ask: Ask = async (send, needed = 0) => {
-      if (!isWanted() || Date.now() + needed > end) throw new Error(LATE);
-      return tryAgain(send, PAUSES, failure => isWanted() && !isRefused(failure));
-    };
-    const [, failure] = await whileFetching(dispatch, eventRestaurant.isFetching, async () => {
-      const make = await plan(ask);
-      if (!make) return [];
+    const isSignedIn = rememberUser();
+    const lastEnd = Date.now() + LAST_END;
+    let shown: Promise<unknown> | undefined;
+    const work = async (isWaiting: () => boolean) => {
+      const isAwaited = () => isWaiting() && isSignedIn();
+      const read = async () => {
+        const [shop] = await patiently(READING, isWanted => ask(isWanted, () => dispatch(refreshBusiness(id))));
+        return shop;
+      };
+      const mayEnd = () => isAwaited() && Date.now() < lastEnd;
+      const make = await plan({id, isAwaited, mayEnd, isSignedIn, read});
+      if (!make) return;
       const made = make();
       // Also what comes too late for staff shows as soon as it is known.
-      const shown = execPromise(dispatch(changeOpening(id, () => made)));
-      const result = await execPromise(withinTime(made, end - Date.now(), LATE));
-      if (!result[1]) await waitFor(shown);
+      shown = execPromise(dispatch(changeOpening(id, () => made)));
+      await made;
+    };
+    const [, failure] = await whileFetching(dispatch, eventRestaurant.isFetching, async () => {
+      const result = await patiently(PATIENCE, work);
+      if (!result[1] && shown) await waitFor(shown);
       return result;
     });
-    isAwaited = false;
     if (!failure) return true;
     if (isRefused(failure)) showFailure(failure);
-    else if (isStillSignedIn()) {
+    else if (isSignedIn()) {
       dispatch(actionsAlert.setCustomAlert(t(`open_close.${outcome}.title`), t(`open_close.${outcome}.description`)));
     }
     return false;
   };
-
-/** Gives nothing where the shop can't be read in time. */
-const readShop =
-  (ask: Ask, id: number): AppThunk<Promise<Business | undefined>> =>
-  async dispatch => {
-    const read = ask(() => dispatch(refreshBusiness(id)));
-    const [shop] = await execPromise(withinTime(read, READING, LATE));
-    return shop;
-  };
-
-const send = (id: number, deliveryStatus: DeliveryChange) => async () =>
-  required((await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent)).businessUpdate).deliveryStatus;
-
-const sendClosing = (id: number, duration?: number) => send(id, {allowedToPlaceOrder: false, duration});
-
-const sendEnd = (id: number) => () => getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent);
-
-/** Ends what was forced before, and closes the shop then. In between it takes orders: both need their time, `needed`. */
-async function closeAnew(ask: Ask, id: number, duration?: number, needed?: number) {
-  await ask(sendEnd(id), needed);
-  const [, failure] = await execPromise(ask(sendClosing(id, duration)));
-  if (!failure) return;
-  if (!isRefused(failure)) throw failure;
-  // What is refused may be the time: the shop stays closed until its next hours, and staff read why not for longer.
-  const [, isOpen] = await execPromise(ask(sendClosing(id)));
-  throw isOpen ? new Error('The shop is open') : failure;
-}
-
-/** Closes a shop. A server may hold on to what was forced before until that is ended: it refuses, or its answer shows it. */
-async function closeShop(ask: Ask, id: number, duration?: number, shop?: Business) {
-  const end = endOf(duration, shop);
-  const {forceClose, forceOpen} = shop?.deliveryStatus ?? {};
-  const begunAt = Date.now();
-  const [status, failure] = await execPromise(ask(sendClosing(id, duration)));
-  const needed = 2 * (Date.now() - begunAt);
-  const isHeld = failure
-    ? isRefused(failure) && (forceClose || forceOpen)
-    : status && opensBefore(end - LITTLE, shop, status);
-  if (isHeld) await closeAnew(ask, id, duration, needed);
-  else if (failure) throw failure;
-}
 
 /**
  * Reads a shop that staff are about to change. Where a colleague has closed it in another way than they have seen, they read
@@ -164,10 +233,10 @@ async function closeShop(ask: Ask, id: number, duration?: number, shop?: Busines
  * closed: that may be news to the app only.
  */
 const readUnlessClosed =
-  (ask: Ask, seen: Business): AppThunk<Promise<Business | undefined>> =>
+  (press: Press, seen: Business): AppThunk<Promise<Business | undefined>> =>
   async dispatch => {
     // Where the shop can't be read, the change goes on as if nothing had happened: if that fails, too, it tells so.
-    const now = (await dispatch(readShop(ask, seen.id))) ?? seen;
+    const now = (await press.read()) ?? seen;
     const closing = now.deliveryStatus?.allowedToPlaceOrder ? undefined : describeClosing(now);
     if (!closing || isSame(closing, describeClosing(seen))) return now;
     dispatch(actionsAlert.setCustomAlert(closing.title, closing.description));
@@ -180,33 +249,32 @@ export const actionsDeliverySwitch = {
    * be for good.
    */
   changeByHand:
-    (seen: Business, deliveryStatus: DeliveryChange, followsHours = false): AppThunk<Promise<boolean>> =>
+    (seen: Business, choice: Choice, followsHours = false): AppThunk<Promise<boolean>> =>
     dispatch => {
       const {id} = seen;
-      const {allowedToPlaceOrder, duration} = deliveryStatus;
-      const plan: Plan = async ask => {
-        const now = await dispatch(readUnlessClosed(ask, seen));
+      const plan: Plan = async press => {
+        const now = await dispatch(readUnlessClosed(press, seen));
         if (!now) return undefined;
         return async () => {
           if (followsHours && !now.businessSetting?.autoOpenCloseDelivery) {
             const setting = {id, autoOpenCloseDelivery: true};
             const sdk = getGraphqlSdk();
-            await ask(async () =>
+            await ask(press.isAwaited, async () =>
               required((await sdk.businessSettingUpdate({in: setting}, silent)).businessSettingUpdate),
             );
           }
-          await (allowedToPlaceOrder ? ask(send(id, deliveryStatus)) : closeShop(ask, id, duration, now));
+          await (choice.allowedToPlaceOrder ? openShop(press, choice) : closeShop(press, choice.duration, now));
         };
       };
-      return dispatch(change(id, allowedToPlaceOrder ? 'notOpened' : 'notClosed', plan));
+      return dispatch(run(id, choice.allowedToPlaceOrder ? 'notOpened' : 'notClosed', plan));
     },
 
   /** Lets a shop follow its hours again that staff have seen forced open or closed. */
   endByHand:
     (seen: Business): AppThunk<Promise<boolean>> =>
     dispatch => {
-      const plan: Plan = async ask => (await dispatch(readUnlessClosed(ask, seen))) && (() => ask(sendEnd(seen.id)));
-      return dispatch(change(seen.id, seen.deliveryStatus?.forceClose ? 'notOpened' : 'notClosed', plan));
+      const plan: Plan = async press => (await dispatch(readUnlessClosed(press, seen))) && (() => endForced(press));
+      return dispatch(run(seen.id, seen.deliveryStatus?.forceClose ? 'notOpened' : 'notClosed', plan));
     },
 
   /** How long a shop is closed that closes until the end of a day. When that has passed it says so, and gives nothing. */
@@ -228,20 +296,18 @@ export const actionsDeliverySwitch = {
     (id: number, duration?: number, tellLonger?: (closing: Closing) => void): AppThunk<Promise<boolean>> =>
     async (dispatch, getState) => {
       let longer: Closing | undefined;
-      const plan: Plan = async ask => {
-        const now = await dispatch(readShop(ask, id));
-        const shop = now ?? businessSelectors.allBusinessList(getState()).find(business => business.id === id);
+      const plan: Plan = async press => {
+        const now = await press.read();
+        const shop = now ?? knownShop(getState(), id);
         const until = closedUntil(shop);
         const end = endOf(duration, shop);
-        // Staff read minutes, and a closing that is sent twice ends a little later.
-        const staysClosed = until > end + MINUTE;
-        if (staysClosed && shop) longer = describeClosing(shop);
-        if (now && staysClosed) return undefined;
+        // Staff read minutes.
+        if (shop && until > end + MINUTE) longer = describeClosing(shop);
+        if (now && isClosedUntil(end, now)) return undefined;
         // One that can't be read may have been opened again: it closes for as long as it was closed.
-        const time = staysClosed ? until - Date.now() : duration;
-        return () => closeShop(ask, id, time, shop);
+        return () => (until > end ? closeShop(press, durationUntil(until)) : closeShop(press, duration, shop));
       };
-      if (!(await dispatch(change(id, 'notClosed', plan)))) return false;
+      if (!(await dispatch(run(id, 'notClosed', plan)))) return false;
       const showAlert = ({title, description}: Closing) => dispatch(actionsAlert.setCustomAlert(title, description));
       if (longer) (tellLonger ?? showAlert)(longer);
       return true;
@@ -253,8 +319,8 @@ export const actionsDeliverySwitch = {
    */
   answerDay:
     (id: number, closedFor?: number): AppThunk<Promise<boolean>> =>
-    dispatch =>
+    (dispatch, getState) =>
       closedFor === undefined
-        ? dispatch(change(id, 'notOpened', async ask => () => ask(sendEnd(id))))
-        : dispatch(change(id, 'notClosed', async ask => () => closeAnew(ask, id, closedFor))),
+        ? dispatch(run(id, 'notOpened', async press => () => endForced(press)))
+        : dispatch(run(id, 'notClosed', async press => () => closeAnew(press, closedFor, knownShop(getState(), id)))),
 };
