@@ -80,7 +80,7 @@ function isClosedUntil(time: number, shop?: Business) {
   const until = closedUntil(shop);
   const followsHours = until && shop?.businessSetting?.autoOpenCloseDelivery;
   const start = followsHours ? nextOpening(hoursInForce(shop), new Date(until))?.start.getTime() : undefined;
-  return Math.max(until, start ?? 0) > time - MINUTE;
+  return Math.max(until, start ?? 0) >= time - MINUTE;
 }
 
 /** For a closing that shall last as long as another one. */
@@ -118,17 +118,22 @@ type Press = {
   read: () => Promise<Business | undefined>;
 };
 
-/** What staff have chosen last for each shop. */
+/** By shop: what staff have chosen last. Also what is sent again, or late, is that. */
 const choices = new Map<number, Choice>();
 
-const sendChoice = (id: number, deliveryStatus: Choice) => async () =>
-  (await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent)).businessUpdate?.deliveryStatus;
+const sendChoice = (id: number) => async () => {
+  const deliveryStatus = choices.get(id);
+  const sent = deliveryStatus && (await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent));
+  return sent?.businessUpdate?.deliveryStatus;
+};
 
 const sendEnd = (id: number) => async () =>
   (await getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent)).removeDeliveryStatus;
 
-/** Changes a shop, and gives its status then. What the answer doesn't tell, the shop does: a request may fail whose first
- * answer got lost. */
+/**
+ * Changes a shop, and gives its status then. What the answer doesn't tell, the shop does: where an answer got lost, the next
+ * one may be that there is nothing to change.
+ */
 async function change({read}: Press, isWanted: () => boolean, send: () => Promise<Status>) {
   const [answer, failure] = await execPromise(ask(isWanted, send));
   return {status: answer ?? (await read())?.deliveryStatus, failure};
@@ -138,20 +143,22 @@ const UNCHANGED = 'The shop is not as staff want it';
 
 async function openShop(press: Press, choice: Choice) {
   choices.set(press.id, choice);
-  const {status, failure} = await change(press, press.isAwaited, sendChoice(press.id, choice));
-  if (!status?.allowedToPlaceOrder) throw failure ?? new Error(UNCHANGED);
+  const {status, failure = new Error(UNCHANGED)} = await change(press, press.isAwaited, sendChoice(press.id));
+  if (!status?.allowedToPlaceOrder) throw failure;
 }
 
 /** Lets a shop follow its hours. */
 async function endForced(press: Press) {
   choices.delete(press.id);
-  const {status, failure} = await change(press, press.mayEnd, sendEnd(press.id));
-  if (!status || isForced(status)) throw failure ?? new Error(UNCHANGED);
+  const {status, failure = new Error(UNCHANGED)} = await change(press, press.mayEnd, sendEnd(press.id));
+  if (!status || isForced(status)) throw failure;
 }
 
-/** By its end a closing differs from the one before: no clock is asked. */
+const closed = (duration?: number): Choice => ({allowedToPlaceOrder: false, duration});
+
+/** Its end tells a closing from the one before. Whether that is as long as staff want is for the server's clock only. */
 const isNewClosing = (status: Status, before: Status) =>
-  Boolean(status?.forceClose && !(before?.forceClose && before.forceStatusEndAt === status.forceStatusEndAt));
+  status?.forceClose && !(before?.forceClose && before.forceStatusEndAt === status.forceStatusEndAt);
 
 /**
  * Ends what is forced, and closes the shop. In between it takes orders: so the closing follows whatever comes of the end, and
@@ -159,31 +166,24 @@ const isNewClosing = (status: Status, before: Status) =>
  */
 async function closeAnew(press: Press, duration?: number, shop?: Business) {
   const {id, mayEnd, isSignedIn} = press;
-  const choice = {allowedToPlaceOrder: false, duration};
+  const choice = closed(duration);
   choices.set(id, choice);
   const [before = shop?.deliveryStatus] = await execPromise(ask(mayEnd, sendEnd(id)));
-  const latest = choices.get(id);
-  if (latest !== choice) {
-    // The end came so late that it may have taken away what staff have chosen since.
-    if (latest) await ask(isSignedIn, sendChoice(id, latest));
-    return;
-  }
-  const {status, failure} = await change(press, isSignedIn, sendChoice(id, choice));
+  const {status, failure = new Error(UNCHANGED)} = await change(press, isSignedIn, sendChoice(id));
   if (isNewClosing(status, before)) return;
-  if (!isRefused(failure)) throw failure ?? new Error(UNCHANGED);
-  // What is refused may be the time.
+  if (!isRefused(failure) || choices.get(id) !== choice) throw failure;
+  // What is refused may be the time: the shop stays closed until its next hours, or as it was, and staff read why.
   const until = closedUntil(shop);
-  const time = until > endOf(undefined, shop) ? durationUntil(until) : undefined;
-  const last = await change(press, isSignedIn, sendChoice(id, {allowedToPlaceOrder: false, duration: time}));
-  throw last.status?.forceClose ? failure : new Error('The shop is open');
+  choices.set(id, closed(until > endOf(undefined, shop) ? durationUntil(until) : undefined));
+  const last = await change(press, isSignedIn, sendChoice(id));
+  throw last.status?.forceClose ? failure : new Error(UNCHANGED);
 }
 
-/** Closes a shop. A server may hold on to what was forced before until that is ended. */
+/** Closes a shop. A server may hold on to what was forced before until that is ended: it refuses, or its answer shows it. */
 async function closeShop(press: Press, duration?: number, shop?: Business) {
-  const choice = {allowedToPlaceOrder: false, duration};
-  choices.set(press.id, choice);
   const before = shop?.deliveryStatus;
-  const {status = before, failure} = await change(press, press.isAwaited, sendChoice(press.id, choice));
+  choices.set(press.id, closed(duration));
+  const {status = before, failure} = await change(press, press.isAwaited, sendChoice(press.id));
   if (isNewClosing(status, before)) return;
   const isHeld = isForced(status) && (!failure || isRefused(failure));
   if (!isHeld || !press.mayEnd()) throw failure ?? new Error(UNCHANGED);
@@ -303,9 +303,9 @@ export const actionsDeliverySwitch = {
         const end = endOf(duration, shop);
         // Staff read minutes.
         if (shop && until > end + MINUTE) longer = describeClosing(shop);
-        if (now && isClosedUntil(end, now)) return undefined;
+        if (!isClosedUntil(end, shop)) return () => closeShop(press, duration, shop);
         // One that can't be read may have been opened again: it closes for as long as it was closed.
-        return () => (until > end ? closeShop(press, durationUntil(until)) : closeShop(press, duration, shop));
+        return now ? undefined : () => closeShop(press, durationUntil(Math.max(until, end)));
       };
       if (!(await dispatch(run(id, 'notClosed', plan)))) return false;
       const showAlert = ({title, description}: Closing) => dispatch(actionsAlert.setCustomAlert(title, description));
