@@ -3,217 +3,258 @@ import {DAYS} from '@/base/constants/dates';
 import {registerFailureWords} from '@/base/showFailure';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {handleError} from '@/services/graphql/errors';
-import {HttpFailure} from '@/services/graphql/transportFailures';
+import {HttpFailure, NoAnswer} from '@/services/graphql/transportFailures';
 import type {Business} from '@/store/business';
 import {businessSteps} from '@/store/businessSteps';
-import {eventChain} from '@/store/state/chain';
-import {eventCustomAlert} from '@/store/state/customAlert';
+import chain, {eventChain} from '@/store/state/chain';
+import customAlert, {eventCustomAlert} from '@/store/state/customAlert';
 import {type BusinessUpdate, changeBusiness, unforced} from '../../../../backend/answers/business/changes';
 import {nextOpening, statusNow} from '../../../../backend/answers/business/deliveryStatus';
 import type * as world from '../../../../backend/world/businesses';
+import {describeClosing} from '../closing';
 import {actionsDeliverySwitch} from './deliverySwitch';
+
+// All ways in which a press meets what was in force, what a colleague has just done, kinds of servers, and trouble on the way.
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
-const NOON = new Date('2026-05-06T12:00:00').getTime();
-const {dispatch, getState} = store;
+const NOON = new Date('2026-05-06T12:00').getTime();
 
-/** What each request does: see `Server`. */
-const mockSdk: Record<string, (variables: never) => Promise<unknown>> = {};
-jest.mock('@/services/graphql/sdk', () => ({getGraphqlSdk: () => mockSdk}));
-
+const choices = ['an order closes it for an hour', 'opened by hand', 'closed for an hour of the day'] as const;
 const space = {
-  wanted: ['an order closes it for 1 h', 'opened by hand', 'the day: closed for 1 h'],
-  before: ['open', 'closed by hours', 'closed for 30 min'],
-  hours: [true, false],
-  server: ['takes', 'holds', 'refuses'],
-  colleague: ['nobody', 'closed until tomorrow'],
-  ahead: [0, 11 * MINUTE],
+  before: ['open', 'closed by its hours', 'closed for 30 minutes'],
+  hasHours: [true, false],
+  /** What it does with a change while another one is in force. */
+  server: ['takes it', 'holds on to the old one', 'refuses it'],
+  colleague: ['nobody', 'closes it until tomorrow', 'opens it for two hours'],
+  clockAhead: [0, 11 * MINUTE],
+  /** With which request. */
   trouble: [
-    'no reading',
-    ...[1, 2, 3, 4, 5, 6, 7, 8].flatMap(count => [`${count} refused`, `${count} takes 20 s`]),
+    'getBusiness never answered',
+    'businessUpdate never answered',
+    'removeDeliveryStatus never answered',
+    ...[1, 2, 3, 4].flatMap(count => [`${count} refused`, `${count} takes 20 s`, `${count} answer lost`]),
   ],
 } as const;
 type Case = {[Key in keyof typeof space]: (typeof space)[Key][number]};
 
 const cases = Object.entries(space).reduce<object[]>(
-  (all, [key, values]) => all.flatMap(one => values.map(value => ({...one, [key]: value}))),
+  (cases, [key, values]) => cases.flatMap(one => values.map(value => ({...one, [key]: value}))),
   [{}],
 ) as Case[];
 
-const refusal = (message: string) =>
-  handleError(new HttpFailure(message, 409, {traceId: '-'}, message));
+const mockSdk: Record<string, unknown> = {};
+jest.mock('@/services/graphql/sdk', () => ({getGraphqlSdk: () => mockSdk}));
 
-const later = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds));
+const {dispatch, getState} = store;
+const read: string[] = [];
+
+beforeAll(() => {
+  jest.useFakeTimers({doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask']});
+  registerFailureWords(() => read.push('refused'));
+  businessSteps.updateAdsStatus = () => async () => {};
+  dispatch(eventApiToken.setToken({accessToken: 'access', refreshToken: 'refresh', userId: 1, expiresAt: 0}));
+  // The others have nothing to do here, and take most of the time.
+  store.replaceReducer((state = getState(), action) => ({
+    ...state,
+    chain: chain(state.chain, action),
+    customAlert: customAlert(state.customAlert, action),
+  }));
+});
+
+const passes = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds));
+const noAnswer = () => handleError(new NoAnswer('Network request failed'));
+const refusal = () => handleError(new HttpFailure('No', 409, {traceId: '-'}, 'No'));
 
 let lastId = 0;
 
+/** One shop, and the server that keeps it. */
 class Shop {
   readonly id = ++lastId;
-  readonly begunAt = Date.now();
-  readonly now = () => Date.now() - this.given.ahead;
-  readonly record: world.Business;
-  readonly sent: {what: string; at: number}[] = [];
-  wasOpen = false;
-  private count = 0;
+  readonly sent: {name: string; at: number}[] = [];
+  isRead = false;
+  hasOpened = false;
+  private readonly record: world.Business;
+  private requests = 0;
 
-  constructor(readonly given: Case) {
-    const {before, hours} = given;
-    const now = new Date(this.now());
-    const slot = (from: number, to: number) => DAYS.map(day => ({day, from: `${from}:00`, to: `${to}:00`}));
-    const open = slot(now.getHours() - 1, now.getHours() + 5);
-    const closed = slot(now.getHours() + 3, now.getHours() + 5);
+  constructor(private readonly given: Case) {
+    const hours = (from: string) => DAYS.map(day => ({day, from, to: '20:00'}));
+    const isOut = given.before === 'closed by its hours';
+    const deliveryHours = given.hasHours ? hours(isOut ? '18:00' : '10:00') : [];
     this.record = {
       id: this.id,
-      menuApproved: true,
-      businessInformation: {
-        deliveryHours: !hours ? [] : before === 'closed by hours' ? closed : open,
-        workingHours: [],
-        name: {primary: 'x'},
-      },
-      businessSetting: {autoOpenCloseDelivery: hours || before === 'closed by hours'},
+      businessInformation: {deliveryHours, workingHours: []},
+      businessSetting: {autoOpenCloseDelivery: given.hasHours || isOut},
       deliveryStatus: unforced,
     } as unknown as world.Business;
-    if (before === 'closed for 30 min') this.change({allowedToPlaceOrder: false, duration: 30 * MINUTE});
+    if (given.before === 'closed for 30 minutes') this.change(false, MINUTE * 30);
   }
 
-  change(deliveryStatus: BusinessUpdate['deliveryStatus']) {
-    changeBusiness(this.record, {id: this.id, deliveryStatus}, this.now());
+  private now = () => Date.now() - this.given.clockAhead;
+
+  change(allowedToPlaceOrder: boolean, duration?: number | null) {
+    changeBusiness(this.record, {id: this.id, deliveryStatus: {allowedToPlaceOrder, duration}}, this.now());
   }
 
-  status = () => statusNow(this.record, this.now());
-  seen = () => structuredClone({...this.record, deliveryStatus: this.status()}) as unknown as Business;
+  get status() {
+    return statusNow(this.record, this.now());
+  }
 
-  private async answer<Answer>(what: string, act: () => Answer) {
+  get business() {
+    return {...this.record, deliveryStatus: this.status} as unknown as Business;
+  }
+
+  /** How long it takes no orders from noon on. */
+  get closedFor() {
+    let time = this.now();
+    for (;;) {
+      const {allowedToPlaceOrder, forceStatusEndAt} = statusNow(this.record, time);
+      if (allowedToPlaceOrder) return time + this.given.clockAhead - NOON;
+      const end = forceStatusEndAt ?? nextOpening(this.record, time);
+      if (!end) return Infinity;
+      time = end;
+    }
+  }
+
+  private async answer<Answer>(name: string, work: () => Answer): Promise<Answer> {
     const {trouble} = this.given;
-    const own = trouble.startsWith(`${++this.count} `) ? trouble.slice(2) : '';
-    if (what !== 'reads') this.sent.push({what, at: Date.now() - this.begunAt});
-    await later(own === 'takes 20 s' ? 20 * SECOND : 300);
-    if (own === 'refused') throw refusal('400 No');
-    if (what === 'reads' && trouble === 'no reading') throw handleError(new Error('away'));
-    const answer = act();
-    this.wasOpen ||= this.status().allowedToPlaceOrder;
-    return structuredClone(answer);
+    const isMeant = trouble.startsWith(`${++this.requests} `);
+    if (name !== 'getBusiness') this.sent.push({name, at: Date.now() - NOON});
+    await passes(isMeant && trouble.endsWith('20 s') ? 20 * SECOND : 300);
+    if (trouble.startsWith(name)) throw noAnswer();
+    if (isMeant && trouble.endsWith('refused')) throw refusal();
+    const answer = work();
+    this.hasOpened ||= this.status.allowedToPlaceOrder;
+    if (isMeant && trouble.endsWith('lost')) throw noAnswer();
+    return answer;
   }
 
-  sdk = {
-    getBusiness: () => this.answer('reads', () => ({my: {business: this.seen()}})),
-    businessUpdate: ({in: sent}: {in: BusinessUpdate}) =>
-      this.answer(sent.deliveryStatus?.allowedToPlaceOrder ? 'opens' : 'closes', () => {
-        const {forceClose, forceOpen} = this.status();
-        const isHeld = this.given.server !== 'takes' && (forceClose || forceOpen);
-        if (isHeld && this.given.server === 'refuses') throw refusal('409 Something is forced');
-        if (!isHeld) this.change(sent.deliveryStatus);
-        return {businessUpdate: {id: this.id, deliveryStatus: this.status()}};
+  private get isForced() {
+    return this.status.forceClose || this.status.forceOpen;
+  }
+
+  readonly sdk = {
+    getBusiness: () =>
+      this.answer('getBusiness', () => {
+        this.isRead ||= this.sent.length === 0;
+        return {my: {business: this.business}};
+      }),
+    businessUpdate: ({in: {deliveryStatus}}: {in: BusinessUpdate}) =>
+      this.answer('businessUpdate', () => {
+        if (this.isForced && this.given.server === 'refuses it') throw refusal();
+        const isHeld = this.isForced && this.given.server === 'holds on to the old one';
+        if (deliveryStatus && !isHeld) this.change(deliveryStatus.allowedToPlaceOrder, deliveryStatus.duration);
+        return {businessUpdate: {id: this.id, deliveryStatus: this.status}};
       }),
     removeDeliveryStatus: () =>
-      this.answer('ends', () => {
-        const {forceClose, forceOpen} = this.status();
-        if (this.given.server === 'refuses' && !forceClose && !forceOpen) throw refusal('409 Nothing is forced');
+      this.answer('removeDeliveryStatus', () => {
+        if (!this.isForced && this.given.server === 'refuses it') throw refusal();
         this.record.deliveryStatus = unforced;
-        return {removeDeliveryStatus: {restaurantId: this.id, ...this.status()}};
+        return {removeDeliveryStatus: {restaurantId: this.id, ...this.status}};
       }),
   };
-
-  /** When it takes orders again. */
-  opensAt() {
-    let at = this.now();
-    for (let turn = 0; turn < 9 && at !== Infinity; turn++) {
-      const status = statusNow(this.record, at);
-      if (status.allowedToPlaceOrder) return at;
-      at = (status.forceClose ? status.forceStatusEndAt : nextOpening(this.record, at)) ?? Infinity;
-    }
-    return Infinity;
-  }
 }
 
-/** Time goes on as soon as nothing else does. */
-async function passTime(isOver: () => boolean) {
-  for (;;) {
+type Choice = (typeof choices)[number];
+
+function press(choice: Choice, seen: Business) {
+  const {close, answerDay, changeByHand, endByHand} = actionsDeliverySwitch;
+  if (choice === 'an order closes it for an hour') return dispatch(close(seen.id, HOUR));
+  if (choice === 'closed for an hour of the day') return dispatch(answerDay(seen.id, HOUR));
+  if (seen.deliveryStatus?.forceClose) return dispatch(endByHand(seen));
+  return dispatch(changeByHand(seen, {allowedToPlaceOrder: true, duration: HOUR}));
+}
+
+/** Lets time pass as soon as nothing else happens. */
+async function runUntil(end: number) {
+  while (Date.now() < end) {
     await new Promise(setImmediate);
-    if (isOver() || !jest.getTimerCount()) return;
-    jest.advanceTimersToNextTimer();
+    if (jest.getTimerCount()) jest.advanceTimersToNextTimer();
+    else jest.setSystemTime(end);
   }
 }
 
-const press = (shop: Shop, seen: Business) => {
-  const {wanted} = shop.given;
-  if (wanted.startsWith('an order')) return dispatch(actionsDeliverySwitch.close(shop.id, HOUR));
-  if (wanted.startsWith('the day')) return dispatch(actionsDeliverySwitch.answerDay(shop.id, HOUR));
-  if (seen.deliveryStatus?.forceClose) return dispatch(actionsDeliverySwitch.endByHand(seen));
-  return dispatch(actionsDeliverySwitch.changeByHand(seen, {allowedToPlaceOrder: true, duration: HOUR}));
-};
+const inWords = ({title, description} = {title: '', description: ''}) => `${title} ${description}`;
 
-async function play(given: Case) {
+async function play(choice: Choice, given: Case) {
   jest.clearAllTimers();
   jest.setSystemTime(NOON);
-  const shop = new Shop(given);
+  const [shop, ideal] = [new Shop(given), new Shop(given)];
   Object.assign(mockSdk, shop.sdk);
-  const seen = shop.seen();
-  dispatch(eventChain.setChain({data: [seen]} as never));
+  const seen = shop.business;
+  dispatch(eventChain.setChain({data: [seen]}));
   dispatch(eventCustomAlert.resetCustomAlert());
-  const read: string[] = [];
-  registerFailureWords(() => read.push('refused'));
-  if (given.colleague !== 'nobody') shop.change({allowedToPlaceOrder: false, duration: 24 * HOUR});
-  const wasClosed = !shop.status().allowedToPlaceOrder;
-  const asItWas = shop.opensAt();
-  const ideal = new Shop(given);
-  ideal.change({allowedToPlaceOrder: false, duration: HOUR});
-  const asWanted = ideal.opensAt();
+  read.length = 0;
+  if (given.colleague === 'closes it until tomorrow') shop.change(false, 24 * HOUR);
+  if (given.colleague === 'opens it for two hours') shop.change(true, 2 * HOUR);
+  ideal.change(false, HOUR);
+  const [before, wanted] = [shop.closedFor, ideal.closedFor];
 
-  let isDone: boolean | undefined;
-  let tookUntil = 0;
-  void press(shop, seen).then(answer => {
-    isDone = answer;
-    tookUntil = Date.now() - shop.begunAt;
-    const alert = getState().customAlert;
-    if ('title' in alert) read.push(`${alert.title} ${alert.message}`);
+  let answer: {isDone: boolean; after: number} | undefined;
+  void press(choice, seen).then(isDone => {
+    answer = {isDone, after: Date.now() - NOON};
   });
-  await passTime(() => Date.now() - shop.begunAt > 70 * SECOND);
-  const {allowedToPlaceOrder} = shop.status();
-
-  const broken: string[] = [];
-  const check = (sentence: string, isWrong: boolean) => void (isWrong && broken.push(sentence));
-  const isUnknown = given.trouble === 'no reading' && given.colleague !== 'nobody';
-  const isClosing = given.wanted !== 'opened by hand';
-  const isDay = given.wanted.startsWith('the day');
-  check('staff soon read how it ended', isDone === undefined || tookUntil > 30 * SECOND);
-  check('staff read of a failure', !isDone && !read.length);
-  if (isClosing) {
-    const until = Math.max(asWanted, isDay || isUnknown ? 0 : asItWas);
-    const opensAt = shop.opensAt();
-    check('it opens too soon, and nobody reads so', opensAt < until - MINUTE && !read.length);
-    check('they take it for closed', Boolean(isDone) && opensAt < asWanted - MINUTE);
-    check('only reading fails, and it is open', given.trouble === 'no reading' && opensAt < asWanted - MINUTE);
-    check('it opens for a moment for nothing', !isDay && given.server === 'takes' && wasClosed && shop.wasOpen);
-    check('in vain', !isDone && given.trouble === 'no reading');
-  } else {
-    check('they take it for open', Boolean(isDone) && !read.length && !allowedToPlaceOrder && !(seen.deliveryStatus?.forceClose && given.before === 'closed by hours'));
-    check('in vain', !isDone && given.trouble === 'no reading' && given.colleague === 'nobody');
-  }
-  const lateOnes = shop.sent.filter(({at}) => at > 24.5 * SECOND);
-  check('sent late', lateOnes.some(({what}) => what !== 'closes') || (lateOnes.length > 0 && !shop.sent.some(({what}) => what === 'ends')));
-  return {broken, at: [asItWas, asWanted, shop.opensAt()].map(x => (x - NOON) / 60000), read, isDone, sent: shop.sent, tookUntil};
+  await runUntil(NOON + 70 * SECOND);
+  const {title, message} = getState().customAlert;
+  if (title) read.push(`${title} ${message}`);
+  return {choice, given, shop, before, wanted, answer, isTold: read.length > 0};
 }
 
-beforeAll(() => {
-  jest.useFakeTimers({doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'hrtime', 'performance'], now: NOON});
-  businessSteps.updateAdsStatus = () => async () => {};
-  dispatch(eventApiToken.setToken({accessToken: 'a', refreshToken: 'r', userId: 1, expiresAt: 0}));
-});
+type Played = Awaited<ReturnType<typeof play>>;
 
-test('walk', async () => {
-  const begin = process.hrtime.bigint();
-  const counts: Record<string, number> = {};
-  const examples: Record<string, unknown[]> = {};
+/** Nobody can know of what a colleague has done where the shop can't be read. */
+const isUnknown = ({given, shop}: Played) => given.colleague !== 'nobody' && !shop.isRead;
+
+const sentences: Record<string, (played: Played) => boolean> = {
+  'Staff soon know what came of it': ({answer}) => answer !== undefined && answer.after < 30 * SECOND,
+
+  'What fails is told': ({answer, isTold}) => answer?.isDone || isTold,
+
+  'Unless they read otherwise, the shop is as they want it, and no order opens it sooner': played => {
+    const {choice, shop, before, wanted, isTold} = played;
+    if (isTold) return true;
+    if (choice === 'opened by hand') return shop.status.allowedToPlaceOrder;
+    const isLeast = choice === 'an order closes it for an hour' && !isUnknown(played);
+    return shop.closedFor >= (isLeast ? Math.max(before, wanted) : wanted) - MINUTE;
+  },
+
+  'Until when a shop stays closed is true': ({answer, shop, isTold}) =>
+    !answer?.isDone || !isTold || read[0] === inWords(describeClosing(shop.business)),
+
+  'Where only reading fails, staff get what they want': ({given, answer, isTold}) =>
+    given.trouble !== 'getBusiness never answered' ||
+    given.colleague !== 'nobody' ||
+    (answer?.isDone === true && !isTold),
+
+  'A closed shop takes no orders in between, unless the server wants its closing ended': ({
+    choice,
+    given,
+    shop,
+    before,
+  }) =>
+    choice !== 'an order closes it for an hour' ||
+    given.server !== 'takes it' ||
+    given.trouble.endsWith('refused') ||
+    before <= given.clockAhead ||
+    !shop.hasOpened,
+
+  'Nothing is sent once nobody waits, but the closing that follows an end': ({shop: {sent}}) => {
+    const late = sent.filter(({at}) => at > 25 * SECOND);
+    return (
+      late.every(({name}) => name === 'businessUpdate') &&
+      (!late.length || sent.some(({name}) => name === 'removeDeliveryStatus'))
+    );
+  },
+};
+
+test.each(choices)('%s', async choice => {
+  const broken: string[] = [];
   for (const given of cases) {
-    const {broken, ...rest} = await play(given);
-    for (const sentence of broken) {
-      counts[sentence] = (counts[sentence] ?? 0) + 1;
-      (examples[sentence] ??= []).push([given, rest]);
+    const played = await play(choice, given);
+    for (const [sentence, holds] of Object.entries(sentences)) {
+      if (!holds(played)) broken.push(`${sentence}: ${Object.values(given).join(', ')}`);
     }
   }
-  const pick = Object.fromEntries(Object.entries(examples).map(([s, all]) => [s, [0, 0.3, 0.6, 0.9].map(x => JSON.stringify(all[Math.floor(all.length * x)]))]));
-  console.log(cases.length, Number(process.hrtime.bigint() - begin) / 1e6, counts, pick);
+  expect(broken).toEqual([]);
 });

@@ -18,9 +18,7 @@ import {required} from '@/store/serverAnswer';
 import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {DeliveryStatusType, deliveryStatusOf, holidayOf} from '../deliveryStatus';
-import {hoursInForce, nextOpening, nextStart} from '../openingHours';
-import {describeStatus} from '../statusText';
+import {type Closing, closedUntil, describeClosing, endOf, staysClosed} from '../closing';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -44,44 +42,8 @@ const silent = {showDefaultAlert: false};
 type Choice = {allowedToPlaceOrder: boolean; duration?: number};
 type Status = Business['deliveryStatus'];
 
-const closings = new Set<DeliveryStatusType>([
-  DeliveryStatusType.ForceClose,
-  DeliveryStatusType.ForceHoliday,
-  DeliveryStatusType.Holiday,
-  DeliveryStatusType.HolidayForever,
-]);
-
-export type Closing = ReturnType<typeof describeStatus>;
-
-/** What staff read of a shop that somebody has closed, until when included. */
-function describeClosing(business: Business) {
-  const status = deliveryStatusOf(business);
-  return closings.has(status) ? describeStatus(business, status) : undefined;
-}
-
-/** When a closing ends that begins now, without a duration with the next hours. */
-const endOf = (duration: number | undefined, shop?: Business) =>
-  duration === undefined ? (nextStart(hoursInForce(shop), new Date())?.getTime() ?? Infinity) : Date.now() + duration;
-
-/** Until when staff or a holiday keep a shop closed. */
-function closedUntil(shop?: Business): number {
-  const {allowedToPlaceOrder, forceClose, forceStatusEndAt} = shop?.deliveryStatus ?? {};
-  if (allowedToPlaceOrder) return 0;
-  if (forceClose) return forceStatusEndAt ?? endOf(undefined, shop);
-  const {start = Infinity, end = Infinity} = holidayOf(shop);
-  return start <= Date.now() ? end : 0;
-}
-
 const knownShop = (state: RootState, id: number) =>
   businessSelectors.allBusinessList(state).find(business => business.id === id);
-
-/** Whether a shop that staff or a holiday keep closed takes no orders before a time. After them its hours may do so. */
-function isClosedUntil(time: number, shop?: Business) {
-  const until = closedUntil(shop);
-  const followsHours = until && shop?.businessSetting?.autoOpenCloseDelivery;
-  const start = followsHours ? nextOpening(hoursInForce(shop), new Date(until))?.start.getTime() : undefined;
-  return Math.max(until, start ?? 0) >= time - MINUTE;
-}
 
 /** For a closing that shall last as long as another one. */
 const durationUntil = (end: number) => Math.min(end - Date.now(), YEAR);
@@ -91,13 +53,8 @@ const isForced = (status: Status) => Boolean(status?.forceClose || status?.force
 /** Does the work for so long at most: then it learns that nobody waits any more. Never fails. */
 async function patiently<Result>(milliseconds: number, work: (isAwaited: () => boolean) => Promise<Result>) {
   let isAwaited = true;
-  const result = await execPromise(
-    withinTime(
-      work(() => isAwaited),
-      milliseconds,
-      LATE,
-    ),
-  );
+  const done = work(() => isAwaited);
+  const result = await execPromise(withinTime(done, milliseconds, LATE));
   isAwaited = false;
   return result;
 }
@@ -114,9 +71,14 @@ type Press = {
   isAwaited: () => boolean;
   mayEnd: () => boolean;
   isSignedIn: () => boolean;
-  /** Gives nothing where the shop can't be read in time. */
-  read: () => Promise<Business | undefined>;
+  load: () => Promise<Business | undefined>;
 };
+
+/** Reads the shop before anything is done with it. Gives nothing where that takes too long. */
+async function readShop({isSignedIn, load}: Press) {
+  const [shop] = await patiently(READING, isAwaited => ask(() => isAwaited() && isSignedIn(), load));
+  return shop;
+}
 
 /** By shop: what staff have chosen last. Also what is sent again, or late, is that. */
 const choices = new Map<number, Choice>();
@@ -134,9 +96,10 @@ const sendEnd = (id: number) => async () =>
  * Changes a shop, and gives its status then. What the answer doesn't tell, the shop does: where an answer got lost, the next
  * one may be that there is nothing to change.
  */
-async function change({read}: Press, isWanted: () => boolean, send: () => Promise<Status>) {
+async function change({load}: Press, isWanted: () => boolean, send: () => Promise<Status>) {
   const [answer, failure] = await execPromise(ask(isWanted, send));
-  return {status: answer ?? (await read())?.deliveryStatus, failure};
+  const [shop] = answer ? [] : await waitFor(load());
+  return {status: answer ?? shop?.deliveryStatus, failure};
 }
 
 const UNCHANGED = 'The shop is not as staff want it';
@@ -202,12 +165,9 @@ const run =
     let shown: Promise<unknown> | undefined;
     const work = async (isWaiting: () => boolean) => {
       const isAwaited = () => isWaiting() && isSignedIn();
-      const read = async () => {
-        const [shop] = await patiently(READING, isWanted => ask(isWanted, () => dispatch(refreshBusiness(id))));
-        return shop;
-      };
       const mayEnd = () => isAwaited() && Date.now() < lastEnd;
-      const make = await plan({id, isAwaited, mayEnd, isSignedIn, read});
+      const load = () => dispatch(refreshBusiness(id));
+      const make = await plan({id, isAwaited, mayEnd, isSignedIn, load});
       if (!make) return;
       const made = make();
       // Also what comes too late for staff shows as soon as it is known.
@@ -236,7 +196,7 @@ const readUnlessClosed =
   (press: Press, seen: Business): AppThunk<Promise<Business | undefined>> =>
   async dispatch => {
     // Where the shop can't be read, the change goes on as if nothing had happened: if that fails, too, it tells so.
-    const now = (await press.read()) ?? seen;
+    const now = (await readShop(press)) ?? seen;
     const closing = now.deliveryStatus?.allowedToPlaceOrder ? undefined : describeClosing(now);
     if (!closing || isSame(closing, describeClosing(seen))) return now;
     dispatch(actionsAlert.setCustomAlert(closing.title, closing.description));
@@ -297,15 +257,15 @@ export const actionsDeliverySwitch = {
     async (dispatch, getState) => {
       let longer: Closing | undefined;
       const plan: Plan = async press => {
-        const now = await press.read();
+        const now = await readShop(press);
         const shop = now ?? knownShop(getState(), id);
         const until = closedUntil(shop);
         const end = endOf(duration, shop);
         // Staff read minutes.
         if (shop && until > end + MINUTE) longer = describeClosing(shop);
-        if (!isClosedUntil(end, shop)) return () => closeShop(press, duration, shop);
+        if (!staysClosed(shop, end)) return () => closeShop(press, duration, shop);
         // One that can't be read may have been opened again: it closes for as long as it was closed.
-        return now ? undefined : () => closeShop(press, durationUntil(Math.max(until, end)));
+        return now ? undefined : () => closeShop(press, until > end ? durationUntil(until) : duration);
       };
       if (!(await dispatch(run(id, 'notClosed', plan)))) return false;
       const showAlert = ({title, description}: Closing) => dispatch(actionsAlert.setCustomAlert(title, description));
