@@ -34,7 +34,11 @@ const space = {
     'getBusiness never answered',
     'businessUpdate never answered',
     'removeDeliveryStatus never answered',
-    ...[1, 2, 3, 4].flatMap(count => [`${count} refused`, `${count} takes 20 s`, `${count} answer lost`]),
+    ...[1, 2, 3, 4].flatMap(count => [
+      `${count} refused`,
+      `${count} takes longer than staff wait`,
+      `${count} answer lost`,
+    ]),
   ],
 } as const;
 type Case = {[Key in keyof typeof space]: (typeof space)[Key][number]};
@@ -75,6 +79,7 @@ class Shop {
   readonly sent: {name: string; at: number}[] = [];
   isRead = false;
   hasOpened = false;
+  hasEnded = false;
   private readonly record: world.Business;
   private requests = 0;
 
@@ -121,7 +126,7 @@ class Shop {
     const {trouble} = this.given;
     const isMeant = trouble.startsWith(`${++this.requests} `);
     if (name !== 'getBusiness') this.sent.push({name, at: Date.now() - NOON});
-    await passes(isMeant && trouble.endsWith('20 s') ? 20 * SECOND : 300);
+    await passes(isMeant && trouble.endsWith('wait') ? 24.5 * SECOND : 300);
     if (trouble.startsWith(name)) throw noAnswer();
     if (isMeant && trouble.endsWith('refused')) throw refusal();
     const answer = work();
@@ -150,6 +155,7 @@ class Shop {
     removeDeliveryStatus: () =>
       this.answer('removeDeliveryStatus', () => {
         if (!this.isForced && this.given.server === 'refuses it') throw refusal();
+        this.hasEnded = true;
         this.record.deliveryStatus = unforced;
         return {removeDeliveryStatus: {restaurantId: this.id, ...this.status}};
       }),
@@ -238,6 +244,12 @@ const sentences: Record<string, (played: Played) => boolean> = {
     given.trouble.endsWith('refused') ||
     before <= given.clockAhead ||
     !shop.hasOpened,
+
+  'A shop whose closing was ended is closed again': ({choice, given, shop}) =>
+    choice === 'opened by hand' ||
+    given.trouble === 'businessUpdate never answered' ||
+    !shop.hasEnded ||
+    shop.status.forceClose,
 
   'Nothing is sent once nobody waits, but the closing that follows an end': ({shop: {sent}}) => {
     const late = sent.filter(({at}) => at > 25 * SECOND);
