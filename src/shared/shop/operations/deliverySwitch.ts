@@ -32,7 +32,7 @@ const PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
 const PATIENCE = 24 * SECOND;
 /** What reading the shop may take of that. */
 const READING = 10 * SECOND;
-/** Nothing that is forced is ended later than that after the press: the closing that follows takes its time, too. */
+/** And what may pass until something forced is ended. */
 const LAST_END = 14 * SECOND;
 
 const LATE = 'Nobody waits for it any more';
@@ -68,19 +68,20 @@ async function ask<Answer>(isWanted: () => boolean, send: () => Promise<Answer>)
 /** One press of staff, and what it may still do to the shop. */
 type Press = {
   id: number;
-  isAwaited: () => boolean;
-  mayEnd: () => boolean;
   isSignedIn: () => boolean;
+  isAwaited: () => boolean;
+  /** Whether it may end what is forced: the closing that follows takes its time, too. */
+  mayEnd: () => boolean;
   load: () => Promise<Business | undefined>;
 };
 
 /** Reads the shop before anything is done with it. Gives nothing where that takes too long. */
-async function readShop({isSignedIn, load}: Press) {
-  const [shop] = await patiently(READING, isAwaited => ask(() => isAwaited() && isSignedIn(), load));
+async function readShop({load}: Press) {
+  const [shop] = await patiently(READING, isAwaited => ask(isAwaited, load));
   return shop;
 }
 
-/** By shop: what staff have chosen last. Also what is sent again, or late, is that. */
+/** What staff have chosen last, by shop. That is what goes out also when an earlier press sends again, or late. */
 const choices = new Map<number, Choice>();
 
 const sendChoice = (id: number) => async () => {
@@ -119,7 +120,7 @@ async function endForced(press: Press) {
 
 const closed = (duration?: number): Choice => ({allowedToPlaceOrder: false, duration});
 
-/** Its end tells a closing from the one before. Whether that is as long as staff want is for the server's clock only. */
+/** A closing is known by when it ends. How far away that is nobody asks: the device's clock may be wrong. */
 const isNewClosing = (status: Status, before: Status) =>
   status?.forceClose && !(before?.forceClose && before.forceStatusEndAt === status.forceStatusEndAt);
 
@@ -142,7 +143,7 @@ async function closeAnew(press: Press, duration?: number, shop?: Business) {
   throw last.status?.forceClose ? failure : new Error(UNCHANGED);
 }
 
-/** Closes a shop. A server may hold on to what was forced before until that is ended: it refuses, or its answer shows it. */
+/** Closes a shop. Where the server holds on to what was forced before, as its answer or a refusal shows, that is ended first. */
 async function closeShop(press: Press, duration?: number, shop?: Business) {
   const before = shop?.deliveryStatus;
   choices.set(press.id, closed(duration));
@@ -166,8 +167,8 @@ const run =
     const work = async (isWaiting: () => boolean) => {
       const isAwaited = () => isWaiting() && isSignedIn();
       const mayEnd = () => isAwaited() && Date.now() < lastEnd;
-      const load = () => dispatch(refreshBusiness(id));
-      const make = await plan({id, isAwaited, mayEnd, isSignedIn, load});
+      const load = async () => (isSignedIn() ? dispatch(refreshBusiness(id)) : undefined);
+      const make = await plan({id, isSignedIn, isAwaited, mayEnd, load});
       if (!make) return;
       const made = make();
       // Also what comes too late for staff shows as soon as it is known.
