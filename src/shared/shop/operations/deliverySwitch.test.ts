@@ -14,7 +14,8 @@ import type * as world from '../../../../backend/world/businesses';
 import {describeClosing} from '../closing';
 import {actionsDeliverySwitch} from './deliverySwitch';
 
-// All ways in which a press meets what was in force, what a colleague has just done, kinds of servers, and trouble on the way.
+// Plays all ways in which a press meets what was in force, what a colleague has just done, the kinds of servers, and trouble
+// with one of its requests. Whatever happens, the sentences below hold.
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -183,15 +184,21 @@ async function runUntil(end: number) {
 
 const inWords = ({title, description} = {title: '', description: ''}) => `${title} ${description}`;
 
-async function play(choice: Choice, given: Case) {
+/** A new shop at noon, which the app knows as it is. */
+function start(given: Case) {
   jest.clearAllTimers();
   jest.setSystemTime(NOON);
-  const [shop, ideal] = [new Shop(given), new Shop(given)];
+  const shop = new Shop(given);
   Object.assign(mockSdk, shop.sdk);
-  const seen = shop.business;
-  dispatch(eventChain.setChain({data: [seen]}));
+  dispatch(eventChain.setChain({data: [shop.business]}));
   dispatch(eventCustomAlert.resetCustomAlert());
   read.length = 0;
+  return shop;
+}
+
+async function play(choice: Choice, given: Case) {
+  const [shop, ideal] = [start(given), new Shop(given)];
+  const seen = shop.business;
   if (given.colleague === 'closes it until tomorrow') shop.change(false, 24 * HOUR);
   if (given.colleague === 'opens it for two hours') shop.change(true, 2 * HOUR);
   ideal.change(false, HOUR);
@@ -204,13 +211,19 @@ async function play(choice: Choice, given: Case) {
   await runUntil(NOON + 70 * SECOND);
   const {title, message} = getState().customAlert;
   if (title) read.push(`${title} ${message}`);
-  return {choice, given, shop, before, wanted, answer, isTold: read.length > 0};
+  return {
+    given,
+    shop,
+    before,
+    wanted,
+    answer,
+    isTold: read.length > 0,
+    isOpening: choice === 'opened by hand',
+    isForOrder: choice === 'an order closes it for an hour',
+  };
 }
 
 type Played = Awaited<ReturnType<typeof play>>;
-
-/** Nobody can know of what a colleague has done where the shop can't be read. */
-const isUnknown = ({given, shop}: Played) => given.colleague !== 'nobody' && !shop.isRead;
 
 const sentences: Record<string, (played: Played) => boolean> = {
   'Staff soon know what came of it': ({answer}) => answer !== undefined && answer.after < 30 * SECOND,
@@ -218,46 +231,35 @@ const sentences: Record<string, (played: Played) => boolean> = {
   'What fails is told': ({answer, isTold}) => answer?.isDone || isTold,
 
   'Unless they read otherwise, the shop is as they want it, and no order opens it sooner': played => {
-    const {choice, shop, before, wanted, isTold} = played;
+    const {given, shop, before, wanted, isTold, isOpening, isForOrder} = played;
     if (isTold) return true;
-    if (choice === 'opened by hand') return shop.status.allowedToPlaceOrder;
-    const isLeast = choice === 'an order closes it for an hour' && !isUnknown(played);
-    return shop.closedFor >= (isLeast ? Math.max(before, wanted) : wanted) - MINUTE;
+    if (isOpening) return shop.status.allowedToPlaceOrder;
+    // Where the shop can't be read, nobody can know what a colleague has done.
+    const isKnown = given.colleague === 'nobody' || shop.isRead;
+    return shop.closedFor >= (isForOrder && isKnown ? Math.max(before, wanted) : wanted) - MINUTE;
   },
 
-  'Until when a shop stays closed is true': ({answer, shop, isTold}) =>
+  'Until when it stays closed is true': ({answer, shop, isTold}) =>
     !answer?.isDone || !isTold || read[0] === inWords(describeClosing(shop.business)),
 
-  'Where only reading fails, staff get what they want': ({given, answer, isTold}) =>
-    given.trouble !== 'getBusiness never answered' ||
-    given.colleague !== 'nobody' ||
-    (answer?.isDone === true && !isTold),
-
-  'A closed shop takes no orders in between, unless the server wants its closing ended': ({
-    choice,
-    given,
-    shop,
-    before,
-  }) =>
-    choice !== 'an order closes it for an hour' ||
-    given.server !== 'takes it' ||
-    given.trouble.endsWith('refused') ||
-    before <= given.clockAhead ||
-    !shop.hasOpened,
-
-  'A shop whose closing was ended is closed again': ({choice, given, shop}) =>
-    choice === 'opened by hand' ||
-    given.trouble === 'businessUpdate never answered' ||
-    !shop.hasEnded ||
-    shop.status.forceClose,
-
-  'Nothing is sent once nobody waits, but the closing that follows an end': ({shop: {sent}}) => {
-    const late = sent.filter(({at}) => at > 25 * SECOND);
-    return (
-      late.every(({name}) => name === 'businessUpdate') &&
-      (!late.length || sent.some(({name}) => name === 'removeDeliveryStatus'))
-    );
+  'Where only reading fails, they get what they want': ({given, answer, isTold}) => {
+    const isMeant = given.trouble === 'getBusiness never answered' && given.colleague === 'nobody';
+    return !isMeant || (answer?.isDone === true && !isTold);
   },
+
+  'A closed shop takes no orders in between where the server takes a new closing': played => {
+    const {given, shop, before, isForOrder} = played;
+    const isMeant = isForOrder && before > 0 && given.server === 'takes it' && !given.trouble.endsWith('refused');
+    return !isMeant || !shop.hasOpened;
+  },
+
+  'What was ended to close the shop is followed by that': ({given, shop, isOpening}) => {
+    const isMeant = !isOpening && shop.hasEnded && given.trouble !== 'businessUpdate never answered';
+    return !isMeant || shop.status.forceClose;
+  },
+
+  'Nothing else is sent once nobody waits': ({shop: {sent, hasEnded}}) =>
+    sent.every(({name, at}) => at < 25 * SECOND || (name === 'businessUpdate' && hasEnded)),
 };
 
 test.each(choices)('%s', async choice => {
@@ -269,4 +271,15 @@ test.each(choices)('%s', async choice => {
     }
   }
   expect(broken).toEqual([]);
+});
+
+test('an earlier press that comes late takes nothing away that staff have chosen since', async () => {
+  const given = {...cases[0], before: 'closed by its hours', trouble: '1 takes longer than staff wait'} as Case;
+  const shop = start(given);
+  void press('closed for an hour of the day', shop.business);
+  await runUntil(NOON + 24 * SECOND);
+  void press('opened by hand', shop.business);
+  await runUntil(NOON + 40 * SECOND);
+  expect(shop.sent.map(({name}) => name)).toEqual(['removeDeliveryStatus', 'businessUpdate', 'businessUpdate']);
+  expect(shop.status.forceOpen).toBe(true);
 });
