@@ -4,6 +4,8 @@ import {hoursInForce, nextOpening, nextStart} from './openingHours';
 import {describeStatus} from './statusText';
 
 const MINUTE = 60_000;
+/** Nobody minds those, and the clocks of devices differ by as much. */
+const SOME_MINUTES = 5 * MINUTE;
 
 const closings = new Set<DeliveryStatusType>([
   DeliveryStatusType.ForceClose,
@@ -40,3 +42,7 @@ export function staysClosed(shop: Business | undefined, end: number) {
   const next = followsHours ? nextOpening(hoursInForce(shop), new Date(until)) : undefined;
   return Math.max(until, next?.start.getTime() ?? 0) >= end - MINUTE;
 }
+
+/** Whether a closed shop opens at that time, or some minutes sooner or later. */
+export const isClosedUntil = (shop: Business, end: number) =>
+  staysClosed(shop, end - SOME_MINUTES) && closedUntil(shop) <= end + SOME_MINUTES;

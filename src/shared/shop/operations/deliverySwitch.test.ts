@@ -219,6 +219,7 @@ async function play(choice: Choice, given: Case) {
     answer,
     isTold: read.length > 0,
     isOpening: choice === 'opened by hand',
+    isOfDay: choice === 'closed for an hour of the day',
     isForOrder: choice === 'an order closes it for an hour',
   };
 }
@@ -226,25 +227,29 @@ async function play(choice: Choice, given: Case) {
 type Played = Awaited<ReturnType<typeof play>>;
 
 const sentences: Record<string, (played: Played) => boolean> = {
-  'Staff soon know what came of it': ({answer}) => answer !== undefined && answer.after < 30 * SECOND,
+  'Staff soon know what came of it': ({answer}) => answer !== undefined && answer.after < 25 * SECOND,
 
   'What fails is told': ({answer, isTold}) => answer?.isDone || isTold,
 
-  'Unless they read otherwise, the shop is as they want it, and no order opens it sooner': played => {
-    const {given, shop, before, wanted, isTold, isOpening, isForOrder} = played;
-    if (isTold) return true;
-    if (isOpening) return shop.status.allowedToPlaceOrder;
+  'Else the shop is as they want it, and no order opens it sooner': played => {
+    const {given, shop, before, wanted, answer, isTold, isOpening, isForOrder} = played;
+    if (!answer?.isDone) return true;
+    if (isOpening) return isTold || shop.status.allowedToPlaceOrder;
     // Where the shop can't be read, nobody can know what a colleague has done.
     const isKnown = given.colleague === 'nobody' || shop.isRead;
     return shop.closedFor >= (isForOrder && isKnown ? Math.max(before, wanted) : wanted) - MINUTE;
   },
 
-  'Until when it stays closed is true': ({answer, shop, isTold}) =>
-    !answer?.isDone || !isTold || read[0] === inWords(describeClosing(shop.business)),
+  'They read until when it stays closed for longer, and that is true': ({answer, shop, wanted, isTold, isForOrder}) => {
+    if (!answer?.isDone) return true;
+    if (isTold) return read[0] === inWords(describeClosing(shop.business));
+    return !isForOrder || !(shop.closedFor > wanted + 10 * MINUTE);
+  },
 
-  'Where only reading fails, they get what they want': ({given, answer, isTold}) => {
-    const isMeant = given.trouble === 'getBusiness never answered' && given.colleague === 'nobody';
-    return !isMeant || (answer?.isDone === true && !isTold);
+  'Nothing fails by a lost answer, or because the shop can not be read': ({given, answer, isOfDay}) => {
+    const {trouble, colleague} = given;
+    const isHarmless = trouble.endsWith('lost') || trouble.startsWith(isOfDay ? 'getBusiness' : '1 ');
+    return !isHarmless || colleague !== 'nobody' || answer?.isDone === true;
   },
 
   'A closed shop takes no orders in between where the server takes a new closing': played => {

@@ -18,7 +18,7 @@ import {required} from '@/store/serverAnswer';
 import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {type Closing, closedUntil, describeClosing, endOf, staysClosed} from '../closing';
+import {type Closing, closedUntil, describeClosing, endOf, isClosedUntil, staysClosed} from '../closing';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -134,7 +134,7 @@ async function closeAnew(press: Press, duration?: number, shop?: Business) {
   choices.set(id, choice);
   const [before = shop?.deliveryStatus] = await execPromise(ask(mayEnd, sendEnd(id)));
   const {status, failure = new Error(UNCHANGED)} = await change(press, isSignedIn, sendChoice(id));
-  if (isNewClosing(status, before)) return;
+  if (isNewClosing(status, before)) return status;
   if (!isRefused(failure) || choices.get(id) !== choice) throw failure;
   // What is refused may be the time: the shop stays closed until its next hours, or as it was, and staff read why.
   const until = closedUntil(shop);
@@ -148,10 +148,10 @@ async function closeShop(press: Press, duration?: number, shop?: Business) {
   const before = shop?.deliveryStatus;
   choices.set(press.id, closed(duration));
   const {status = before, failure} = await change(press, press.isAwaited, sendChoice(press.id));
-  if (isNewClosing(status, before)) return;
+  if (isNewClosing(status, before)) return status;
   const isHeld = isForced(status) && (!failure || isRefused(failure));
   if (!isHeld || !press.mayEnd()) throw failure ?? new Error(UNCHANGED);
-  await closeAnew(press, duration, shop);
+  return closeAnew(press, duration, shop);
 }
 
 /** Reads the shop, and gives what is to be done. Nothing where it is so already, or staff have to decide anew. */
@@ -250,27 +250,34 @@ export const actionsDeliverySwitch = {
     },
 
   /**
-   * Closes a shop because of an order, without a duration until its next hours. One that is closed for longer stays so, and
-   * staff read until when: by an alert, or as `tellLonger` says it. Answers whether it is closed; if not, they read so.
+   * Closes a shop because of an order, without a duration until its next hours. One that is closed for longer stays so. Where
+   * it opens at another time than staff have chosen, they read when: by an alert, or as `tellUntil` says it. Answers whether
+   * it is closed; if not, they read so.
    */
   close:
-    (id: number, duration?: number, tellLonger?: (closing: Closing) => void): AppThunk<Promise<boolean>> =>
+    (id: number, duration?: number, tellUntil?: (closing: Closing) => void): AppThunk<Promise<boolean>> =>
     async (dispatch, getState) => {
-      let longer: Closing | undefined;
+      let shop: Business | undefined;
+      let end = 0;
       const plan: Plan = async press => {
         const now = await readShop(press);
-        const shop = now ?? knownShop(getState(), id);
-        const until = closedUntil(shop);
-        const end = endOf(duration, shop);
-        // Staff read minutes.
-        if (shop && until > end + MINUTE) longer = describeClosing(shop);
-        if (!staysClosed(shop, end)) return () => closeShop(press, duration, shop);
+        const before = now ?? knownShop(getState(), id);
+        shop = before;
+        end = endOf(duration, before);
+        const isClosed = staysClosed(before, end);
+        if (now && isClosed) return undefined;
         // One that can't be read may have been opened again: it closes for as long as it was closed.
-        return now ? undefined : () => closeShop(press, until > end ? durationUntil(until) : duration);
+        const until = closedUntil(before);
+        const time = until > end ? durationUntil(until) : duration;
+        return async () => {
+          const deliveryStatus = await closeShop(press, time, isClosed ? undefined : before);
+          shop = before && {...before, deliveryStatus};
+        };
       };
       if (!(await dispatch(run(id, 'notClosed', plan)))) return false;
+      const closing = shop && !isClosedUntil(shop, end) && describeClosing(shop);
       const showAlert = ({title, description}: Closing) => dispatch(actionsAlert.setCustomAlert(title, description));
-      if (longer) (tellLonger ?? showAlert)(longer);
+      if (closing) (tellUntil ?? showAlert)(closing);
       return true;
     },
 
