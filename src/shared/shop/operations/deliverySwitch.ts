@@ -32,8 +32,6 @@ const PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
 const PATIENCE = 24 * SECOND;
 /** What reading the shop may take of that. */
 const READING = 10 * SECOND;
-/** And what may pass until something forced is ended. */
-const LAST_END = 14 * SECOND;
 
 const LATE = 'Nobody waits for it any more';
 
@@ -70,8 +68,6 @@ type Press = {
   id: number;
   isSignedIn: () => boolean;
   isAwaited: () => boolean;
-  /** Whether it may end what is forced: the closing that follows takes its time, too. */
-  mayEnd: () => boolean;
   load: () => Promise<Business | undefined>;
 };
 
@@ -114,7 +110,7 @@ async function openShop(press: Press, choice: Choice) {
 /** Lets a shop follow its hours. */
 async function endForced(press: Press) {
   choices.delete(press.id);
-  const {status, failure = new Error(UNCHANGED)} = await change(press, press.mayEnd, sendEnd(press.id));
+  const {status, failure = new Error(UNCHANGED)} = await change(press, press.isAwaited, sendEnd(press.id));
   if (!status || isForced(status)) throw failure;
 }
 
@@ -129,10 +125,10 @@ const isNewClosing = (status: Status, before: Status) =>
  * also when nobody waits any more.
  */
 async function closeAnew(press: Press, duration?: number, shop?: Business) {
-  const {id, mayEnd, isSignedIn} = press;
+  const {id, isSignedIn, isAwaited} = press;
   const choice = closed(duration);
   choices.set(id, choice);
-  const [before = shop?.deliveryStatus] = await execPromise(ask(mayEnd, sendEnd(id)));
+  const [before = shop?.deliveryStatus] = await execPromise(ask(isAwaited, sendEnd(id)));
   const {status, failure = new Error(UNCHANGED)} = await change(press, isSignedIn, sendChoice(id));
   if (isNewClosing(status, before)) return status;
   if (!isRefused(failure) || choices.get(id) !== choice) throw failure;
@@ -150,7 +146,7 @@ async function closeShop(press: Press, duration?: number, shop?: Business) {
   const {status = before, failure} = await change(press, press.isAwaited, sendChoice(press.id));
   if (isNewClosing(status, before)) return status;
   const isHeld = isForced(status) && (!failure || isRefused(failure));
-  if (!isHeld || !press.mayEnd()) throw failure ?? new Error(UNCHANGED);
+  if (!isHeld || !press.isAwaited()) throw failure ?? new Error(UNCHANGED);
   return closeAnew(press, duration, shop);
 }
 
@@ -162,13 +158,11 @@ const run =
   (id: number, outcome: 'notClosed' | 'notOpened', plan: Plan): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const isSignedIn = rememberUser();
-    const lastEnd = Date.now() + LAST_END;
     let shown: Promise<unknown> | undefined;
     const work = async (isWaiting: () => boolean) => {
       const isAwaited = () => isWaiting() && isSignedIn();
-      const mayEnd = () => isAwaited() && Date.now() < lastEnd;
       const load = async () => (isSignedIn() ? dispatch(refreshBusiness(id)) : undefined);
-      const make = await plan({id, isSignedIn, isAwaited, mayEnd, load});
+      const make = await plan({id, isSignedIn, isAwaited, load});
       if (!make) return;
       const made = make();
       // Also what comes too late for staff shows as soon as it is known.
@@ -266,7 +260,7 @@ export const actionsDeliverySwitch = {
         end = endOf(duration, before);
         const isClosed = staysClosed(before, end);
         if (now && isClosed) return undefined;
-        // One that can't be read may have been opened again: it closes for as long as it was closed.
+        // One that can't be read may have been opened again: it closes for as long as it was closed, and any closing will do.
         const until = closedUntil(before);
         const time = until > end ? durationUntil(until) : duration;
         return async () => {
