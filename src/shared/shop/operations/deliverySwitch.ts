@@ -104,7 +104,7 @@ const UNCHANGED = 'The shop is not as staff want it';
 async function openShop(press: Press, choice: Choice) {
   choices.set(press.id, choice);
   const {status, failure = new Error(UNCHANGED)} = await change(press, press.isAwaited, sendChoice(press.id));
-  if (!status?.allowedToPlaceOrder) throw failure;
+  if (!status?.forceOpen) throw failure;
 }
 
 /** Lets a shop follow its hours. */
@@ -128,9 +128,9 @@ async function closeAnew(press: Press, duration?: number, shop?: Business) {
   const {id, isSignedIn, isAwaited} = press;
   const choice = closed(duration);
   choices.set(id, choice);
-  const [before = shop?.deliveryStatus] = await execPromise(ask(isAwaited, sendEnd(id)));
+  const [ended] = await execPromise(ask(isAwaited, sendEnd(id)));
   const {status, failure = new Error(UNCHANGED)} = await change(press, isSignedIn, sendChoice(id));
-  if (isNewClosing(status, before)) return status;
+  if (isNewClosing(status, ended ?? shop?.deliveryStatus)) return status;
   if (!isRefused(failure) || choices.get(id) !== choice) throw failure;
   // What is refused may be the time: the shop stays closed until its next hours, or as it was, and staff read why.
   const until = closedUntil(shop);
@@ -213,10 +213,8 @@ export const actionsDeliverySwitch = {
         return async () => {
           if (followsHours && !now.businessSetting?.autoOpenCloseDelivery) {
             const setting = {id, autoOpenCloseDelivery: true};
-            const sdk = getGraphqlSdk();
-            await ask(press.isAwaited, async () =>
-              required((await sdk.businessSettingUpdate({in: setting}, silent)).businessSettingUpdate),
-            );
+            const send = () => getGraphqlSdk().businessSettingUpdate({in: setting}, silent);
+            required((await ask(press.isAwaited, send)).businessSettingUpdate);
           }
           await (choice.allowedToPlaceOrder ? openShop(press, choice) : closeShop(press, choice.duration, now));
         };
