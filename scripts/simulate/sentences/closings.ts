@@ -7,9 +7,10 @@ import type {Shop} from '../shop';
 import type {Watch} from './watch';
 
 const MINUTE = 60_000;
-/** Staff wait no longer for a closing, nor it for the shop as it is. */
+/** Staff wait no longer for a closing, */
 const LONGEST_WAIT = 35_000;
-const LONGEST_READING = 15_000;
+/** nor it for the shop as it is. */
+const READING = 10_000;
 
 /** The server still holds on to a closing, which may come after later ones. */
 const hasOnItsWay = ({line}: Device) => line.hanging.has('businessUpdate');
@@ -67,16 +68,11 @@ export class Closings {
     );
   }
 
-  private isUnreadable(device: string, begunAt: number): boolean {
-    const line = this.shop.devices.find(({plan}) => plan.name === device)?.line;
-    const end = begunAt + LONGEST_READING;
-    if ((line?.hanging.get('getBusiness')?.until ?? 0) > end) return true;
-    const tries = this.shop.story.filter(({device: name, kind, text, at}) => {
-      const time = at + this.shop.begunAt;
-      return name === device && kind === 'asks' && /^getBusiness\b/.test(text) && time >= begunAt && time <= end;
+  private isUnreadable = (device: string, begunAt: number) =>
+    !this.shop.story.some(({device: name, kind, text, at}) => {
+      const time = at + this.shop.begunAt - begunAt;
+      return name === device && kind === 'asks' && /^getBusiness\b.*200$/.test(text) && time >= 0 && time <= READING;
     });
-    return tries.length > 0 && !tries.some(({text}) => text.endsWith('200'));
-  }
 
   /** Whoever signs out meanwhile is gone. */
   private wasTold = (device: string, since: number) =>

@@ -3,12 +3,12 @@ import {DAYS} from '@/base/constants/dates';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
+import {selectApiError} from '@/services/api/state/errorPopup';
 import type {Business} from '@/store/business';
 import {actionsChain} from '@/store/operations/chain';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {settled} from '@/testing/waiting';
 import {DeliveryStatusType, deliveryStatusOf, selectDeliveryStatus} from './deliveryStatus';
 import {actionsDeliverySwitch} from './operations/deliverySwitch';
 import {saveHoliday} from './operations/holiday';
@@ -145,25 +145,16 @@ describe('a closing that follows from an order lasts at least as long as the one
   const hoursLeft = () => Math.round((10 * ((shop().deliveryStatus.forceStatusEndAt ?? 0) - Date.now())) / HOUR) / 10;
   const told = () => getState().customAlert.title;
 
-  describe.each([
-    ['that closes anew at once', false],
-    ['that holds on to a closing until it is ended', true],
-  ])('on a server %s', (_server, holdsClosings) => {
-    it.each<[string, object, object, number | undefined, number, boolean]>([
-      ['closed until tomorrow', closed(24), closed(24), 1, 24, true],
-      ['closed for some minutes more', closed(0.3), closed(0.3), 1, 1, false],
-      ['closed without an end, and then for days', withoutEnd, withoutEnd, 72, 72, false],
-      ['closed for an hour, and then for today', closed(1), closed(1), undefined, untilOpening, false],
-      ['closed for longer than today', closed(72), closed(72), undefined, 72, true],
-      ['opened again by a colleague', closed(24), open, 1, 1, false],
-      ['closed by a colleague', open, closed(24), 1, 24, true],
-    ])('%s', async (_case, seen, now, hours, left, isTold) => {
-      backend.world.holdsClosings = holdsClosings;
-      await begin(seen, now);
-      expect(await close(hours)).toBe(true);
-      expect(Math.abs(hoursLeft() - left)).toBeLessThan(0.2);
-      expect(told() !== undefined).toBe(isTold);
-    });
+  it.each<[string, object, number | undefined, number, boolean]>([
+    ['without an end, and then for days', withoutEnd, 72, 72, false],
+    ['for an hour, and then for today', closed(1), undefined, untilOpening, false],
+    ['for longer than today', closed(72), undefined, 72, true],
+  ])('closed %s', async (_case, now, hours, left, isTold) => {
+    backend.world.holdsClosings = true;
+    await begin(now, now);
+    expect(await close(hours)).toBe(true);
+    expect(Math.abs(hoursLeft() - left)).toBeLessThan(0.2);
+    expect(told() !== undefined).toBe(isTold);
   });
 
   it('ends no closing that lasts as long as the hours of today: the shop would be open in between', async () => {
@@ -189,81 +180,26 @@ describe('a closing that follows from an order lasts at least as long as the one
   };
   afterEach(() => jest.restoreAllMocks());
 
-  it.each<[string, object, number, number, string | undefined]>([
-    ['still closed', closed(24), 9, 24, t('open_close.closetemporary')],
-    ['maybe opened again', open, 9, 24, t('open_close.closetemporary')],
-    ['opened again, which is read at the second try', open, 1, 1, undefined],
-  ])('also where the shop can not be read: %s', async (_case, now, times, hours, read) => {
+  it.each([
+    ['still closed', closed(24)],
+    ['maybe opened again', open],
+  ])('also where the shop can not be read: %s', async (_case, now) => {
     hurry();
     await begin(closed(24), now);
-    backend.fail({operation: 'getBusiness', message: '500 No', times});
+    backend.fail({operation: 'getBusiness', message: '500 No', times: 9});
     expect(await close(1)).toBe(true);
-    expect([hoursLeft(), told()]).toEqual([hours, read]);
+    expect([hoursLeft(), told()]).toEqual([24, t('open_close.closetemporary')]);
   });
 
   it.each([
-    ['by its hours', {}],
-    ['out of its hours', {deliveryHours: [{day: DAYS[opening.day()], from: '10:00', to: '11:00'}]}],
-  ])('a shop that a colleague has opened %s closes, though the server holds on to that', async (_case, hours) => {
-    await begin({}, {});
-    Object.assign(shop().businessInformation, hours);
-    const opened = {allowedToPlaceOrder: true, forceOpen: true, forceClose: false, forceStatusEndAt: Date.now() + HOUR};
-    Object.assign(shop(), {deliveryStatus: opened});
-    backend.world.holdsClosings = true;
-    expect(await close(1)).toBe(true);
-    expect(shop().deliveryStatus).toMatchObject({forceClose: true, allowedToPlaceOrder: false});
-  });
-
-  const notClosed = t('open_close.notClosed.title');
-
-  it.each<[string, string, string, number, number, string | undefined]>([
-    ['ends it where the server refuses another one', 'businessUpdate', '409 It is closed', 1, 1, undefined],
-    ['asks again where nobody answers', 'businessUpdate', '500 No', 1, 1, undefined],
-    ['says so where nobody ever does', 'businessUpdate', '500 No', 9, 0.5, notClosed],
-    ['ends the old one by asking again', 'removeDeliveryStatus', '500 No', 1, 1, undefined],
-    [
-      'says so where that is never answered, and sends nothing else',
-      'removeDeliveryStatus',
-      '500 No',
-      9,
-      0.5,
-      notClosed,
-    ],
-  ])('%s', async (_case, operation, message, times, hours, read) => {
-    hurry();
-    await begin(closed(0.5), closed(0.5));
-    backend.world.holdsClosings = operation === 'removeDeliveryStatus';
-    backend.fail({operation, message, times});
-    expect(await close(1)).toBe(read === undefined);
-    expect([hoursLeft(), told()]).toEqual([hours, read]);
-  });
-
-  it.each([
-    ['500 No', 2, true, true],
-    ['500 No', 9, false, false],
-    // Until its next hours: the server takes none that is so long.
-    ['400 Too long', 1, false, true],
-  ])(
-    'once the old one is ended, the new one fails (%s) %d times: staff never think that it is closed',
-    async (message, times, isDone, isClosed) => {
-      hurry();
-      await begin(closed(0.5), closed(0.5));
-      backend.fail({operation: 'businessUpdate', message, times});
-      expect(await dispatch(actionsDeliverySwitch.answerDay(business.id, HOUR))).toBe(isDone);
-      expect([shop().deliveryStatus.forceClose, told()]).toEqual([isClosed, isClosed ? undefined : notClosed]);
-    },
-  );
-
-  it('staff read after a while that nobody answers, and what comes late is followed by nothing', async () => {
-    hurry();
-    await begin(closed(0.5), closed(0.5));
-    const answer = backend.hold({operation: 'removeDeliveryStatus'});
-    backend.requests.length = 0;
-    expect(await dispatch(actionsDeliverySwitch.answerDay(business.id, HOUR))).toBe(false);
-    expect(told()).toBe(notClosed);
-    answer();
-    await settled(backend, 100);
-    expect(hasSent('businessUpdate')).toBe(false);
+    ['until its next hours', closed(1), untilOpening],
+    ['as it was', closed(72), 72],
+  ])('a length that the server refuses: it stays closed %s, and staff read why', async (_case, now, left) => {
+    await begin(now, now);
+    backend.fail({operation: 'businessUpdate', message: '400 Too long', times: 2});
+    expect(await close(9999)).toBe(false);
+    expect(Math.abs(hoursLeft() - left)).toBeLessThan(0.2);
+    expect(selectApiError(getState())?.messageError).toBe('400 Too long');
   });
 });
 

@@ -13,7 +13,8 @@ import {t} from '@/i18n/i18n';
 import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
-import {actionsDeliverySwitch, type Closing} from '@/shared/shop/operations/deliverySwitch';
+import type {Closing} from '@/shared/shop/closing';
+import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
@@ -130,11 +131,11 @@ const closeForToday =
   (cancelled: Cancelled, text: string): AppThunk<Promise<string | undefined>> =>
   async dispatch => {
     let read = text;
-    const tellLonger = (closing: Closing) => {
+    const tellUntil = (closing: Closing) => {
       read = inWords(closing);
     };
     const {restaurantId} = cancelled.order;
-    if (!(await dispatch(actionsDeliverySwitch.close(restaurantId, undefined, tellLonger)))) return undefined;
+    if (!(await dispatch(actionsDeliverySwitch.close(restaurantId, undefined, tellUntil)))) return undefined;
     // No question lies over what staff have opened meanwhile.
     if (isInFront()) return read;
     dispatch(onCancelSuccess(cancelled));
@@ -172,9 +173,9 @@ export const onDeliveryUnavailable =
   (cancelled: Cancelled): AppThunk<Promise<void>> =>
   async dispatch => {
     const {restaurant, popTo} = cancelled;
-    const tellLonger = (closing: Closing) =>
+    const tellUntil = (closing: Closing) =>
       dispatch(actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), inWords(closing)));
-    if (await dispatch(actionsDeliverySwitch.close(restaurant.id, HOUR, tellLonger))) leaveTo(popTo);
+    if (await dispatch(actionsDeliverySwitch.close(restaurant.id, HOUR, tellUntil))) leaveTo(popTo);
   };
 
 /** The same after a call to the customer: `askTime` lets staff choose when the shop opens again. */

@@ -16,14 +16,14 @@ import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {changeOpening} from '@/store/operations/restaurant';
 import {required} from '@/store/serverAnswer';
 import {eventRestaurant} from '@/store/state/restaurant';
-import type {AppThunk} from '@/store/types';
+import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {DeliveryStatusType, deliveryStatusOf, holidayOf} from '../deliveryStatus';
-import {hoursInForce, nextOpening, nextStart} from '../openingHours';
-import {describeStatus} from '../statusText';
+import {type Closing, closedUntil, describeClosing, endOf, isClosedUntil, staysClosed} from '../closing';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
+/** The server takes no longer closing. */
+const YEAR = 365 * 24 * 60 * MINUTE;
 const PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
 /**
  * How long staff wait for all requests of a change together. One that hangs lasts longer: so none is sent again that may still
@@ -31,132 +31,156 @@ const PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
  */
 const PATIENCE = 24 * SECOND;
 /** What reading the shop may take of that. */
-const READING = 15 * SECOND;
-/** Nobody opens a shop to close it again for some minutes more, by which clocks differ, too. */
-const LITTLE = 10 * MINUTE;
+const READING = 10 * SECOND;
 
-const LATE = 'Staff have waited long enough';
+const LATE = 'Nobody waits for it any more';
 
 const silent = {showDefaultAlert: false};
 
-type DeliveryChange = {allowedToPlaceOrder: boolean; duration?: number};
+type Choice = {allowedToPlaceOrder: boolean; duration?: number};
+type Status = Business['deliveryStatus'];
 
-const closings = new Set<DeliveryStatusType>([
-  DeliveryStatusType.ForceClose,
-  DeliveryStatusType.ForceHoliday,
-  DeliveryStatusType.Holiday,
-  DeliveryStatusType.HolidayForever,
-]);
+const knownShop = (state: RootState, id: number) =>
+  businessSelectors.allBusinessList(state).find(business => business.id === id);
 
-export type Closing = ReturnType<typeof describeStatus>;
+/** For a closing that shall last as long as another one. */
+const durationUntil = (end: number) => Math.min(end - Date.now(), YEAR);
 
-/** What staff read of a shop that somebody has closed, until when included. */
-function describeClosing(business: Business) {
-  const status = deliveryStatusOf(business);
-  return closings.has(status) ? describeStatus(business, status) : undefined;
+const isForced = (status: Status) => Boolean(status?.forceClose || status?.forceOpen);
+
+/** Does the work for so long at most: then it learns that nobody waits any more. Never fails. */
+async function patiently<Result>(milliseconds: number, work: (isAwaited: () => boolean) => Promise<Result>) {
+  let isAwaited = true;
+  const done = work(() => isAwaited);
+  const result = await execPromise(withinTime(done, milliseconds, LATE));
+  isAwaited = false;
+  return result;
 }
 
-/** When a closing ends that begins now, without a duration with the next hours. */
-const endOf = (duration: number | undefined, shop?: Business) =>
-  duration === undefined ? (nextStart(hoursInForce(shop), new Date())?.getTime() ?? Infinity) : Date.now() + duration;
-
-/** Until when staff or a holiday keep a shop closed. */
-function closedUntil(shop?: Business, status = shop?.deliveryStatus): number {
-  const {allowedToPlaceOrder, forceClose, forceStatusEndAt} = status ?? {};
-  if (allowedToPlaceOrder) return 0;
-  if (forceClose) return forceStatusEndAt ?? endOf(undefined, shop);
-  const {start = Infinity, end = Infinity} = holidayOf(shop);
-  return start <= Date.now() ? end : 0;
+/** Sends a request until it is answered, or refused, or nobody wants it any more. */
+async function ask<Answer>(isWanted: () => boolean, send: () => Promise<Answer>): Promise<Answer> {
+  if (!isWanted()) throw new Error(LATE);
+  return tryAgain(send, PAUSES, failure => isWanted() && !isRefused(failure));
 }
 
-/** Whether a shop takes orders before a time. When nobody keeps it closed any more, its hours may do so. */
-function opensBefore(time: number, shop: Business | undefined, status: NonNullable<Business['deliveryStatus']>) {
-  if (status.allowedToPlaceOrder) return true;
-  const from = Math.max(closedUntil(shop, status), Date.now());
-  const start = nextOpening(hoursInForce(shop), new Date(from))?.start.getTime() ?? Infinity;
-  return Math.max(from, start) < time;
+/** One press of staff, and what it may still do to the shop. */
+type Press = {
+  id: number;
+  isSignedIn: () => boolean;
+  isAwaited: () => boolean;
+  load: () => Promise<Business | undefined>;
+};
+
+/** Reads the shop before anything is done with it. Gives nothing where that takes too long. */
+async function readShop({load}: Press) {
+  const [shop] = await patiently(READING, isAwaited => ask(isAwaited, load));
+  return shop;
 }
 
-/** Sends a request until it is answered, or refused. `needed`: milliseconds without which it isn't begun. */
-type Ask = <Answer>(send: () => Promise<Answer>, needed?: number) => Promise<Answer>;
+/** What staff have chosen last, by shop. That is what goes out also when an earlier press sends again, or late. */
+const choices = new Map<number, Choice>();
 
-/** Reads the shop, and gives what is to be done. Nothing where it is so already, or staff have to decide anew. */
-type Plan = (ask: Ask) => Promise<(() => Promise<unknown>) | undefined>;
+const sendChoice = (id: number) => async () => {
+  const deliveryStatus = choices.get(id);
+  const sent = deliveryStatus && (await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent));
+  return sent?.businessUpdate?.deliveryStatus;
+};
+
+const sendEnd = (id: number) => async () =>
+  (await getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent)).removeDeliveryStatus;
 
 /**
- * Changes whether a shop takes orders. What isn't sent while staff wait never is: it would come after what they do next.
- * Answers whether it went well. If not, they have read so.
+ * Changes a shop, and gives its status then. What the answer doesn't tell, the shop does: where an answer got lost, the next
+ * one may be that there is nothing to change.
  */
-const change =
+async function change({load}: Press, isWanted: () => boolean, send: () => Promise<Status>) {
+  const [answer, failure] = await execPromise(ask(isWanted, send));
+  const [shop] = answer ? [] : await waitFor(load());
+  return {status: answer ?? shop?.deliveryStatus, failure};
+}
+
+const UNCHANGED = 'The shop is not as staff want it';
+
+async function openShop(press: Press, choice: Choice) {
+  choices.set(press.id, choice);
+  const {status, failure = new Error(UNCHANGED)} = await change(press, press.isAwaited, sendChoice(press.id));
+  if (!status?.forceOpen) throw failure;
+}
+
+/** Lets a shop follow its hours. */
+async function endForced(press: Press) {
+  choices.delete(press.id);
+  const {status, failure = new Error(UNCHANGED)} = await change(press, press.isAwaited, sendEnd(press.id));
+  if (!status || isForced(status)) throw failure;
+}
+
+const closed = (duration?: number): Choice => ({allowedToPlaceOrder: false, duration});
+
+/** A closing is known by when it ends. How far away that is nobody asks: the device's clock may be wrong. */
+const isNewClosing = (status: Status, before: Status) =>
+  status?.forceClose && !(before?.forceClose && before.forceStatusEndAt === status.forceStatusEndAt);
+
+/**
+ * Ends what is forced, and closes the shop. In between it takes orders: so the closing follows whatever comes of the end, and
+ * also when nobody waits any more.
+ */
+async function closeAnew(press: Press, duration?: number, shop?: Business) {
+  const {id, isSignedIn, isAwaited} = press;
+  const choice = closed(duration);
+  choices.set(id, choice);
+  const [ended] = await execPromise(ask(isAwaited, sendEnd(id)));
+  const {status, failure = new Error(UNCHANGED)} = await change(press, isSignedIn, sendChoice(id));
+  if (isNewClosing(status, ended ?? shop?.deliveryStatus)) return status;
+  if (!isRefused(failure) || choices.get(id) !== choice) throw failure;
+  // What is refused may be the time: the shop stays closed until its next hours, or as it was, and staff read why.
+  const until = closedUntil(shop);
+  choices.set(id, closed(until > endOf(undefined, shop) ? durationUntil(until) : undefined));
+  const last = await change(press, isSignedIn, sendChoice(id));
+  throw last.status?.forceClose ? failure : new Error(UNCHANGED);
+}
+
+/** Closes a shop. Where the server holds on to what was forced before, as its answer or a refusal shows, that is ended first. */
+async function closeShop(press: Press, duration?: number, shop?: Business) {
+  const before = shop?.deliveryStatus;
+  choices.set(press.id, closed(duration));
+  const {status = before, failure} = await change(press, press.isAwaited, sendChoice(press.id));
+  if (isNewClosing(status, before)) return status;
+  const isHeld = isForced(status) && (!failure || isRefused(failure));
+  if (!isHeld || !press.isAwaited()) throw failure ?? new Error(UNCHANGED);
+  return closeAnew(press, duration, shop);
+}
+
+/** Reads the shop, and gives what is to be done. Nothing where it is so already, or staff have to decide anew. */
+type Plan = (press: Press) => Promise<(() => Promise<unknown>) | undefined>;
+
+/** Changes whether a shop takes orders. Answers whether it went well. If not, they have read so. */
+const run =
   (id: number, outcome: 'notClosed' | 'notOpened', plan: Plan): AppThunk<Promise<boolean>> =>
   async dispatch => {
-    const isStillSignedIn = rememberUser();
-    const end = Date.now() + PATIENCE;
-    let isAwaited = true;
-    const isWanted = () => isAwaited && isStillSignedIn();
-    const ask: Ask = async (send, needed = 0) => {
-      if (!isWanted() || Date.now() + needed > end) throw new Error(LATE);
-      return tryAgain(send, PAUSES, failure => isWanted() && !isRefused(failure));
-    };
-    const [, failure] = await whileFetching(dispatch, eventRestaurant.isFetching, async () => {
-      const make = await plan(ask);
-      if (!make) return [];
+    const isSignedIn = rememberUser();
+    let shown: Promise<unknown> | undefined;
+    const work = async (isWaiting: () => boolean) => {
+      const isAwaited = () => isWaiting() && isSignedIn();
+      const load = async () => (isSignedIn() ? dispatch(refreshBusiness(id)) : undefined);
+      const make = await plan({id, isSignedIn, isAwaited, load});
+      if (!make) return;
       const made = make();
       // Also what comes too late for staff shows as soon as it is known.
-      const shown = execPromise(dispatch(changeOpening(id, () => made)));
-      const result = await execPromise(withinTime(made, end - Date.now(), LATE));
-      if (!result[1]) await waitFor(shown);
+      shown = execPromise(dispatch(changeOpening(id, () => made)));
+      await made;
+    };
+    const [, failure] = await whileFetching(dispatch, eventRestaurant.isFetching, async () => {
+      const result = await patiently(PATIENCE, work);
+      if (!result[1] && shown) await waitFor(shown);
       return result;
     });
-    isAwaited = false;
     if (!failure) return true;
     if (isRefused(failure)) showFailure(failure);
-    else if (isStillSignedIn()) {
+    else if (isSignedIn()) {
       dispatch(actionsAlert.setCustomAlert(t(`open_close.${outcome}.title`), t(`open_close.${outcome}.description`)));
     }
     return false;
   };
-
-/** Gives nothing where the shop can't be read in time. */
-const readShop =
-  (ask: Ask, id: number): AppThunk<Promise<Business | undefined>> =>
-  async dispatch => {
-    const read = ask(() => dispatch(refreshBusiness(id)));
-    const [shop] = await execPromise(withinTime(read, READING, LATE));
-    return shop;
-  };
-
-const send = (id: number, deliveryStatus: DeliveryChange) => async () =>
-  required((await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent)).businessUpdate).deliveryStatus;
-
-const sendClosing = (id: number, duration?: number) => send(id, {allowedToPlaceOrder: false, duration});
-
-const sendEnd = (id: number) => () => getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent);
-
-/** Ends what was forced before, and closes the shop then. In between it takes orders: both need their time, `needed`. */
-async function closeAnew(ask: Ask, id: number, duration?: number, needed?: number) {
-  await ask(sendEnd(id), needed);
-  const [, failure] = await execPromise(ask(sendClosing(id, duration)));
-  if (!failure) return;
-  if (!isRefused(failure)) throw failure;
-  // What is refused may be the time: the shop stays closed until its next hours, and staff read why not for longer.
-  const [, isOpen] = await execPromise(ask(sendClosing(id)));
-  throw isOpen ? new Error('The shop is open') : failure;
-}
-
-/** Closes a shop. A server may hold on to what was forced before until that is ended: it refuses, or its answer shows it. */
-async function closeShop(ask: Ask, id: number, duration?: number, shop?: Business) {
-  const end = endOf(duration, shop);
-  const {forceClose, forceOpen} = shop?.deliveryStatus ?? {};
-  const begunAt = Date.now();
-  const [status, failure] = await execPromise(ask(sendClosing(id, duration)));
-  const needed = 2 * (Date.now() - begunAt);
-  const isHeld = failure
-    ? isRefused(failure) && (forceClose || forceOpen)
-    : status && opensBefore(end - LITTLE, shop, status);
-  if (isHeld) await closeAnew(ask, id, duration, needed);
-  else if (failure) throw failure;
-}
 
 /**
  * Reads a shop that staff are about to change. Where a colleague has closed it in another way than they have seen, they read
@@ -164,10 +188,10 @@ async function closeShop(ask: Ask, id: number, duration?: number, shop?: Busines
  * closed: that may be news to the app only.
  */
 const readUnlessClosed =
-  (ask: Ask, seen: Business): AppThunk<Promise<Business | undefined>> =>
+  (press: Press, seen: Business): AppThunk<Promise<Business | undefined>> =>
   async dispatch => {
     // Where the shop can't be read, the change goes on as if nothing had happened: if that fails, too, it tells so.
-    const now = (await dispatch(readShop(ask, seen.id))) ?? seen;
+    const now = (await readShop(press)) ?? seen;
     const closing = now.deliveryStatus?.allowedToPlaceOrder ? undefined : describeClosing(now);
     if (!closing || isSame(closing, describeClosing(seen))) return now;
     dispatch(actionsAlert.setCustomAlert(closing.title, closing.description));
@@ -180,33 +204,30 @@ export const actionsDeliverySwitch = {
    * be for good.
    */
   changeByHand:
-    (seen: Business, deliveryStatus: DeliveryChange, followsHours = false): AppThunk<Promise<boolean>> =>
+    (seen: Business, choice: Choice, followsHours = false): AppThunk<Promise<boolean>> =>
     dispatch => {
       const {id} = seen;
-      const {allowedToPlaceOrder, duration} = deliveryStatus;
-      const plan: Plan = async ask => {
-        const now = await dispatch(readUnlessClosed(ask, seen));
+      const plan: Plan = async press => {
+        const now = await dispatch(readUnlessClosed(press, seen));
         if (!now) return undefined;
         return async () => {
           if (followsHours && !now.businessSetting?.autoOpenCloseDelivery) {
             const setting = {id, autoOpenCloseDelivery: true};
-            const sdk = getGraphqlSdk();
-            await ask(async () =>
-              required((await sdk.businessSettingUpdate({in: setting}, silent)).businessSettingUpdate),
-            );
+            const send = () => getGraphqlSdk().businessSettingUpdate({in: setting}, silent);
+            required((await ask(press.isAwaited, send)).businessSettingUpdate);
           }
-          await (allowedToPlaceOrder ? ask(send(id, deliveryStatus)) : closeShop(ask, id, duration, now));
+          await (choice.allowedToPlaceOrder ? openShop(press, choice) : closeShop(press, choice.duration, now));
         };
       };
-      return dispatch(change(id, allowedToPlaceOrder ? 'notOpened' : 'notClosed', plan));
+      return dispatch(run(id, choice.allowedToPlaceOrder ? 'notOpened' : 'notClosed', plan));
     },
 
   /** Lets a shop follow its hours again that staff have seen forced open or closed. */
   endByHand:
     (seen: Business): AppThunk<Promise<boolean>> =>
     dispatch => {
-      const plan: Plan = async ask => (await dispatch(readUnlessClosed(ask, seen))) && (() => ask(sendEnd(seen.id)));
-      return dispatch(change(seen.id, seen.deliveryStatus?.forceClose ? 'notOpened' : 'notClosed', plan));
+      const plan: Plan = async press => (await dispatch(readUnlessClosed(press, seen))) && (() => endForced(press));
+      return dispatch(run(seen.id, seen.deliveryStatus?.forceClose ? 'notOpened' : 'notClosed', plan));
     },
 
   /** How long a shop is closed that closes until the end of a day. When that has passed it says so, and gives nothing. */
@@ -221,29 +242,34 @@ export const actionsDeliverySwitch = {
     },
 
   /**
-   * Closes a shop because of an order, without a duration until its next hours. One that is closed for longer stays so, and
-   * staff read until when: by an alert, or as `tellLonger` says it. Answers whether it is closed; if not, they read so.
+   * Closes a shop because of an order, without a duration until its next hours. One that is closed for longer stays so. Where
+   * it opens at another time than staff have chosen, they read when: by an alert, or as `tellUntil` says it. Answers whether
+   * it is closed; if not, they read so.
    */
   close:
-    (id: number, duration?: number, tellLonger?: (closing: Closing) => void): AppThunk<Promise<boolean>> =>
+    (id: number, duration?: number, tellUntil?: (closing: Closing) => void): AppThunk<Promise<boolean>> =>
     async (dispatch, getState) => {
-      let longer: Closing | undefined;
-      const plan: Plan = async ask => {
-        const now = await dispatch(readShop(ask, id));
-        const shop = now ?? businessSelectors.allBusinessList(getState()).find(business => business.id === id);
-        const until = closedUntil(shop);
-        const end = endOf(duration, shop);
-        // Staff read minutes, and a closing that is sent twice ends a little later.
-        const staysClosed = until > end + MINUTE;
-        if (staysClosed && shop) longer = describeClosing(shop);
-        if (now && staysClosed) return undefined;
-        // One that can't be read may have been opened again: it closes for as long as it was closed.
-        const time = staysClosed ? until - Date.now() : duration;
-        return () => closeShop(ask, id, time, shop);
+      let shop: Business | undefined;
+      let end = 0;
+      const plan: Plan = async press => {
+        const now = await readShop(press);
+        const before = now ?? knownShop(getState(), id);
+        shop = before;
+        end = endOf(duration, before);
+        const isClosed = staysClosed(before, end);
+        if (now && isClosed) return undefined;
+        // One that can't be read may have been opened again: it closes for as long as it was closed, and any closing will do.
+        const until = closedUntil(before);
+        const time = until > end ? durationUntil(until) : duration;
+        return async () => {
+          const deliveryStatus = await closeShop(press, time, isClosed ? undefined : before);
+          shop = before && {...before, deliveryStatus};
+        };
       };
-      if (!(await dispatch(change(id, 'notClosed', plan)))) return false;
+      if (!(await dispatch(run(id, 'notClosed', plan)))) return false;
+      const closing = shop && !isClosedUntil(shop, end) && describeClosing(shop);
       const showAlert = ({title, description}: Closing) => dispatch(actionsAlert.setCustomAlert(title, description));
-      if (longer) (tellLonger ?? showAlert)(longer);
+      if (closing) (tellUntil ?? showAlert)(closing);
       return true;
     },
 
@@ -253,8 +279,8 @@ export const actionsDeliverySwitch = {
    */
   answerDay:
     (id: number, closedFor?: number): AppThunk<Promise<boolean>> =>
-    dispatch =>
+    (dispatch, getState) =>
       closedFor === undefined
-        ? dispatch(change(id, 'notOpened', async ask => () => ask(sendEnd(id))))
-        : dispatch(change(id, 'notClosed', async ask => () => closeAnew(ask, id, closedFor))),
+        ? dispatch(run(id, 'notOpened', async press => () => endForced(press)))
+        : dispatch(run(id, 'notClosed', async press => () => closeAnew(press, closedFor, knownShop(getState(), id)))),
 };

@@ -1,0 +1,290 @@
+import {store} from '@/app/store';
+import {DAYS} from '@/base/constants/dates';
+import {registerFailureWords} from '@/base/showFailure';
+import {eventApiToken} from '@/services/api/state/apiToken';
+import {handleError} from '@/services/graphql/errors';
+import {HttpFailure, NoAnswer} from '@/services/graphql/transportFailures';
+import type {Business} from '@/store/business';
+import {businessSteps} from '@/store/businessSteps';
+import chain, {eventChain} from '@/store/state/chain';
+import customAlert, {eventCustomAlert} from '@/store/state/customAlert';
+import {type BusinessUpdate, changeBusiness, unforced} from '../../../../backend/answers/business/changes';
+import {nextOpening, statusNow} from '../../../../backend/answers/business/deliveryStatus';
+import type * as world from '../../../../backend/world/businesses';
+import {describeClosing} from '../closing';
+import {actionsDeliverySwitch} from './deliverySwitch';
+
+// Plays all ways in which a press meets what was in force, what a colleague has just done, the kinds of servers, and trouble
+// with one of its requests. Whatever happens, the sentences below hold.
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+const NOON = new Date('2026-05-06T12:00').getTime();
+
+const choices = ['an order closes it for an hour', 'opened by hand', 'closed for an hour of the day'] as const;
+const space = {
+  before: ['open', 'closed by its hours', 'closed for 30 minutes'],
+  hasHours: [true, false],
+  /** What it does with a change while another one is in force. */
+  server: ['takes it', 'holds on to the old one', 'refuses it'],
+  colleague: ['nobody', 'closes it until tomorrow', 'opens it for two hours'],
+  clockAhead: [0, 11 * MINUTE],
+  /** With which request. */
+  trouble: [
+    'getBusiness never answered',
+    'businessUpdate never answered',
+    'removeDeliveryStatus never answered',
+    ...[1, 2, 3, 4].flatMap(count => [
+      `${count} refused`,
+      `${count} takes longer than staff wait`,
+      `${count} answer lost`,
+    ]),
+  ],
+} as const;
+type Case = {[Key in keyof typeof space]: (typeof space)[Key][number]};
+
+const cases = Object.entries(space).reduce<object[]>(
+  (cases, [key, values]) => cases.flatMap(one => values.map(value => ({...one, [key]: value}))),
+  [{}],
+) as Case[];
+
+const mockSdk: Record<string, unknown> = {};
+jest.mock('@/services/graphql/sdk', () => ({getGraphqlSdk: () => mockSdk}));
+
+const {dispatch, getState} = store;
+const read: string[] = [];
+
+beforeAll(() => {
+  jest.useFakeTimers({doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask']});
+  registerFailureWords(() => read.push('refused'));
+  businessSteps.updateAdsStatus = () => async () => {};
+  dispatch(eventApiToken.setToken({accessToken: 'access', refreshToken: 'refresh', userId: 1, expiresAt: 0}));
+  // The others have nothing to do here, and take most of the time.
+  store.replaceReducer((state = getState(), action) => ({
+    ...state,
+    chain: chain(state.chain, action),
+    customAlert: customAlert(state.customAlert, action),
+  }));
+});
+
+const passes = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds));
+const noAnswer = () => handleError(new NoAnswer('Network request failed'));
+const refusal = () => handleError(new HttpFailure('No', 409, {traceId: '-'}, 'No'));
+
+let lastId = 0;
+
+/** One shop, and the server that keeps it. */
+class Shop {
+  readonly id = ++lastId;
+  readonly sent: {name: string; at: number}[] = [];
+  isRead = false;
+  hasOpened = false;
+  hasEnded = false;
+  private readonly record: world.Business;
+  private requests = 0;
+
+  constructor(private readonly given: Case) {
+    const hours = (from: string) => DAYS.map(day => ({day, from, to: '20:00'}));
+    const isOut = given.before === 'closed by its hours';
+    const deliveryHours = given.hasHours ? hours(isOut ? '18:00' : '10:00') : [];
+    this.record = {
+      id: this.id,
+      businessInformation: {deliveryHours, workingHours: []},
+      businessSetting: {autoOpenCloseDelivery: given.hasHours || isOut},
+      deliveryStatus: unforced,
+    } as unknown as world.Business;
+    if (given.before === 'closed for 30 minutes') this.change(false, MINUTE * 30);
+  }
+
+  private now = () => Date.now() - this.given.clockAhead;
+
+  change(allowedToPlaceOrder: boolean, duration?: number | null) {
+    changeBusiness(this.record, {id: this.id, deliveryStatus: {allowedToPlaceOrder, duration}}, this.now());
+  }
+
+  get status() {
+    return statusNow(this.record, this.now());
+  }
+
+  get business() {
+    return {...this.record, deliveryStatus: this.status} as unknown as Business;
+  }
+
+  /** How long it takes no orders from noon on. */
+  get closedFor() {
+    let time = this.now();
+    for (;;) {
+      const {allowedToPlaceOrder, forceStatusEndAt} = statusNow(this.record, time);
+      if (allowedToPlaceOrder) return time + this.given.clockAhead - NOON;
+      const end = forceStatusEndAt ?? nextOpening(this.record, time);
+      if (!end) return Infinity;
+      time = end;
+    }
+  }
+
+  private async answer<Answer>(name: string, work: () => Answer): Promise<Answer> {
+    const {trouble} = this.given;
+    const isMeant = trouble.startsWith(`${++this.requests} `);
+    if (name !== 'getBusiness') this.sent.push({name, at: Date.now() - NOON});
+    await passes(isMeant && trouble.endsWith('wait') ? 24.5 * SECOND : 300);
+    if (trouble.startsWith(name)) throw noAnswer();
+    if (isMeant && trouble.endsWith('refused')) throw refusal();
+    const answer = work();
+    this.hasOpened ||= this.status.allowedToPlaceOrder;
+    if (isMeant && trouble.endsWith('lost')) throw noAnswer();
+    return answer;
+  }
+
+  private get isForced() {
+    return this.status.forceClose || this.status.forceOpen;
+  }
+
+  readonly sdk = {
+    getBusiness: () =>
+      this.answer('getBusiness', () => {
+        this.isRead ||= this.sent.length === 0;
+        return {my: {business: this.business}};
+      }),
+    businessUpdate: ({in: {deliveryStatus}}: {in: BusinessUpdate}) =>
+      this.answer('businessUpdate', () => {
+        if (this.isForced && this.given.server === 'refuses it') throw refusal();
+        const isHeld = this.isForced && this.given.server === 'holds on to the old one';
+        if (deliveryStatus && !isHeld) this.change(deliveryStatus.allowedToPlaceOrder, deliveryStatus.duration);
+        return {businessUpdate: {id: this.id, deliveryStatus: this.status}};
+      }),
+    removeDeliveryStatus: () =>
+      this.answer('removeDeliveryStatus', () => {
+        if (!this.isForced && this.given.server === 'refuses it') throw refusal();
+        this.hasEnded = true;
+        this.record.deliveryStatus = unforced;
+        return {removeDeliveryStatus: {restaurantId: this.id, ...this.status}};
+      }),
+  };
+}
+
+type Choice = (typeof choices)[number];
+
+function press(choice: Choice, seen: Business) {
+  const {close, answerDay, changeByHand, endByHand} = actionsDeliverySwitch;
+  if (choice === 'an order closes it for an hour') return dispatch(close(seen.id, HOUR));
+  if (choice === 'closed for an hour of the day') return dispatch(answerDay(seen.id, HOUR));
+  if (seen.deliveryStatus?.forceClose) return dispatch(endByHand(seen));
+  return dispatch(changeByHand(seen, {allowedToPlaceOrder: true, duration: HOUR}));
+}
+
+/** Lets time pass as soon as nothing else happens. */
+async function runUntil(end: number) {
+  while (Date.now() < end) {
+    await new Promise(setImmediate);
+    if (jest.getTimerCount()) jest.advanceTimersToNextTimer();
+    else jest.setSystemTime(end);
+  }
+}
+
+const inWords = ({title, description} = {title: '', description: ''}) => `${title} ${description}`;
+
+/** A new shop at noon, which the app knows as it is. */
+function start(given: Case) {
+  jest.clearAllTimers();
+  jest.setSystemTime(NOON);
+  const shop = new Shop(given);
+  Object.assign(mockSdk, shop.sdk);
+  dispatch(eventChain.setChain({data: [shop.business]}));
+  dispatch(eventCustomAlert.resetCustomAlert());
+  read.length = 0;
+  return shop;
+}
+
+async function play(choice: Choice, given: Case) {
+  const [shop, ideal] = [start(given), new Shop(given)];
+  const seen = shop.business;
+  if (given.colleague === 'closes it until tomorrow') shop.change(false, 24 * HOUR);
+  if (given.colleague === 'opens it for two hours') shop.change(true, 2 * HOUR);
+  ideal.change(false, HOUR);
+  const [before, wanted] = [shop.closedFor, ideal.closedFor];
+
+  let answer: {isDone: boolean; after: number} | undefined;
+  void press(choice, seen).then(isDone => {
+    answer = {isDone, after: Date.now() - NOON};
+  });
+  await runUntil(NOON + 70 * SECOND);
+  const {title, message} = getState().customAlert;
+  if (title) read.push(`${title} ${message}`);
+  return {
+    given,
+    shop,
+    before,
+    wanted,
+    answer,
+    isTold: read.length > 0,
+    isOpening: choice === 'opened by hand',
+    isOfDay: choice === 'closed for an hour of the day',
+    isForOrder: choice === 'an order closes it for an hour',
+  };
+}
+
+type Played = Awaited<ReturnType<typeof play>>;
+
+const sentences: Record<string, (played: Played) => boolean> = {
+  'Staff soon know what came of it': ({answer}) => answer !== undefined && answer.after < 25 * SECOND,
+
+  'What fails is told': ({answer, isTold}) => answer?.isDone || isTold,
+
+  'Else the shop is as they want it, and no order opens it sooner': played => {
+    const {given, shop, before, wanted, answer, isTold, isOpening, isForOrder} = played;
+    if (!answer?.isDone) return true;
+    if (isOpening) return isTold || shop.status.allowedToPlaceOrder;
+    // Where the shop can't be read, nobody can know what a colleague has done.
+    const isKnown = given.colleague === 'nobody' || shop.isRead;
+    return shop.closedFor >= (isForOrder && isKnown ? Math.max(before, wanted) : wanted) - MINUTE;
+  },
+
+  'They read until when it stays closed for longer, and that is true': ({answer, shop, wanted, isTold, isForOrder}) => {
+    if (!answer?.isDone) return true;
+    if (isTold) return read[0] === inWords(describeClosing(shop.business));
+    return !isForOrder || !(shop.closedFor > wanted + 10 * MINUTE);
+  },
+
+  'Nothing fails by a lost answer, or because the shop can not be read': ({given, answer, isOfDay}) => {
+    const {trouble, colleague} = given;
+    const isHarmless = trouble.endsWith('lost') || trouble.startsWith(isOfDay ? 'getBusiness' : '1 ');
+    return !isHarmless || colleague !== 'nobody' || answer?.isDone === true;
+  },
+
+  'A closed shop takes no orders in between where the server takes a new closing': played => {
+    const {given, shop, before, isForOrder} = played;
+    const isMeant = isForOrder && before > 0 && given.server === 'takes it' && !given.trouble.endsWith('refused');
+    return !isMeant || !shop.hasOpened;
+  },
+
+  'What was ended to close the shop is followed by that': ({given, shop, isOpening}) => {
+    const isMeant = !isOpening && shop.hasEnded && given.trouble !== 'businessUpdate never answered';
+    return !isMeant || shop.status.forceClose;
+  },
+
+  'Nothing else is sent once nobody waits': ({shop: {sent, hasEnded}}) =>
+    sent.every(({name, at}) => at < 25 * SECOND || (name === 'businessUpdate' && hasEnded)),
+};
+
+test.each(choices)('%s', async choice => {
+  const broken: string[] = [];
+  for (const given of cases) {
+    const played = await play(choice, given);
+    for (const [sentence, holds] of Object.entries(sentences)) {
+      if (!holds(played)) broken.push(`${sentence}: ${Object.values(given).join(', ')}`);
+    }
+  }
+  expect(broken).toEqual([]);
+});
+
+test('an earlier press that comes late takes nothing away that staff have chosen since', async () => {
+  const given = {...cases[0], before: 'closed by its hours', trouble: '1 takes longer than staff wait'} as Case;
+  const shop = start(given);
+  void press('closed for an hour of the day', shop.business);
+  await runUntil(NOON + 24 * SECOND);
+  void press('opened by hand', shop.business);
+  await runUntil(NOON + 40 * SECOND);
+  expect(shop.sent.map(({name}) => name)).toEqual(['removeDeliveryStatus', 'businessUpdate', 'businessUpdate']);
+  expect(shop.status.forceOpen).toBe(true);
+});
