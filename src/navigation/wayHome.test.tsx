@@ -96,6 +96,11 @@ test('a question that comes late leads back to the page that it has covered', as
   for (const person of backend.world.users) person.privacy = {};
   await act(() => store.dispatch(actionsPdpa.updateStatus()));
   expect(openScreens()).toBe('main homepage editMenu pdpaAgreement');
-  fireEvent.press(await screen.findByTestId('pdpa_quickAccept'));
+  const accept = await screen.findByTestId('pdpa_quickAccept');
+  act(() => {
+    // Quick hands press twice.
+    fireEvent.press(accept);
+    fireEvent.press(accept);
+  });
   await opens('homepage editMenu');
 });

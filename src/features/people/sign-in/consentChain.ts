@@ -20,6 +20,8 @@ function nextQuestion(answered: Question): Question | undefined {
  * they get to know of them: then it comes back by itself. So does the page that the last one has covered.
  */
 export function goOnAfter(answered: Question, navigation: NavigationProp<ParamListBase>) {
+  // A second press would close what has come back.
+  if (!navigation.isFocused()) return;
   const next = nextQuestion(answered);
   if (next && !isRouteOpen(next)) navigation.dispatch(StackActions.replace(next));
   else navigation.goBack();
