@@ -4,8 +4,8 @@ import {reachability} from '@/device/reachability';
 
 const listeners = new Set<() => void>();
 
-/** No request is under way for longer, in milliseconds. */
-const LONGEST = 25_000;
+/** Milliseconds after the line is back. No request that was under way then fails later than the last. */
+const SECOND_TRIES = [5000, 25_000];
 
 let backAt = Number.NEGATIVE_INFINITY;
 
@@ -32,7 +32,7 @@ export function onLineBack(listener: () => void) {
 
 /**
  * For what stands in the place of something that didn't load, or while `hasFailed`: asks again as soon as it can come. What
- * was under way when the line came back fails only then: it is asked for again after as long as the line has been there.
+ * was under way when the line came back fails only then: it is asked for twice more.
  */
 export function useLineBack(retry: () => void, hasFailed = true) {
   const tryAgain = useEffectEvent(retry);
@@ -40,7 +40,8 @@ export function useLineBack(retry: () => void, hasFailed = true) {
     if (!hasFailed) return undefined;
     const stopListening = onLineBack(() => tryAgain());
     const age = performance.now() - backAt;
-    const timer = age < LONGEST ? setTimeout(() => tryAgain(), Math.max(age, 1000)) : undefined;
+    const next = SECOND_TRIES.find(time => time > age);
+    const timer = next && setTimeout(() => tryAgain(), next - age);
     return () => {
       stopListening();
       clearTimeout(timer);

@@ -1,17 +1,31 @@
-import {isQuestionOpen, isRouteOpen} from '@/base/navigate';
+import {getCurrentRoute, isQuestionOpen, isRouteOpen} from '@/base/navigate';
 import {rememberUser} from '@/services/api/sessionEnd';
 
 import {whenState} from './whenState';
 
 const homes = ['selectedMode', 'chainRestaurant', 'homepage'];
 
+let newest: object | undefined;
+
+/**
+ * For a press that may have to wait. Gives whether it is still wanted: by the same user, who has pressed nothing else of the
+ * kind since, and reads no order by now.
+ */
+export function takeTurn(): () => boolean {
+  const own = {};
+  const isSameUser = rememberUser();
+  const isReading = () => getCurrentRoute() === 'orderDetail';
+  const wasReading = isReading();
+  newest = own;
+  return () => newest === own && isSameUser() && (wasReading || !isReading());
+}
+
 /**
  * Waits until there is a home to go back to, which opens behind the questions that are due, and none of those is open. What
- * opened over one would be a way around it. Gives whether it is still the home of whoever has begun to wait.
+ * opened over one would be a way around it. Gives whether what was pressed is still wanted then.
  */
-export async function consentReady(): Promise<boolean> {
-  const isSameUser = rememberUser();
+export async function consentReady(isWanted = takeTurn()): Promise<boolean> {
   // The store hears of each change of the screens.
   await whenState(() => homes.some(isRouteOpen) && !isQuestionOpen());
-  return isSameUser();
+  return isWanted();
 }

@@ -1,6 +1,7 @@
 import {isE2E} from '@/base/build';
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, navigate} from '@/base/navigate';
+import {tryAgain} from '@/base/tryAgain';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {actionsConfig} from '@/config/operations/config';
 import {actionsPosContract} from '@/features/onboarding/operations/posContract';
@@ -49,29 +50,21 @@ const reloadManaged: Load = async (dispatch, getState) => {
   if (id) await dispatch(actionsChain.getBusinessById(id));
 };
 
-/**
- * A line that is back tells, and what has failed is asked for then. A server that is back doesn't: it is asked again after
- * a pause (milliseconds), and later ever more seldom.
- */
-const load =
-  (operation: Load, pause = 3000): AppThunk =>
-  (dispatch, getState) => {
-    const {value: shop} = getState().restaurant;
-    const askAgain = () => {
-      const isLacking = getState().restaurant.value?.id === shop?.id && failedLoads.delete(operation);
-      if (isLacking) dispatch(load(operation, pause * 10));
-    };
-    dispatch(operation).catch(failure => {
-      failedLoads.add(operation);
-      if (isAway(failure)) setTimeout(askAgain, pause);
-    });
-  };
+/** Popups and tours wait until they are counted: an answer that gets lost is asked for again. */
+const countOrders =
+  (businessId: number): Load =>
+  (dispatch, getState) =>
+    tryAgain(
+      () => dispatch(actionsOrder.updateCountWithId(businessId)),
+      [3000, 30_000],
+      failure => isAway(failure) && getState().restaurant.value?.id === businessId,
+    );
 
 /** Starts operations that nobody waits for. Each may fail: the others go on, and its section keeps what it had. */
 const start =
   (...operations: Load[]): AppThunk =>
   dispatch => {
-    for (const operation of operations) dispatch(load(operation));
+    for (const operation of operations) dispatch(operation).catch(() => failedLoads.add(operation));
   };
 
 export const actionsHome = {
@@ -124,8 +117,7 @@ export const actionsHome = {
     if (isTranslationNoticeDue(getState())) dispatch(actionsPopup.show(PopupName.expatTranslationBottomsheet));
   },
 
-  /** Until the new orders of the shop are counted, popups and tours wait. */
-  countOrders: (businessId: number): AppThunk => start(actionsOrder.updateCountWithId(businessId)),
+  countOrders: (businessId: number): AppThunk => start(countOrders(businessId)),
 
   /** Loads again what has failed since the sections were loaded last. */
   loadFailed: (): AppThunk => dispatch => {
@@ -147,7 +139,7 @@ export const actionsHome = {
         actionsOnboardingChecklist.getOnboardingChecklist(),
         actionsRestaurantPhotoSuggestion.getSuggestion(id),
         actionsAnnouncement.getUnreadAnnouncement(id),
-        actionsOrder.updateCountWithId(id),
+        countOrders(id),
         actionsOMXService.getOMXService(id),
         actionsMenuStatistics.getMenuStatistics(id),
         actionsBNPL.getBnplFormOffer(id),

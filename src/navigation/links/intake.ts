@@ -1,7 +1,7 @@
 import type {PageRequest} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {getCurrentRoute, getHomeScreenName, navigate, openLinkedRoute} from '@/base/navigate';
+import {getHomeScreenName, navigate, openLinkedRoute} from '@/base/navigate';
 import {storeMainMenuTried} from '@/base/readiness';
 import {showFailure} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -11,7 +11,7 @@ import {actionsCoLending} from '@/features/money/lending/operations/coLending';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {minimizeSupportChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
-import {consentReady} from '@/store/consentReady';
+import {consentReady, takeTurn} from '@/store/consentReady';
 import {getStore} from '@/store/current';
 import {beginChoice} from '@/store/operations/manageBusiness';
 import {actionsPopup} from '@/store/operations/popup';
@@ -26,17 +26,6 @@ const chooserDelay = 500;
 
 /** They open on the home of a shop, whatever their links say: without one it would stay empty. */
 const ofHome = new Set(['homepage', 'manageBranch', 'manageMenu', 'editMenu']);
-
-let newest: object | undefined;
-
-/** Gives whether a request that had to wait is still wanted: staff have pressed no other since, and read no order by now. */
-function takeTurn(): () => boolean {
-  const own = {};
-  const isReading = () => getCurrentRoute() === 'orderDetail';
-  const wasReading = isReading();
-  newest = own;
-  return () => newest === own && (wasReading || !isReading());
-}
 
 /** The one page that waits for a business; a newer one takes its place. */
 let waiting: {stop: () => void} | undefined;
@@ -83,7 +72,7 @@ export async function subscribeDeeplinkNavigation(
   isWanted = takeTurn(),
 ) {
   const page: Page = {name: pageName, params: otherProps, isOwn, needsRestaurant: isRequireRestaurant};
-  if (!(await consentReady()) || !isWanted()) return;
+  if (!(await consentReady(isWanted))) return;
 
   const replaced = waiting;
   replaced?.stop();
@@ -92,7 +81,7 @@ export async function subscribeDeeplinkNavigation(
   if (mustWait(getStore().getState(), isRequireRestaurant)) {
     wait(isRequireRestaurant, async () => {
       // A question may have come late, and lie behind the chooser.
-      if (!(await consentReady())) return;
+      if (!(await consentReady(isWanted))) return;
       callback();
       await openAfterWait(page);
     });
@@ -132,7 +121,7 @@ export async function handleDeeplinkFromPOS({pageName = '', otherProps = {}}: Pa
 
 async function openLoanPage(page: string, params: LinkParams, isWanted: () => boolean) {
   const {dispatch, getState} = getStore();
-  if (!(await consentReady()) || !isWanted()) return;
+  if (!(await consentReady(isWanted))) return;
   // The sender puts two more characters behind the id.
   const id = String(params.restaurantId).slice(0, -2);
   const business = businessSelectors.allBusinessList(getState()).find(business => String(business.id) === id);

@@ -22,7 +22,7 @@ import {paysFees} from '../paysFees';
 import {hasPermissionInNamespace} from '../permissionSelectors';
 import {accepted, required} from '../serverAnswer';
 import {PopupName} from '../state/popup';
-import {eventRestaurant} from '../state/restaurant';
+import {changingOf, eventRestaurant} from '../state/restaurant';
 import type {AppThunk, RootState} from '../types';
 import {whileFetching} from '../whileFetching';
 import {actionsBranch} from './branch';
@@ -160,7 +160,7 @@ export const actionsRestaurant = {
   updateBusinessById:
     (input: UpdateBusinessInput): AppThunk<Promise<AnswerPart<BusinessUpdateMutation, ['businessUpdate']>>> =>
     dispatch =>
-      whileFetching(dispatch, eventRestaurant.isFetching, () => {
+      whileFetching(dispatch, changingOf(input.id), () => {
         const change = async () => required((await getGraphqlSdk().businessUpdate({in: input})).businessUpdate);
         return dispatch(changeOpening(input.id, change));
       }),

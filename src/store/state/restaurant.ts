@@ -1,11 +1,16 @@
-import {createSlice} from '@reduxjs/toolkit';
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {Business} from '../business';
 import {fieldSetters} from '../fieldSetters';
 
-type RestaurantState = {isFetching: boolean; value?: Business};
+type RestaurantState = {
+  isFetching: boolean;
+  /** Which shops staff are opening or closing. It may be others than the one being managed. */
+  changing: number[];
+  value?: Business;
+};
 
-const initialState: RestaurantState = {isFetching: false};
+const initialState: RestaurantState = {isFetching: false, changing: []};
 const {set, keep} = fieldSetters<RestaurantState>();
 
 /** The business being managed. */
@@ -14,10 +19,19 @@ const slice = createSlice({
   initialState,
   reducers: {
     isFetching: set('isFetching'),
+    isChanging(state, {payload: {id, isFetching}}: PayloadAction<{id: number; isFetching: boolean}>) {
+      const others = state.changing.filter(other => other !== id);
+      state.changing = isFetching ? [...others, id] : others;
+      state.isFetching = isFetching;
+    },
     setRestaurant: keep('value'),
     resetRestaurant: () => initialState,
   },
 });
 
 export const eventRestaurant = slice.actions;
+
+/** For `whileFetching`: the busy flag of a change to whether one shop takes orders. */
+export const changingOf = (id: number) => (isFetching: boolean) => eventRestaurant.isChanging({id, isFetching});
+
 export default slice.reducer;

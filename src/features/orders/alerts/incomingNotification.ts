@@ -1,7 +1,7 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {navigate} from '@/base/navigate';
+import {isQuestionOpen, navigate} from '@/base/navigate';
 import {toRecord} from '@/base/toRecord';
 import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
@@ -23,6 +23,7 @@ import {actionsRestaurantDelivery} from '@/shared/shop/operations/restaurantDeli
 import {branchOfBusiness} from '@/store/branchOfBusiness';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
+import {consentReady} from '@/store/consentReady';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsBranch} from '@/store/operations/branch';
@@ -125,16 +126,20 @@ function alarmForcedClose(business: Business) {
   if (isCustomSoundEnabled()) playCreateOrderSound();
   else manualOpenSound.play(false);
   const {dispatch} = getStore();
+  const openHome = () => {
+    fireAndForget(dispatch(actionsRestaurant.set(business)));
+    dispatch(actionsBranch.update(branchOfBusiness(business)));
+    // A home that is open for that shop already asks anew, too.
+    navigate('manageBranch', {askedAt: Date.now()});
+  };
+  const openAfterQuestions = async () => {
+    if (await consentReady()) openHome();
+  };
   dispatch(actionsNotification.setShowManualOpenNotification(true));
   dispatch(
     actionsNotification.addManualOpenNotification({
       text: business.businessInformation.name?.primary ?? '',
-      onPress: () => {
-        fireAndForget(dispatch(actionsRestaurant.set(business)));
-        dispatch(actionsBranch.update(branchOfBusiness(business)));
-        // A home that is open for that shop already asks anew, too.
-        navigate('manageBranch', {askedAt: Date.now()});
-      },
+      onPress: () => (isQuestionOpen() ? void openAfterQuestions() : openHome()),
     }),
   );
 }

@@ -15,7 +15,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {changeOpening} from '@/store/operations/restaurant';
 import {required} from '@/store/serverAnswer';
-import {eventRestaurant} from '@/store/state/restaurant';
+import {changingOf} from '@/store/state/restaurant';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {type Closing, closedUntil, describeClosing, endOf, isClosedUntil, staysClosed} from '../closing';
@@ -169,7 +169,7 @@ const run =
       shown = execPromise(dispatch(changeOpening(id, () => made)));
       await made;
     };
-    const [, failure] = await whileFetching(dispatch, eventRestaurant.isFetching, async () => {
+    const [, failure] = await whileFetching(dispatch, changingOf(id), async () => {
       const result = await patiently(PATIENCE, work);
       if (!result[1] && shown) await waitFor(shown);
       return result;

@@ -6,7 +6,7 @@ import {readNewest} from '@/store/operations/newestRecord';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {saveShop} from '@/store/operations/shopForm';
-import {eventRestaurant} from '@/store/state/restaurant';
+import {changingOf} from '@/store/state/restaurant';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 
@@ -39,7 +39,7 @@ export const endHoliday =
   (seen: Business): AppThunk<Promise<void>> =>
   async dispatch => {
     const read = () => dispatch(readNewest(refreshBusiness(seen.id)));
-    const newest = await whileFetching(dispatch, eventRestaurant.isFetching, read);
+    const newest = await whileFetching(dispatch, changingOf(seen.id), read);
     const holiday = holidayOf(newest);
     if (holiday.start && !isSame(holiday, holidayOf(seen))) {
       const status = isSameDayClose(newest) ? DeliveryStatusType.ForceHoliday : DeliveryStatusType.Holiday;

@@ -27,7 +27,7 @@ export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
   const mayChange = useAppSelector(state =>
     hasPermissionByNamespaceId(state, 'BIZINFO_MANAGE_DELIVERY_STATUS', state.branch.namespaceId ?? ''),
   );
-  const isChanging = useAppSelector(({restaurant}) => restaurant.isFetching);
+  const isChanging = useAppSelector(({restaurant}) => restaurant.changing.includes(business?.id ?? 0));
   if (!business) return null;
   const isOpen = Boolean(business.deliveryStatus?.allowedToPlaceOrder);
 
