@@ -50,8 +50,8 @@ const reloadManaged: Load = async (dispatch, getState) => {
 };
 
 /**
- * A line that is back tells, and what has failed is asked for then. A server that is back doesn't: it is asked again after
- * a pause (milliseconds), and later ever more seldom.
+ * A line that is back tells, and what has failed is asked for then. A server that is back doesn't: it is asked again
+ * after a pause (milliseconds), and later ever more seldom.
  */
 const load =
   (operation: Load, pause = 3000): AppThunk =>
