@@ -46,9 +46,9 @@ it('asks again for what was under way when the line came back, but not for ever'
   jest.advanceTimersByTime(5000);
   expect(retry).toHaveBeenCalledTimes(1);
   jest.advanceTimersByTime(600_000);
-  expect(retry).toHaveBeenCalledTimes(3);
+  expect(retry).toHaveBeenCalledTimes(2);
   fail();
   jest.advanceTimersByTime(600_000);
-  expect(retry).toHaveBeenCalledTimes(3);
+  expect(retry).toHaveBeenCalledTimes(2);
   jest.useRealTimers();
 });

@@ -31,8 +31,8 @@ export function onLineBack(listener: () => void) {
 }
 
 /**
- * For what stands in the place of something that didn't load, or while `hasFailed`: asks again as soon as it can come. What
- * was under way when the line came back fails only then: it is asked for twice more.
+ * For what stands in the place of something that didn't load, or while `hasFailed`: asks again as soon as it can come.
+ * What was under way when the line came back fails only then: it is asked for twice more.
  */
 export function useLineBack(retry: () => void, hasFailed = true) {
   const tryAgain = useEffectEvent(retry);

@@ -1,4 +1,4 @@
-import {getCurrentRoute, isQuestionOpen, isRouteOpen} from '@/base/navigate';
+import {isQuestionOpen, isRouteOpen, navigationRef} from '@/base/navigate';
 import {rememberUser} from '@/services/api/sessionEnd';
 
 import {whenState} from './whenState';
@@ -14,10 +14,14 @@ let newest: object | undefined;
 export function takeTurn(): () => boolean {
   const own = {};
   const isSameUser = rememberUser();
-  const isReading = () => getCurrentRoute() === 'orderDetail';
-  const wasReading = isReading();
+  const getPage = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
+  const before = getPage();
   newest = own;
-  return () => newest === own && isSameUser() && (wasReading || !isReading());
+  return () => {
+    const page = getPage();
+    const isReadingAnother = page?.name === 'orderDetail' && page.key !== before?.key;
+    return newest === own && isSameUser() && !isReadingAnother;
+  };
 }
 
 /**

@@ -6,8 +6,8 @@ import {useAppDispatch} from './hooks';
 import {actionsPopup} from './operations/popup';
 
 /**
- * Queued popups wait as long as the calling screen is open, in front or below others. A notice may have led to it before
- * the home was open: a home over it has its popups all the same.
+ * Queued popups wait as long as the calling screen is open, in front or below others. A notice may have led to it
+ * before the home was open: a home over it has its popups all the same.
  */
 export function useNoPopups() {
   const dispatch = useAppDispatch();

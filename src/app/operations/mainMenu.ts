@@ -1,5 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {getCurrentRoute} from '@/base/navigate';
+import {nextChance} from '@/base/nextChance';
 import {tryAgain} from '@/base/tryAgain';
 import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {actionsSensitiveInformation} from '@/features/people/sign-in/operations/sensitiveInformation';
@@ -13,7 +15,7 @@ import {actionsUserSettings} from '@/store/operations/userSettings';
 import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk, RootState} from '@/store/types';
-import {nextChance} from '../start/nextChance';
+import {whenState} from '@/store/whenState';
 
 /** The page that waits for the shops begins a new one every minute, which asks for all anew. */
 let latestLoad = 0;
@@ -38,6 +40,8 @@ const loadBeside =
       for (let attempt = 0, refusals = 0; failure; attempt++) {
         if (!isAway(failure) && ++refusals > 1) return;
         await nextChance(attempt);
+        // It may lead to a question that nobody can pass: not over an order that waits for staff.
+        await whenState(() => getCurrentRoute() !== 'orderDetail');
         if (!isWanted()) return;
         [, failure] = await execPromise(load());
       }

@@ -1,10 +1,9 @@
 import {fireAndForget} from '@/base/fireAndForget';
+import {nextChance} from '@/base/nextChance';
 import {storeAppReady} from '@/base/readiness';
 import {actionsRemoteConfig} from '@/config/operations/remoteConfig';
 import type {AppThunk} from '@/store/types';
-
 import {actionsAppReady} from '../operations/appReady';
-import {nextChance} from './nextChance';
 import {withinLimit} from './withinLimit';
 
 /** Half an hour's worth in front. Some networks never let the platform's settings through. */

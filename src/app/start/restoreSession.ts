@@ -1,12 +1,11 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {nextChance} from '@/base/nextChance';
 import {withinTime} from '@/base/withinTime';
 import {keychain} from '@/device/keychain';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import type {AppThunk} from '@/store/types';
-
-import {nextChance} from './nextChance';
 
 /** Milliseconds until a keychain that hangs counts as locked. */
 const PATIENCE = 5000;

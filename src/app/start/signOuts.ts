@@ -3,6 +3,7 @@ import * as v from '@badrap/valita';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {loadSurely} from '@/base/loadSurely';
+import {nextChance} from '@/base/nextChance';
 import {storeAppReady} from '@/base/readiness';
 import {tryRead} from '@/base/shape';
 import {keychain} from '@/device/keychain';
@@ -11,8 +12,6 @@ import {actionsApiToken} from '@/services/api/operations/apiToken';
 import type {Session} from '@/services/api/state/apiToken';
 import {decodeStored} from '@/store/deviceStorage';
 import type {AppThunk} from '@/store/types';
-
-import {nextChance} from './nextChance';
 
 const KEY = 'signOuts';
 

@@ -1,7 +1,7 @@
 import {isE2E} from '@/base/build';
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, navigate} from '@/base/navigate';
-import {tryAgain} from '@/base/tryAgain';
+import {nextChance} from '@/base/nextChance';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {actionsConfig} from '@/config/operations/config';
 import {actionsPosContract} from '@/features/onboarding/operations/posContract';
@@ -26,7 +26,7 @@ import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {isTranslationNoticeDue} from '@/shared/shop/expatTranslation';
 import {isOpeningAsked} from '@/shared/shop/openingHours';
 import {actionsOMXService} from '@/shared/shop/operations/omxService';
-import {selectNewOrderWaits} from '@/store/newOrderWaits';
+import {selectHasNewOrder, selectNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsPopup} from '@/store/operations/popup';
@@ -53,12 +53,17 @@ const reloadManaged: Load = async (dispatch, getState) => {
 /** Popups and tours wait until they are counted: an answer that gets lost is asked for again. */
 const countOrders =
   (businessId: number): Load =>
-  (dispatch, getState) =>
-    tryAgain(
-      () => dispatch(actionsOrder.updateCountWithId(businessId)),
-      [3000, 30_000],
-      failure => isAway(failure) && getState().restaurant.value?.id === businessId,
-    );
+  async (dispatch, getState) => {
+    const isLacking = () =>
+      getState().restaurant.value?.id === businessId && selectHasNewOrder(getState()) === undefined;
+    for (let attempt = 0; ; attempt++) {
+      const [, failure] = await execPromise(dispatch(actionsOrder.updateCountWithId(businessId)));
+      if (failure && !isAway(failure)) throw failure;
+      if (!failure || !isLacking()) return;
+      await nextChance(attempt);
+      if (!isLacking()) return;
+    }
+  };
 
 /** Starts operations that nobody waits for. Each may fail: the others go on, and its section keeps what it had. */
 const start =

@@ -32,7 +32,7 @@ const fill =
     dispatch(setEditQuickMenuPage({quickMenuItems}));
   };
 
-/** Fills the form for the presets, and empties it at the end. Tells whether it is filled, and whether staff have changed it. */
+/** Fills the form for the presets, and empties it at the end. Tells whether it is filled, and changed since. */
 export function useQuickMenuForm(presets: PartnerItem[], shop: Business) {
   const dispatch = useAppDispatch();
   const [filled, setFilled] = useState<{presets: PartnerItem[]; channels?: MultiChannel[]}>();
