@@ -128,7 +128,10 @@ const anywhere: Record<string, Press> = {
   },
   mode({how}) {
     dispatch(actionsChain.updateBusinessType(how as BusinessMode));
-    dispatch(actionsBranch.reset());
+    // The only shop of a mode opens by itself.
+    const [business, ...others] = businessSelectors.businessList(getState());
+    const isOnly = business && others.length === 0;
+    dispatch(isOnly ? actionsBranch.update(branchOfBusiness(business)) : actionsBranch.reset());
     return true;
   },
   notice({orderId}) {
