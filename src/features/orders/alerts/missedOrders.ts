@@ -151,6 +151,9 @@ async function askAboutAccepted(event: OrderEvent, order: ListedOrder) {
 /** What was accepted earlier than this before a device first sees it, or another user signs in, may be cooked already. */
 const RECENT = 2 * 60_000;
 
+/** After so long nobody waits for it any more: where a device hears of it only now, staff know whether it has a ticket. */
+const LONG_AGO = 3 * 60 * 60_000;
+
 /** What the last look has seen. The device keeps it for the next start. */
 let seenBefore: Seen | undefined;
 
@@ -172,7 +175,7 @@ async function followAlerted(ids: OrderIds) {
 
 type Missed = {event: OrderEvent; order: OrderDetail | ListedOrder; isUnheard: boolean};
 
-/** For a new order, if nobody has told of it. Who accepts it was settled when it came, whatever its shop wants by now. */
+/** For a new order, if nobody has told of it. Where staff wanted to accept it when it came, they still do. */
 async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
   const event = eventOf(listed);
   // The phone's own sound accepts nothing.
@@ -183,7 +186,7 @@ async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
   // Else somebody has heard of it or seen it already.
   const isUnheard = !hasOnlyRung && listed.new;
   if (isUnheard && isListed(getState(), event.businessId)) dispatch(eventOrders.updateOrder(listed));
-  const [order] = await execPromise(inTime(loadOrder(event)));
+  const [order] = event.acceptedBy === 'staff' ? [] : await execPromise(inTime(loadOrder(event)));
   if (!order) return {event, order: listed, isUnheard};
   return {event: {...event, acceptedBy: acceptedBy(order.options?.autoAcceptType)}, order, isUnheard};
 }
@@ -214,11 +217,13 @@ function findingOf(order: ListedOrder, before?: Seen): 'known' | 'news' | 'in do
   // Nobody cooks anew what is ready.
   if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return 'known';
   if (wasUnseen) return 'in doubt';
+  const age = Date.now() - (acceptedTime ?? 0);
   const wasRecent = (now: number) => now - (acceptedTime ?? 0) < RECENT;
   const wasThere = before?.businessIds?.has(businessId) ?? Boolean(before);
   const isNews = wasThere ? !before?.orderIds.has(id) : wasRecent(Date.now());
   if (!isNews) return 'known';
-  return before?.isOfAnother && !wasRecent(signedInAt ?? Date.now()) ? 'in doubt' : 'news';
+  const wasTakenOver = before?.isOfAnother && !wasRecent(signedInAt ?? Date.now());
+  return wasTakenOver || age > LONG_AGO ? 'in doubt' : 'news';
 }
 
 async function lookWithPrinter() {
