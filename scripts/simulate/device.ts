@@ -31,8 +31,10 @@ export class Device {
   hasPaper = true;
   /** From the app's start until its printer is found, which may be switched on later. */
   printerAfter = PRINTER_AFTER;
-  /** Nothing can be stored. */
-  isFull = false;
+  /** Nothing can be stored until then. */
+  fullUntil = 0;
+  /** It has ended before it could store what it had printed. */
+  hasForgotten = false;
   /** Its network lets no order channel through. */
   isBlocked = false;
   /** Milliseconds by which its clock is wrong. */
@@ -86,7 +88,7 @@ export class Device {
       line,
       disk,
       printerAfter: this.printerAfter,
-      isFull: () => this.isFull,
+      isFull: () => clock.now < this.fullUntil,
       act: this.act,
       say: whileAlive(this.say),
       // By the true time.
@@ -111,6 +113,7 @@ export class Device {
 
   end() {
     if (this.program) this.program.isDead = true;
+    this.hasForgotten ||= clock.now < this.fullUntil + 60_000;
     this.shop.network.forget(this.line);
     this.app = undefined;
     this.ending = undefined;

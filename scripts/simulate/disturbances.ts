@@ -45,8 +45,7 @@ const always: Record<string, Disturb> = {
     device.printerAfter = step.for;
   },
   diskFull(device, step) {
-    device.isFull = true;
-    later(step, () => (device.isFull = false));
+    device.fullUntil = clock.now + step.for;
   },
   /** Seconds by which its clock is wrong from now on. */
   clockAhead(device, {how}) {

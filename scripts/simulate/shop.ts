@@ -60,9 +60,9 @@ export class Shop {
 
   /** What a device has learnt of the others before today, by business. Only where devices accept do orders tell of them. */
   private otherTerminals({plan}: Device) {
-    const {businesses, devices, isNew} = this.place;
+    const {businesses, devices} = this.place;
     const hasOther = (id: number) => devices.some(other => other !== plan && other.printer && standsIn(other, id));
-    const known = this.mode === 'CLIENT' && !isNew ? businesses.filter(hasOther) : [];
+    const known = this.mode === 'CLIENT' ? businesses.filter(hasOther) : [];
     return Object.fromEntries(known.map(id => [id, [clock.now, clock.now]]));
   }
 

@@ -62,9 +62,10 @@ export class Ringing {
   }
 
   /** By design: what somebody has opened before this device heard of it needs no ringing here. */
-  private wasSeenElsewhere({name, calm, isTold, begunAt}: View, {id, status, isRead, placedTime}: Order) {
+  private wasSeenElsewhere({name, calm, isTold, lagFor, begunAt}: View, order: Order) {
+    const {id, status, isRead, placedTime} = order;
     const key = `${name} ${id}`;
-    if (!this.wasThere.has(key)) this.wasThere.set(key, calm > 0 && isTold);
+    if (!this.wasThere.has(key)) this.wasThere.set(key, calm > 0 && isTold && lagFor(order) === 0);
     return status === 'CREATED' && isRead && (!this.wasThere.get(key) || begunAt > placedTime);
   }
 

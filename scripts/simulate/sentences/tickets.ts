@@ -107,8 +107,12 @@ export class Tickets {
     const wasTold = this.views.toldAt.has(shortCode(order));
 
     const isEdited = this.pressesOf(order).some(({what}) => /save/i.test(what));
+    const isForgotten = terminals.some(({hasForgotten}) => hasForgotten);
     const isRepeated =
-      papers.filter(isByItself).length > 1 + countAdditions(order) && !isEdited && !this.isUndecidable(order);
+      papers.filter(isByItself).length > 1 + countAdditions(order) &&
+      !isEdited &&
+      !isForgotten &&
+      !this.isUndecidable(order);
     const listTimes = (terminal: Device) =>
       `${terminal.plan.name} ${this.papersOf(terminal, order).map(({at}) => Math.round((at - shop.begunAt) / SECOND))}`;
     this.watch.check('No ticket comes twice', isRepeated, 0, {
@@ -117,8 +121,10 @@ export class Tickets {
       text: () => `at ${terminals.map(listTimes).join(', ')}`,
     });
 
-    // What staff edit at one terminal, no other one hears of.
-    const isEditedHere = this.pressesOf(order).some(({what, device}) => /save/i.test(what) && device === view.name);
+    // What staff edit at one terminal, no other one hears of, nor that one after a restart, if it was full.
+    const isEditedHere =
+      !view.device.fullUntil &&
+      this.pressesOf(order).some(({what, device}) => /save/i.test(what) && device === view.name);
     const isOld =
       isEditedHere && this.isOld(order, papers) && Math.min(ready, clock.now - order.updatedTime) > 120 * SECOND;
     this.watch.check('The kitchen has the dishes of an edit', isOld && !wasTold, 30 * SECOND, {

@@ -87,7 +87,7 @@ export class Views {
       device,
       name,
       app,
-      calm: this.durations.of(`${name} is calm`, isCalm),
+      calm: this.durations.of(`${name} is calm ${device.isBlocked}`, isCalm),
       ready: this.durations.of(`${name} can print`, isCalm && hasPaper),
       isTold: [...network.channels].some(channel => channel.line === line && channel.filters.size > 0),
       lagFor: ({businessId}) => (device.isBlocked || businessId === this.people.shop.place.untold ? 90 * SECOND : 0),

@@ -186,7 +186,9 @@ async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
   // Else somebody has heard of it or seen it already.
   const isUnheard = !hasOnlyRung && listed.new;
   if (isUnheard && isListed(getState(), event.businessId)) dispatch(eventOrders.updateOrder(listed));
-  const [order] = event.acceptedBy === 'staff' ? [] : await execPromise(inTime(loadOrder(event)));
+  // What the server accepts isn't new any more.
+  if (event.acceptedBy !== 'device') return {event: {...event, acceptedBy: 'staff'}, order: listed, isUnheard};
+  const [order] = await execPromise(inTime(loadOrder(event)));
   if (!order) return {event, order: listed, isUnheard};
   return {event: {...event, acceptedBy: acceptedBy(order.options?.autoAcceptType)}, order, isUnheard};
 }
