@@ -91,10 +91,7 @@ export class Device {
       isFull: () => clock.now < this.fullUntil,
       act: this.act,
       say: whileAlive(this.say),
-      // By the true time.
-      closed: whileAlive(({begunAt, ...closing}: OrderClosing) =>
-        shop.onClosed(plan.name, {...closing, begunAt: begunAt - this.ahead}),
-      ),
+      closed: whileAlive((closing: OrderClosing) => shop.onClosed(plan.name, closing)),
       printed: whileAlive((text: string) => {
         this.papers.push({at: clock.now, text, shown: shop.place.businesses.filter(id => this.app?.lists(id))});
         this.say('paper', text);

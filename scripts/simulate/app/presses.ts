@@ -70,7 +70,8 @@ async function cancelAndClose(order: OrderDetail, seconds: string) {
   isClosing = true;
   try {
     if (!(await cancel(order))) return;
-    const begunAt = Date.now();
+    // The true time, whatever the device's clock says.
+    const begunAt = performance.now();
     const isClosed = await dispatch(actionsDeliverySwitch.close(businessId, duration));
     host.closed({businessId, duration, begunAt, isClosed});
   } finally {

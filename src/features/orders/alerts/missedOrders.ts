@@ -175,7 +175,7 @@ async function followAlerted(ids: OrderIds) {
 
 type Missed = {event: OrderEvent; order: OrderDetail | ListedOrder; isUnheard: boolean};
 
-/** For a new order, if nobody has told of it. Where staff wanted to accept it when it came, they still do. */
+/** For a new order, if nobody has told of it. Who accepts it was settled when it came, whatever its shop wants by now. */
 async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
   const event = eventOf(listed);
   // The phone's own sound accepts nothing.
@@ -186,8 +186,6 @@ async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
   // Else somebody has heard of it or seen it already.
   const isUnheard = !hasOnlyRung && listed.new;
   if (isUnheard && isListed(getState(), event.businessId)) dispatch(eventOrders.updateOrder(listed));
-  // What the server accepts isn't new any more.
-  if (event.acceptedBy !== 'device') return {event: {...event, acceptedBy: 'staff'}, order: listed, isUnheard};
   const [order] = await execPromise(inTime(loadOrder(event)));
   if (!order) return {event, order: listed, isUnheard};
   return {event: {...event, acceptedBy: acceptedBy(order.options?.autoAcceptType)}, order, isUnheard};
