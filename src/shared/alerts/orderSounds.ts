@@ -57,7 +57,7 @@ function report(name: string, value: 'PLAYING' | 'STOPPED') {
 // the tickets tell what to cook, any press on an order or on a tab of their lists says that they are here, and any page of one;
 // elsewhere only that they come back to the app. What nobody knows to be accepted rings on.
 // Whatever staff look at pauses the ringing: until they leave it, and for 30 seconds at most. One that rings once is done, too,
-// when its 20 seconds have been heard in full. All of it goes by the time that the app has run: a clock may be put right meanwhile.
+// when its 20 seconds have been heard in full. Nothing here goes by the device's clock, which may be put right meanwhile.
 
 const LONGEST_PAUSE = 30_000;
 

@@ -151,7 +151,7 @@ async function askAboutAccepted(event: OrderEvent, order: ListedOrder) {
 /** What was accepted earlier than this before a device first sees it, or another user signs in, may be cooked already. */
 const RECENT = 2 * 60_000;
 
-/** After so long nobody waits for it any more: where a device hears of it only now, staff know whether it has a ticket. */
+/** What was accepted so long before a device hears of it has long been cooked, or nobody waits for it: staff are asked. */
 const LONG_AGO = 3 * 60 * 60_000;
 
 /** What the last look has seen. The device keeps it for the next start. */
@@ -217,13 +217,12 @@ function findingOf(order: ListedOrder, before?: Seen): 'known' | 'news' | 'in do
   // Nobody cooks anew what is ready.
   if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return 'known';
   if (wasUnseen) return 'in doubt';
-  const age = Date.now() - (acceptedTime ?? 0);
-  const wasRecent = (now: number) => now - (acceptedTime ?? 0) < RECENT;
+  const ageAt = (now = Date.now()) => now - (acceptedTime ?? 0);
   const wasThere = before?.businessIds?.has(businessId) ?? Boolean(before);
-  const isNews = wasThere ? !before?.orderIds.has(id) : wasRecent(Date.now());
+  const isNews = wasThere ? !before?.orderIds.has(id) : ageAt() < RECENT;
   if (!isNews) return 'known';
-  const wasTakenOver = before?.isOfAnother && !wasRecent(signedInAt ?? Date.now());
-  return wasTakenOver || age > LONG_AGO ? 'in doubt' : 'news';
+  const isTakenOver = before?.isOfAnother && ageAt(signedInAt) >= RECENT;
+  return isTakenOver || ageAt() > LONG_AGO ? 'in doubt' : 'news';
 }
 
 async function lookWithPrinter() {
