@@ -5,8 +5,9 @@ import type {People} from './people';
 import type {Setting} from './play';
 import type {App} from './sandbox';
 import type {Step} from './steps';
+import {unusual} from './unusual';
 
-type Made = Omit<Step, 'at'>;
+export type Made = Omit<Step, 'at'>;
 
 const kinds = ['DELIVERY', 'DELIVERY', 'DELIVERY', 'PICKUP', 'DINE_IN'] as const;
 const ACCEPT = 'orderStatusMarkInProgress';
@@ -35,7 +36,7 @@ const isLeftToDevices = ({status, autoAcceptType, customerType}: Order) =>
 
 /** Makes up what happens next, as it goes by what people see. */
 export class Chance {
-  private readonly roll: () => number;
+  readonly roll: () => number;
   private orders = 0;
   private readonly pace: number;
   /** How much of it there is in this story. */
@@ -44,12 +45,14 @@ export class Chance {
   private readonly hasty: number;
   /** How often the shop closes because of an order, and colleagues change that. */
   private readonly closes: number;
-  /** Comes right after what was made up last. */
-  private soon?: Made;
+  /** What is unusual about this story's day. */
+  private readonly unusual: string[];
+  /** Come right after what was made up last. */
+  private readonly soon: Made[] = [];
 
   constructor(
     private readonly people: People,
-    {seed, pace = 1}: Setting,
+    {seed, pace = 1, unusual: wanted}: Setting,
   ) {
     this.pace = pace;
     this.roll = dice(`story ${seed}`);
@@ -57,11 +60,16 @@ export class Chance {
     this.unlucky = 0.01 + 0.09 * this.roll() ** 2;
     this.hasty = 0.6 * this.roll();
     this.closes = 0.4 * this.roll() ** 4;
+    const names = Object.keys(unusual);
+    // About half of all days have nothing of that.
+    this.unusual = wanted ?? names.filter(() => this.roll() < 0.7 / names.length);
+    const unknown = this.unusual.find(name => !unusual[name]);
+    if (unknown) throw new Error(`Nothing unusual is called "${unknown}", only ${names.join(', ')}`);
   }
 
-  private pick = <T>(list: readonly T[]) => list[Math.floor(this.roll() * list.length)] as T;
+  pick = <T>(list: readonly T[]) => list[Math.floor(this.roll() * list.length)] as T;
   /** Milliseconds, more often few than many. */
-  private between = (from: number, to: number) => Math.round(from + this.roll() ** 2 * (to - from));
+  between = (from: number, to: number) => Math.round(from + this.roll() ** 2 * (to - from));
 
   /** One of these, each as often as its share says. */
   private oneOf<Result>(...choices: [share: number, make: () => Result][]): Result | undefined {
@@ -71,14 +79,16 @@ export class Chance {
 
   /** Milliseconds until the next one. */
   wait() {
-    if (this.soon) return 0;
+    if (this.soon.length > 0) return 0;
     return this.roll() < this.hasty ? Math.round(this.roll() * 600) : this.between(500, 12_000 * this.pace);
   }
 
   next(): Made | undefined {
     const {soon, unlucky, busy} = this;
-    this.soon = undefined;
-    if (soon) return soon;
+    if (soon.length === 0 && this.unusual.length > 0 && this.roll() < 0.03) {
+      soon.push(...(unusual[this.pick(this.unusual)]?.(this, this.people.shop) ?? []));
+    }
+    if (soon.length > 0) return soon.shift();
     return this.oneOf<Made | undefined>(
       [0.05, () => this.newOrder()],
       [0.15, () => this.outside()],
@@ -112,11 +122,11 @@ export class Chance {
     return made && {...made, device: plan.name};
   }
 
-  private inInbox({plan}: Device): Made | undefined {
+  private inInbox({plan, app}: Device): Made | undefined {
     const {orders, shop} = this.people;
-    const open = [...orders].filter(
-      ([, order]) => !isOver(order) && order.status !== 'DELIVERING' && !isLeftToDevices(order),
-    );
+    if (plan.isForBoth && this.roll() < 0.05) return {do: 'mode', how: this.pick(['FOOD', 'CLOUD_KITCHEN'])};
+    const isOpen = (order: Order) => !isOver(order) && order.status !== 'DELIVERING' && !isLeftToDevices(order);
+    const open = [...orders].filter(([, order]) => isOpen(order) && app?.lists(order.businessId));
     const waiting = open.filter(([, {status}]) => status === 'CREATED' || status === 'PENDING_ADD');
     const {businesses} = shop.place;
     if (businesses.length > 1 && this.roll() < 0.05) {
@@ -166,7 +176,7 @@ export class Chance {
   /** The app may end at any moment of what follows. */
   private endSoon(step?: Made): Made | undefined {
     if (!step?.do.startsWith('accept') || this.roll() > this.unlucky) return step;
-    this.soon = step;
+    this.soon.push(step);
     return {do: 'killAfter', device: step.device, how: String(this.between(1, 25)), for: this.between(1000, 30_000)};
   }
 
@@ -201,7 +211,7 @@ export class Chance {
     const {between, pick} = this;
     const {devices, place} = this.people.shop;
     const device = pick(devices).plan.name;
-    const terminal = pick(devices.filter(({plan}) => plan.printer)).plan.name;
+    const terminal = pick(devices.filter(({plan}) => plan.printer))?.plan.name ?? device;
     const how = pick(disturbed);
     const long = () => between(1500, 60_000) * (this.roll() < 0.3 ? 5 : 1);
     return this.oneOf<Made>(

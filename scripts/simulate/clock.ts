@@ -2,7 +2,13 @@
 // time, and so has to be loaded first.
 
 /** A program: the world around the devices, or one run of the app on a device. Its timers end with it. */
-export type Program = {name: string; isDead: boolean; onError: (error: unknown) => void};
+export type Program = {
+  name: string;
+  isDead: boolean;
+  onError: (error: unknown) => void;
+  /** Milliseconds by which its device's clock is wrong. */
+  ahead?: () => number;
+};
 
 type Run = (...args: unknown[]) => void;
 
@@ -79,13 +85,14 @@ class Clock {
 
 export const clock = new Clock();
 
-class SimulatedDate extends real.Date {
-  constructor(...args: unknown[]) {
-    super(...((args.length > 0 ? args : [clock.now]) as [number]));
-  }
+const dateFor = ({ahead = () => 0}: Program) =>
+  class SimulatedDate extends real.Date {
+    constructor(...args: unknown[]) {
+      super(...((args.length > 0 ? args : [SimulatedDate.now()]) as [number]));
+    }
 
-  static override now = () => clock.now;
-}
+    static override now = () => clock.now + ahead();
+  };
 
 /** What a program sees of time. */
 export function timeFor(program: Program) {
@@ -93,7 +100,8 @@ export function timeFor(program: Program) {
     if (timer) timer.isOver = true;
   };
   return {
-    Date: SimulatedDate,
+    Date: dateFor(program),
+    performance: {now: () => clock.now},
     setTimeout: (run: Run, wait?: number, ...args: unknown[]) => clock.add(program, () => run(...args), wait),
     setInterval: (run: Run, wait = 0, ...args: unknown[]) => clock.add(program, () => run(...args), wait, wait),
     setImmediate: (run: Run, ...args: unknown[]) => clock.add(program, () => run(...args)),

@@ -10,6 +10,9 @@ export type Paper = {at: number; text: string; shown: number[]};
 /** Closes the shop because of an order. */
 export type OrderClosing = {businessId: number; duration?: number; begunAt: number; isClosed: boolean};
 
+/** Milliseconds. */
+const PRINTER_AFTER = 700;
+
 /** A terminal or a phone: what stays when the app ends, and the app while it runs. */
 export class Device {
   /** What the app has stored. */
@@ -26,6 +29,16 @@ export class Device {
   app?: App;
   trouble: Parameters<Line['set']>[0] = {};
   hasPaper = true;
+  /** From the app's start until its printer is found, which may be switched on later. */
+  printerAfter = PRINTER_AFTER;
+  /** Nothing can be stored until then. */
+  fullUntil = 0;
+  /** It has ended before it could store what it had printed. */
+  hasForgotten = false;
+  /** Its network lets no order channel through. */
+  isBlocked = false;
+  /** Milliseconds by which its clock is wrong. */
+  ahead = 0;
   isAway = false;
   /** The app ends after so many acts more, and is off for so long. */
   ending?: {acts: number; off: number};
@@ -47,12 +60,13 @@ export class Device {
     const onError = (error: unknown) => {
       this.say('EXCEPTION', String((error as Error)?.stack ?? error).slice(0, 700));
     };
-    const program: Program = {name: plan.name, isDead: false, onError};
+    const program: Program = {name: plan.name, isDead: false, onError, ahead: () => this.ahead};
     this.program = program;
     this.line = new Line(shop.network, program);
     this.line.onRequest = (what, outcome) => this.say('asks', `${what} → ${outcome}`);
     this.line.onAct = this.act;
     this.line.set(this.trouble);
+    this.line.isBlocked = this.isBlocked;
     this.app = startApp(program, this.hostFor(program), this.line.fetch);
     this.line.textOf = this.app.textOf;
     this.app.setPaper(this.hasPaper);
@@ -73,6 +87,8 @@ export class Device {
       plan,
       line,
       disk,
+      printerAfter: this.printerAfter,
+      isFull: () => clock.now < this.fullUntil,
       act: this.act,
       say: whileAlive(this.say),
       closed: whileAlive((closing: OrderClosing) => shop.onClosed(plan.name, closing)),
@@ -94,6 +110,7 @@ export class Device {
 
   end() {
     if (this.program) this.program.isDead = true;
+    this.hasForgotten ||= clock.now < this.fullUntil + 60_000;
     this.shop.network.forget(this.line);
     this.app = undefined;
     this.ending = undefined;
@@ -120,6 +137,12 @@ export class Device {
   setPaper(hasPaper: boolean) {
     this.hasPaper = hasPaper;
     this.app?.setPaper(hasPaper);
+  }
+
+  setBlocked(isBlocked: boolean) {
+    this.isBlocked = isBlocked;
+    this.line.isBlocked = isBlocked;
+    if (isBlocked) this.shop.network.closeAll(this.line);
   }
 
   setTrouble(next: Device['trouble']) {

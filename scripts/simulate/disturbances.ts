@@ -40,6 +40,19 @@ const always: Record<string, Disturb> = {
     device.setPaper(false);
     later(step, () => device.setPaper(true));
   },
+  /** From its next start on, the printer is found so late. */
+  printerLate(device, step) {
+    device.printerAfter = step.for;
+  },
+  diskFull(device, step) {
+    device.fullUntil = clock.now + step.for;
+  },
+  /** Seconds by which its clock is wrong from now on. */
+  clockAhead(device, {how}) {
+    device.ahead = Number(how) * 1000;
+  },
+  /** Its network lets no order channel through: "on" or "off". */
+  firewall: (device, {how}) => device.setBlocked(how === 'on'),
 };
 
 /** The same for one whose app runs in front. */
@@ -67,6 +80,9 @@ const signedIn: Record<string, Disturb> = {
     later(step, () => device.signIn(step.how));
   },
 };
+
+/** Not what staff press. */
+export const isDisturbance = (what: string) => what in always || what in running || what in signedIn;
 
 /** Gives false where it isn't possible by now, and nothing where the step is none of these. */
 export function disturb(device: Device, {do: what, how = '', for: duration = 0}: Step): boolean | undefined {

@@ -16,6 +16,8 @@ export class Line {
   private http?: Trouble;
   /** The order channel and push messages. */
   isCut = false;
+  /** The order channel alone. */
+  isBlocked = false;
   /** What the next request of this kind meets. */
   next?: {operation: string; how: 'drop' | 'lose'};
   slow?: {operation: string; about: string; by: number};
@@ -119,8 +121,8 @@ export class Line {
     const token = new URLSearchParams(username.replace(/^omx\?/, '')).get('token') ?? '';
     this.bring('connect', () => {
       if (channel.isEnded) return;
-      const isThere = !this.isCut && this.http !== 'stall' && !network.isBrokerAway && network.isValid(token);
-      if (isThere) channel.open();
+      const isCut = this.isCut || this.isBlocked || this.http === 'stall' || network.isBrokerAway;
+      if (!isCut && network.isValid(token)) channel.open();
       else channel.refuse();
     });
     return channel as unknown as MqttClient;

@@ -34,7 +34,10 @@ type Options = {
   minutes?: string;
   pace?: string;
   mode?: string;
+  /** One, or several by comma: each seed plays in one of them. */
   place?: string;
+  /** By comma, or "no". */
+  unusual?: string;
   /** "no": the story of a broken sentence stays whole. */
   shrink?: string;
   /** So many lines of what happened before. */
@@ -44,12 +47,15 @@ type Options = {
 const modes: Mode[] = ['STAFF', 'CLIENT', 'SERVER'];
 const placeNames = Object.keys(places);
 
-const settingOf = (seed: number, {minutes = '30', pace = '1', mode, place}: Options): Setting => ({
+const oneOf = (names: string[], seed: number) => names[seed % names.length] ?? '';
+
+const settingOf = (seed: number, {minutes = '30', pace = '1', mode, place, unusual}: Options): Setting => ({
   seed,
   minutes: Number(minutes),
   pace: Number(pace),
+  unusual: unusual === 'no' ? [] : unusual?.split(','),
   mode: (mode as Mode) ?? modes[seed % modes.length],
-  place: place ?? placeNames[Math.floor(seed / modes.length) % placeNames.length] ?? '',
+  place: oneOf(place?.split(',') ?? placeNames, Math.floor(seed / modes.length)),
 });
 
 /** Follows a broken sentence to the few steps that matter. */

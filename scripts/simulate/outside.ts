@@ -3,6 +3,7 @@ import * as w from '../../backend/world/orders';
 import type {World} from '../../backend/world/world';
 import {clock, world as everybody} from './clock';
 import type {People} from './people';
+import {acceptanceBy, type Mode} from './shop';
 import type {Step} from './steps';
 
 // What happens outside of the devices: customers, riders, colleagues on phones of their own, and the platform.
@@ -65,7 +66,7 @@ function changeShop({shop, onShopChange}: People, {do: what, how, for: duration 
   onShopChange({business: business.id, until: isClosing ? clock.now + duration : 0});
 }
 
-function changePlatform({shop: {network, backend}}: People, {do: what, how, for: duration = 0}: Step) {
+function changePlatform({shop: {network, backend}}: People, {do: what, how = '', for: duration = 0}: Step) {
   const later = (run: () => void) => void clock.add(everybody, run, duration);
   if (what === 'brokerAway') {
     network.isBrokerAway = true;
@@ -75,6 +76,10 @@ function changePlatform({shop: {network, backend}}: People, {do: what, how, for:
     // Changes are answered with "it will show later", and made after so many seconds.
     network.showsLaterBy = Number(how) * 1000;
     later(() => (network.showsLaterBy = 0));
+  } else if (what === 'sets') {
+    // "1001 CLIENT": a colleague changes who accepts new orders.
+    const [id, mode = ''] = how.split(' ');
+    Object.assign(w.findBusiness(backend.world, Number(id)).businessSetting, acceptanceBy(mode as Mode));
   } else if (what === 'holdsClosings') {
     // The server holds on to a closing until that is ended.
     backend.world.holdsClosings = true;

@@ -21,6 +21,8 @@ export type Setting = {
   minutes: number;
   /** How much slower than in a rush. */
   pace?: number;
+  /** What is unusual about the day; see `unusual.ts`. Without it that is left to chance. */
+  unusual?: string[];
 };
 
 export type Played = {setting: Setting; steps: Step[]; broken: Broken[]; people: People; shop: Shop};

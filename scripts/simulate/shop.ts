@@ -3,10 +3,14 @@ import {type Backend, startBackend} from '../../backend/start';
 import {clock, seedChance} from './clock';
 import {Device, type OrderClosing} from './device';
 import {Network} from './network';
-import type {Place} from './places';
+import {type Place, standsIn} from './places';
 
 /** Who accepts new orders. */
 export type Mode = 'STAFF' | 'CLIENT' | 'SERVER';
+
+/** As a business keeps it. */
+export const acceptanceBy = (mode: Mode) =>
+  mode === 'STAFF' ? {autoAccept: false} : {autoAccept: true, autoAcceptType: mode};
 
 /** A line of the story. `at`: since its begin. */
 export type Said = {at: number; device: string; kind: string; text: string};
@@ -43,10 +47,9 @@ export class Shop {
     // Changes may be answered with "it will show later".
     flags.set('dpq.omx-app.async-order-update.allowed-version', true);
     this.network = new Network(this.backend, this.seed);
-    const acceptance = this.mode === 'STAFF' ? {autoAccept: false} : {autoAccept: true, autoAcceptType: this.mode};
     for (const business of world.businesses) {
       business.continuousVoiceNotification = true;
-      Object.assign(business.businessSetting, acceptance);
+      Object.assign(business.businessSetting, acceptanceBy(this.mode));
     }
     for (const device of this.devices) {
       device.disk.storage.set('otherTerminals', JSON.stringify(this.otherTerminals(device)));
@@ -55,10 +58,12 @@ export class Shop {
     }
   }
 
-  /** It isn't the shop's first day: all have learnt of the terminals, also of those whose staff look at another branch. */
+  /** What a device has learnt of the others before today, by business. Only where devices accept do orders tell of them. */
   private otherTerminals({plan}: Device) {
-    const hasOthers = this.place.devices.some(other => other !== plan && other.printer);
-    return Object.fromEntries(hasOthers ? this.place.businesses.map(id => [id, [clock.now, clock.now]]) : []);
+    const {businesses, devices} = this.place;
+    const hasOther = (id: number) => devices.some(other => other !== plan && other.printer && standsIn(other, id));
+    const known = this.mode === 'CLIENT' ? businesses.filter(hasOther) : [];
+    return Object.fromEntries(known.map(id => [id, [clock.now, clock.now]]));
   }
 
   /** Keeps what comes for a phone that has no network, as push services do: in its order. */

@@ -1,3 +1,4 @@
+import {isDisturbance} from './disturbances';
 import type {People} from './people';
 import {MINUTE, type Played, play} from './play';
 import type {Broken} from './sentences/watch';
@@ -10,11 +11,10 @@ const withoutNumbers = (text: string) => text.replace(/\d+(\.\d+)?/g, '').slice(
 /** Only what has to do with an order, and what goes wrong for all. */
 function stepsAbout(name: string, steps: Step[]) {
   const open = new Map<string, string | undefined>();
-  return steps.filter(({do: what, device = '', order, for: long}) => {
+  return steps.filter(({do: what, device = '', order}) => {
     if (what === 'row' || what === 'notice') open.set(device, order);
-    const isOfNone = !device || long !== undefined || /Next|alert|tab/.test(what);
-    const about = order ?? (isOfNone ? undefined : open.get(device));
-    return about === name || (!about && (long !== undefined || what.endsWith('Next')));
+    const isForAll = !device || isDisturbance(what) || what === 'mode';
+    return order ? order === name : isForAll || (open.get(device) === name && !/alert|tab/.test(what));
   });
 }
 

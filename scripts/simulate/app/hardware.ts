@@ -1,4 +1,5 @@
 import {AxiosError, type AxiosResponse, type InternalAxiosRequestConfig} from 'axios';
+import {wait} from '@/base/wait';
 import {facts} from '@/device/facts';
 import {secrets} from '@/device/keychain/index.memory';
 import {plugged, tellSunmiPresence} from '@/device/printers/index.memory';
@@ -14,6 +15,7 @@ import {host} from './host';
 function keepOnDisk(own: Map<string, string>, kept: Map<string, string>) {
   for (const [key, value] of kept) own.set(key, value);
   own.set = (key, value) => {
+    if (host.isFull()) throw new Error('The device is full');
     if (!host.line.program.isDead) {
       kept.set(key, value);
       host.act();
@@ -50,6 +52,22 @@ export const setPaper = (has: boolean) => {
   hasPaper = has;
 };
 
+/** A Star on USB. */
+function plugStar() {
+  let isOn = false;
+  setTimeout(() => (isOn = true), host.printerAfter);
+  plugged.star = {
+    searchPrinter: async () => (isOn ? [{portName: 'USB:1'}] : []),
+    connect: async () => isOn,
+    async print(_port, _emulation, commands) {
+      await wait(300);
+      if (!hasPaper) throw new Error('The printer is out of paper');
+      const lines = commands.flatMap(command => ('appendBitmapText' in command ? command.appendBitmapText : []));
+      host.printed(lines.join('\n'));
+    },
+  };
+}
+
 /** The printer built in, which takes its time, and may have no paper. */
 function plugPrinter() {
   const printer = createPaperPrinter('58mm', paper => host.printed(paperAsText(paper)));
@@ -59,13 +77,12 @@ function plugPrinter() {
       if (typeof own !== 'function') return own;
       return async (...args: unknown[]) => {
         if (!hasPaper) throw new Error('The printer is out of paper');
-        if (name === 'enterPrinterBuffer') await new Promise(resolve => setTimeout(resolve, 300));
+        if (name === 'enterPrinterBuffer') await wait(300);
         return own(...args);
       };
     },
   });
-  // It is found a moment after the start.
-  setTimeout(() => tellSunmiPresence(true), 700);
+  setTimeout(() => tellSunmiPresence(true), host.printerAfter);
 }
 
 const {name, printer, push} = host.plan;
@@ -76,4 +93,5 @@ pushService.token = push ? `push-${name}` : '';
 keepOnDisk(stored, host.disk.storage);
 keepOnDisk(secrets, host.disk.keychain);
 api.instance.defaults.adapter = send;
-if (printer) plugPrinter();
+if (printer === 'Star') plugStar();
+else if (printer) plugPrinter();

@@ -5,6 +5,10 @@ import type {Plan} from '../places';
 type Host = {
   plan: Plan;
   line: Line;
+  /** Milliseconds from the app's start until its printer is found. */
+  printerAfter: number;
+  /** Nothing can be stored. */
+  isFull(): boolean;
   disk: {storage: Map<string, string>; keychain: Map<string, string>};
   /** Something that others can see, or that outlives the app. */
   act(): void;

@@ -70,7 +70,8 @@ async function cancelAndClose(order: OrderDetail, seconds: string) {
   isClosing = true;
   try {
     if (!(await cancel(order))) return;
-    const begunAt = Date.now();
+    // The true time, whatever the device's clock says.
+    const begunAt = performance.now();
     const isClosed = await dispatch(actionsDeliverySwitch.close(businessId, duration));
     host.closed({businessId, duration, begunAt, isClosed});
   } finally {
@@ -128,7 +129,10 @@ const anywhere: Record<string, Press> = {
   },
   mode({how}) {
     dispatch(actionsChain.updateBusinessType(how as BusinessMode));
-    dispatch(actionsBranch.reset());
+    // The only shop of a mode opens by itself.
+    const [business, ...others] = businessSelectors.businessList(getState());
+    const isOnly = business && others.length === 0;
+    dispatch(isOnly ? actionsBranch.update(branchOfBusiness(business)) : actionsBranch.reset());
     return true;
   },
   notice({orderId}) {

@@ -41,7 +41,9 @@ export class Closings {
     check('Staff soon read how a closing ended', waited > LONGEST_WAIT, `after ${Math.round(waited / 1000)} s`);
     // Of two that choose at the same time the server takes the last one, and neither can know.
     const isAtOnce = (this.colleaguesAt.get(business) ?? 0) >= begunAt || this.closesElsewhere(device, begunAt);
-    if (isAtOnce) return void this.chosen.delete(business);
+    // Nor does a device whose clock is wrong know how long the shop would stay closed.
+    const hasWrongClock = this.shop.devices.some(({ahead, plan}) => ahead !== 0 && plan.name === device);
+    if (isAtOnce || hasWrongClock) return void this.chosen.delete(business);
     // Nor can anybody learn what a colleague did before, where the shop can't be read for as long as staff wait.
     if (this.isUnreadable(device, begunAt)) return void this.chosen.delete(business);
 

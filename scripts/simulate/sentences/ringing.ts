@@ -11,7 +11,7 @@ const ACCEPTED_BY_DEVICES = ['DELIVERY', 'PICKUP', 'CLOUD_KITCHEN'];
 const LOOK = 75 * SECOND;
 
 /** With these staff show that they are at the orders. */
-const isAtOrders = ({what}: Press) => !/back|alert|more|save|branch|print/i.test(what);
+const isAtOrders = ({what}: Press) => !/back|alert|more|save|branch|mode|print/i.test(what);
 
 /** Whoever waits is heard, and nothing else rings. */
 export class Ringing {
@@ -52,7 +52,7 @@ export class Ringing {
     const waits = (status === 'CREATED' && !isLeftToDevices) || status === 'PENDING_ADD';
     const wasSeen = Math.max(shownAt, acceptedAt) >= since || this.wasSeenElsewhere(view, order);
     const isUnheard = calm > LOOK && waits && isSilent && !wasSeen;
-    this.watch.check('Whoever waits is heard', isUnheard, 8 * SECOND, {order: id, device, text});
+    this.watch.check('Whoever waits is heard', isUnheard, 8 * SECOND + view.lagFor(order), {order: id, device, text});
 
     // Also while the server is away, where the device has heard of it. After a restart it has no more than a note.
     const {unanswered, arrival} = app?.known(id) ?? {};
@@ -62,9 +62,10 @@ export class Ringing {
   }
 
   /** By design: what somebody has opened before this device heard of it needs no ringing here. */
-  private wasSeenElsewhere({name, calm, isTold, begunAt}: View, {id, status, isRead, placedTime}: Order) {
+  private wasSeenElsewhere({name, calm, isTold, lagFor, begunAt}: View, order: Order) {
+    const {id, status, isRead, placedTime} = order;
     const key = `${name} ${id}`;
-    if (!this.wasThere.has(key)) this.wasThere.set(key, calm > 0 && isTold);
+    if (!this.wasThere.has(key)) this.wasThere.set(key, calm > 0 && isTold && lagFor(order) === 0);
     return status === 'CREATED' && isRead && (!this.wasThere.get(key) || begunAt > placedTime);
   }
 
@@ -73,7 +74,11 @@ export class Ringing {
     const {id, status, acceptedTime, autoAcceptType} = order;
     const rings = ringing.has(id);
     const check = (sentence: string, isWrong: boolean) =>
-      this.watch.check(sentence, calm > LOOK && isWrong, 60 * SECOND, {order: id, device, text: () => status});
+      this.watch.check(sentence, calm > LOOK && isWrong, 60 * SECOND + view.lagFor(order), {
+        order: id,
+        device,
+        text: () => status,
+      });
 
     const isDone = isOver(order) || (status === 'IN_PROGRESS' && !autoAcceptType);
     check('Nothing rings that is done', rings && isDone);
@@ -89,7 +94,7 @@ export class Ringing {
     // Where the order itself still rang, nobody sees when that for its addition has begun.
     const heardAt = isAdded
       ? Math.max(ringsSince, changedAt + 5 * SECOND)
-      : Math.max(changedAt, app?.known(id).since ?? 0);
+      : Math.max(changedAt, (app?.known(id).since ?? 0) - view.device.ahead);
     const wasShown = lookedAt > Math.max(heardAt, begunAt);
     check('Nothing rings that staff have looked at', rings && wasShown);
 

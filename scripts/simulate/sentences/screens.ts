@@ -22,13 +22,13 @@ export class Screens {
     private readonly people: People,
   ) {}
 
-  check({name: device, app, calm}: View, order: Order) {
+  check({name: device, app, calm, lagFor}: View, order: Order) {
     if (!app) return;
     const {id, status} = order;
     // Of a kitchen's rider only push messages tell.
     const isToldHere = status !== 'FINDING_DRIVER' && status !== 'DRIVER_MATCHED';
     const isOld = app.page() === 'orderDetail' && app.open() === id && app.status() !== status && isToldHere;
-    this.watch.check('A page shows what the server has', calm > 60 * SECOND && isOld, 45 * SECOND, {
+    this.watch.check('A page shows what the server has', calm > 60 * SECOND && isOld, 45 * SECOND + lagFor(order), {
       order: id,
       device,
       text: () => `shows ${app.status()}, is ${status}`,

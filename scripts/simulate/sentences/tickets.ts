@@ -2,6 +2,7 @@ import {foodPrice, type Order, shortCode} from '../../../backend/world/orders';
 import {clock} from '../clock';
 import type {Device, Paper} from '../device';
 import type {People} from '../people';
+import {standsIn} from '../places';
 import {isAccepting, isCooking} from './orders';
 import type {View, Views} from './view';
 import {SECOND, type Watch} from './watch';
@@ -36,13 +37,19 @@ export class Tickets {
 
   /**
    * Staff who accept or edit an order at a terminal get its ticket there, and each terminal prints what the server accepts.
-   * Else it belongs into the order's branch, or where that is shown.
+   * Else it belongs into the order's branch, or where that is shown; anywhere, if no terminal stands there.
    */
-  private isOwn({plan: {name, branch}}: Device, order: Order) {
+  private isOwn({plan}: Device, order: Order) {
+    const {name} = plan;
+    const isOfBranch = (one: Device['plan']) => one.printer && standsIn(one, order.businessId);
     const isByStaff = this.pressesOf(order).some(
       press => press.device === name && (isAccepting(press) || press.what === 'save'),
     );
-    const isAnywhere = isByStaff || order.autoAcceptType === 'SERVER' || branch === order.businessId;
+    const isAnywhere =
+      isByStaff ||
+      order.autoAcceptType === 'SERVER' ||
+      isOfBranch(plan) ||
+      !this.people.shop.place.devices.some(isOfBranch);
     // The answer to what was begun before a choice may take long.
     const hadJustChosen = (at: number) =>
       [at, order.acceptedTime ?? at].some(time => this.views.hadJustChosen(name, time));
@@ -100,8 +107,12 @@ export class Tickets {
     const wasTold = this.views.toldAt.has(shortCode(order));
 
     const isEdited = this.pressesOf(order).some(({what}) => /save/i.test(what));
+    const isForgotten = terminals.some(({hasForgotten}) => hasForgotten);
     const isRepeated =
-      papers.filter(isByItself).length > 1 + countAdditions(order) && !isEdited && !this.isUndecidable(order);
+      papers.filter(isByItself).length > 1 + countAdditions(order) &&
+      !isEdited &&
+      !isForgotten &&
+      !this.isUndecidable(order);
     const listTimes = (terminal: Device) =>
       `${terminal.plan.name} ${this.papersOf(terminal, order).map(({at}) => Math.round((at - shop.begunAt) / SECOND))}`;
     this.watch.check('No ticket comes twice', isRepeated, 0, {
@@ -110,8 +121,10 @@ export class Tickets {
       text: () => `at ${terminals.map(listTimes).join(', ')}`,
     });
 
-    // What staff edit at one terminal, no other one hears of.
-    const isEditedHere = this.pressesOf(order).some(({what, device}) => /save/i.test(what) && device === view.name);
+    // What staff edit at one terminal, no other one hears of, nor that one after a restart, if it was full.
+    const isEditedHere =
+      !view.device.fullUntil &&
+      this.pressesOf(order).some(({what, device}) => /save/i.test(what) && device === view.name);
     const isOld =
       isEditedHere && this.isOld(order, papers) && Math.min(ready, clock.now - order.updatedTime) > 120 * SECOND;
     this.watch.check('The kitchen has the dishes of an edit', isOld && !wasTold, 30 * SECOND, {
@@ -146,9 +159,9 @@ export class Tickets {
   private isDue(order: Order): boolean {
     const presses = this.pressesOf(order).filter(isAccepting);
     const devices = presses.map(({device}) => this.people.find(device));
-    // What staff accept on a phone has no ticket, nor what will only show later.
+    // What staff accept has a ticket only from printers built in, and none while it will only show later.
     const isWithout =
-      devices.some(device => !device?.plan.printer) ||
+      devices.some(device => device?.plan.printer !== true) ||
       (presses.length > 0 && this.people.shop.network.changedLater.has(order.id));
     // Whoever was away then owes the ticket until the network is back.
     const owing = this.people.shop.devices.filter(({app}) => app?.known(order.id).acceptance === 'owed');

@@ -15,6 +15,8 @@ export type View = {
   ready: number;
   /** Events reach it. */
   isTold: boolean;
+  /** How much later than others it hears of an order that no order channel tells of: it looks for itself. */
+  lagFor: (order: Order) => number;
   /** When somebody last signed in there, or the app started: whoever comes then hears of all that still waits. */
   begunAt: number;
   ringing: Set<number>;
@@ -85,9 +87,10 @@ export class Views {
       device,
       name,
       app,
-      calm: this.durations.of(`${name} is calm`, isCalm),
+      calm: this.durations.of(`${name} is calm ${device.isBlocked}`, isCalm),
       ready: this.durations.of(`${name} can print`, isCalm && hasPaper),
       isTold: [...network.channels].some(channel => channel.line === line && channel.filters.size > 0),
+      lagFor: ({businessId}) => (device.isBlocked || businessId === this.people.shop.place.untold ? 90 * SECOND : 0),
       begunAt: this.begunAt.get(name) ?? 0,
       ringing: new Set(app?.ringing()),
       isSounding: Boolean(app?.isSounding()),

@@ -86,7 +86,7 @@ it('ends after 20 seconds when the last that rings on is over, and another one r
 });
 
 it('stops when the time to accept it is over, though nobody tells so', () => {
-  note(orderOf(1), {acceptBefore: Date.now() + 315_000});
+  note(orderOf(1), {acceptBefore: performance.now() + 315_000});
   alert(1);
   pass(300);
   expect(sounds()).toBe(true);

@@ -57,7 +57,7 @@ function report(name: string, value: 'PLAYING' | 'STOPPED') {
 // the tickets tell what to cook, any press on an order or on a tab of their lists says that they are here, and any page of one;
 // elsewhere only that they come back to the app. What nobody knows to be accepted rings on.
 // Whatever staff look at pauses the ringing: until they leave it, and for 30 seconds at most. One that rings once is done, too,
-// when its 20 seconds have been heard in full.
+// when its 20 seconds have been heard in full. Nothing here goes by the device's clock, which may be put right meanwhile.
 
 const LONGEST_PAUSE = 30_000;
 
@@ -86,7 +86,7 @@ const isRingingOn = () => ringingOrders().some(({ringing}) => ringing === 'on');
 
 function stopCreateOrderSound() {
   backgroundTimer.clearTimeout(timer);
-  if (begunAt !== undefined) heard += Date.now() - begunAt;
+  if (begunAt !== undefined) heard += performance.now() - begunAt;
   if (!isRinging()) heard = 0;
   begunAt = undefined;
   isBeginning = false;
@@ -97,7 +97,7 @@ function stopCreateOrderSound() {
 function start() {
   stopCreateOrderSound();
   stopCancelOrderSound();
-  begunAt = Date.now();
+  begunAt = performance.now();
   const isRepeating = isRingingOn();
   const endsAlone = !isRepeating && heard === 0;
   runIn(Math.max(0, ROUND - heard), () => endRound(endsAlone));
@@ -111,12 +111,12 @@ const isSeenTo = ({isAccepted, isAttended, addedItems}: KnownOrder) => Boolean(i
 /** It was heard in full, or the time to accept it is over: no event may tell so. */
 const isOver = (order: KnownOrder) => {
   const {ringing, addedItems, acceptBefore = Number.POSITIVE_INFINITY} = order;
-  return ringing === 'once' || (!addedItems && Date.now() > acceptBefore) || isSeenTo(order);
+  return ringing === 'once' || (!addedItems && performance.now() > acceptBefore) || isSeenTo(order);
 };
 
 /** `endsAlone`: the sound plays once, from its start. A telephone call may keep it back until later. */
 function endRound(endsAlone = false) {
-  begunAt = Date.now();
+  begunAt = performance.now();
   heard = 0;
   for (const order of ringingOrders()) if (isOver(order)) note(order, {ringing: false});
   if (isRinging()) runIn(ROUND, endRound);
@@ -161,13 +161,13 @@ export function pauseForStaff() {
   pauseRinging();
 }
 
-let returnedAt = 0;
+let returnedAt = Number.NEGATIVE_INFINITY;
 
 /** Staff have come back to the app within the pause that this has made. */
-export const areStaffBack = () => Date.now() - returnedAt < LONGEST_PAUSE;
+export const areStaffBack = () => performance.now() - returnedAt < LONGEST_PAUSE;
 
 export function returnToStaff() {
-  returnedAt = Date.now();
+  returnedAt = performance.now();
   noteStaff();
   stopAllSound();
 }

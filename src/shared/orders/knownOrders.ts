@@ -37,7 +37,7 @@ export type KnownOrder = OrderIds & {
   addedItems?: Source;
   /** Until somebody comes for it, or until it was heard once. False when that is over. */
   ringing?: 'on' | 'once' | false;
-  /** Until when staff have to accept it. Missing where nobody has to. */
+  /** Until when staff have to accept it, by `performance.now()`. Missing where nobody has to. */
   acceptBefore?: number;
   /** By anybody, as far as this device knows. Until then it rings. */
   isAccepted?: boolean;

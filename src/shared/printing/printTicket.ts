@@ -318,10 +318,10 @@ let nextOfKitchens = 0;
 
 async function withPause<Result>({businessInformation}: Business, print: () => Promise<Result>): Promise<Result> {
   if (businessInformation.uiMode !== BUSINESS_TYPE.CLOUD_KITCHEN) return print();
-  await wait(Math.max(0, nextOfKitchens - Date.now()));
+  await wait(Math.max(0, nextOfKitchens - performance.now()));
   try {
     return await print();
   } finally {
-    nextOfKitchens = Date.now() + BETWEEN_TICKETS;
+    nextOfKitchens = performance.now() + BETWEEN_TICKETS;
   }
 }

@@ -50,8 +50,8 @@ const changeList = (key: string, change: (entries: Entry[]) => Entry[]) =>
 const isListed = async (orderId: number, set: RecordSet) =>
   (await readList(listKeyOf(set))).some(entry => entry.orderId === orderId);
 
-/** The keys of orders that a full device couldn't remember. This process does. */
-const unstored = new Set<string>();
+/** Which orders a full device couldn't remember, by key. This process does. */
+const unstored = new Map<string, [orderId: number, set: RecordSet, form: RecordForm]>();
 
 export const isPrintedOrder = async (orderId: number, set: RecordSet): Promise<boolean> =>
   unstored.has(orderKeyOf(orderId, set)) ||
@@ -63,13 +63,18 @@ export const isPrintedOrder = async (orderId: number, set: RecordSet): Promise<b
  * same.
  */
 export async function recordPrintedOrder(orderId: number, set: RecordSet = {}, form = recordForm()) {
+  const key = orderKeyOf(orderId, set);
   try {
-    if (form === 'key') await saveStorage(orderKeyOf(orderId, set), Date.now());
+    if (form === 'key') await saveStorage(key, Date.now());
     else await changeList(listKeyOf(set), entries => [...entries, {orderId, printedAt: Date.now()}]);
+    unstored.delete(key);
   } catch {
-    unstored.add(orderKeyOf(orderId, set));
+    unstored.set(key, [orderId, set, form]);
   }
 }
+
+/** The device may have room again. */
+export const recordUnstored = () => Promise.all([...unstored.values()].map(order => recordPrintedOrder(...order)));
 
 export async function forgetPrintedOrder(orderId: number, set: RecordSet): Promise<void> {
   unstored.delete(orderKeyOf(orderId, set));

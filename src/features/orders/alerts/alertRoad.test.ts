@@ -241,7 +241,7 @@ describe('a new order', () => {
     await until(isRinging);
     expect(toasts()).toEqual([id]);
     await until(() => requests('acknowledge-notification') === 1 && calls('getOrderCount') > 0);
-    expect(getState().orders.created.items.map(order => order.id)).toEqual([id]);
+    expect(getState().orders.created.items.map(order => order.id)).toContain(id);
   });
 
   it.each(['MQTT', 'push'])('comes once, by %s first, though every message comes twice', async first => {
@@ -1265,7 +1265,7 @@ it('leaves an order where others have moved it, though older details come late',
   order.status = 'CREATED';
   answer();
   await allIsHandled();
-  expect(getState().orders.created.items).toEqual([]);
+  expect(getState().orders.created.items.map(({id}) => id)).not.toContain(order.id);
 });
 
 it.each(['the order channel', 'a push message'])(

@@ -54,7 +54,7 @@ it('alerts what the server accepted while the app started, and nothing older', a
   expect(toasts()).toEqual([id]);
 });
 
-it('alerts and prints what the server accepted since the last look, however long ago, and rings for what nobody has come for', async () => {
+it('alerts and prints what the server accepted since the last look, asks about what is hours old, and rings for what nobody has come for', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const {world} = backend;
   Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'SERVER'});
@@ -76,13 +76,15 @@ it('alerts and prints what the server accepted since the last look, however long
   dontRingFor(told.id);
   await until(() => stored.get('attendedOrders')?.includes(String(told.id)) ?? false);
   const missed = world.ago(10, () => customerOrders(world, {businessId: 1001}));
+  const old = world.ago(240, () => customerOrders(world, {businessId: 1001}));
   store.dispatch({type: 'RESET'});
   stop();
   played.length = 0;
 
   await start();
   await until(() => told.printedTime !== null && missed.printedTime !== null);
-  expect([seen.printedTime, played]).toEqual([null, ['order']]);
+  expect(store.getState().customAlert.message).toContain(shortCode(old));
+  expect([seen.printedTime, old.printedTime, played]).toEqual([null, null, ['order']]);
 });
 
 it('names the order whose ticket was in the printer when the app ended, and not one that still is, also after a sign-out', async () => {

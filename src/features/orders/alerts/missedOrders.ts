@@ -12,7 +12,8 @@ import {acceptIfOwed, acceptOwed, oweAcceptance} from '@/features/orders/order/a
 import {businessOf, isForeign, isSignedIn} from '@/features/orders/order/businessOfOrder';
 import {mustStaffAccept} from '@/features/orders/order/callStaff';
 import {mayStillChange} from '@/features/orders/order/editedTickets';
-import {findOrder, loadOrder} from '@/features/orders/order/loadOrder';
+import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
+import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
 import {eventOrders} from '@/features/orders/order/state/orders';
@@ -35,10 +36,11 @@ import {
   unseenOrders,
 } from '@/shared/orders/knownOrders';
 import {isBegun, oweInterrupted, takeInterrupted} from '@/shared/orders/notedOrders';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {hasOtherTerminal, keepSeen, lastSeen, type Seen, wasAttended} from '@/shared/orders/seenOrders';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {recallEdits} from '@/shared/printing/openEdits';
-import {isPrintedOrder} from '@/shared/printing/printedOrders';
+import {isPrintedOrder, recordUnstored} from '@/shared/printing/printedOrders';
 import {connectStarPrinter, findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {finishTicket, printOwed} from '@/shared/printing/printTicket';
@@ -52,6 +54,7 @@ import {alertAddedItems} from './addedItems';
 import {alertedOrders, alertNewOrder, endAlert, endAlertOfHandled} from './newOrder';
 import {acceptedBy, type OrderEvent} from './orderEvent';
 import {followTicket, printForKitchen} from './tickets';
+import {getMaxSubscription} from './topics';
 
 // The order channel keeps nothing for a device that is away, and not every device gets push messages. So the app looks
 // for itself, whenever the channel is there again, and treats what it has missed as if it had just been told.
@@ -148,6 +151,9 @@ async function askAboutAccepted(event: OrderEvent, order: ListedOrder) {
 /** What was accepted earlier than this before a device first sees it, or another user signs in, may be cooked already. */
 const RECENT = 2 * 60_000;
 
+/** What was accepted so long before a device hears of it has long been cooked, or nobody waits for it: staff are asked. */
+const LONG_AGO = 3 * 60 * 60_000;
+
 /** What the last look has seen. The device keeps it for the next start. */
 let seenBefore: Seen | undefined;
 
@@ -167,21 +173,33 @@ async function followAlerted(ids: OrderIds) {
   endAlertOfHandled({...eventOf(order), acceptedBy: acceptedBy(order.options?.autoAcceptType)});
 }
 
+type Missed = {event: OrderEvent; order: OrderDetail | ListedOrder; isUnheard: boolean};
+
+/** For a new order, if nobody has told of it. Who accepts it was settled when it came, whatever its shop wants by now. */
+async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
+  const event = eventOf(listed);
+  // The phone's own sound accepts nothing.
+  const hasOnlyRung = knownOrder(listed.id).arrival === 'phone';
+  if (hasOnlyRung) note(event, {arrival: 'look'});
+  else if (!hear(event, 'arrival', 'look')) return undefined;
+  const {dispatch, getState} = getStore();
+  // Else somebody has heard of it or seen it already.
+  const isUnheard = !hasOnlyRung && listed.new;
+  if (isUnheard && isListed(getState(), event.businessId)) dispatch(eventOrders.updateOrder(listed));
+  const [order] = await execPromise(inTime(loadOrder(event)));
+  if (!order) return {event, order: listed, isUnheard};
+  return {event: {...event, acceptedBy: acceptedBy(order.options?.autoAcceptType)}, order, isUnheard};
+}
+
 async function lookForNewOrders() {
   const created = await loadAll('CREATED');
-  const {dispatch, getState} = getStore();
-  for (const order of created) {
-    const event = eventOf(order);
-    // The phone's own sound accepts nothing.
-    const hasOnlyRung = knownOrder(order.id).arrival === 'phone';
-    if (hasOnlyRung) note(event, {arrival: 'look'});
-    const isMissed = hear(event, 'arrival', 'look');
-    if (hasOnlyRung || isMissed) oweAcceptance(event);
-    // Somebody has heard of it or seen it already.
-    if (!order.new || !isMissed) continue;
-    if (isListed(getState(), event.businessId)) dispatch(eventOrders.updateOrder(order));
+  const isStillSignedIn = rememberUser();
+  const missed = await Promise.all(created.map(findMissed));
+  if (!isStillSignedIn()) return;
+  for (const {event, order, isUnheard} of missed.filter(found => found !== undefined)) {
+    oweAcceptance(event);
     // They ring together: each with an answer of its own would start the sound again.
-    fireAndForget(alertNewOrder(event, Promise.resolve(order)));
+    if (isUnheard) fireAndForget(alertNewOrder(event, Promise.resolve(order)));
   }
   acceptOwed(created);
   const waiting = new Set(created.map(({id}) => id));
@@ -199,11 +217,12 @@ function findingOf(order: ListedOrder, before?: Seen): 'known' | 'news' | 'in do
   // Nobody cooks anew what is ready.
   if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return 'known';
   if (wasUnseen) return 'in doubt';
-  const wasRecent = (now: number) => now - (acceptedTime ?? 0) < RECENT;
+  const ageAt = (now = Date.now()) => now - (acceptedTime ?? 0);
   const wasThere = before?.businessIds?.has(businessId) ?? Boolean(before);
-  const isNews = wasThere ? !before?.orderIds.has(id) : wasRecent(Date.now());
+  const isNews = wasThere ? !before?.orderIds.has(id) : ageAt() < RECENT;
   if (!isNews) return 'known';
-  return before?.isOfAnother && !wasRecent(signedInAt ?? Date.now()) ? 'in doubt' : 'news';
+  const isTakenOver = before?.isOfAnother && ageAt(signedInAt) >= RECENT;
+  return isTakenOver || ageAt() > LONG_AGO ? 'in doubt' : 'news';
 }
 
 async function lookWithPrinter() {
@@ -268,8 +287,20 @@ async function look() {
   printOwed();
 }
 
-/** Without a screen only push messages tell what the server has accepted, and not every terminal gets those. */
-const isHalfTold = () => appState.current() === 'background' && hasPrinter();
+/**
+ * The order channel leaves out some shops of a large chain, and without a screen only push messages tell what the server has
+ * accepted. Not every terminal gets those.
+ */
+function isHalfTold() {
+  const shops = businessSelectors.allBusinessList(getStore().getState());
+  return getMaxSubscription(shops).length < shops.length || (appState.current() === 'background' && hasPrinter());
+}
+
+/** Nobody has told the open page either what has become of its order. */
+function tellOpenPage() {
+  const {value} = getStore().getState().orderDetail;
+  if (value) messageEmitter.emit({data: {orderId: String(value.id)}});
+}
 
 /** Over half a minute: the gateway may be away as well. */
 const PAUSES = [1000, 2000, 4000, 8000, 16_000];
@@ -284,6 +315,7 @@ export function followMissedOrders(client: Client) {
     isDue = true;
     await storeShopsTried;
     isDue = false;
+    tellOpenPage();
     const [, failure] = await execPromise(tryAgain(look, PAUSES, client.isConnected));
     hasFailed = failure !== undefined;
   };
@@ -291,6 +323,7 @@ export function followMissedOrders(client: Client) {
   const timer = backgroundTimer.setInterval(() => {
     // One on USB may be switched on long after the app.
     if (!hasPrinter()) void connectStarPrinter();
+    void recordUnstored();
     if (hasFailed || !client.tellsAll() || isHalfTold() || isAnythingOwed()) void lookSurely();
   }, getRemoteConfigValue('timeToRefreshOrders'));
   const {getState, subscribe} = getStore();

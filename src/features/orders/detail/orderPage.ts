@@ -68,16 +68,19 @@ export function followChanges(ids: OrderIds, onCancelled: () => void) {
     if (newest !== own) return undefined;
     return order ?? reload();
   };
-  const stopHearing = messageEmitter.on(({data = {}}) => {
-    if (Number(data.orderId) !== orderId) return;
-    void reload();
-    tellIfCancelled(data.orderStatus);
-  });
-  const stopWaiting = onLineBack(async () => {
+  const catchUp = async () => {
     const known = getStore().getState().orderDetail.value;
     const order = await reload();
     if (known && !isCancelled(known.orderStatus)) tellIfCancelled(order?.orderStatus);
+  };
+  const stopHearing = messageEmitter.on(({data = {}}) => {
+    if (Number(data.orderId) !== orderId) return;
+    // The look for missed orders knows no status.
+    if (!data.orderStatus) return void catchUp();
+    void reload();
+    tellIfCancelled(data.orderStatus);
   });
+  const stopWaiting = onLineBack(catchUp);
   return () => {
     newest = undefined;
     stopHearing();

@@ -39,7 +39,7 @@ export const mustStaffAccept = ({orderId, acceptedBy, customerType = ''}: NewOrd
 function acceptBefore(order: NewOrder): number | undefined {
   if (!mustStaffAccept(order)) return undefined;
   const seconds = order.customerType === CUSTOMER_TYPE.DINE_IN ? 86_400 : selectAcceptSeconds(getStore().getState());
-  return Date.now() + seconds * 1000;
+  return performance.now() + seconds * 1000;
 }
 
 /** What holds from the call on: nobody has come for it yet. */

@@ -17,7 +17,18 @@ export const wasAwayAt = (time: number) => time <= latestAbsence;
 /** How far this device's clock is ahead of the server's. An event comes soon after its order was placed, and never before. */
 let ahead: number | undefined;
 
+/** Stays the same until somebody puts the clock right, or the device sleeps: then the comparison begins anew. */
+let setting = 0;
+
+function noteSetting() {
+  const now = Date.now() - performance.now();
+  if (Math.abs(now - setting) < 1000) return;
+  setting = now;
+  ahead = undefined;
+}
+
 function compareClocks({id, orderPlacedTime, acceptedTime}: OrderDetail) {
+  noteSetting();
   const {arrival, since = 0} = knownOrder(id);
   if (arrival === 'event' && orderPlacedTime)
     ahead = Math.min(ahead ?? Number.POSITIVE_INFINITY, since - orderPlacedTime);
@@ -26,7 +37,10 @@ function compareClocks({id, orderPlacedTime, acceptedTime}: OrderDetail) {
 }
 
 /** A time of the server. Nothing until an order has come that compares the clocks. */
-export const onThisClock = (time: number) => (ahead === undefined ? undefined : time + ahead);
+export function onThisClock(time: number): number | undefined {
+  noteSetting();
+  return ahead === undefined ? undefined : time + ahead;
+}
 
 /** Also files the order into its list. Staff who have it open go on with it meanwhile, unless they wait for this. */
 export async function loadOrder({orderId, businessId}: OrderIds, isUnasked = true): Answer {
