@@ -27,7 +27,7 @@ export type NewOrder = OrderIds & {
 };
 
 /** Whether nobody else accepts the order. Some kinds wait for staff in every shop; so does what a device was refused. */
-export const mustStaffAccept = ({orderId, acceptedBy, customerType = ''}: NewOrder) =>
+export const mustStaffAccept = ({orderId, acceptedBy, customerType = ''}: Omit<NewOrder, 'businessId'>) =>
   acceptedBy === 'staff' ||
   (acceptedBy === 'device' && !ACCEPTED_HERE.includes(customerType)) ||
   knownOrder(orderId).acceptBefore !== undefined;
