@@ -84,23 +84,19 @@ it.each(cells)('accepted by %s, staff %s, another terminal: %s: %s', async (by, 
 
 const now = Date.now() - 30_000;
 const lost = {since: now, unanswered: {since: now, until: now + 5000}};
-it.each<[Accepter, string, number, Known, Parameters<typeof accepterOf>[1]?]>([
-  ['a phone', 'it was left to terminals until then, and this one was away', 11, {}],
-  ['a phone', 'the same, though it had rung here', 20, {arrival: 'event', since: now - 30_000}],
-  ['nobody knows', 'this terminal was there, and would have been faster', 20, {arrival: 'event'}],
-  ['nobody knows', 'people are as fast, maybe at another terminal', 6, {}],
-  ['a faster device', 'only terminals are as fast', 1, {}],
-  ['maybe this device', 'its answer got lost', 1, lost],
-  [
-    'maybe this device',
-    'the same, before it started anew',
-    20,
-    {since: now, unanswered: {since: 0, until: Date.now()}},
-  ],
-  ['a phone', 'it was accepted long after the lost answer', 25, {...lost, arrival: 'look'}],
-  ['staff elsewhere', 'the shop leaves it to them', 1, {}, 'staff'],
-  ['the server', 'the shop leaves it to the server', 1, {}, 'server'],
-])('%s has accepted it: %s', async (expected, _why, delay, known, acceptedBy) => {
+const restarted = {since: now, unanswered: {since: 0, until: Date.now()}};
+it.each<[Accepter, string, Parameters<typeof accepterOf>[1], number, Known]>([
+  ['a phone', 'it was left to terminals until then, and this one was away', 'device', 11, {}],
+  ['a phone', 'the same, though it had rung here', 'device', 20, {arrival: 'event', since: now - 30_000}],
+  ['nobody knows', 'this terminal was there, and would have been faster', 'device', 20, {arrival: 'event'}],
+  ['nobody knows', 'people are as fast, maybe at another terminal', 'device', 6, {}],
+  ['a faster device', 'only terminals are as fast', 'device', 1, {}],
+  ['maybe this device', 'its answer got lost', 'device', 1, lost],
+  ['maybe this device', 'the same, before it started anew', 'device', 20, restarted],
+  ['a phone', 'it was accepted long after the lost answer', 'device', 25, lost],
+  ['staff elsewhere', 'the shop leaves it to them', 'staff', 1, {}],
+  ['the server', 'the shop leaves it to the server', 'server', 1, {}],
+])('%s has accepted it: %s', async (expected, _why, acceptedBy, delay, known) => {
   // Its event compares the clocks.
   await acceptedAfter(0, {arrival: 'event'});
   expect(accepterOf(await acceptedAfter(delay, known), acceptedBy)).toBe(expected);
