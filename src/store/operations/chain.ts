@@ -18,7 +18,6 @@ import {hasPermissionByNamespaceId} from '../permissionSelectors';
 import {requireUserId} from '../requireUserId';
 import {selectUserId} from '../selectUserId';
 import {required} from '../serverAnswer';
-import {ALL_BRANCHES} from '../state/branch';
 import {eventBusinessType} from '../state/businessType';
 import {eventChain} from '../state/chain';
 import type {AppThunk} from '../types';
@@ -57,9 +56,7 @@ const chooseOnly =
     if (type) dispatch(eventBusinessType.setBusinessType(type));
     // Whoever manages one of them by now goes on looking at what they chose.
     if (business) dispatch(actionsBranch.update(branchOfBusiness(business)));
-    else if (getState().branch.id !== ALL_BRANCHES && !data.some(({id}) => id === getState().restaurant.value?.id)) {
-      dispatch(actionsBranch.reset());
-    }
+    else if (!data.some(({id}) => id === getState().restaurant.value?.id)) dispatch(actionsBranch.reset());
   };
 
 /** Opens the only business as it is now. */

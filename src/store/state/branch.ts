@@ -32,8 +32,5 @@ const slice = createSlice({
   },
 });
 
-/** Not yet, after a start or a sign-in: all branches are shown then, whichever this device stands in. */
-export const isBranchChosen = (branch: Branch) => branch !== slice.getInitialState();
-
 export const eventBranch = slice.actions;
 export default slice.reducer;

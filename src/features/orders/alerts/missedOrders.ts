@@ -15,7 +15,7 @@ import {mayStillChange} from '@/features/orders/order/editedTickets';
 import {findOrder, loadOrder} from '@/features/orders/order/loadOrder';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
-import {isShown, keepShownBranch} from '@/features/orders/order/shownBranch';
+import {followShown, isShown} from '@/features/orders/order/shownBranch';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {accepterOf, seeToTicket} from '@/features/orders/order/ticketDue';
 import {rememberUser} from '@/services/api/sessionEnd';
@@ -252,22 +252,18 @@ export function followMissedOrders(client: Client) {
     if (!hasPrinter()) void connectStarPrinter();
     if (hasFailed || !client.tellsAll() || isHalfTold() || isAnythingOwed()) void lookSurely();
   }, getRemoteConfigValue('timeToRefreshOrders'));
-  const {getState, subscribe} = getStore();
-  let before = {state: getState(), hasPrinter: hasPrinter()};
+  let hadPrinter = hasPrinter();
   const followStaff = () => {
     forgetAtSignOut();
-    keepShownBranch();
     signedInAt = isSignedIn() ? (signedInAt ?? Date.now()) : undefined;
     if (!signedInAt) seenBefore = undefined;
-    const now = {state: getState(), hasPrinter: hasPrinter()};
-    const isElsewhere =
-      now.state.branch !== before.state.branch || now.state.businessType !== before.state.businessType;
-    const isFound = now.hasPrinter && !before.hasPrinter;
-    before = now;
-    if (isSignedIn() && (isFound || (isElsewhere && unseenOrders().length > 0))) void lookSurely();
+    const isFound = hasPrinter() && !hadPrinter;
+    hadPrinter = hasPrinter();
+    const areElsewhere = followShown();
+    if (signedInAt && (isFound || (areElsewhere && unseenOrders().length > 0))) void lookSurely();
   };
   followStaff();
-  const stopFollowing = subscribe(followStaff);
+  const stopFollowing = getStore().subscribe(followStaff);
   const stopListening = client.onConnectivityChange(isOpen => {
     if (isOpen) void lookSurely();
   });

@@ -2,39 +2,44 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {getStore} from '@/store/current';
 import {saveStorage} from '@/store/deviceStorage';
 import {filterBusinessesByType} from '@/store/filterBusinesses';
-import {ALL_BRANCHES, isBranchChosen} from '@/store/state/branch';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import {areSettingsRead, eventStorage} from '@/store/state/storage';
+import type {RootState} from '@/store/types';
 import {businessOf, isForeign, isSignedIn} from './businessOfOrder';
 
-// Where staff at this device work: in the mode and the branch that its lists show. After a power cut nobody may be there to
-// choose them: until somebody does, it is where they were before.
+// Where staff at this device work: in the mode and the branch that its lists show. An app that has just started shows all
+// branches, and maybe no mode, until somebody chooses, and after a power cut nobody may be there. Until staff look at the lists,
+// it is where they were before.
 
-function current() {
-  const {branch, businessType, storage} = getStore().getState();
+const areListsOpen = ({orders}: RootState) => Object.values(orders).some(({isLookedAt}) => isLookedAt);
+
+function findShown(state: RootState) {
+  const {branch, businessType, storage} = state;
   const last = storage.shownOrders;
   const mode = businessType || last?.mode;
-  const isStillLast = last && mode === last.mode && !isBranchChosen(branch) && !isForeign(last.branchId);
-  return {mode, branchId: isStillLast ? last.branchId : branch.id};
+  const isStillThere =
+    last?.mode === mode && branch.id === ALL_BRANCHES && !areListsOpen(state) && !isForeign(last?.branchId ?? 0);
+  return {mode, branchId: (isStillThere && last?.branchId) || branch.id};
 }
 
-/** To be run whenever the store has changed. */
-export function keepShownBranch() {
+/** To be run whenever the store has changed. Gives whether staff have gone elsewhere. */
+export function followShown(): boolean {
   const {dispatch, getState} = getStore();
   const state = getState();
-  const {mode, branchId} = current();
+  const {mode, branchId} = findShown(state);
   const last = state.storage.shownOrders;
-  const isKnown = mode === last?.mode && branchId === last?.branchId;
-  if (mode && !isKnown && isSignedIn() && areSettingsRead(state)) {
-    const shown = {key: 'shownOrders', value: {mode, branchId}} as const;
-    // At once: this runs again before the device has stored it.
-    dispatch(eventStorage.updateStorage(shown));
-    fireAndForget(saveStorage(shown.key, shown.value));
-  }
+  if (!mode || !isSignedIn() || !areSettingsRead(state)) return false;
+  if (mode === last?.mode && branchId === last.branchId) return false;
+  const shown = {key: 'shownOrders', value: {mode, branchId}} as const;
+  // At once: this runs again before the device has stored it.
+  dispatch(eventStorage.updateStorage(shown));
+  fireAndForget(saveStorage(shown.key, shown.value));
+  return true;
 }
 
 /** Whether staff here work in that branch. Where nobody has ever chosen a mode, they work in all of them. */
 export function isShown(businessId: number): boolean {
-  const {mode, branchId} = current();
+  const {mode, branchId} = findShown(getStore().getState());
   if (branchId !== ALL_BRANCHES) return branchId === businessId;
   const business = businessOf(businessId);
   return !mode || !business || filterBusinessesByType(mode, [business]).length > 0;

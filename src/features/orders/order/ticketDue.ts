@@ -81,9 +81,9 @@ export function accepterOf(order: Known, acceptedBy: NewOrder['acceptedBy'] = 'd
   const {arrival} = knownOrder(order.id);
   const at = acceptedAt(order);
   if (isByTerminal(order)) return 'a faster device';
-  // It was left to terminals until then. Had this one been there, it would have been faster.
+  // Whoever knew of this terminal has left it the order until then, and has no paper. Had it been there, it would have been faster.
   const wasAway = arrival !== 'event' || at === undefined || wasAwayAt(at);
-  return delayOf(order) >= headStart(false) && wasAway ? 'a phone' : 'nobody knows';
+  return delayOf(order) >= headStart(true) && wasAway ? 'a phone' : 'nobody knows';
 }
 
 export const isToCook = ({orderStatus}: Known) => !isCancelled(orderStatus) && !isCooked(orderStatus);
