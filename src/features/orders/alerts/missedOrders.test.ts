@@ -303,7 +303,7 @@ it('rings for and prints what a phone has accepted while the terminal was away',
   papers.length = 0;
   const order = customerOrders(world, {businessId: 1001});
   accept(world, order.id, null);
-  order.placedTime -= 12_000;
+  order.placedTime -= 62_000;
   store.dispatch(eventAppReady.setMainMenuReady(true));
   stop = followMissedOrders(client);
   await until(() => order.printedTime !== null && sounding.size > 0);

@@ -86,14 +86,15 @@ const now = Date.now() - 30_000;
 const lost = {since: now, unanswered: {since: now, until: now + 5000}};
 const restarted = {since: now, unanswered: {since: 0, until: Date.now()}};
 it.each<[Accepter, string, Parameters<typeof accepterOf>[1], number, Known]>([
-  ['a phone', 'it was left to terminals until then, and this one was away', 'device', 11, {}],
-  ['a phone', 'the same, though it had rung here', 'device', 20, {arrival: 'event', since: now - 30_000}],
-  ['nobody knows', 'this terminal was there, and would have been faster', 'device', 20, {arrival: 'event'}],
+  ['a phone', 'it had left it to this terminal, which was away', 'device', 61, {}],
+  ['a phone', 'the same, though it had rung here', 'device', 65, {arrival: 'event', since: now - 60_000}],
+  ['nobody knows', 'this terminal was there, and would have been faster', 'device', 65, {arrival: 'event'}],
   ['nobody knows', 'people are as fast, maybe at another terminal', 'device', 6, {}],
+  ['nobody knows', 'so is a terminal that has not learnt of this one', 'device', 11, {}],
   ['a faster device', 'only terminals are as fast', 'device', 1, {}],
   ['maybe this device', 'its answer got lost', 'device', 1, lost],
   ['maybe this device', 'the same, before it started anew', 'device', 20, restarted],
-  ['a phone', 'it was accepted long after the lost answer', 'device', 25, lost],
+  ['a phone', 'it was accepted long after the lost answer', 'device', 65, lost],
   ['staff elsewhere', 'the shop leaves it to them', 'staff', 1, {}],
   ['the server', 'the shop leaves it to the server', 'server', 1, {}],
 ])('%s has accepted it: %s', async (expected, _why, acceptedBy, delay, known) => {
