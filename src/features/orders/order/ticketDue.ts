@@ -120,8 +120,8 @@ export async function seeToTicket(
   let verdict = alone === beside || !(await hasOtherTerminal(businessId)) ? alone : beside;
   const {auto_print_receipt: isTicketWanted} = getStore().getState().storage;
   if ((order && !isToCook(order)) || (isByStaff && !isTicketWanted)) verdict = 'leave';
+  const isReady = isByStaff ? PrinterFactory.hasPrinter() : hasPrinter();
   if (verdict === 'print' || verdict === 'ask') {
-    const isReady = isByStaff ? PrinterFactory.hasPrinter() : hasPrinter();
     if (!isReady && !(await findPrinter(isByStaff))) verdict = 'unseen';
     else if (!isByStaff && (await hasTicket(orderId))) verdict = 'leave';
   }
@@ -134,6 +134,8 @@ export async function seeToTicket(
   if (verdict === 'ask') askForTicket(order ?? {id: orderId});
   if (verdict !== 'print') return false;
   if (by === 'its kitchen') await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId));
-  const [isPrinted] = by === 'its kitchen' ? [] : await execPromise(printTicket({...ticket, isBuiltIn: isByStaff}));
+  // The order may be cancelled since the printer was looked for: then it is loaded anew.
+  const wanted = {...ticket, order: isReady ? ticket.order : undefined, isBuiltIn: isByStaff};
+  const [isPrinted] = by === 'its kitchen' ? [] : await execPromise(printTicket(wanted));
   return Boolean(isPrinted);
 }
