@@ -257,10 +257,10 @@ export function followMissedOrders(client: Client) {
     forgetAtSignOut();
     signedInAt = isSignedIn() ? (signedInAt ?? Date.now()) : undefined;
     if (!signedInAt) seenBefore = undefined;
-    const isFound = hasPrinter() && !hadPrinter;
+    const isFound = !hadPrinter;
     hadPrinter = hasPrinter();
     const areElsewhere = followShown();
-    if (signedInAt && (isFound || (areElsewhere && unseenOrders().length > 0))) void lookSurely();
+    if (signedInAt && hadPrinter && (isFound || (areElsewhere && unseenOrders().length > 0))) void lookSurely();
   };
   followStaff();
   const stopFollowing = getStore().subscribe(followStaff);

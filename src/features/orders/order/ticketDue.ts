@@ -122,7 +122,8 @@ export async function seeToTicket(
   if ((order && !isToCook(order)) || (isByStaff && !isTicketWanted)) verdict = 'leave';
   const isReady = isByStaff ? PrinterFactory.hasPrinter() : hasPrinter();
   if (verdict === 'print' || verdict === 'ask') {
-    if (!isReady && !(await findPrinter(isByStaff))) verdict = 'unseen';
+    // What staff accept never comes out of a printer on USB by itself.
+    if (!isReady && !(await findPrinter(isByStaff))) verdict = hasPrinter() ? 'leave' : 'unseen';
     else if (!isByStaff && (await hasTicket(orderId))) verdict = 'leave';
   }
   // Staff may have pressed the button meanwhile, or gone.
