@@ -1,4 +1,4 @@
-import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {showFailureOf} from '@/base/showFailure';
@@ -36,7 +36,16 @@ import {takeBackPromise, tellNotAccepted} from './operations/orderStatus';
 import {trackAcceptOrder} from './orderTracking';
 import {tellOvertaken} from './overtaken';
 import {isShown} from './shownBranch';
-import {accepterOf, headStart, isByTerminal, isToCook, type Known, mayBeOurs, seeToTicket} from './ticketDue';
+import {
+  accepterOf,
+  headStart,
+  isByTerminal,
+  isTicketWanted,
+  isToCook,
+  type Known,
+  mayBeOurs,
+  seeToTicket,
+} from './ticketDue';
 
 // How this device accepts an order, by itself or because staff have pressed the button. That is owed until the server has
 // answered. Whether its ticket comes out here is for `ticketDue.ts`.
@@ -75,7 +84,7 @@ async function ask(ids: OrderIds): Promise<Accepted> {
     return {order: null};
   }
   // After a restart nobody could tell that the ticket is another branch's.
-  if (isPressed || isShown(ids.businessId)) await noteProgress(ids, '');
+  if (isPressed ? isTicketWanted(order) : isShown(ids.businessId)) await noteProgress(ids, '');
   if (!isPressed) {
     const businessId = order.business?.id;
     trackAcceptOrder(order, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
@@ -91,11 +100,7 @@ function isByAnother({acceptedBy}: OrderDetail) {
 
 /** Of what staff accept here. One that is on its way is in no doubt. */
 const isDueHere = (order: OrderDetail) =>
-  isToCook(order) &&
-  order.customerType !== CUSTOMER_TYPE.CLOUD_KITCHEN &&
-  getStore().getState().storage.auto_print_receipt &&
-  PrinterFactory.hasPrinter() &&
-  !knownOrder(order.id).tickets?.length;
+  isToCook(order) && isTicketWanted(order) && PrinterFactory.hasPrinter() && !knownOrder(order.id).tickets?.length;
 
 /** Right after a start the app may not know of its printer yet. */
 async function askOnceFound(order: OrderDetail) {

@@ -88,6 +88,9 @@ export function accepterOf(order: Known, acceptedBy: NewOrder['acceptedBy'] = 'd
 
 export const isToCook = ({orderStatus}: Known) => !isCancelled(orderStatus) && !isCooked(orderStatus);
 
+/** Of what staff accept here: they may have switched tickets off, on printers built in. A kitchen prints its own. */
+export const isTicketWanted = (order: Known) => getStore().getState().storage.auto_print_receipt && !isOfKitchen(order);
+
 /** Be it one that shows the confirmation of the government's campaign. */
 async function hasTicket(orderId: number) {
   if (knownOrder(orderId).tickets?.length) return true;
@@ -118,8 +121,7 @@ export async function seeToTicket(
   // What staff have pressed for waits for nothing here, where there is a printer.
   const [alone, beside] = verdicts[by][place];
   let verdict = alone === beside || !(await hasOtherTerminal(businessId)) ? alone : beside;
-  const {auto_print_receipt: isTicketWanted} = getStore().getState().storage;
-  if ((order && !isToCook(order)) || (isByStaff && !isTicketWanted)) verdict = 'leave';
+  if (order && (!isToCook(order) || (isByStaff && !isTicketWanted(order)))) verdict = 'leave';
   const isReady = isByStaff ? PrinterFactory.hasPrinter() : hasPrinter();
   if (verdict === 'print' || verdict === 'ask') {
     // What staff accept never comes out of a printer on USB by itself.
