@@ -98,6 +98,8 @@ function eventOf({id, business, customerType, orderStatus}: ListedOrder): OrderE
 async function catchUp(listed: ListedOrder, isOld: boolean) {
   const {verdict, arrival} = knownOrder(listed.id);
   if (verdict && arrival) return;
+  // Its ticket waits for staff, or for a printer. It may not have been heard all the same.
+  const isUnseen = verdict === 'unseen';
   const isStillSignedIn = rememberUser();
   const order = await findOrder(eventOf(listed));
   // The next look tries again.
@@ -105,9 +107,10 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
   // The shop may have changed its way since the order came.
   const event = {...eventOf(listed), acceptedBy: acceptedBy(order.options?.autoAcceptType)};
   const by = accepterOf(order, event.acceptedBy);
-  if (isOld) return void (await seeToTicket(by, event, order, 'back'));
+  if (isOld) return void (isUnseen || (await seeToTicket(by, event, order, 'back')));
 
-  if (event.acceptedBy === 'device' && ((await isBegun(order.id)) || (await isPrintedOrder(order.id, {})))) return;
+  const isOwn = async () => (await isBegun(order.id)) || isPrintedOrder(order.id, {});
+  if (!isUnseen && event.acceptedBy === 'device' && (await isOwn())) return;
   const isAttended = await wasAttended(order.id);
   oweAcceptance(event);
   if (!mustStaffAccept(event) && hear(event, 'arrival', 'look') && !isAttended) {
@@ -115,7 +118,7 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
     void alertNewOrder(event, Promise.resolve(order), areStaffBack() ? 'once' : undefined);
   }
   if (knownOrder(order.id).acceptance === 'owed') await acceptIfOwed(event, order);
-  else await seeToTicket(by, event, order);
+  else if (!isUnseen) await seeToTicket(by, event, order);
 }
 
 /** What was accepted earlier than this before a device first sees it, or another user signs in, may be cooked already. */
@@ -191,21 +194,23 @@ async function lookForAcceptedOrders() {
     if (mayStillChange(getStore().getState(), order.id)) fireAndForget(loadOrder(event));
     if (hasAddedItems && hear(event, 'addedItems', 'look')) fireAndForget(alertAddedItems(event));
 
-    // Of an earlier run of the app, or an earlier user.
+    // Of an earlier run of the app, or an earlier user. There is nothing left to accept.
     if (unseen[order.id] && !knownOrder(order.id).verdict) {
-      note(event, {verdict: 'unseen', acceptedBy: unseen[order.id]});
+      note(event, {verdict: 'unseen', acceptedBy: unseen[order.id], acceptance: 'settled'});
     }
     const {verdict, acceptedBy: by} = knownOrder(order.id);
     const left = interrupted?.get(order.id);
     if (left !== undefined) {
       fireAndForget(finishTicket(event, getShortOrderNumber(order.orderId, order.id), left));
-    } else if (verdict === 'unseen' && by) {
-      if (hasPrinter() && isShown(event.businessId)) work.push(seeToTicket(by, event, order, 'back'));
-      // Nobody cooks anew what is ready.
-    } else if (order.orderStatus !== ORDER_STATUS.READY_TO_PICK_UP && isNews(order, before)) {
+      continue;
+    }
+    // Nobody cooks anew what is ready.
+    if (order.orderStatus !== ORDER_STATUS.READY_TO_PICK_UP && isNews(order, before)) {
       const isOld = before?.isOfAnother && (signedInAt ?? Date.now()) - (order.acceptedTime ?? 0) >= RECENT;
       work.push(catchUp(order, Boolean(isOld)));
     }
+    const areBack = verdict === 'unseen' && hasPrinter() && isShown(event.businessId);
+    if (areBack && by) work.push(seeToTicket(by, event, order, 'back'));
   }
   fireAndForget(keepLook(seen, work));
 }

@@ -4,7 +4,7 @@ import {getIsGovernmentCampaignEnabled, isAutoPrintReceiptClientEnabled} from '@
 import {isShown} from '@/features/orders/order/shownBranch';
 import {seeToTicket} from '@/features/orders/order/ticketDue';
 import {knownOrder, note} from '@/shared/orders/knownOrders';
-import {forgetPrintedOrder} from '@/shared/printing/printedOrders';
+import {forgetPrintedOrder, isPrintedOrder} from '@/shared/printing/printedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {printTicket} from '@/shared/printing/printTicket';
 import type {OrderEvent} from './orderEvent';
@@ -19,12 +19,14 @@ export async function followTicket(event: OrderEvent): Promise<void> {
   const isRestaurantConfirmedGovernmentOrder = isCampaignConfirmed && getIsGovernmentCampaignEnabled();
   const isOfServer = acceptedBy === 'server' || isRestaurantConfirmedGovernmentOrder;
   const isOfDevice = acceptedBy === 'device' && isAutoPrintReceiptClientEnabled();
+  // That ticket belongs where the first one has come out, whatever staff look at by then.
+  const isConfirmedHere =
+    isRestaurantConfirmedGovernmentOrder && (isShown(businessId) || (await isPrintedOrder(orderId, {})));
 
   if (status === ORDER_STATUS.CK_IN_PROGRESS) {
     await seeToTicket('its kitchen', event);
-  } else if (status === ORDER_STATUS.IN_PROGRESS && isRestaurantConfirmedGovernmentOrder) {
-    const ticket = {businessId, orderId, isRestaurantConfirmedGovernmentOrder};
-    if (isShown(businessId)) await execPromise(printTicket(ticket));
+  } else if (status === ORDER_STATUS.IN_PROGRESS && isConfirmedHere) {
+    await execPromise(printTicket({businessId, orderId, isRestaurantConfirmedGovernmentOrder}));
   } else if (status === ORDER_STATUS.IN_PROGRESS && acceptedBy === 'server') {
     await seeToTicket('the server', event);
   } else if (status === ORDER_STATUS.IN_PROGRESS && !knownOrder(orderId).acceptance) {

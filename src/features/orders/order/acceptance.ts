@@ -37,6 +37,7 @@ import {trackAcceptOrder} from './orderTracking';
 import {tellOvertaken} from './overtaken';
 import {isShown} from './shownBranch';
 import {
+  acceptedAt,
   accepterOf,
   headStart,
   isByTerminal,
@@ -125,7 +126,10 @@ export async function tellAcceptedByOthers(order: OrderDetail) {
  * request by itself, and the server spells a name in its own way.
  */
 async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Promise<Accepted> {
-  if (isToCook(order) && !isByAnother(order) && mayBeOurs(order)) return {order, by: 'staff here'};
+  // While the clocks can't be compared, only the shop's one terminal can be sure.
+  const isInDoubt = async () => acceptedAt(order) === undefined && (await hasOtherTerminal(ids.businessId));
+  const isOurs = isToCook(order) && !isByAnother(order) && mayBeOurs(order) && !(await isInDoubt());
+  if (isOurs) return {order, by: 'staff here'};
   note(ids, {silence: 'others were faster'});
   await tellAcceptedByOthers(order);
   return {order, refusal: failure};

@@ -7,9 +7,8 @@ import {areSettingsRead, eventStorage} from '@/store/state/storage';
 import type {RootState} from '@/store/types';
 import {businessOf, isForeign, isSignedIn} from './businessOfOrder';
 
-// Where staff at this device work: in the mode and the branch that its lists show. An app that has just started shows all
-// branches, and maybe no mode, until somebody chooses, and after a power cut nobody may be there. Until staff look at the lists,
-// it is where they were before.
+// Where staff at this device work: in the mode and the branch that its order lists show, or have shown last. A report may be about
+// another branch, and an app that has just started shows all of them until somebody chooses: after a power cut nobody may be there.
 
 const areListsOpen = ({orders}: RootState) => Object.values(orders).some(({isLookedAt}) => isLookedAt);
 
@@ -17,9 +16,9 @@ function findShown(state: RootState) {
   const {branch, businessType, storage} = state;
   const last = storage.shownOrders;
   const mode = businessType || last?.mode;
-  const isStillThere =
-    last?.mode === mode && branch.id === ALL_BRANCHES && !areListsOpen(state) && !isForeign(last?.branchId ?? 0);
-  return {mode, branchId: (isStillThere && last?.branchId) || branch.id};
+  const isOwn = last && (last.branchId === ALL_BRANCHES || !isForeign(last.branchId));
+  const isStillThere = isOwn && last.mode === mode && !areListsOpen(state);
+  return {mode, branchId: isStillThere ? last.branchId : branch.id};
 }
 
 /** To be run whenever the store has changed. Gives whether staff have gone elsewhere. */

@@ -57,7 +57,7 @@ export const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_00
 const isOfKitchen = ({customerType}: Pick<Known, 'customerType'>) => customerType === CUSTOMER_TYPE.CLOUD_KITCHEN;
 
 /** By this device's clock. Nothing while it can't be compared with the server's. */
-const acceptedAt = ({acceptedTime}: Known) => (acceptedTime ? onThisClock(acceptedTime) : undefined);
+export const acceptedAt = ({acceptedTime}: Known) => (acceptedTime ? onThisClock(acceptedTime) : undefined);
 
 /** Whether a request of this device may have accepted the order, whose answer got lost. */
 export function mayBeOurs(order: Known): boolean {
