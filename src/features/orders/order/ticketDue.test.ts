@@ -103,6 +103,14 @@ it.each<[Accepter, string, Parameters<typeof accepterOf>[1], number, Known]>([
   expect(accepterOf(await acceptedAfter(delay, known), acceptedBy)).toBe(expected);
 });
 
+it('is asked for by who has accepted it, though its kitchen has begun since', async () => {
+  await noticeTerminal(businessId, true);
+  const order = await acceptedAfter(61);
+  await seeToTicket('this device', idsOf(order), order, 'elsewhere');
+  await seeToTicket('its kitchen', idsOf(order), order, 'elsewhere');
+  expect((await readUnseen())[order.id]).toBe('this device');
+});
+
 it.each(['READY_TO_PICK_UP', 'CANCELED_CUSTOMER'])('is left when the order is %s by now', async orderStatus => {
   const order = {...(await acceptedAfter(5)), orderStatus};
   await seeToTicket('this device', idsOf(order), order, 'here');

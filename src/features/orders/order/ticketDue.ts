@@ -102,19 +102,21 @@ async function hasTicket(orderId: number) {
  * paper, and never fails. `order`: as it is by now, where that is known. `place`: as it was when the order was accepted.
  */
 export async function seeToTicket(
-  by: Accepter,
+  told: Accepter,
   ticket: Pick<Parameters<typeof printTicket>[0], 'businessId' | 'orderId' | 'edit' | 'order'>,
   order?: Known,
   place: Place = isShown(ticket.businessId) ? 'here' : 'elsewhere',
 ): Promise<boolean> {
   const {businessId, orderId} = ticket;
-  const isByStaff = by === 'staff here';
+  const isByStaff = told === 'staff here';
   // Printed where staff have pressed the button, two would cook. They know of it, wherever they are.
   if (isByStaff && order && isOfKitchen(order)) {
     return seeToTicket('its kitchen', ticket, order, place === 'here' ? place : 'back');
   }
   const isStillSignedIn = rememberUser();
-  const {isPressed, verdict: before} = knownOrder(orderId);
+  const {acceptedBy, isPressed, verdict: before} = knownOrder(orderId);
+  // No event knows better.
+  const by = acceptedBy === 'this device' ? acceptedBy : told;
   const isDecided = () => !isByStaff && (knownOrder(orderId).verdict ?? 'unseen') !== 'unseen';
   if (isDecided()) return false;
 
