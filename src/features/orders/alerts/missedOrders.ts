@@ -210,7 +210,7 @@ async function lookForAcceptedOrders() {
       work.push(catchUp(order, Boolean(isOld)));
     }
     const areBack = verdict === 'unseen' && hasPrinter() && isShown(event.businessId);
-    if (areBack && by) work.push(seeToTicket(by, event, order, 'back'));
+    if (areBack && by) work.push(seeToTicket(by, event, order));
   }
   fireAndForget(keepLook(seen, work));
 }

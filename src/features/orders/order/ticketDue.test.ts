@@ -103,6 +103,13 @@ it.each<[Accepter, string, Parameters<typeof accepterOf>[1], number, Known]>([
   expect(accepterOf(await acceptedAfter(delay, known), acceptedBy)).toBe(expected);
 });
 
+it('is not printed by a road that comes late, once staff are back', async () => {
+  const order = await acceptedAfter(5);
+  await seeToTicket('its kitchen', idsOf(order), order, 'elsewhere');
+  await seeToTicket('its kitchen', idsOf(order), order, 'here');
+  expect(await outcomeOf(order)).toBe('ask');
+});
+
 it('is asked for by who has accepted it, though its kitchen has begun since', async () => {
   await noticeTerminal(businessId, true);
   const order = await acceptedAfter(61);

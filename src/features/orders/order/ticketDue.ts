@@ -1,6 +1,5 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
@@ -121,7 +120,7 @@ export async function seeToTicket(
   if (isDecided()) return false;
 
   // What staff have pressed for waits for nothing here, where there is a printer.
-  const [alone, beside] = verdicts[by][place];
+  const [alone, beside] = verdicts[by][before === 'unseen' && place === 'here' ? 'back' : place];
   let verdict = alone === beside || !(await hasOtherTerminal(businessId)) ? alone : beside;
   if (order && (!isToCook(order) || (isByStaff && !isTicketWanted(order)))) verdict = 'leave';
   const isReady = isByStaff ? PrinterFactory.hasPrinter() : hasPrinter();
@@ -134,8 +133,7 @@ export async function seeToTicket(
   if (!isStillSignedIn() || isDecided() || knownOrder(orderId).isPressed !== isPressed) return false;
 
   note(ticket, {verdict, acceptedBy: by});
-  if (verdict === 'unseen') await keepUnseen(orderId, by);
-  else if (before === 'unseen') fireAndForget(keepUnseen(orderId));
+  if ([verdict, before].includes('unseen')) await keepUnseen(orderId, verdict === 'unseen' ? by : undefined);
   if (verdict === 'ask') askForTicket(order ?? {id: orderId});
   if (verdict !== 'print') return false;
   if (by === 'its kitchen') await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId));
