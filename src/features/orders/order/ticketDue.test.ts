@@ -8,6 +8,7 @@ import {eventPrinter} from '@/shared/printing/state/printer';
 import {actionsBranch} from '@/store/operations/branch';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, startOverAt} from '@/testing/session';
+import {until} from '@/testing/waiting';
 import {accept, customerOrders} from '../../../../backend/world/orders';
 import {loadOrder} from './loadOrder';
 import {accepterOf, seeToTicket} from './ticketDue';
@@ -139,6 +140,16 @@ it('is no concern of who signs in while the device waits for its printer', async
   dispatch(eventPrinter.setSunmiPrinterState(true));
   await seen;
   expect(await outcomeOf(order)).toBe('leave');
+});
+
+it('is on the device while the one that staff have pressed for waits for the printer', async () => {
+  dispatch(eventPrinter.setSunmiPrinterState(false));
+  const order = await acceptedAfter(6);
+  const seen = seeToTicket('staff here', idsOf(order), order);
+  await until(() => Boolean(stored.get('unseenOrders')?.includes('staff here')));
+  dispatch(eventPrinter.setSunmiPrinterState(true));
+  await seen;
+  expect(await outcomeOf(order)).toBe('print');
 });
 
 it('is a kitchen’s own though staff accept the order where the lists show a restaurant: they are asked for it', async () => {

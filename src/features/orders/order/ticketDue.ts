@@ -124,6 +124,9 @@ export async function seeToTicket(
   let verdict = alone === beside || !(await hasOtherTerminal(businessId)) ? alone : beside;
   if (order && (!isToCook(order) || (isByStaff && !isTicketWanted(order)))) verdict = 'leave';
   const isReady = isByStaff ? PrinterFactory.hasPrinter() : hasPrinter();
+  // The app may end while it looks for the printer. All else its next start finds by itself.
+  const isKept = isByStaff && verdict === 'print' && !isReady;
+  if (isKept) await keepUnseen(orderId, by);
   if (verdict === 'print' || verdict === 'ask') {
     // What staff accept never comes out of a printer on USB by itself.
     if (!isReady && !(await findPrinter(isByStaff))) verdict = hasPrinter() ? 'leave' : 'unseen';
@@ -133,7 +136,7 @@ export async function seeToTicket(
   if (!isStillSignedIn() || isDecided() || knownOrder(orderId).isPressed !== isPressed) return false;
 
   note(ticket, {verdict, acceptedBy: by});
-  if ([verdict, before].includes('unseen')) await keepUnseen(orderId, verdict === 'unseen' ? by : undefined);
+  if (isKept || [verdict, before].includes('unseen')) await keepUnseen(orderId, verdict === 'unseen' ? by : undefined);
   if (verdict === 'ask') askForTicket(order ?? {id: orderId});
   if (verdict !== 'print') return false;
   if (by === 'its kitchen') await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId));
