@@ -1,3 +1,5 @@
+import type {BusinessMode} from './business';
+
 /** By business id, unless told otherwise. */
 type ById<Value> = Record<string | number, Value>;
 
@@ -11,11 +13,15 @@ type SelfPickupIntro = {
   notShowAgain: boolean;
 };
 
+/** What the order lists have shown last. */
+type ShownOrders = {mode: BusinessMode; branchId: number};
+
 /** Every setting that the device keeps over restarts, with its default. */
 export const storageState = {
   tutorial_order_new: null as 'YES' | null,
   /** Only has an effect on devices with a printer built in. */
   auto_print_receipt: true,
+  shownOrders: null as ShownOrders | null,
   tooltip_email: null as 'YES' | null,
   /** By user id. */
   tooltipAdsBadge: {} as ById<boolean>,

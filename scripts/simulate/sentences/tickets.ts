@@ -22,6 +22,8 @@ const countAdditions = ({history}: Order) => history.filter(({status}) => status
 
 /** What is accepted comes out once, where somebody cooks it, or staff are told that it doesn't. */
 export class Tickets {
+  private readonly undecidable = new Set<number>();
+
   constructor(
     private readonly watch: Watch,
     private readonly views: Views,
@@ -146,6 +148,14 @@ export class Tickets {
   /** Staff press "Accept" at two terminals at the same time: where an answer gets lost, nobody can tell whose it was. */
   private isUndecidable(order: Order): boolean {
     const presses = this.pressesOf(order).filter(isAccepting);
+    // Nor can a terminal, while a colleague at another one has just come to look at its branch.
+    const isAcceptedBy = (by: string, isWanted: (device: Device) => boolean) =>
+      this.people.shop.devices.some(device => device.app?.known(order.id).acceptedBy === by && isWanted(device));
+    const isByGuest = isAcceptedBy('this device', ({plan}) => plan.branch !== order.businessId);
+    const isInDoubt = isAcceptedBy('maybe this device', ({plan}) => plan.branch === order.businessId);
+    // A restart forgets who it was.
+    if (isByGuest && isInDoubt) this.undecidable.add(order.id);
+    if (this.undecidable.has(order.id)) return true;
     return presses.some(
       one =>
         one.isInDoubt ||

@@ -3,7 +3,7 @@ import {userLog} from '@/base/userLog';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
 import {findOrderInLists} from './findOrderInLists';
-import {keepAttended} from './seenOrders';
+import {type Accepter, keepAttended} from './seenOrders';
 import {getShortOrderNumber} from './shortOrderNumber';
 
 // What this device knows of each order, and owes it: its acceptance, its tickets, and the news that they are out. Whoever
@@ -15,8 +15,6 @@ export type OrderIds = {businessId: number; orderId: number};
 /** One that comes without being asked for. The confirmation of the government's campaign brings a second one. */
 export type Ticket = OrderIds & {
   isRestaurantConfirmedGovernmentOrder?: boolean;
-  /** Who accepts an order prints it, whichever mode the app is in. */
-  isOfAnyMode?: boolean;
 };
 
 export type OwedTicket = Ticket & {
@@ -29,6 +27,9 @@ export type OwedTicket = Ticket & {
 
 /** Who was first to tell of it. "phone": the system rang for a push message, and the app has accepted nothing yet. */
 type Source = 'event' | 'look' | 'phone';
+
+/** "unseen": staff here can't see to it, or there is no printer. It counts when that has changed whether there is a ticket. */
+export type Verdict = 'print' | 'ask' | 'leave' | 'unseen';
 
 export type KnownOrder = OrderIds & {
   since: number;
@@ -45,18 +46,15 @@ export type KnownOrder = OrderIds & {
   isAttended?: boolean;
   /** It needs nobody any more. Its alert may still wait for the details. */
   isOver?: boolean;
-  /**
-   * By this device. "taken": the server will show it later. "unseen": it was accepted while staff here looked at another
-   * branch; whether it has a ticket counts when they are back. "recalled": so it was before the app has started anew, which
-   * forgets their choice. "settled": there is nothing left to do or to find out.
-   */
-  acceptance?: 'owed' | 'under way' | 'taken' | 'unseen' | 'recalled' | 'settled';
+  /** By this device. "taken": the server will show it later. "settled": there is nothing left to do or to find out. */
+  acceptance?: 'owed' | 'under way' | 'taken' | 'settled';
   /** Staff have pressed the button here, be it in vain: the device accepts it at once then, and leaves it to no other. */
   isPressed?: boolean;
-  /** When the server was first asked to accept it. */
-  askedAt?: number;
-  /** No answer says what came of that. Until then the server may have accepted the order all the same. */
-  unanswered?: number;
+  /** The server was asked to accept it, and no answer says what came of that. It may have done so between these times. */
+  unanswered?: {since: number; until: number};
+  /** What was decided about its ticket here, and who had accepted it. */
+  verdict?: Verdict;
+  acceptedBy?: Accepter;
   /** Automatic ones that are not on paper yet. */
   tickets?: OwedTicket[];
   /** There is a ticket, and whether the server knows that. */
@@ -101,7 +99,7 @@ export function forgetOldOrders() {
 
 /** Also what is under way. */
 export const isOwed = ({acceptance = 'settled', tickets, paper}: Partial<KnownOrder>) =>
-  !['unseen', 'recalled', 'settled'].includes(acceptance) || Boolean(tickets?.length) || paper === 'unreported';
+  acceptance !== 'settled' || Boolean(tickets?.length) || paper === 'unreported';
 
 export function knownOrder(orderId: number): Readonly<Partial<KnownOrder>> {
   forgetAtSignOut();
@@ -143,8 +141,7 @@ export const addedOrders = (): Readonly<KnownOrder>[] => select(({addedItems}) =
 export const owedAcceptances = (): OrderIds[] =>
   select(({acceptance}) => acceptance === 'owed' || acceptance === 'taken');
 
-export const unseenOrders = () =>
-  select(({acceptance, isOver}) => (acceptance === 'unseen' || acceptance === 'recalled') && !isOver);
+export const unseenOrders = (): Readonly<KnownOrder>[] => select(({verdict}) => verdict === 'unseen');
 
 export const owedTickets = (): OwedTicket[] =>
   select(({tickets}) => tickets).flatMap(({tickets = []}) => tickets.filter(({isUnderWay}) => !isUnderWay));

@@ -74,8 +74,7 @@ export async function oweInterrupted(): Promise<void> {
     const known = {
       acceptance: 'owed',
       isPressed: by === 'pressed',
-      askedAt: 0,
-      unanswered: Date.now() + LATEST_ACCEPTED,
+      unanswered: {since: 0, until: Date.now() + LATEST_ACCEPTED},
     } as const;
     note({orderId, businessId: Number(businessId)}, known);
   }

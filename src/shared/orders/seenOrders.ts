@@ -1,5 +1,6 @@
 import * as v from '@badrap/valita';
 
+import {execPromise} from '@/base/execPromise';
 import {number, tryRead} from '@/base/shape';
 import {Lock} from '@/services/api/lock';
 import {getStore} from '@/store/current';
@@ -7,10 +8,26 @@ import {getStorage, saveStorage} from '@/store/deviceStorage';
 import {selectUserId} from '@/store/selectUserId';
 
 // For which orders somebody has come to this device, and what it saw when it last looked for missed orders. After a restart
-// the rest is news, whatever the clock says. And which shops have other terminals, as their orders show.
+// the rest is news, whatever the clock says. For which accepted orders staff here couldn't see to a ticket yet. And which shops
+// have other terminals, as their orders show.
+
+/** Who may have accepted an order, as far as this device can tell. */
+export const accepters = [
+  'staff here',
+  'this device',
+  'maybe this device',
+  'a phone',
+  'a faster device',
+  'nobody knows',
+  'staff elsewhere',
+  'the server',
+  'its kitchen',
+] as const;
+export type Accepter = (typeof accepters)[number];
 
 const ATTENDED = 'attendedOrders';
 const SEEN = 'seenOrders';
+const UNSEEN = 'unseenOrders';
 const TERMINALS = 'otherTerminals';
 const ONE_DAY = 24 * 60 * 60 * 1000;
 /** More than a shop has under way at a time. */
@@ -18,7 +35,8 @@ const MOST = 500;
 
 const Ids = v.array(number());
 /** Looks of earlier versions don't tell their shops. */
-const Look = v.object({userId: number(), businessIds: Ids.optional(), orderIds: Ids, unseenIds: Ids.optional()});
+const Look = v.object({userId: number(), businessIds: Ids.optional(), orderIds: Ids});
+const Unseen = v.record(v.union(...accepters.map(by => v.literal(by))));
 
 /** When another one was noticed last, and the time before, by business. */
 const Terminals = v.record(v.tuple([number(), number()]));
@@ -41,8 +59,6 @@ const currentUser = () => Number(selectUserId(getStore().getState()));
 /** The accepted orders that this device has last seen, and of which shops. */
 export type Seen = {
   orderIds: Set<number>;
-  /** Of these, the ones that others have accepted while staff here looked at another branch. */
-  unseenIds?: Set<number>;
   /** Missing where it saw all of them. */
   businessIds?: Set<number>;
   /** Somebody else was signed in then. */
@@ -53,23 +69,31 @@ export type Seen = {
 export async function lastSeen(): Promise<Seen | undefined> {
   const look = tryRead(Look, await getStorage(SEEN));
   if (!look) return undefined;
-  const {userId, businessIds, orderIds, unseenIds} = look;
+  const {userId, businessIds, orderIds} = look;
   const isOfAnother = userId !== currentUser();
   if (isOfAnother && !businessIds) return undefined;
   return {
     orderIds: new Set(orderIds),
-    unseenIds: new Set(unseenIds),
     businessIds: businessIds && new Set(businessIds),
     isOfAnother,
   };
 }
 
-export const keepSeen = ({orderIds, unseenIds = new Set(), businessIds = new Set()}: Seen) =>
-  saveStorage(SEEN, {
-    userId: currentUser(),
-    businessIds: [...businessIds],
-    orderIds: [...orderIds],
-    unseenIds: [...unseenIds],
+export const keepSeen = ({orderIds, businessIds = new Set()}: Seen) =>
+  saveStorage(SEEN, {userId: currentUser(), businessIds: [...businessIds], orderIds: [...orderIds]});
+
+/** Who has accepted them, by order. For whoever signs in next, and for the next run of the app. */
+export const readUnseen = async () => tryRead(Unseen, await getStorage(UNSEEN)) ?? {};
+
+/** Without `acceptedBy` there is nothing left to see to. Never fails. */
+export const keepUnseen = (orderId: number, acceptedBy?: Accepter) =>
+  lock.run(async () => {
+    const {[orderId]: before, ...others} = await readUnseen();
+    if (before === acceptedBy) return;
+    const entries = Object.entries(others).slice(-MOST);
+    await execPromise(
+      saveStorage(UNSEEN, {...Object.fromEntries(entries), ...(acceptedBy && {[orderId]: acceptedBy})}),
+    );
   });
 
 const readTerminals = async () => tryRead(Terminals, await getStorage(TERMINALS)) ?? {};

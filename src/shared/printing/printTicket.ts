@@ -86,20 +86,19 @@ export async function printTicket(wanted: WantedTicket, form = recordForm()): Pr
 export async function finishTicket(ids: OrderIds, orderNumber: string, progress: string): Promise<void> {
   if (progress === 'in the printer') tellNoTicket(orderNumber);
   else if (progress === 'on paper') await reportPrint(ids);
-  else await printTicket({...ids, isOfAnyMode: true});
+  else await printTicket(ids);
 }
 
 /** Does what the device has owed since the server or a printer was away. */
 export function printOwed() {
-  // The mode may have changed since it was due.
-  for (const ticket of owedTickets()) fireAndForget(printTicket({...ticket, isOfAnyMode: true}));
+  for (const ticket of owedTickets()) fireAndForget(printTicket(ticket));
   for (const ids of unreportedPrints()) fireAndForget(reportPrint(ids));
 }
 
 async function claim(wanted: WantedTicket, form: RecordForm): Promise<OwedTicket> {
-  const {businessId, orderId, isRestaurantConfirmedGovernmentOrder, isOfAnyMode} = wanted;
+  const {businessId, orderId, isRestaurantConfirmedGovernmentOrder} = wanted;
   const ids = {businessId, orderId, isRestaurantConfirmedGovernmentOrder};
-  const ticket = startTicket({...ids, isOfAnyMode});
+  const ticket = startTicket(ids);
   const isOut = await isPrintedOrder(orderId, ids);
   const isDue = ticket && !isOut;
   const tag = form === 'key' ? 'lockedAutoPrintOrder' : 'autoPrintOrder';
@@ -132,7 +131,7 @@ async function printSurely(wanted: WantedTicket, ticket: OwedTicket, form: Recor
   const job: Job = {wanted, ticket, form, atHand: wanted.order, latest: wanted.order, isInPrinter: false};
   const isStillSignedIn = rememberUser();
   // Right after a sign-in the businesses may still be on their way.
-  const isOwned = () => !getStore().getState().chain.value || findBusiness(wanted, wanted.isOfAnyMode) !== undefined;
+  const isOwned = () => !getStore().getState().chain.value || findBusiness(wanted) !== undefined;
   const isWorthIt = () => !job.isInPrinter && isStillSignedIn() && isOwned();
   const [outcome, failure] = await execPromise(tryAgain(() => runJob(() => attempt(job)), PAUSES, isWorthIt));
   if (outcome) return outcome;
@@ -150,7 +149,7 @@ async function attempt(job: Job): Promise<Outcome> {
   job.atHand = undefined;
   // Staff may have printed it meanwhile.
   if (await isPrintedOrder(ticket.orderId, ticket)) return 'needless';
-  const business = findBusiness(wanted, wanted.isOfAnyMode);
+  const business = findBusiness(wanted);
   if (!business) throw new Error('not enough infomation to print');
   await checkPrinter();
   const order = await findNeeded(job, atHand);
@@ -218,7 +217,7 @@ export async function printByHand({
   // Also while another job is on the printer.
   setPrinting(true);
   const isPrinted = await runJob(async () => {
-    const business = findBusiness(ids, true);
+    const business = findBusiness(ids);
     if (!business) throw new Error('not enough infomation to print');
     const found = order ?? (await loadOrder(ids));
     if (!found) throw new Error(`There is no order ${ids.orderId}`);
@@ -239,7 +238,7 @@ export async function printChange(order: OrderDetail): Promise<void> {
   if (!hasPrinter()) return;
   const ids = idsOf(order);
   const isPrinted = await runJob(async () => {
-    const business = findBusiness(ids, true);
+    const business = findBusiness(ids);
     if (!business || isOnPaper(order) || !(await isPrintedOrder(order.id, {}))) return false;
     rememberPaper(order);
     return printByReceiptType(mapOrderDetailToBff(order), business, await chosenReceiptType(), PrintBy.Edit);
@@ -289,15 +288,9 @@ const runJob = <Result>(print: () => Promise<Result>) =>
     }
   });
 
-/**
- * Of the mode that the user has chosen, or of any. Until there is a choice, as after a power cut, the tickets of both are
- * needed: nobody may be there to choose.
- */
-function findBusiness({businessId}: OrderIds, isOfAnyMode = false): Business | undefined {
-  const state = getStore().getState();
-  const {allBusinessList, businessList} = businessSelectors;
-  return (isOfAnyMode || !state.businessType ? allBusinessList : businessList)(state).find(({id}) => id === businessId);
-}
+/** Whichever mode the app is in: whoever wants the ticket has looked at that. */
+const findBusiness = ({businessId}: OrderIds): Business | undefined =>
+  businessSelectors.allBusinessList(getStore().getState()).find(({id}) => id === businessId);
 
 /** As long as the other requests of the app may take: the printer waits meanwhile, and everybody else for it. */
 const LIMIT = 25_000;

@@ -9,7 +9,6 @@ import {storage} from '@/device/storage';
 import {isSignedIn} from '@/features/orders/order/businessOfOrder';
 import {Lock} from '@/services/api/lock';
 import {getSoundStatus} from '@/shared/alerts/soundStatus';
-import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {getStore} from '@/store/current';
 import {extraStorage} from '@/store/storageState';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
@@ -34,13 +33,8 @@ export async function handleBackgroundMessage(delivered: {data?: Record<string, 
   else userLog.record('soundError', `getCurrentVolume error: ${failure instanceof Error ? failure.message : failure}`);
 
   if (!event) return;
-  const {orderId, businessId, ckStatus} = event;
-  const isForKitchen = event.status === ORDER_STATUS.CK_IN_PROGRESS && ckStatus === false && isSignedIn();
-  await Promise.all([
-    execPromise(updateCreatedOrderIdInStorage(event)),
-    execPromise(followTicket(event)),
-    isForKitchen && dispatch(actionsPrinterQueue.print(orderId, businessId)),
-  ]);
+  const isForOthers = event.status === ORDER_STATUS.CK_IN_PROGRESS && !(event.ckStatus === false && isSignedIn());
+  await Promise.all([execPromise(updateCreatedOrderIdInStorage(event)), isForOthers || followTicket(event)]);
 }
 
 const storedIds = v.array(v.string());

@@ -7,8 +7,8 @@ import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {dontRingFor} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
-import {forgetAtSignOut, isAnythingOwed} from '@/shared/orders/knownOrders';
-import {hasOtherTerminal} from '@/shared/orders/seenOrders';
+import {forgetAtSignOut, isAnythingOwed, ringingOrders} from '@/shared/orders/knownOrders';
+import {hasOtherTerminal, keepUnseen} from '@/shared/orders/seenOrders';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {isPrintedOrder, recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {printTicket} from '@/shared/printing/printTicket';
@@ -305,7 +305,7 @@ it('rings for and prints what a phone has accepted while the terminal was away',
   papers.length = 0;
   const order = customerOrders(world, {businessId: 1001});
   accept(world, order.id, null);
-  order.placedTime -= 12_000;
+  order.placedTime -= 62_000;
   store.dispatch(eventAppReady.setMainMenuReady(true));
   stop = followMissedOrders(client);
   await until(() => order.printedTime !== null && sounding.size > 0);
@@ -404,4 +404,17 @@ it('accepts what a colleague has only read while nobody told of it', async () =>
   stop = followMissedOrders(client);
   await until(() => order.status !== 'CREATED' && backend.isIdle());
   expect(order.status).toBe('IN_PROGRESS');
+});
+
+it('rings on after a restart for what the server has accepted, though its ticket waits for a printer', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  const {world} = backend;
+  Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'SERVER'});
+  await store.dispatch(actionsChain.update());
+  const {id} = customerOrders(world, {businessId: 1001});
+  await keepUnseen(id, 'the server');
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  stop = followMissedOrders(client);
+  await until(() => ringingOrders().length > 0);
+  expect(ringingOrders().map(({orderId}) => orderId)).toEqual([id]);
 });

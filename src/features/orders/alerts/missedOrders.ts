@@ -1,6 +1,6 @@
 import {allPages} from '@/base/allPages';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import {AUTO_ACCEPT_TYPE, CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {storeShopsTried} from '@/base/readiness';
@@ -16,8 +16,9 @@ import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
+import {followShown, isShown} from '@/features/orders/order/shownBranch';
 import {eventOrders} from '@/features/orders/order/state/orders';
-import {isShown, isTicketDue} from '@/features/orders/order/ticketDue';
+import {accepterOf, seeToTicket} from '@/features/orders/order/ticketDue';
 import {rememberUser} from '@/services/api/sessionEnd';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -37,14 +38,13 @@ import {
 } from '@/shared/orders/knownOrders';
 import {isBegun, oweInterrupted, takeInterrupted} from '@/shared/orders/notedOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {hasOtherTerminal, keepSeen, lastSeen, type Seen, wasAttended} from '@/shared/orders/seenOrders';
+import {keepSeen, lastSeen, readUnseen, type Seen, wasAttended} from '@/shared/orders/seenOrders';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {recallEdits} from '@/shared/printing/openEdits';
 import {isPrintedOrder, recordUnstored} from '@/shared/printing/printedOrders';
 import {connectStarPrinter, findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {finishTicket, printOwed} from '@/shared/printing/printTicket';
-import {askForTicket} from '@/shared/printing/tellNotPrinted';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {knowShops} from '@/store/knowShops';
@@ -53,7 +53,6 @@ import {requireUserId} from '@/store/requireUserId';
 import {alertAddedItems} from './addedItems';
 import {alertedOrders, alertNewOrder, endAlert, endAlertOfHandled} from './newOrder';
 import {acceptedBy, type OrderEvent} from './orderEvent';
-import {followTicket, printForKitchen} from './tickets';
 import {getMaxSubscription} from './topics';
 
 // The order channel keeps nothing for a device that is away, and not every device gets push messages. So the app looks
@@ -95,57 +94,34 @@ function eventOf({id, business, customerType, orderStatus}: ListedOrder): OrderE
   };
 }
 
-const isOfKitchen = ({customerType}: {customerType?: string}) => customerType === CUSTOMER_TYPE.CLOUD_KITCHEN;
-
-/** Whether this device has begun with the order itself, or had printed it before it was ended. */
-const isOwn = async ({acceptedBy: by, orderId}: OrderEvent) =>
-  by === 'device' && ((await isBegun(orderId)) || (await isPrintedOrder(orderId, {})));
-
-/** What is accepted without staff isn't among the new orders any more, and has to ring and to be printed, too. */
-async function catchUpAccepted(event: OrderEvent) {
-  if (await isOwn(event)) return;
-  const {orderId} = event;
-  const isStillSignedIn = rememberUser();
-  const order = await findOrder(event);
-  // Another device has accepted it: then its ticket may be due here.
-  if (order) oweAcceptance(event);
-  const isOfServer = order?.options?.autoAcceptType === AUTO_ACCEPT_TYPE.SERVER;
-  if (order && (isOfServer || knownOrder(orderId).acceptance === 'owed')) {
-    const isAttended = await wasAttended(orderId);
-    // Nobody may have heard of it, but whoever has just come back to the app is there.
-    const how = areStaffBack() ? 'once' : undefined;
-    if (hear(event, 'arrival', 'look') && !isAttended) void alertNewOrder(event, Promise.resolve(order), how);
-    await acceptIfOwed(event, order);
-    // Its event has printed it, with the confirmation of the government's campaign.
-    const isPrinted = await isPrintedOrder(orderId, {isRestaurantConfirmedGovernmentOrder: true});
-    // Kitchens print whatever they begin with, whoever has accepted it.
-    if (event.acceptedBy === 'server' && !isPrinted && !isOfKitchen(order)) {
-      await execPromise(followTicket({...event, status: ORDER_STATUS.IN_PROGRESS}));
-    }
-  }
-  // The next look tries again.
-  if (!order || !isStillSignedIn()) seenBefore?.orderIds.delete(orderId);
-}
-
-async function catchUpKitchen(event: OrderEvent) {
-  // The look that follows the choice of a mode finds it again.
-  if (!(await printForKitchen(event))) seenBefore?.orderIds.delete(event.orderId);
-}
-
 /**
- * For what was accepted while nobody was signed in here, or while staff looked at another branch. It may have been cooked from
- * elsewhere meanwhile: they are asked whether it has a ticket.
+ * What is accepted without staff isn't among the new orders any more, and has to ring and to be printed, too. `isOld`: it was
+ * accepted hours ago, or while nobody was signed in here, and may have been cooked since.
  */
-async function askAboutAccepted(event: OrderEvent, order: ListedOrder) {
+async function catchUp(listed: ListedOrder, isOld: boolean) {
+  const {verdict, arrival} = knownOrder(listed.id);
+  if (verdict && arrival) return;
+  // Its ticket waits for staff, or for a printer. It may not have been heard all the same.
+  const isUnseen = verdict === 'unseen';
   const isStillSignedIn = rememberUser();
-  const isMissing = async () => {
-    if (isOfKitchen(order) && (await hasOtherTerminal(event.businessId))) return false;
-    if (event.acceptedBy === 'device' && !isOfKitchen(order)) return isTicketDue(event, order);
-    return Boolean(await findPrinter()) && !(await isPrintedOrder(order.id, {}));
-  };
-  // What staff have accepted was printed where they did that.
-  if (mustStaffAccept(event) && !isOfKitchen(order)) return;
-  if ((await isMissing()) && isStillSignedIn()) askForTicket(order);
+  const order = await findOrder(eventOf(listed));
+  // The next look tries again.
+  if (!order || !isStillSignedIn()) return void seenBefore?.orderIds.delete(listed.id);
+  // The shop may have changed its way since the order came.
+  const event = {...eventOf(listed), acceptedBy: acceptedBy(order.options?.autoAcceptType)};
+  const by = accepterOf(order, event.acceptedBy);
+  if (isOld) return void (isUnseen || (await seeToTicket(by, event, order, 'back')));
+
+  const isOwn = async () => (await isBegun(order.id)) || isPrintedOrder(order.id, {});
+  if (!isUnseen && event.acceptedBy === 'device' && (await isOwn())) return;
+  const isAttended = await wasAttended(order.id);
+  oweAcceptance(event);
+  if (!mustStaffAccept(event) && hear(event, 'arrival', 'look') && !isAttended) {
+    // Nobody may have heard of it, but whoever has just come back to the app is there.
+    void alertNewOrder(event, Promise.resolve(order), areStaffBack() ? 'once' : undefined);
+  }
+  if (knownOrder(order.id).acceptance === 'owed') await acceptIfOwed(event, order);
+  else if (!isUnseen) await seeToTicket(by, event, order);
 }
 
 /** What was accepted earlier than this before a device first sees it, or another user signs in, may be cooked already. */
@@ -206,35 +182,19 @@ async function lookForNewOrders() {
   for (const ids of alertedOrders()) if (!waiting.has(ids.orderId)) fireAndForget(followAlerted(ids));
 }
 
-/** What an accepted order is to this device. "in doubt": it may have been cooked before staff here could see it. */
-function findingOf(order: ListedOrder, before?: Seen): 'known' | 'news' | 'in doubt' {
-  const {id, business, acceptedTime, orderStatus} = order;
-  const businessId = business?.id ?? 0;
-  const {acceptance} = knownOrder(id);
-  const isChosen = getStore().getState().branch.id === businessId;
-  const wasUnseen = acceptance === 'recalled' ? isChosen : acceptance === 'unseen' && isShown(businessId);
-  if (wasUnseen) note({orderId: id, businessId}, {acceptance: 'settled'});
-  // Nobody cooks anew what is ready.
-  if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return 'known';
-  if (wasUnseen) return 'in doubt';
-  const ageAt = (now = Date.now()) => now - (acceptedTime ?? 0);
-  const wasThere = before?.businessIds?.has(businessId) ?? Boolean(before);
-  const isNews = wasThere ? !before?.orderIds.has(id) : ageAt() < RECENT;
-  if (!isNews) return 'known';
-  const isTakenOver = before?.isOfAnother && ageAt(signedInAt) >= RECENT;
-  return isTakenOver || ageAt() > LONG_AGO ? 'in doubt' : 'news';
-}
-
-async function lookWithPrinter() {
-  if (await findPrinter()) await lookForAcceptedOrders();
+/** Whether nobody here has heard of an accepted order, as far as the last look tells. */
+function isNews({id, business, acceptedTime}: ListedOrder, before?: Seen): boolean {
+  const wasThere = before?.businessIds?.has(business?.id ?? 0) ?? Boolean(before);
+  return wasThere ? !before?.orderIds.has(id) : Date.now() - (acceptedTime ?? 0) < RECENT;
 }
 
 async function lookForAcceptedOrders() {
-  // After a power cut the printer may start later than the app. What rings needn't wait for it.
-  if (!hasPrinter()) fireAndForget(lookWithPrinter());
+  // After a power cut it may start later than the app. Then the next look sees to the tickets: what rings needn't wait.
+  if (!hasPrinter()) fireAndForget(findPrinter());
   const added = new Set(addedOrders());
   const accepted = await loadAll('IN_PROGRESS_WITH_READY_TO_PICKUP');
   const interrupted = hasPrinter() ? await takeInterrupted() : undefined;
+  const unseen = await readUnseen();
   const before = seenBefore ?? (await lastSeen());
   const businessIds = new Set(businessSelectors.allBusinessList(getStore().getState()).map(({id}) => id));
   const seen = {businessIds, orderIds: new Set(accepted.map(({id}) => id))};
@@ -252,19 +212,24 @@ async function lookForAcceptedOrders() {
     if (mayStillChange(getStore().getState(), order.id)) fireAndForget(loadOrder(event));
     if (hasAddedItems && hear(event, 'addedItems', 'look')) fireAndForget(alertAddedItems(event));
 
-    // Of an earlier run of the app. Whether a kitchen has a terminal of its own may not be known.
-    const wasUnseen = before?.unseenIds?.has(order.id) && !isOfKitchen(order);
-    if (wasUnseen && !knownOrder(order.id).acceptance) note(event, {acceptance: 'recalled'});
-    const finding = findingOf(order, before);
+    // Of an earlier run of the app, or an earlier user. There is nothing left to accept.
+    if (unseen[order.id] && !knownOrder(order.id).verdict) {
+      note(event, {verdict: 'unseen', acceptedBy: unseen[order.id], acceptance: 'settled'});
+    }
+    const {verdict, acceptedBy: by} = knownOrder(order.id);
     const left = interrupted?.get(order.id);
     if (left !== undefined) {
       fireAndForget(finishTicket(event, getShortOrderNumber(order.orderId, order.id), left));
-    } else if (finding === 'in doubt') {
-      work.push(askAboutAccepted(event, order));
+      continue;
     }
-    if (finding !== 'news') continue;
-    if (event.acceptedBy !== 'staff') work.push(catchUpAccepted(event));
-    if (isOfKitchen(order)) work.push(catchUpKitchen(event));
+    // Nobody cooks anew what is ready.
+    if (order.orderStatus !== ORDER_STATUS.READY_TO_PICK_UP && isNews(order, before)) {
+      const ageAt = (now = Date.now()) => now - (order.acceptedTime ?? 0);
+      const isTakenOver = before?.isOfAnother && ageAt(signedInAt) >= RECENT;
+      work.push(catchUp(order, isTakenOver || ageAt() > LONG_AGO));
+    }
+    const areBack = verdict === 'unseen' && hasPrinter() && isShown(event.businessId);
+    if (areBack && by) work.push(seeToTicket(by, event, order));
   }
   fireAndForget(keepLook(seen, work));
 }
@@ -275,8 +240,7 @@ let catchingUp: Promise<unknown> = Promise.resolve();
 async function keepLook(seen: Seen, work: Promise<unknown>[]) {
   catchingUp = Promise.allSettled([catchingUp, ...work]);
   await catchingUp;
-  const unseenIds = new Set(unseenOrders().map(({orderId}) => orderId));
-  if (seen === seenBefore) await keepSeen({...seen, unseenIds});
+  if (seen === seenBefore) await keepSeen(seen);
 }
 
 async function look() {
@@ -326,19 +290,18 @@ export function followMissedOrders(client: Client) {
     void recordUnstored();
     if (hasFailed || !client.tellsAll() || isHalfTold() || isAnythingOwed()) void lookSurely();
   }, getRemoteConfigValue('timeToRefreshOrders'));
-  const {getState, subscribe} = getStore();
-  let shown = getState();
+  let hadPrinter = hasPrinter();
   const followStaff = () => {
     forgetAtSignOut();
     signedInAt = isSignedIn() ? (signedInAt ?? Date.now()) : undefined;
     if (!signedInAt) seenBefore = undefined;
-    const before = shown;
-    shown = getState();
-    const isElsewhere = shown.branch !== before.branch || shown.businessType !== before.businessType;
-    if (isElsewhere && (unseenOrders().length > 0 || !before.businessType)) void lookSurely();
+    const isFound = !hadPrinter;
+    hadPrinter = hasPrinter();
+    const areElsewhere = followShown();
+    if (signedInAt && hadPrinter && (isFound || (areElsewhere && unseenOrders().length > 0))) void lookSurely();
   };
   followStaff();
-  const stopFollowing = subscribe(followStaff);
+  const stopFollowing = getStore().subscribe(followStaff);
   const stopListening = client.onConnectivityChange(isOpen => {
     if (isOpen) void lookSurely();
   });

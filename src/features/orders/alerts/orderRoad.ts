@@ -29,7 +29,7 @@ import {isManualOpenNotification, isOrderNotification, isReloadConfigNotificatio
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {updateCount} from './orderCounts';
 import {type IncomingMessage, type OrderEvent, readOrderEvent} from './orderEvent';
-import {followTicket, printForKitchen} from './tickets';
+import {followTicket} from './tickets';
 
 // What follows from each event of an order, whichever channel brought it. `onOrder` takes the alerts, which staff have to
 // hear, `onMessage` every other change. An event comes over several roads; the first one counts.
@@ -109,10 +109,7 @@ async function followChange(event: OrderEvent) {
   if (status === ORDER_STATUS.PENDING_ADD && hear(event, 'addedItems', 'event')) await alertAddedItems(event);
   endAlertOfHandled(event);
   if (isCancelled(status)) dispatch(actionsOrder.removeOrderById(orderId));
-  if (status === ORDER_STATUS.CK_IN_PROGRESS) {
-    await execPromise(inTime(loadOrder(event)));
-    void printForKitchen(event);
-  }
+  if (status === ORDER_STATUS.CK_IN_PROGRESS) await execPromise(inTime(loadOrder(event)));
   fireAndForget(followTicket(event));
   findOutIfOwed(event);
   if (status === ORDER_STATUS.READY_TO_PICK_UP) syncReadyOrder(event);

@@ -17,13 +17,11 @@ import {
   owedAcceptances,
 } from '@/shared/orders/knownOrders';
 import {noteProgress, withNote} from '@/shared/orders/notedOrders';
-import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
-import {hasOtherTerminal} from '@/shared/orders/seenOrders';
+import {type Accepter, hasOtherTerminal, noticeTerminal} from '@/shared/orders/seenOrders';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
-import {printTicket} from '@/shared/printing/printTicket';
 import {askForTicket} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
@@ -34,19 +32,30 @@ import {inTime, loadOrder} from './loadOrder';
 import {notDone} from './notDone';
 import {changeByItself, isChanging} from './oneChangeAtATime';
 import {actionsOrder} from './operations/order';
-import {isListed} from './operations/orderDetail';
 import {takeBackPromise, tellNotAccepted} from './operations/orderStatus';
 import {trackAcceptOrder} from './orderTracking';
 import {tellOvertaken} from './overtaken';
-import {headStart, isShown, isTicketDue, isTicketWanted, type Known, mayHaveAccepted} from './ticketDue';
+import {isShown} from './shownBranch';
+import {
+  acceptedAt,
+  accepterOf,
+  headStart,
+  isByTerminal,
+  isTicketWanted,
+  isToCook,
+  type Known,
+  mayBeOurs,
+  seeToTicket,
+} from './ticketDue';
 
 // How this device accepts an order, by itself or because staff have pressed the button. That is owed until the server has
-// answered. Whoever accepts an order prints it; where no answer says who has, `ticketDue.ts` decides.
+// answered. Whether its ticket comes out here is for `ticketDue.ts`.
 
 type Accepted = {
   /** As the server has it by now, or nothing when it will only show it later. */
   order: OrderDetail | null;
-  isTicketDue: boolean;
+  /** Who has accepted it. Missing where nothing follows here. */
+  by?: Accepter;
   /** A colleague, or the customer, was faster than staff here. */
   refusal?: unknown;
 };
@@ -56,30 +65,32 @@ const LATEST_SHOWN = 10 * 60_000;
 
 async function ask(ids: OrderIds): Promise<Accepted> {
   const {dispatch, getState} = getStore();
-  const {isPressed, askedAt = Date.now()} = knownOrder(ids.orderId);
-  note(ids, {askedAt});
+  const {isPressed, unanswered} = knownOrder(ids.orderId);
+  const since = unanswered?.since ?? Date.now();
+  const waitUntil = (until: number) => note(ids, {unanswered: {since, until}});
   const request = {status: ORDER_STATUS.IN_PROGRESS};
   const change = dispatch(actionsOrder.updateStatus(ids.orderId, request, {showDefaultAlert: false}));
   const [order, failure] = await execPromise(change);
   if (failure) {
     // Staff who were there meanwhile may have taken it for accepted.
-    if (isAway(failure)) note(ids, {unanswered: Date.now() + LATEST_ACCEPTED, isAttended: false});
+    if (isAway(failure)) {
+      waitUntil(Date.now() + LATEST_ACCEPTED);
+      note(ids, {isAttended: false});
+    }
     throw failure;
   }
-  if (!order && !isPressed) {
-    // Another device may have been told the same.
-    note(ids, {unanswered: Date.now() + LATEST_SHOWN});
-    return {order: null, isTicketDue: false};
+  if (!order) {
+    // Another device may have been told the same. Staff read that it will show later: nothing else follows their press.
+    if (!isPressed) waitUntil(Date.now() + LATEST_SHOWN);
+    return {order: null};
   }
-  // What staff read then says that it will show later: nothing else follows their press.
-  const isTicketDue = !isPressed || Boolean(order && isTicketWanted(order));
   // After a restart nobody could tell that the ticket is another branch's.
-  if (isTicketDue && (isPressed || isShown(ids.businessId))) await noteProgress(ids, '');
-  if (order && !isPressed) {
+  if (isPressed ? isTicketWanted(order) : isShown(ids.businessId)) await noteProgress(ids, '');
+  if (!isPressed) {
     const businessId = order.business?.id;
     trackAcceptOrder(order, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
   }
-  return {order: order ?? null, isTicketDue};
+  return {order, by: isPressed ? 'staff here' : 'this device'};
 }
 
 /** Whether the server names somebody else as who has accepted the order. It needn't name anybody. */
@@ -87,8 +98,6 @@ function isByAnother({acceptedBy}: OrderDetail) {
   const [name, accepter] = [getStore().getState().userSettings.value?.name, acceptedBy].map(text => text?.trim());
   return Boolean(name && accepter && name !== accepter);
 }
-
-const isToCook = ({orderStatus}: OrderDetail) => !isCancelled(orderStatus) && !isCooked(orderStatus);
 
 /** Of what staff accept here. One that is on its way is in no doubt. */
 const isDueHere = (order: OrderDetail) =>
@@ -116,18 +125,28 @@ export async function tellAcceptedByOthers(order: OrderDetail) {
  * An earlier request may have, whose answer got lost. Else others were faster, or so it seems: a network may repeat a
  * request by itself, and the server spells a name in its own way.
  */
-async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Promise<Omit<Accepted, 'order'>> {
-  if (isToCook(order) && !isByAnother(order) && (await mayHaveAccepted(ids, order))) {
-    return {isTicketDue: isTicketWanted(order)};
-  }
+async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Promise<Accepted> {
+  // While the clocks can't be compared, only the shop's one terminal can be sure.
+  const isInDoubt = async () => acceptedAt(order) === undefined && (await hasOtherTerminal(ids.businessId));
+  const isOurs = isToCook(order) && !isByAnother(order) && mayBeOurs(order) && !(await isInDoubt());
+  if (isOurs) return {order, by: 'staff here'};
   note(ids, {silence: 'others were faster'});
   await tellAcceptedByOthers(order);
-  return {isTicketDue: false, refusal: failure};
+  return {order, refusal: failure};
+}
+
+/**
+ * Somebody has accepted what this device was about to. Only by that it learns of the shop's other terminals: what it finds later
+ * it may have accepted itself. `isCertain`: none of its own requests can have done it.
+ */
+async function meetFaster<Order extends Known>({businessId}: OrderIds, order: Order, isCertain: boolean) {
+  if (isByTerminal(order)) await noticeTerminal(businessId, isCertain);
+  return {order, by: accepterOf(order)};
 }
 
 /** There is nothing left to do, or to find out. */
 function settle(ids: OrderIds, isAccepted = true) {
-  note(ids, {acceptance: 'settled', askedAt: undefined, unanswered: undefined});
+  note(ids, {acceptance: 'settled', unanswered: undefined});
   if (isAccepted) noteAccepted(ids);
   getStore().dispatch(takeBackPromise(ids.orderId));
 }
@@ -149,8 +168,7 @@ async function accept(ids: OrderIds): Promise<Accepted> {
       if (isLast || !isAway(failure)) throw failure;
       return tryToAccept(true);
     }
-    if (isPressed) return {order, ...(await goOnFrom(ids, order, failure))};
-    return {order, isTicketDue: await isTicketDue(ids, order, true)};
+    return isPressed ? goOnFrom(ids, order, failure) : meetFaster(ids, order, false);
   };
   const [accepted, failure] = await execPromise(tryToAccept());
   // Whoever signs in next goes by the note on the device.
@@ -193,7 +211,7 @@ export function oweAcceptance(event: NewOrder) {
 }
 
 /** With a printer, unless staff work in another branch there: the ticket would come out in the wrong place. */
-const isTerminalOf = (businessId: number) => hasPrinter() && isListed(getStore().getState(), businessId);
+const isTerminalOf = (businessId: number) => hasPrinter() && isShown(businessId);
 
 /** The order as it is when its turn has come for this device. */
 async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
@@ -212,34 +230,35 @@ async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
 }
 
 /**
- * Whether the ticket is to come out here. What the server refuses is told, and waits for staff from then on. Without an
+ * Gives who has accepted it, if it is accepted. What the server refuses is told, and waits for staff from then on. Without an
  * answer the acceptance stays owed.
  */
-async function acceptAlone(ids: OrderIds, order: Known): Promise<boolean> {
+async function acceptAlone(ids: OrderIds, order: Known): Promise<Accepted | undefined> {
   const {dispatch} = getStore();
   const isStillSignedIn = rememberUser();
   const isFirst = !knownOrder(ids.orderId).unanswered;
   const [accepted, failure] = (await changeByItself(ids.orderId, () => execPromise(accept(ids)))) ?? [];
-  if (!failure || !isStillSignedIn()) return Boolean(accepted?.isTicketDue);
+  if (!failure || !isStillSignedIn()) return accepted;
   const isRefused = !isOwed(ids);
   const {isOver, isAlerted, ringing} = knownOrder(ids.orderId);
-  if (isOver) return false;
+  if (isOver) return undefined;
   // Staff who were there meanwhile have taken it for accepted, and its notice says so. Or they were there before a restart.
   if (isRefused || ((isFirst || !isAlerted) && !ringing)) {
     dispatch(actionsNotification.removeLocalNotificationByOrderId(ids.orderId));
     callStaff({...ids, customerType: order.customerType, acceptedBy: isRefused ? 'staff' : 'device'}, 'anew');
   }
   if (isRefused) showFailureOf(notDone('accept', order), failure);
-  return false;
+  return undefined;
 }
 
-/** Accepts the order on this device and prints it, if that is owed. `listed`: as the server has it now. */
+/** Accepts the order on this device and sees to its ticket, if that is owed. `listed`: as the server has it now. */
 export async function acceptIfOwed(ids: OrderIds, listed: Known) {
   const {acceptance} = knownOrder(ids.orderId);
   const isNew = listed.orderStatus === ORDER_STATUS.CREATED;
   if (acceptance !== 'owed' && !(acceptance === 'taken' && !isNew)) return;
   const isStillSignedIn = rememberUser();
   note(ids, {acceptance: 'under way'});
+  const wasShown = isShown(ids.businessId);
   const order = await waitForTerminals(ids, listed);
   if (!isStillSignedIn()) return;
   // Staff have pressed the button meanwhile.
@@ -250,13 +269,12 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
     if (isChanging(ids.orderId)) return note(ids, {acceptance: 'owed'});
     // Of what staff have accepted, the server's answer to their press is still wanted.
     const isToAccept = isPressed || order.orderStatus === ORDER_STATUS.CREATED;
-    const isElsewhere = !isPressed && !isShown(ids.businessId);
-    const isDue = await (isToAccept ? acceptAlone(ids, order) : isTicketDue(ids, order));
+    // Staff may look at another branch before the answer comes, and may have done so when others accepted it.
+    const isBack = !isToAccept && !wasShown;
+    const place = !isShown(ids.businessId) ? 'elsewhere' : isBack ? 'back' : 'here';
+    const accepted = await (isToAccept ? acceptAlone(ids, order) : meetFaster(ids, order, true));
     if (!isToAccept) settle(ids);
-    // The kitchen of another branch has its ticket from a terminal there, be it later: with one from here two would cook.
-    const isLeft = isElsewhere && (await hasOtherTerminal(ids.businessId));
-    if (isDue && !isLeft) await printTicket({...ids, isOfAnyMode: true, isBuiltIn: isPressed});
-    else if (isElsewhere && knownOrder(ids.orderId).acceptance === 'settled') note(ids, {acceptance: 'unseen'});
+    if (accepted?.by) await seeToTicket(accepted.by, ids, accepted.order ?? order, place);
   };
   await withNote(ids, work, askedNote(ids, isPressed));
 }

@@ -1,16 +1,17 @@
 import {store} from '@/app/store';
-import {plugged, sunmiPrinter} from '@/device/printers/index.memory';
+import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import {stored} from '@/device/storage/index.memory';
-import {forgetAtSignOut, note} from '@/shared/orders/knownOrders';
-import {hasOtherTerminal, noticeTerminal} from '@/shared/orders/seenOrders';
+import {forgetAtSignOut, knownOrder, note} from '@/shared/orders/knownOrders';
+import {type Accepter, noticeTerminal, readUnseen} from '@/shared/orders/seenOrders';
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {actionsBranch} from '@/store/operations/branch';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, startOverAt} from '@/testing/session';
+import {until} from '@/testing/waiting';
 import {accept, customerOrders} from '../../../../backend/world/orders';
 import {loadOrder} from './loadOrder';
-import {isTicketDue} from './ticketDue';
+import {accepterOf, seeToTicket} from './ticketDue';
 
 const {dispatch, getState} = store;
 const businessId = 1001;
@@ -21,6 +22,7 @@ beforeEach(async () => {
   dispatch({type: 'RESET'});
   forgetAtSignOut();
   stored.clear();
+  papers.length = 0;
   await startOverAt(backend, {situation: 'quiet-morning'});
   plugged.sunmi = sunmiPrinter();
   dispatch(eventPrinter.setSunmiPrinterState(true));
@@ -44,65 +46,117 @@ async function acceptedAfter(
   return loaded;
 }
 
-const now = Date.now() - 30_000;
-const lost = {since: now, askedAt: now, unanswered: now + 5000};
-it.each<[string, boolean, number, Known, boolean, 'printed' | 'asked' | 'silent']>([
-  // After an outage, or a restart.
-  ['a phone, which had left it to terminals', false, 11, {}, false, 'printed'],
-  ['a phone, though there is another terminal', true, 61, {}, false, 'asked'],
-  ['another terminal', false, 1, {}, false, 'silent'],
-  ['a person, maybe at another terminal', false, 6, {}, false, 'asked'],
-  ['staff on a phone, or another terminal a little late', true, 30, {}, false, 'asked'],
-  ['whoever was faster than this terminal, which was there', false, 20, {arrival: 'event'}, false, 'asked'],
-  ['a phone, while this terminal was away', false, 20, {arrival: 'event', since: now - 30_000}, false, 'printed'],
-  // This one has asked, too.
-  ['this terminal, whose answer got lost', false, 1, lost, false, 'printed'],
-  ['this terminal, before it started anew', false, 20, {...lost, unanswered: Date.now()}, false, 'printed'],
-  ['either of two terminals', true, 1, lost, false, 'asked'],
-  ['somebody a moment before this terminal', false, 1, {}, true, 'asked'],
-  ['the other terminal a moment before this one', true, 1, {}, true, 'silent'],
-  ['an earlier request of this terminal', false, 1, lost, true, 'printed'],
-])(
-  'an order that was accepted by %s (others known: %s, after %i s)',
-  async (_by, isKnown, delay, known, isRefused, expected) => {
-    if (isKnown) await noticeTerminal(businessId, true);
-    const order = await acceptedAfter(delay, known);
-    const ids = {orderId: order.id, businessId};
-    const isDue = await isTicketDue(ids, order, isRefused);
-    const isAsked = String(getState().customAlert.message).includes(String(order.id));
-    expect(isDue ? 'printed' : isAsked ? 'asked' : 'silent').toBe(expected);
-  },
-);
+type Order = Awaited<ReturnType<typeof acceptedAfter>>;
+const idsOf = ({id, restaurantId}: Order) => ({orderId: id, businessId: restaurantId});
 
-it.each<[string, boolean, Parameters<typeof acceptedAfter>[2], {unanswered?: number; orderStatus?: string}]>([
-  ['that prints when its kitchen begins', false, {customerType: 'CLOUD_KITCHEN'}, {}],
-  ['of a branch that the lists here do not show', false, {businessId: 2002}, {}],
-  ['of such a branch that this device has asked for', true, {businessId: 2002}, lost],
-  ['that is ready by now', false, {}, {...lost, orderStatus: 'READY_TO_PICK_UP'}],
-  ['that is cancelled by now', false, {}, {...lost, orderStatus: 'CANCELED_CUSTOMER'}],
-])('an order %s is printed here: %s', async (_which, expected, wanted, {orderStatus = 'IN_PROGRESS', ...known}) => {
+/** What has become of its ticket, as staff and a later run of the app find it. */
+async function outcomeOf({id}: Order) {
+  const isAsked = String(getState().customAlert.message).includes(String(id));
+  const outcomes = [papers.length > 0 && 'print', isAsked && 'ask', (await readUnseen())[id] && 'unseen'];
+  return outcomes.filter(Boolean).join(' and ') || 'leave';
+}
+
+/** In each place: where the shop has no other terminal, and where it has one. */
+const table: [by: Accepter, here: string, back: string, elsewhere: string][] = [
+  ['staff here', 'print/print', 'print/print', 'print/print'],
+  ['this device', 'print/print', 'ask/ask', 'print/unseen'],
+  ['maybe this device', 'print/ask', 'ask/ask', 'print/unseen'],
+  ['a phone', 'print/ask', 'ask/ask', 'unseen/unseen'],
+  ['a faster device', 'ask/leave', 'ask/leave', 'unseen/unseen'],
+  ['nobody knows', 'ask/ask', 'ask/ask', 'unseen/unseen'],
+  ['staff elsewhere', 'leave/leave', 'leave/leave', 'leave/leave'],
+  ['the server', 'print/print', 'ask/ask', 'unseen/unseen'],
+  ['its kitchen', 'print/print', 'ask/leave', 'unseen/unseen'],
+];
+const cells = table.flatMap(([by, ...places]) =>
+  (['here', 'back', 'elsewhere'] as const).flatMap((place, column) =>
+    [false, true].map(hasOther => [by, place, hasOther, places[column]?.split('/')[Number(hasOther)] ?? ''] as const),
+  ),
+);
+it.each(cells)('accepted by %s, staff %s, another terminal: %s: %s', async (by, place, hasOther, expected) => {
+  if (hasOther) await noticeTerminal(businessId, true);
+  const order = await acceptedAfter(5);
+  await seeToTicket(by, idsOf(order), order, place);
+  expect(await outcomeOf(order)).toBe(expected);
+  // Another road tells of it, too.
+  await seeToTicket('the server', idsOf(order), order, 'elsewhere');
+  expect(await outcomeOf(order)).toBe(expected);
+});
+
+const now = Date.now() - 30_000;
+const lost = {since: now, unanswered: {since: now, until: now + 5000}};
+const restarted = {since: now, unanswered: {since: 0, until: Date.now()}};
+it.each<[Accepter, string, Parameters<typeof accepterOf>[1], number, Known]>([
+  ['a phone', 'it had left it to this terminal, which was away', 'device', 61, {}],
+  ['a phone', 'the same, though it had rung here', 'device', 65, {arrival: 'event', since: now - 60_000}],
+  ['nobody knows', 'this terminal was there, and would have been faster', 'device', 65, {arrival: 'event'}],
+  ['nobody knows', 'people are as fast, maybe at another terminal', 'device', 6, {}],
+  ['nobody knows', 'so is a terminal that has not learnt of this one', 'device', 11, {}],
+  ['a faster device', 'only terminals are as fast', 'device', 1, {}],
+  ['maybe this device', 'its answer got lost', 'device', 1, lost],
+  ['maybe this device', 'the same, before it started anew', 'device', 20, restarted],
+  ['a phone', 'it was accepted long after the lost answer', 'device', 65, lost],
+  ['staff elsewhere', 'the shop leaves it to them', 'staff', 1, {}],
+  ['the server', 'the shop leaves it to the server', 'server', 1, {}],
+])('%s has accepted it: %s', async (expected, _why, acceptedBy, delay, known) => {
+  // Its event compares the clocks.
+  await acceptedAfter(0, {arrival: 'event'});
+  expect(accepterOf(await acceptedAfter(delay, known), acceptedBy)).toBe(expected);
+});
+
+it('is not printed by a road that comes late, once staff are back', async () => {
+  const order = await acceptedAfter(5);
+  await seeToTicket('its kitchen', idsOf(order), order, 'elsewhere');
+  await seeToTicket('its kitchen', idsOf(order), order, 'here');
+  expect(await outcomeOf(order)).toBe('ask');
+});
+
+it('is asked for by who has accepted it, though its kitchen has begun since', async () => {
+  await noticeTerminal(businessId, true);
+  const order = await acceptedAfter(61);
+  await seeToTicket('this device', idsOf(order), order, 'elsewhere');
+  await seeToTicket('its kitchen', idsOf(order), order, 'elsewhere');
+  expect((await readUnseen())[order.id]).toBe('this device');
+});
+
+it.each(['READY_TO_PICK_UP', 'CANCELED_CUSTOMER'])('is left when the order is %s by now', async orderStatus => {
+  const order = {...(await acceptedAfter(5)), orderStatus};
+  await seeToTicket('this device', idsOf(order), order, 'here');
+  expect(await outcomeOf(order)).toBe('leave');
+});
+
+it('is not asked for when it is out', async () => {
+  const order = await acceptedAfter(5);
+  await recordPrintedOrder(order.id);
+  await seeToTicket('nobody knows', idsOf(order), order, 'here');
+  expect(await outcomeOf(order)).toBe('leave');
+});
+
+it('is no concern of who signs in while the device waits for its printer', async () => {
+  dispatch(eventPrinter.setSunmiPrinterState(false));
+  const order = await acceptedAfter(6);
+  const seen = seeToTicket('nobody knows', idsOf(order), order, 'here');
+  await loadShopsAt(backend, 'chain@example.com');
+  dispatch(eventPrinter.setSunmiPrinterState(true));
+  await seen;
+  expect(await outcomeOf(order)).toBe('leave');
+});
+
+it('is on the device while the one that staff have pressed for waits for the printer', async () => {
+  dispatch(eventPrinter.setSunmiPrinterState(false));
+  const order = await acceptedAfter(6);
+  const seen = seeToTicket('staff here', idsOf(order), order);
+  await until(() => Boolean(stored.get('unseenOrders')?.includes('staff here')));
+  dispatch(eventPrinter.setSunmiPrinterState(true));
+  await seen;
+  expect(await outcomeOf(order)).toBe('print');
+});
+
+it('is a kitchen’s own though staff accept the order where the lists show a restaurant: they are asked for it', async () => {
   await loadShopsAt(backend, 'chain@example.com');
   dispatch(actionsBranch.update({id: 2001, name: '', publicId: ''}));
   dispatch(eventPrinter.setSunmiPrinterState(true));
-  const order = await acceptedAfter(3, known, {businessId: 2001, ...wanted});
-  const ids = {orderId: order.id, businessId: order.restaurantId};
-  expect(await isTicketDue(ids, {...order, orderStatus})).toBe(expected);
-  expect(getState().customAlert.message).toBeUndefined();
-});
-
-it('asks nobody who signs in while it waits for the printer', async () => {
-  dispatch(eventPrinter.setSunmiPrinterState(false));
-  const order = await acceptedAfter(6);
-  const isDue = isTicketDue({orderId: order.id, businessId}, order);
-  await loadShopsAt(backend, 'chain@example.com');
-  dispatch(eventPrinter.setSunmiPrinterState(true));
-  expect([await isDue, getState().customAlert.message]).toEqual([false, undefined]);
-});
-
-it('is not printed anew, and a terminal is not taken for another one by what it has asked for itself', async () => {
-  const order = await acceptedAfter(1, lost);
-  const ids = {orderId: order.id, businessId};
-  expect([await isTicketDue(ids, order), await isTicketDue(ids, order)]).toEqual([true, true]);
-  await recordPrintedOrder(order.id);
-  expect([await isTicketDue(ids, order), await hasOtherTerminal(businessId)]).toEqual([false, false]);
+  const order = await acceptedAfter(5, {}, {businessId: 2002, customerType: 'CLOUD_KITCHEN'});
+  await seeToTicket('staff here', idsOf(order), order);
+  expect([await outcomeOf(order), knownOrder(order.id).acceptedBy]).toEqual(['ask', 'its kitchen']);
 });

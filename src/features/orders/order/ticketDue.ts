@@ -1,21 +1,44 @@
-import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
+import {knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {hasOtherTerminal, noticeTerminal} from '@/shared/orders/seenOrders';
+import {type Accepter, hasOtherTerminal, keepUnseen} from '@/shared/orders/seenOrders';
+import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {findPrinter} from '@/shared/printing/printers/findPrinter';
+import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
+import {printTicket} from '@/shared/printing/printTicket';
 import {askForTicket} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
+import {mustStaffAccept, type NewOrder} from './callStaff';
 import {onThisClock, wasAwayAt} from './loadOrder';
-import {isListed} from './operations/orderDetail';
+import {isShown} from './shownBranch';
 
-// Whoever accepts an order prints it. Of what devices accept by themselves often no answer says who has: it got lost, or this
-// device was away. "Was it me?" is the wrong question then, since phones accept, too, and leave no paper. What counts is
-// whether there is paper elsewhere.
+// Who prints an accepted order. Each road on which this device hears of one says what it knows: who has accepted it, and whether
+// staff here could see that. The table alone decides.
+
+/** Where staff here were when it was accepted. "back": elsewhere, or nobody was signed in, and now they are in its shop. */
+type Place = 'here' | 'back' | 'elsewhere';
+
+/** Where the shop has no other terminal, and where it has one, as far as this device knows. */
+type Cell = readonly [alone: Verdict, beside: Verdict];
+
+export const verdicts: Record<Accepter, Record<Place, Cell>> = {
+  'staff here': {here: ['print', 'print'], back: ['print', 'print'], elsewhere: ['print', 'print']},
+  'this device': {here: ['print', 'print'], back: ['ask', 'ask'], elsewhere: ['print', 'unseen']},
+  'maybe this device': {here: ['print', 'ask'], back: ['ask', 'ask'], elsewhere: ['print', 'unseen']},
+  // While this terminal was away. Phones leave no paper.
+  'a phone': {here: ['print', 'ask'], back: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
+  'a faster device': {here: ['ask', 'leave'], back: ['ask', 'leave'], elsewhere: ['unseen', 'unseen']},
+  'nobody knows': {here: ['ask', 'ask'], back: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
+  'staff elsewhere': {here: ['leave', 'leave'], back: ['leave', 'leave'], elsewhere: ['leave', 'leave']},
+  'the server': {here: ['print', 'print'], back: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
+  // Kitchens print whatever they begin with, whoever has accepted it.
+  'its kitchen': {here: ['print', 'print'], back: ['ask', 'leave'], elsewhere: ['unseen', 'unseen']},
+};
 
 /** As a list or the detail has it. */
 export type Known = OrderDetail | ListedOrder;
@@ -24,75 +47,101 @@ export type Known = OrderDetail | ListedOrder;
 const delayOf = ({acceptedTime, orderPlacedTime}: Known) =>
   acceptedTime && orderPlacedTime ? acceptedTime - orderPlacedTime : Number.POSITIVE_INFINITY;
 
-/** Only a terminal that accepts by itself is as fast: other devices leave it the order, and people have to read first. */
-const FASTEST = 3000;
-
 /** Between two clocks that are compared by what comes over the network. */
 const TOLERANCE = 1000;
 
 /** How long an order is left to the terminals of its shop, which print it. One that restarts is back within a minute. */
 export const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_000);
 
-/** When the order was accepted, by this device's clock. Nothing while it can't be compared with the server's. */
-const acceptedAt = ({acceptedTime}: Known) => (acceptedTime ? onThisClock(acceptedTime) : undefined);
+const isOfKitchen = ({customerType}: Pick<Known, 'customerType'>) => customerType === CUSTOMER_TYPE.CLOUD_KITCHEN;
 
-/**
- * Whether a request of this device has accepted the order, whose answer got lost: as far as the times tell, or else where
- * nobody else could print it.
- */
-export async function mayHaveAccepted({orderId, businessId}: OrderIds, order: Known): Promise<boolean> {
-  const {askedAt = 0, unanswered} = knownOrder(orderId);
+/** By this device's clock. Nothing while it can't be compared with the server's. */
+export const acceptedAt = ({acceptedTime}: Known) => (acceptedTime ? onThisClock(acceptedTime) : undefined);
+
+/** Whether a request of this device may have accepted the order, whose answer got lost. */
+export function mayBeOurs(order: Known): boolean {
+  const {unanswered} = knownOrder(order.id);
   const at = acceptedAt(order);
-  if (unanswered === undefined) return false;
-  return at === undefined ? !(await hasOtherTerminal(businessId)) : at >= askedAt - TOLERANCE && at <= unanswered;
+  if (!unanswered || at === undefined) return Boolean(unanswered);
+  return at >= unanswered.since - TOLERANCE && at <= unanswered.until;
 }
 
-/** Whether staff here work in that branch. Until somebody has chosen a mode, as after a power cut, they work in all of them. */
-export function isShown(businessId: number): boolean {
-  const state = getStore().getState();
-  return !state.businessType || isListed(state, businessId);
+/** Milliseconds. Only a terminal that accepts by itself is as fast: others leave it the order, and people read first. */
+const FASTEST = 3000;
+
+export const isByTerminal = (order: Known) => !mayBeOurs(order) && delayOf(order) < FASTEST;
+
+/** Who has accepted an order, where no answer to this device says so. `acceptedBy`: who was to do it. */
+export function accepterOf(order: Known, acceptedBy: NewOrder['acceptedBy'] = 'device'): Accepter {
+  if (isOfKitchen(order)) return 'its kitchen';
+  if (acceptedBy === 'server') return 'the server';
+  if (mayBeOurs(order)) return 'maybe this device';
+  if (mustStaffAccept({...order, orderId: order.id, acceptedBy})) return 'staff elsewhere';
+  const {arrival} = knownOrder(order.id);
+  const at = acceptedAt(order);
+  if (isByTerminal(order)) return 'a faster device';
+  // Whoever knew of this terminal has left it the order until then, and has no paper. Had it been there, it would have been faster.
+  const wasAway = arrival !== 'event' || at === undefined || wasAwayAt(at);
+  return delayOf(order) >= headStart(true) && wasAway ? 'a phone' : 'nobody knows';
 }
 
-/** Of what staff accept here: they may have switched tickets off. It only concerns printers built in. */
-export function isTicketWanted(order: Known) {
-  const {storage} = getStore().getState();
-  const isOfKitchen = 'orderSource' in order && order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN;
-  return storage.auto_print_receipt && !isOfKitchen;
+export const isToCook = ({orderStatus}: Known) => !isCancelled(orderStatus) && !isCooked(orderStatus);
+
+/** Of what staff accept here: they may have switched tickets off, on printers built in. A kitchen prints its own. */
+export const isTicketWanted = (order: Known) => getStore().getState().storage.auto_print_receipt && !isOfKitchen(order);
+
+/** Be it one that shows the confirmation of the government's campaign. */
+async function hasTicket(orderId: number) {
+  if (knownOrder(orderId).tickets?.length) return true;
+  return (await isPrintedOrder(orderId, {})) || isPrintedOrder(orderId, {isRestaurantConfirmedGovernmentOrder: true});
 }
 
 /**
- * Whether this device prints an order that is accepted by now, though no answer says by whom. Where nobody can tell, staff
- * are asked. `isRefused`: the order had been new a moment before.
+ * Prints the order's ticket, asks staff whether there is one, or leaves it to others: once for each order. Gives whether there is
+ * paper, and never fails. `order`: as it is by now, where that is known. `place`: as it was when the order was accepted.
  */
-export async function isTicketDue(ids: OrderIds, order: Known, isRefused = false): Promise<boolean> {
-  const {orderId, businessId} = ids;
-  const {arrival, unanswered} = knownOrder(orderId);
-  const delay = delayOf(order);
-  const isStillSignedIn = rememberUser();
-  if (!unanswered && delay < FASTEST) await noticeTerminal(businessId, !isRefused);
-
-  const leave = (silence: string) => {
-    note(ids, {silence});
-    return false;
-  };
-  if (isCancelled(order.orderStatus) || isCooked(order.orderStatus)) return leave('over');
-  if (order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN) return leave('printed when the kitchen begins');
-  if (!unanswered && !isRefused && !isShown(businessId)) return leave('of another branch');
-  if (await isPrintedOrder(orderId, {})) return leave('printed here');
-  if (!(await findPrinter())) return leave('no printer here');
-  const hasOther = await hasOtherTerminal(businessId);
-  // A printer may take its time. The note on the device waits for who signs in again.
-  if (!isStillSignedIn()) return false;
-
-  if (unanswered) {
-    if (!hasOther && (await mayHaveAccepted(ids, order))) return true;
-  } else if (hasOther) {
-    if (isRefused || delay < FASTEST) return leave('printed by another terminal');
-  } else if (!isRefused && delay >= headStart(false)) {
-    // It was left to terminals until then, so a phone has accepted it. Had this one been there, it would have been faster.
-    const at = acceptedAt(order);
-    if (arrival !== 'event' || at === undefined || wasAwayAt(at)) return true;
+export async function seeToTicket(
+  told: Accepter,
+  ticket: Pick<Parameters<typeof printTicket>[0], 'businessId' | 'orderId' | 'edit' | 'order'>,
+  order?: Known,
+  place: Place = isShown(ticket.businessId) ? 'here' : 'elsewhere',
+): Promise<boolean> {
+  const {businessId, orderId} = ticket;
+  const isByStaff = told === 'staff here';
+  // Printed where staff have pressed the button, two would cook. They know of it, wherever they are.
+  if (isByStaff && order && isOfKitchen(order)) {
+    return seeToTicket('its kitchen', ticket, order, place === 'here' ? place : 'back');
   }
-  askForTicket(order);
-  return leave('staff are asked');
+  const isStillSignedIn = rememberUser();
+  const {acceptedBy, isPressed, verdict: before} = knownOrder(orderId);
+  // No event knows better.
+  const by = acceptedBy === 'this device' ? acceptedBy : told;
+  const isDecided = () => !isByStaff && (knownOrder(orderId).verdict ?? 'unseen') !== 'unseen';
+  if (isDecided()) return false;
+
+  // What staff have pressed for waits for nothing here, where there is a printer.
+  const [alone, beside] = verdicts[by][before === 'unseen' && place === 'here' ? 'back' : place];
+  let verdict = alone === beside || !(await hasOtherTerminal(businessId)) ? alone : beside;
+  if (order && (!isToCook(order) || (isByStaff && !isTicketWanted(order)))) verdict = 'leave';
+  const isReady = isByStaff ? PrinterFactory.hasPrinter() : hasPrinter();
+  // The app may end while it looks for the printer. All else its next start finds by itself.
+  const isKept = isByStaff && verdict === 'print' && !isReady;
+  if (isKept) await keepUnseen(orderId, by);
+  if (verdict === 'print' || verdict === 'ask') {
+    // What staff accept never comes out of a printer on USB by itself.
+    if (!isReady && !(await findPrinter(isByStaff))) verdict = hasPrinter() ? 'leave' : 'unseen';
+    else if (!isByStaff && (await hasTicket(orderId))) verdict = 'leave';
+  }
+  // Staff may have pressed the button meanwhile, or gone.
+  if (!isStillSignedIn() || isDecided() || knownOrder(orderId).isPressed !== isPressed) return false;
+
+  note(ticket, {verdict, acceptedBy: by});
+  if (isKept || [verdict, before].includes('unseen')) await keepUnseen(orderId, verdict === 'unseen' ? by : undefined);
+  if (verdict === 'ask') askForTicket(order ?? {id: orderId});
+  if (verdict !== 'print') return false;
+  if (by === 'its kitchen') await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId));
+  // The order may be cancelled since the printer was looked for: then it is loaded anew.
+  const wanted = {...ticket, order: isReady ? ticket.order : undefined, isBuiltIn: isByStaff};
+  const [isPrinted] = by === 'its kitchen' ? [] : await execPromise(printTicket(wanted));
+  return Boolean(isPrinted);
 }

@@ -14,7 +14,7 @@ export const actionsPrinterQueue = {
       const owner = businessId ?? findOrderInLists(getState().orders, id)?.business?.id;
       if (!owner) return;
       dispatch(eventPrinterQueue.printMenu(id));
-      await execPromise(printTicket({businessId: owner, orderId: id, isOfAnyMode: true}));
+      await execPromise(printTicket({businessId: owner, orderId: id}));
       dispatch(eventPrinterQueue.removeQueue(id));
     },
 

@@ -7,9 +7,10 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {dontRingFor, pauseForStaff} from '@/shared/alerts/orderSounds';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
+import type {Accepter} from '@/shared/orders/seenOrders';
 import type {PrintBy} from '@/shared/printing/orderPrinter';
 import type {ReceiptType} from '@/shared/printing/printByReceiptType';
-import {printByHand, printTicket} from '@/shared/printing/printTicket';
+import {printByHand} from '@/shared/printing/printTicket';
 import {chosenReceiptType} from '@/shared/printing/receiptType';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk, RootState} from '@/store/types';
@@ -18,6 +19,7 @@ import {untilEdited} from '../editedTickets';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {trackAcceptOrder} from '../orderTracking';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
+import {seeToTicket} from '../ticketDue';
 import {actionsOrder} from './order';
 import {actionsOrderDetail} from './orderDetail';
 import {orderGates} from './orderGates';
@@ -39,12 +41,9 @@ const hidePrinted = () => setOrderDetailPage({isPrintReceipt: false, isPrintOrde
 
 /** Prints what staff have accepted: at once as it is, or after an edit as it is then. Never fails. */
 const printAccepted =
-  (order: OrderDetail, edit?: Promise<void>): AppThunk<Promise<void>> =>
+  (by: Accepter, order: OrderDetail, edit?: Promise<void>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const content = edit ? {edit} : {order};
-    const [isPrinted] = await execPromise(
-      printTicket({...idsOf(order), ...content, isOfAnyMode: true, isBuiltIn: true}),
-    );
+    const isPrinted = await seeToTicket(by, {...idsOf(order), ...(edit ? {edit} : {order})}, order);
     if (!isPrinted || selectOpen(getState()).order?.id !== order.id) return;
     dispatch(showPrinted(await chosenReceiptType()));
     backgroundTimer.setTimeout(() => dispatch(hidePrinted()), PRINTED_MARK);
@@ -77,9 +76,9 @@ const showWhatFollows =
 /** Leads staff to the editor. Gives whether they are there. */
 type ToEditor = () => boolean;
 
-/** Prints what was accepted, if that is due, and leads staff on. `before`: the order as it was. */
+/** Sees to the ticket of what was accepted, and leads staff on. `before`: the order as it was. `by`: who has accepted it. */
 const goOn =
-  (before: OrderDetail, changed: OrderDetail, status: string, toEditor?: ToEditor, isTicketDue = false): AppThunk =>
+  (before: OrderDetail, changed: OrderDetail, status: string, toEditor?: ToEditor, by?: Accepter): AppThunk =>
   (dispatch, getState) => {
     // The detail may have closed meanwhile. What was accepted is printed all the same.
     const open = selectOpen(getState()).order;
@@ -87,9 +86,9 @@ const goOn =
     // Cancelled meanwhile: nobody may start to cook.
     if (isStillOpen && isCancelled(open.orderStatus)) return;
     const edit = isStillOpen && toEditor?.() ? untilEdited(before.id) : undefined;
-    if (isTicketDue) {
+    if (by) {
       const accepted = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};
-      void dispatch(printAccepted(accepted, edit));
+      void dispatch(printAccepted(by, accepted, edit));
     }
     if (isStillOpen && !toEditor) dispatch(showWhatFollows(before, status));
   };
@@ -126,8 +125,8 @@ export const actionsOrderDetailPage = {
         }
         const accept = () => {
           dontRingFor(order.id);
-          return acceptByHand(order, ({order: accepted, isTicketDue}) => {
-            if (accepted) dispatch(goOn(order, accepted, status, toEditor, isTicketDue));
+          return acceptByHand(order, ({order: accepted, by}) => {
+            if (accepted) dispatch(goOn(order, accepted, status, toEditor, by));
             return accepted;
           });
         };

@@ -1,0 +1,38 @@
+import {store} from '@/app/store';
+import {stored} from '@/device/storage/index.memory';
+import {lookAtList} from '@/features/orders/inbox/currentLists';
+import {actionsBranch} from '@/store/operations/branch';
+import {actionsStorage} from '@/store/operations/storage';
+import {backend, runBackend} from '@/testing/backend';
+import {loadShopsAt} from '@/testing/session';
+import {followShown, isShown} from './shownBranch';
+
+runBackend();
+
+const {dispatch} = store;
+const [own, other] = [2001, 2002];
+const shown = () => [own, other].map(isShown);
+
+/** As a start does, or whoever signs in next. */
+async function startAnew() {
+  await loadShopsAt(backend, 'chain@example.com');
+  await dispatch(actionsStorage.getStorageValues());
+  followShown();
+}
+
+it('is the branch of before until staff look at the lists of all', async () => {
+  stored.clear();
+  await startAnew();
+  const close = lookAtList();
+  followShown();
+  expect(shown()).toEqual([true, true]);
+
+  dispatch(actionsBranch.update({id: own, name: '', publicId: ''}));
+  expect([followShown(), followShown(), shown()]).toEqual([true, false, [true, false]]);
+  close?.();
+  await startAnew();
+  expect(shown()).toEqual([true, false]);
+
+  lookAtList();
+  expect([followShown(), shown()]).toEqual([true, [true, true]]);
+});
