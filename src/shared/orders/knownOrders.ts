@@ -28,7 +28,10 @@ export type OwedTicket = Ticket & {
 /** Who was first to tell of it. "phone": the system rang for a push message, and the app has accepted nothing yet. */
 type Source = 'event' | 'look' | 'phone';
 
-/** "unseen": staff here can't see to it, or there is no printer. It counts when that has changed whether there is a ticket. */
+/**
+ * "unseen": staff here can't see to it, or there is no printer. It counts when that has changed whether there is a
+ * ticket.
+ */
 export type Verdict = 'print' | 'ask' | 'leave' | 'unseen';
 
 export type KnownOrder = OrderIds & {
@@ -50,7 +53,9 @@ export type KnownOrder = OrderIds & {
   acceptance?: 'owed' | 'under way' | 'taken' | 'settled';
   /** Staff have pressed the button here, be it in vain: the device accepts it at once then, and leaves it to no other. */
   isPressed?: boolean;
-  /** The server was asked to accept it, and no answer says what came of that. It may have done so between these times. */
+  /**
+   * The server was asked to accept it, and no answer says what came of that. It may have done so between these times.
+   */
   unanswered?: {since: number; until: number};
   /** What was decided about its ticket here, and who had accepted it. */
   verdict?: Verdict;

@@ -7,9 +7,9 @@ import {getStore} from '@/store/current';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 import {selectUserId} from '@/store/selectUserId';
 
-// For which orders somebody has come to this device, and what it saw when it last looked for missed orders. After a restart
-// the rest is news, whatever the clock says. For which accepted orders staff here couldn't see to a ticket yet. And which shops
-// have other terminals, as their orders show.
+// For which orders somebody has come to this device, and what it saw when it last looked for missed orders. After a
+// restart the rest is news, whatever the clock says. For which accepted orders staff here couldn't see to a ticket yet.
+// And which shops have other terminals, as their orders show.
 
 /** Who may have accepted an order, as far as this device can tell. */
 export const accepters = [

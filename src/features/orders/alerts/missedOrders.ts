@@ -95,8 +95,8 @@ function eventOf({id, business, customerType, orderStatus}: ListedOrder): OrderE
 }
 
 /**
- * What is accepted without staff isn't among the new orders any more, and has to ring and to be printed, too. `isOld`: it was
- * accepted hours ago, or while nobody was signed in here, and may have been cooked since.
+ * What is accepted without staff isn't among the new orders any more, and has to ring and to be printed, too. `isOld`:
+ * it was accepted hours ago, or while nobody was signed in here, and may have been cooked since.
  */
 async function catchUp(listed: ListedOrder, isOld: boolean) {
   const {verdict, arrival} = knownOrder(listed.id);

@@ -10,9 +10,9 @@ import {printTicket} from '@/shared/printing/printTicket';
 import type {OrderEvent} from './orderEvent';
 
 /**
- * Which events ask for a ticket, with a screen or without one: the server has accepted the order, its kitchen begins, or the
- * restaurant has confirmed it with the government's campaign, which brings a ticket of its own. Forgets the tickets of what is
- * finished. Never fails.
+ * Which events ask for a ticket, with a screen or without one: the server has accepted the order, its kitchen begins,
+ * or the restaurant has confirmed it with the government's campaign, which brings a ticket of its own. Forgets the
+ * tickets of what is finished. Never fails.
  */
 export async function followTicket(event: OrderEvent): Promise<void> {
   const {businessId, orderId, status, acceptedBy, isCampaignConfirmed} = event;

@@ -136,8 +136,8 @@ async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Pr
 }
 
 /**
- * Somebody has accepted what this device was about to. Only by that it learns of the shop's other terminals: what it finds later
- * it may have accepted itself. `isCertain`: none of its own requests can have done it.
+ * Somebody has accepted what this device was about to. Only by that it learns of the shop's other terminals: what it
+ * finds later it may have accepted itself. `isCertain`: none of its own requests can have done it.
  */
 async function meetFaster<Order extends Known>({businessId}: OrderIds, order: Order, isCertain: boolean) {
   if (isByTerminal(order)) await noticeTerminal(businessId, isCertain);
@@ -230,8 +230,8 @@ async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
 }
 
 /**
- * Gives who has accepted it, if it is accepted. What the server refuses is told, and waits for staff from then on. Without an
- * answer the acceptance stays owed.
+ * Gives who has accepted it, if it is accepted. What the server refuses is told, and waits for staff from then on.
+ * Without an answer the acceptance stays owed.
  */
 async function acceptAlone(ids: OrderIds, order: Known): Promise<Accepted | undefined> {
   const {dispatch} = getStore();

@@ -64,8 +64,8 @@ export function showToast({businessId, orderId, acceptedBy, text = ''}: NewOrder
     );
   };
   if (!PrinterFactory.hasPrinter()) return add();
-  // On terminals with a printer the ticket tells. There is none here of what the server accepts for another branch, nor of shops of
-  // the app's other mode; but they may have a terminal of their own.
+  // On terminals with a printer the ticket tells. There is none here of what the server accepts for another branch, nor
+  // of shops of the app's other mode; but they may have a terminal of their own.
   const addIfAlone = async () => {
     if (!(await hasOtherTerminal(businessId)) && !knownOrder(orderId).isOver) add();
   };

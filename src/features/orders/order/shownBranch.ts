@@ -7,8 +7,9 @@ import {areSettingsRead, eventStorage} from '@/store/state/storage';
 import type {RootState} from '@/store/types';
 import {businessOf, isForeign, isSignedIn} from './businessOfOrder';
 
-// Where staff at this device work: in the mode and the branch that its order lists show, or have shown last. A report may be about
-// another branch, and an app that has just started shows all of them until somebody chooses: after a power cut nobody may be there.
+// Where staff at this device work: in the mode and the branch that its order lists show, or have shown last. A report
+// may be about another branch, and an app that has just started shows all of them until somebody chooses: after a power
+// cut nobody may be there.
 
 const areListsOpen = ({orders}: RootState) => Object.values(orders).some(({isLookedAt}) => isLookedAt);
 

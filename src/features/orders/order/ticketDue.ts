@@ -17,10 +17,12 @@ import {mustStaffAccept, type NewOrder} from './callStaff';
 import {onThisClock, wasAwayAt} from './loadOrder';
 import {isShown} from './shownBranch';
 
-// Who prints an accepted order. Each road on which this device hears of one says what it knows: who has accepted it, and whether
-// staff here could see that. The table alone decides.
+// Who prints an accepted order. Each road on which this device hears of one says what it knows: who has accepted it,
+// and whether staff here could see that. The table alone decides.
 
-/** Where staff here were when it was accepted. "back": elsewhere, or nobody was signed in, and now they are in its shop. */
+/**
+ * Where staff here were when it was accepted. "back": elsewhere, or nobody was signed in, and now they are in its shop.
+ */
 type Place = 'here' | 'back' | 'elsewhere';
 
 /** Where the shop has no other terminal, and where it has one, as far as this device knows. */
@@ -66,7 +68,9 @@ export function mayBeOurs(order: Known): boolean {
   return at >= unanswered.since - TOLERANCE && at <= unanswered.until;
 }
 
-/** Milliseconds. Only a terminal that accepts by itself is as fast: others leave it the order, and people read first. */
+/**
+ * Milliseconds. Only a terminal that accepts by itself is as fast: others leave it the order, and people read first.
+ */
 const FASTEST = 3000;
 
 export const isByTerminal = (order: Known) => !mayBeOurs(order) && delayOf(order) < FASTEST;
@@ -80,7 +84,8 @@ export function accepterOf(order: Known, acceptedBy: NewOrder['acceptedBy'] = 'd
   const {arrival} = knownOrder(order.id);
   const at = acceptedAt(order);
   if (isByTerminal(order)) return 'a faster device';
-  // Whoever knew of this terminal has left it the order until then, and has no paper. Had it been there, it would have been faster.
+  // Whoever knew of this terminal has left it the order until then, and has no paper. Had it been there, it would have
+  // been faster.
   const wasAway = arrival !== 'event' || at === undefined || wasAwayAt(at);
   return delayOf(order) >= headStart(true) && wasAway ? 'a phone' : 'nobody knows';
 }
@@ -97,8 +102,9 @@ async function hasTicket(orderId: number) {
 }
 
 /**
- * Prints the order's ticket, asks staff whether there is one, or leaves it to others: once for each order. Gives whether there is
- * paper, and never fails. `order`: as it is by now, where that is known. `place`: as it was when the order was accepted.
+ * Prints the order's ticket, asks staff whether there is one, or leaves it to others: once for each order. Gives
+ * whether there is paper, and never fails. `order`: as it is by now, where that is known. `place`: as it was when the
+ * order was accepted.
  */
 export async function seeToTicket(
   told: Accepter,

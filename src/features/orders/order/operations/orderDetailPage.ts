@@ -76,7 +76,10 @@ const showWhatFollows =
 /** Leads staff to the editor. Gives whether they are there. */
 type ToEditor = () => boolean;
 
-/** Sees to the ticket of what was accepted, and leads staff on. `before`: the order as it was. `by`: who has accepted it. */
+/**
+ * Sees to the ticket of what was accepted, and leads staff on. `before`: the order as it was. `by`: who has accepted
+ * it.
+ */
 const goOn =
   (before: OrderDetail, changed: OrderDetail, status: string, toEditor?: ToEditor, by?: Accepter): AppThunk =>
   (dispatch, getState) => {
