@@ -113,6 +113,13 @@ describe('with popups that belong to their screen', () => {
     await waitFor(() => expect(shown()).toEqual(['expansionPopup_later']));
   });
 
+  it('shows it over the next screen when its own has closed', async () => {
+    run(emptyQueue);
+    queue('expansionPopup');
+    await act(async () => goBack());
+    await waitFor(() => expect(shown()).toEqual(['expansionPopup_later']));
+  });
+
   it('lets the next popups come when the held one was dropped meanwhile', () => {
     expect(getState().popup.disable).toBe(true);
     run(emptyQueue);

@@ -1,8 +1,24 @@
+import type {NavigationState, PartialState} from '@react-navigation/core';
+
 import {getCurrentRoute, navigationRef} from '@/base/navigate';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
 
-/** Keeps a popup on the screen where it appeared: over any other one the queue is held back. Returns what ends that. */
+type State = NavigationState | PartialState<NavigationState>;
+
+const isOpen = (name: string, state?: State): boolean =>
+  Boolean(state?.routes.some(route => route.name === name || isOpen(name, route.state)));
+
+/** Or a screen inside it: the home stands for its tabs until they are drawn. */
+function isInFront(name: string, state?: State): boolean {
+  const route = state?.routes.at(state.index ?? -1);
+  return route?.name === name || (route !== undefined && isInFront(name, route.state));
+}
+
+/**
+ * Keeps a popup on the screen where it appeared: over any other one the queue is held back. When that screen has closed,
+ * the popup goes on over the next one. Returns what ends that.
+ */
 export function pinPopups(): () => void {
   const {dispatch, getState, subscribe} = getStore();
   let pinnedRoute = '';
@@ -19,7 +35,11 @@ export function pinPopups(): () => void {
       release();
     } else if (!disable) pinnedRoute ||= getCurrentRoute();
   };
-  const followScreens = () => hold(pinnedRoute !== '' && getCurrentRoute() !== pinnedRoute);
+  const followScreens = () => {
+    const screens = navigationRef.getRootState();
+    if (pinnedRoute && !isOpen(pinnedRoute, screens)) pinnedRoute = getCurrentRoute();
+    hold(pinnedRoute !== '' && !isInFront(pinnedRoute, screens));
+  };
 
   followQueue();
   const stops = [subscribe(followQueue), navigationRef.addListener('state', followScreens), release];
