@@ -18,7 +18,15 @@ import {required} from '@/store/serverAnswer';
 import {changingOf} from '@/store/state/restaurant';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {type Closing, closedUntil, describeClosing, endOf, isClosedUntil, staysClosed} from '../closing';
+import {
+  type Closing,
+  closedUntil,
+  describeClosing,
+  endOf,
+  isClosedUntil,
+  staysClosed,
+  staysNearlyClosed,
+} from '../closing';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -30,7 +38,7 @@ const PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
  * arrive, after what has followed.
  */
 const PATIENCE = 24 * SECOND;
-/** What reading the shop may take of that. */
+/** What reading the shop may take of that, and as much what an earlier press still does to it. */
 const READING = 10 * SECOND;
 
 const LATE = 'Nobody waits for it any more';
@@ -80,38 +88,50 @@ async function readShop({load}: Press) {
 /** What staff have chosen last, by shop. That is what goes out also when an earlier press sends again, or late. */
 const choices = new Map<number, Choice>();
 
-const sendChoice = (id: number) => async () => {
+async function sendLast(id: number): Promise<Status> {
   const deliveryStatus = choices.get(id);
   const sent = deliveryStatus && (await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent));
-  return sent?.businessUpdate?.deliveryStatus;
-};
+  // One that was on its way for long may have undone what staff have chosen since.
+  return choices.get(id) === deliveryStatus ? sent?.businessUpdate?.deliveryStatus : sendLast(id);
+}
+
+/** Notes a choice, and gives what sends it. */
+function choose(id: number, choice: Choice) {
+  choices.set(id, choice);
+  return () => sendLast(id);
+}
 
 const sendEnd = (id: number) => async () =>
   (await getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent)).removeDeliveryStatus;
 
 /**
- * Changes a shop, and gives its status then. What the answer doesn't tell, the shop does: where an answer got lost, the next
- * one may be that there is nothing to change.
+ * What a change has come to. Where its answer doesn't tell, the shop does: when one got lost, the next may be that there is
+ * nothing to change.
  */
-async function change({load}: Press, isWanted: () => boolean, send: () => Promise<Status>) {
-  const [answer, failure] = await execPromise(ask(isWanted, send));
+async function outcomeOf({load}: Press, answer: Status) {
   const [shop] = answer ? [] : await waitFor(load());
-  return {status: answer ?? shop?.deliveryStatus, failure};
+  return {status: answer ?? shop?.deliveryStatus, shop};
+}
+
+/** Changes a shop as long as staff wait. */
+async function change(press: Press, send: () => Promise<Status>) {
+  const [answer, failure] = await execPromise(ask(press.isAwaited, send));
+  return {...(await outcomeOf(press, answer)), failure};
 }
 
 const UNCHANGED = 'The shop is not as staff want it';
 
 async function openShop(press: Press, choice: Choice) {
-  choices.set(press.id, choice);
-  const {status, failure = new Error(UNCHANGED)} = await change(press, press.isAwaited, sendChoice(press.id));
+  const {status, failure = new Error(UNCHANGED)} = await change(press, choose(press.id, choice));
   if (!status?.forceOpen) throw failure;
 }
 
 /** Lets a shop follow its hours. */
 async function endForced(press: Press) {
   choices.delete(press.id);
-  const {status, failure = new Error(UNCHANGED)} = await change(press, press.isAwaited, sendEnd(press.id));
-  if (!status || isForced(status)) throw failure;
+  const {status, failure = new Error(UNCHANGED), shop} = await change(press, sendEnd(press.id));
+  // The end answers also whether the shop opens today: while that is still asked, the server hasn't taken it.
+  if (!status || isForced(status) || shop?.businessSetting?.showPopupManualOpen) throw failure;
 }
 
 const closed = (duration?: number): Choice => ({allowedToPlaceOrder: false, duration});
@@ -127,25 +147,28 @@ const isNewClosing = (status: Status, before: Status) =>
 async function closeAnew(press: Press, duration?: number, shop?: Business) {
   const {id, isSignedIn, isAwaited} = press;
   const choice = closed(duration);
-  choices.set(id, choice);
+  const send = choose(id, choice);
   const [ended] = await execPromise(ask(isAwaited, sendEnd(id)));
-  const {status, failure = new Error(UNCHANGED)} = await change(press, isSignedIn, sendChoice(id));
+  const [answer, failure] = await execPromise(ask(isSignedIn, send));
+  if (isRefused(failure) && choices.get(id) === choice) {
+    // It may be the time. So the shop closes until its next hours, or as it was, before anything else; staff read why.
+    const until = closedUntil(shop);
+    const last = closed(until > endOf(undefined, shop) ? durationUntil(until) : undefined);
+    const [isClosed] = await execPromise(ask(isSignedIn, choose(id, last)));
+    if (isClosed?.forceClose) throw failure;
+  }
+  const {status} = await outcomeOf(press, answer);
   if (isNewClosing(status, ended ?? shop?.deliveryStatus)) return status;
-  if (!isRefused(failure) || choices.get(id) !== choice) throw failure;
-  // What is refused may be the time: the shop stays closed until its next hours, or as it was, and staff read why.
-  const until = closedUntil(shop);
-  choices.set(id, closed(until > endOf(undefined, shop) ? durationUntil(until) : undefined));
-  const last = await change(press, isSignedIn, sendChoice(id));
-  throw last.status?.forceClose ? failure : new Error(UNCHANGED);
+  throw (status?.forceClose && failure) || new Error(UNCHANGED);
 }
 
 /** Closes a shop. Where the server holds on to what was forced before, as its answer or a refusal shows, that is ended first. */
 async function closeShop(press: Press, duration?: number, shop?: Business) {
   const before = shop?.deliveryStatus;
-  choices.set(press.id, closed(duration));
-  const {status = before, failure} = await change(press, press.isAwaited, sendChoice(press.id));
+  const {status, failure} = await change(press, choose(press.id, closed(duration)));
   if (isNewClosing(status, before)) return status;
-  const isHeld = isForced(status) && (!failure || isRefused(failure));
+  // Of a shop that can't be read nobody knows what is forced.
+  const isHeld = (!status || isForced(status)) && (!failure || isRefused(failure));
   if (!isHeld || !press.isAwaited()) throw failure ?? new Error(UNCHANGED);
   return closeAnew(press, duration, shop);
 }
@@ -153,15 +176,21 @@ async function closeShop(press: Press, duration?: number, shop?: Business) {
 /** Reads the shop, and gives what is to be done. Nothing where it is so already, or staff have to decide anew. */
 type Plan = (press: Press) => Promise<(() => Promise<unknown>) | undefined>;
 
+/** By shop, the work of the last press, also when nobody waits for it any more. */
+const underWay = new Map<number, Promise<unknown>>();
+
 /** Changes whether a shop takes orders. Answers whether it went well. If not, they have read so. */
 const run =
   (id: number, outcome: 'notClosed' | 'notOpened', plan: Plan): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const isSignedIn = rememberUser();
+    const earlier = underWay.get(id);
     let shown: Promise<unknown> | undefined;
     const work = async (isWaiting: () => boolean) => {
       const isAwaited = () => isWaiting() && isSignedIn();
       const load = async () => (isSignedIn() ? dispatch(refreshBusiness(id)) : undefined);
+      // Only then the shop tells what that has come to.
+      await patiently(READING, async () => earlier);
       const make = await plan({id, isSignedIn, isAwaited, load});
       if (!make) return;
       const made = make();
@@ -170,7 +199,11 @@ const run =
       await made;
     };
     const [, failure] = await whileFetching(dispatch, changingOf(id), async () => {
-      const result = await patiently(PATIENCE, work);
+      const result = await patiently(PATIENCE, isWaiting => {
+        const done = work(isWaiting);
+        underWay.set(id, execPromise(done));
+        return done;
+      });
       if (!result[1] && shown) await waitFor(shown);
       return result;
     });
@@ -180,6 +213,19 @@ const run =
       dispatch(actionsAlert.setCustomAlert(t(`open_close.${outcome}.title`), t(`open_close.${outcome}.description`)));
     }
     return false;
+  };
+
+const showClosing =
+  ({title, description}: Closing): AppThunk =>
+  dispatch =>
+    dispatch(actionsAlert.setCustomAlert(title, description));
+
+/** Where a shop that staff have closed opens at another time than they have chosen, they read when. */
+const tellUntil =
+  (shop?: Business, duration?: number, tell?: (closing: Closing) => void): AppThunk =>
+  dispatch => {
+    const closing = shop && !isClosedUntil(shop, endOf(duration, shop)) && describeClosing(shop);
+    if (closing) tell ? tell(closing) : dispatch(showClosing(closing));
   };
 
 /**
@@ -194,7 +240,7 @@ const readUnlessClosed =
     const now = (await readShop(press)) ?? seen;
     const closing = now.deliveryStatus?.allowedToPlaceOrder ? undefined : describeClosing(now);
     if (!closing || isSame(closing, describeClosing(seen))) return now;
-    dispatch(actionsAlert.setCustomAlert(closing.title, closing.description));
+    dispatch(showClosing(closing));
     return undefined;
   };
 
@@ -205,8 +251,10 @@ export const actionsDeliverySwitch = {
    */
   changeByHand:
     (seen: Business, choice: Choice, followsHours = false): AppThunk<Promise<boolean>> =>
-    dispatch => {
+    async dispatch => {
       const {id} = seen;
+      const {allowedToPlaceOrder, duration} = choice;
+      let shop: Business | undefined;
       const plan: Plan = async press => {
         const now = await dispatch(readUnlessClosed(press, seen));
         if (!now) return undefined;
@@ -216,18 +264,27 @@ export const actionsDeliverySwitch = {
             const send = () => getGraphqlSdk().businessSettingUpdate({in: setting}, silent);
             required((await ask(press.isAwaited, send)).businessSettingUpdate);
           }
-          await (choice.allowedToPlaceOrder ? openShop(press, choice) : closeShop(press, choice.duration, now));
+          if (allowedToPlaceOrder) await openShop(press, choice);
+          else shop = {...now, deliveryStatus: await closeShop(press, duration, now)};
         };
       };
-      return dispatch(run(id, choice.allowedToPlaceOrder ? 'notOpened' : 'notClosed', plan));
+      const isDone = await dispatch(run(id, allowedToPlaceOrder ? 'notOpened' : 'notClosed', plan));
+      if (isDone) dispatch(tellUntil(shop, duration));
+      return isDone;
     },
 
   /** Lets a shop follow its hours again that staff have seen forced open or closed. */
   endByHand:
     (seen: Business): AppThunk<Promise<boolean>> =>
     dispatch => {
-      const plan: Plan = async press => (await dispatch(readUnlessClosed(press, seen))) && (() => endForced(press));
-      return dispatch(run(seen.id, seen.deliveryStatus?.forceClose ? 'notOpened' : 'notClosed', plan));
+      const wasClosed = seen.deliveryStatus?.forceClose;
+      const plan: Plan = async press => {
+        const now = await dispatch(readUnlessClosed(press, seen));
+        // What a colleague has opened meanwhile stays so.
+        if (!now || (wasClosed && now.deliveryStatus?.allowedToPlaceOrder)) return undefined;
+        return () => endForced(press);
+      };
+      return dispatch(run(seen.id, wasClosed ? 'notOpened' : 'notClosed', plan));
     },
 
   /** How long a shop is closed that closes until the end of a day. When that has passed it says so, and gives nothing. */
@@ -243,34 +300,32 @@ export const actionsDeliverySwitch = {
 
   /**
    * Closes a shop because of an order, without a duration until its next hours. One that is closed for longer stays so. Where
-   * it opens at another time than staff have chosen, they read when: by an alert, or as `tellUntil` says it. Answers whether
+   * it opens at another time than staff have chosen, they read when: by an alert, or as `tell` says it. Answers whether
    * it is closed; if not, they read so.
    */
   close:
-    (id: number, duration?: number, tellUntil?: (closing: Closing) => void): AppThunk<Promise<boolean>> =>
+    (id: number, duration?: number, tell?: (closing: Closing) => void): AppThunk<Promise<boolean>> =>
     async (dispatch, getState) => {
       let shop: Business | undefined;
-      let end = 0;
       const plan: Plan = async press => {
         const now = await readShop(press);
         const before = now ?? knownShop(getState(), id);
         shop = before;
-        end = endOf(duration, before);
-        const isClosed = staysClosed(before, end);
-        if (now && isClosed) return undefined;
-        // One that can't be read may have been opened again: it closes for as long as it was closed, and any closing will do.
+        const end = endOf(duration, before);
+        if (now && staysClosed(now, end)) return undefined;
+        // One that can't be read may have been opened again: it closes for as long as it was closed.
         const until = closedUntil(before);
         const time = until > end ? durationUntil(until) : duration;
+        // Any closing will do where the old one lasts nearly as long: to end that would open the shop for some minutes more.
+        const known = staysNearlyClosed(before, end) ? undefined : before;
         return async () => {
-          const deliveryStatus = await closeShop(press, time, isClosed ? undefined : before);
+          const deliveryStatus = await closeShop(press, time, known);
           shop = before && {...before, deliveryStatus};
         };
       };
-      if (!(await dispatch(run(id, 'notClosed', plan)))) return false;
-      const closing = shop && !isClosedUntil(shop, end) && describeClosing(shop);
-      const showAlert = ({title, description}: Closing) => dispatch(actionsAlert.setCustomAlert(title, description));
-      if (closing) (tellUntil ?? showAlert)(closing);
-      return true;
+      const isDone = await dispatch(run(id, 'notClosed', plan));
+      if (isDone) dispatch(tellUntil(shop, duration, tell));
+      return isDone;
     },
 
   /**
