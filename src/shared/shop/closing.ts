@@ -46,7 +46,7 @@ export function staysClosed(shop: Business | undefined, end: number) {
   return Math.max(until, next?.start.getTime() ?? 0) >= end - MINUTE;
 }
 
-/** The same but for some minutes. */
+/** The same, but some minutes don't count. */
 export const staysNearlyClosed = (shop: Business | undefined, end: number) => staysClosed(shop, end - SOME_MINUTES);
 
 /** Whether a closed shop opens at that time, or some minutes sooner or later. */

@@ -121,13 +121,13 @@ async function change(press: Press, send: () => Promise<Status>) {
 
 const UNCHANGED = 'The shop is not as staff want it';
 
-async function openShop(press: Press, choice: Choice) {
+async function openShop(press: Press, choice: Choice): Promise<undefined> {
   const {status, failure = new Error(UNCHANGED)} = await change(press, choose(press.id, choice));
   if (!status?.forceOpen) throw failure;
 }
 
 /** Lets a shop follow its hours. */
-async function endForced(press: Press) {
+async function endForced(press: Press): Promise<undefined> {
   choices.delete(press.id);
   const {status, failure = new Error(UNCHANGED), shop} = await change(press, sendEnd(press.id));
   // The end answers also whether the shop opens today: while that is still asked, the server hasn't taken it.
@@ -158,30 +158,51 @@ async function closeAnew(press: Press, duration?: number, shop?: Business) {
     if (isClosed?.forceClose) throw failure;
   }
   const {status} = await outcomeOf(press, answer);
-  if (isNewClosing(status, ended ?? shop?.deliveryStatus)) return status;
+  if (isNewClosing(status, ended ?? shop?.deliveryStatus)) return shop && {...shop, deliveryStatus: status};
   throw (status?.forceClose && failure) || new Error(UNCHANGED);
 }
 
-/** Closes a shop. Where the server holds on to what was forced before, as its answer or a refusal shows, that is ended first. */
+/**
+ * Closes a shop. Where the server holds on to what was forced before, as its answer or a refusal shows, that is ended first:
+ * but for a closing that lasts nearly as long. To end that would open the shop for some minutes more.
+ */
 async function closeShop(press: Press, duration?: number, shop?: Business) {
-  const before = shop?.deliveryStatus;
+  const before = staysNearlyClosed(shop, endOf(duration, shop)) ? undefined : shop?.deliveryStatus;
   const {status, failure} = await change(press, choose(press.id, closed(duration)));
-  if (isNewClosing(status, before)) return status;
+  if (isNewClosing(status, before)) return shop && {...shop, deliveryStatus: status};
   // Of a shop that can't be read nobody knows what is forced.
   const isHeld = (!status || isForced(status)) && (!failure || isRefused(failure));
   if (!isHeld || !press.isAwaited()) throw failure ?? new Error(UNCHANGED);
   return closeAnew(press, duration, shop);
 }
 
-/** Reads the shop, and gives what is to be done. Nothing where it is so already, or staff have to decide anew. */
-type Plan = (press: Press) => Promise<(() => Promise<unknown>) | undefined>;
+const showClosing =
+  ({title, description}: Closing): AppThunk =>
+  dispatch =>
+    dispatch(actionsAlert.setCustomAlert(title, description));
+
+type Tell = (closing: Closing) => void;
+
+/** Where a closed shop opens at another time than staff have chosen, they read when. */
+const tellUntil =
+  (shop: Business, duration?: number, tell?: Tell): AppThunk =>
+  dispatch => {
+    const closing = isClosedUntil(shop, endOf(duration, shop)) ? undefined : describeClosing(shop);
+    if (closing) tell ? tell(closing) : dispatch(showClosing(closing));
+  };
+
+/**
+ * Reads the shop, and gives what is to be done; that gives a shop which it has closed. Nothing is to be done where it is so
+ * already, or staff have to decide anew.
+ */
+type Plan = (press: Press) => Promise<(() => Promise<Business | undefined>) | undefined>;
 
 /** By shop, the work of the last press, also when nobody waits for it any more. */
 const underWay = new Map<number, Promise<unknown>>();
 
 /** Changes whether a shop takes orders. Answers whether it went well. If not, they have read so. */
 const run =
-  (id: number, outcome: 'notClosed' | 'notOpened', plan: Plan): AppThunk<Promise<boolean>> =>
+  (id: number, {allowedToPlaceOrder, duration}: Choice, plan: Plan, tell?: Tell): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const isSignedIn = rememberUser();
     const earlier = underWay.get(id);
@@ -192,13 +213,13 @@ const run =
       // Only then the shop tells what that has come to.
       await patiently(READING, async () => earlier);
       const make = await plan({id, isSignedIn, isAwaited, load});
-      if (!make) return;
+      if (!make) return undefined;
       const made = make();
       // Also what comes too late for staff shows as soon as it is known.
       shown = execPromise(dispatch(changeOpening(id, () => made)));
-      await made;
+      return made;
     };
-    const [, failure] = await whileFetching(dispatch, changingOf(id), async () => {
+    const [shop, failure] = await whileFetching(dispatch, changingOf(id), async () => {
       const result = await patiently(PATIENCE, isWaiting => {
         const done = work(isWaiting);
         underWay.set(id, execPromise(done));
@@ -207,25 +228,16 @@ const run =
       if (!result[1] && shown) await waitFor(shown);
       return result;
     });
-    if (!failure) return true;
+    if (!failure) {
+      if (shop) dispatch(tellUntil(shop, duration, tell));
+      return true;
+    }
     if (isRefused(failure)) showFailure(failure);
     else if (isSignedIn()) {
-      dispatch(actionsAlert.setCustomAlert(t(`open_close.${outcome}.title`), t(`open_close.${outcome}.description`)));
+      const words = allowedToPlaceOrder ? 'notOpened' : 'notClosed';
+      dispatch(actionsAlert.setCustomAlert(t(`open_close.${words}.title`), t(`open_close.${words}.description`)));
     }
     return false;
-  };
-
-const showClosing =
-  ({title, description}: Closing): AppThunk =>
-  dispatch =>
-    dispatch(actionsAlert.setCustomAlert(title, description));
-
-/** Where a shop that staff have closed opens at another time than they have chosen, they read when. */
-const tellUntil =
-  (shop?: Business, duration?: number, tell?: (closing: Closing) => void): AppThunk =>
-  dispatch => {
-    const closing = shop && !isClosedUntil(shop, endOf(duration, shop)) && describeClosing(shop);
-    if (closing) tell ? tell(closing) : dispatch(showClosing(closing));
   };
 
 /**
@@ -251,10 +263,8 @@ export const actionsDeliverySwitch = {
    */
   changeByHand:
     (seen: Business, choice: Choice, followsHours = false): AppThunk<Promise<boolean>> =>
-    async dispatch => {
+    dispatch => {
       const {id} = seen;
-      const {allowedToPlaceOrder, duration} = choice;
-      let shop: Business | undefined;
       const plan: Plan = async press => {
         const now = await dispatch(readUnlessClosed(press, seen));
         if (!now) return undefined;
@@ -264,27 +274,24 @@ export const actionsDeliverySwitch = {
             const send = () => getGraphqlSdk().businessSettingUpdate({in: setting}, silent);
             required((await ask(press.isAwaited, send)).businessSettingUpdate);
           }
-          if (allowedToPlaceOrder) await openShop(press, choice);
-          else shop = {...now, deliveryStatus: await closeShop(press, duration, now)};
+          return choice.allowedToPlaceOrder ? openShop(press, choice) : closeShop(press, choice.duration, now);
         };
       };
-      const isDone = await dispatch(run(id, allowedToPlaceOrder ? 'notOpened' : 'notClosed', plan));
-      if (isDone) dispatch(tellUntil(shop, duration));
-      return isDone;
+      return dispatch(run(id, choice, plan));
     },
 
   /** Lets a shop follow its hours again that staff have seen forced open or closed. */
   endByHand:
     (seen: Business): AppThunk<Promise<boolean>> =>
     dispatch => {
-      const wasClosed = seen.deliveryStatus?.forceClose;
+      const wasClosed = Boolean(seen.deliveryStatus?.forceClose);
       const plan: Plan = async press => {
         const now = await dispatch(readUnlessClosed(press, seen));
         // What a colleague has opened meanwhile stays so.
         if (!now || (wasClosed && now.deliveryStatus?.allowedToPlaceOrder)) return undefined;
         return () => endForced(press);
       };
-      return dispatch(run(seen.id, wasClosed ? 'notOpened' : 'notClosed', plan));
+      return dispatch(run(seen.id, {allowedToPlaceOrder: wasClosed}, plan));
     },
 
   /** How long a shop is closed that closes until the end of a day. When that has passed it says so, and gives nothing. */
@@ -304,28 +311,21 @@ export const actionsDeliverySwitch = {
    * it is closed; if not, they read so.
    */
   close:
-    (id: number, duration?: number, tell?: (closing: Closing) => void): AppThunk<Promise<boolean>> =>
-    async (dispatch, getState) => {
-      let shop: Business | undefined;
+    (id: number, duration?: number, tell?: Tell): AppThunk<Promise<boolean>> =>
+    (dispatch, getState) => {
       const plan: Plan = async press => {
         const now = await readShop(press);
-        const before = now ?? knownShop(getState(), id);
-        shop = before;
-        const end = endOf(duration, before);
-        if (now && staysClosed(now, end)) return undefined;
+        const shop = now ?? knownShop(getState(), id);
+        const end = endOf(duration, shop);
+        if (now && staysClosed(now, end)) {
+          dispatch(tellUntil(now, duration, tell));
+          return undefined;
+        }
         // One that can't be read may have been opened again: it closes for as long as it was closed.
-        const until = closedUntil(before);
-        const time = until > end ? durationUntil(until) : duration;
-        // Any closing will do where the old one lasts nearly as long: to end that would open the shop for some minutes more.
-        const known = staysNearlyClosed(before, end) ? undefined : before;
-        return async () => {
-          const deliveryStatus = await closeShop(press, time, known);
-          shop = before && {...before, deliveryStatus};
-        };
+        const until = closedUntil(shop);
+        return () => closeShop(press, until > end ? durationUntil(until) : duration, shop);
       };
-      const isDone = await dispatch(run(id, 'notClosed', plan));
-      if (isDone) dispatch(tellUntil(shop, duration, tell));
-      return isDone;
+      return dispatch(run(id, {allowedToPlaceOrder: false, duration}, plan, tell));
     },
 
   /**
@@ -336,6 +336,12 @@ export const actionsDeliverySwitch = {
     (id: number, closedFor?: number): AppThunk<Promise<boolean>> =>
     (dispatch, getState) =>
       closedFor === undefined
-        ? dispatch(run(id, 'notOpened', async press => () => endForced(press)))
-        : dispatch(run(id, 'notClosed', async press => () => closeAnew(press, closedFor, knownShop(getState(), id)))),
+        ? dispatch(run(id, {allowedToPlaceOrder: true}, async press => () => endForced(press)))
+        : dispatch(
+            run(
+              id,
+              {allowedToPlaceOrder: false, duration: closedFor},
+              async press => () => closeAnew(press, closedFor, knownShop(getState(), id)),
+            ),
+          ),
 };
