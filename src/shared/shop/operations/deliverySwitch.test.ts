@@ -44,6 +44,7 @@ const space = {
   trouble: [
     'getBusiness never answered',
     'businessUpdate never answered',
+    'businessUpdate always refused',
     'removeDeliveryStatus never answered',
     ...[1, 2, 3, 4].flatMap(count => [
       `${count} refused`,
@@ -151,8 +152,9 @@ class Shop {
     const isMeant = trouble.startsWith(`${++this.requests} `);
     if (name !== 'getBusiness') this.sent.push({name, at: Date.now() - NOON});
     await passes(isMeant && trouble.endsWith('wait') ? 24.5 * SECOND : 300);
-    if (trouble.startsWith(name)) throw noAnswer();
-    if (isMeant && trouble.endsWith('refused')) throw refusal();
+    const isOf = trouble.startsWith(name);
+    if (isOf && trouble.endsWith('answered')) throw noAnswer();
+    if ((isOf || isMeant) && trouble.endsWith('refused')) throw refusal();
     const answer = work();
     this.hasOpened ||= this.status.allowedToPlaceOrder;
     if (isMeant && trouble.endsWith('lost')) throw noAnswer();
@@ -265,7 +267,9 @@ const sentences: Record<string, (played: Played) => boolean> = {
     const {given, shop, before, wanted, answer, isTold, isOpening, isOfDay, isForOrder} = played;
     if (!answer?.isDone) return true;
     if (isOpening && isOfDay) return shop.hasEnded && !shop.status.forceClose;
-    if (isOpening) return isTold || shop.status.allowedToPlaceOrder;
+    // What a colleague has opened stays open, also out of its hours.
+    const isOpened = given.colleague === 'opens it for two hours' && shop.isRead;
+    if (isOpening) return isTold || (isOpened ? shop.status.forceOpen : shop.status.allowedToPlaceOrder);
     // Where the shop can't be read, nobody can know what a colleague has done.
     const isKnown = given.colleague === 'nobody' || shop.isRead;
     if (isTold && !(isForOrder && isKnown)) return !shop.status.allowedToPlaceOrder;
@@ -294,7 +298,7 @@ const sentences: Record<string, (played: Played) => boolean> = {
   },
 
   'What was ended to close the shop is followed by that': ({given, shop, isOpening}) => {
-    const isMeant = !isOpening && shop.hasEnded && given.trouble !== 'businessUpdate never answered';
+    const isMeant = !isOpening && shop.hasEnded && !given.trouble.startsWith('businessUpdate');
     return !isMeant || shop.status.forceClose;
   },
 
@@ -319,6 +323,7 @@ test.each<[Choice, string, number, Choice, boolean, number]>([
   ['closed by hand for three days', '2 answer lost', 0.7, 'an order closes it for an hour', false, 72],
   ['opened by hand', '1 takes longer than staff wait', 3, 'an order closes it for today', false, 6],
   ['opened by hand', '2 takes longer than staff wait', 3, 'an order closes it for today', false, 6],
+  ['an order closes it for an hour', '2 takes longer than staff wait', 13, 'open as normal', false, 0],
   ['closed for an hour of the day', '1 takes longer than staff wait', 13, 'opened by hand', true, 1],
 ])('%s, request %s; %s s later: %s', async (first, trouble, seconds, second, forceOpen, hours) => {
   const shop = start({...outOfHours, trouble} as Case);
@@ -327,7 +332,7 @@ test.each<[Choice, string, number, Choice, boolean, number]>([
   setTimeout(() => press(second, seen), seconds * SECOND);
   await runUntil(NOON + 70 * SECOND);
   const {status} = shop;
-  expect([status.forceOpen, Math.round(((status.forceStatusEndAt ?? 0) - NOON) / HOUR)]).toEqual([forceOpen, hours]);
+  expect([status.forceOpen, Math.round(((status.forceStatusEndAt ?? NOON) - NOON) / HOUR)]).toEqual([forceOpen, hours]);
 });
 
 test('nothing is ended any more for who has signed out', async () => {

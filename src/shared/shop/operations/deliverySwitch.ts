@@ -85,51 +85,56 @@ async function readShop({load}: Press) {
   return shop;
 }
 
-/** What staff have chosen last, by shop. That is what goes out also when an earlier press sends again, or late. */
-const choices = new Map<number, Choice>();
+/**
+ * What staff have chosen last, by shop; without a choice it follows its hours. That is what goes out also when an earlier press
+ * sends again, or late.
+ */
+const choices = new Map<number, Choice | undefined>();
+
+const sendEnd = async (id: number) =>
+  (await getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent)).removeDeliveryStatus;
+
+const sendChoice = async (id: number, deliveryStatus: Choice) =>
+  (await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent)).businessUpdate?.deliveryStatus;
 
 async function sendLast(id: number): Promise<Status> {
-  const deliveryStatus = choices.get(id);
-  const sent = deliveryStatus && (await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent));
+  const choice = choices.get(id);
+  const status = await (choice ? sendChoice(id, choice) : sendEnd(id));
   // One that was on its way for long may have undone what staff have chosen since.
-  return choices.get(id) === deliveryStatus ? sent?.businessUpdate?.deliveryStatus : sendLast(id);
+  return choices.get(id) === choice ? status : sendLast(id);
 }
 
 /** Notes a choice, and gives what sends it. */
-function choose(id: number, choice: Choice) {
+function choose(id: number, choice?: Choice) {
   choices.set(id, choice);
   return () => sendLast(id);
 }
-
-const sendEnd = (id: number) => async () =>
-  (await getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent)).removeDeliveryStatus;
 
 /**
  * What a change has come to. Where its answer doesn't tell, the shop does: when one got lost, the next may be that there is
  * nothing to change.
  */
-async function outcomeOf({load}: Press, answer: Status) {
-  const [shop] = answer ? [] : await waitFor(load());
+async function outcomeOf({isSignedIn, load}: Press, answer: Status) {
+  const [shop] = answer ? [] : await waitFor(ask(isSignedIn, load));
   return {status: answer ?? shop?.deliveryStatus, shop};
 }
 
 /** Changes a shop as long as staff wait. */
-async function change(press: Press, send: () => Promise<Status>) {
-  const [answer, failure] = await execPromise(ask(press.isAwaited, send));
+async function change(press: Press, choice?: Choice) {
+  const [answer, failure] = await execPromise(ask(press.isAwaited, choose(press.id, choice)));
   return {...(await outcomeOf(press, answer)), failure};
 }
 
 const UNCHANGED = 'The shop is not as staff want it';
 
 async function openShop(press: Press, choice: Choice): Promise<undefined> {
-  const {status, failure = new Error(UNCHANGED)} = await change(press, choose(press.id, choice));
+  const {status, failure = new Error(UNCHANGED)} = await change(press, choice);
   if (!status?.forceOpen) throw failure;
 }
 
 /** Lets a shop follow its hours. */
 async function endForced(press: Press): Promise<undefined> {
-  choices.delete(press.id);
-  const {status, failure = new Error(UNCHANGED), shop} = await change(press, sendEnd(press.id));
+  const {status, failure = new Error(UNCHANGED), shop} = await change(press);
   // The end answers also whether the shop opens today: while that is still asked, the server hasn't taken it.
   if (!status || isForced(status) || shop?.businessSetting?.showPopupManualOpen) throw failure;
 }
@@ -148,7 +153,7 @@ async function closeAnew(press: Press, duration?: number, shop?: Business) {
   const {id, isSignedIn, isAwaited} = press;
   const choice = closed(duration);
   const send = choose(id, choice);
-  const [ended] = await execPromise(ask(isAwaited, sendEnd(id)));
+  const [ended] = await execPromise(ask(isAwaited, () => sendEnd(id)));
   const [answer, failure] = await execPromise(ask(isSignedIn, send));
   if (isRefused(failure) && choices.get(id) === choice) {
     // It may be the time. So the shop closes until its next hours, or as it was, before anything else; staff read why.
@@ -168,7 +173,7 @@ async function closeAnew(press: Press, duration?: number, shop?: Business) {
  */
 async function closeShop(press: Press, duration?: number, shop?: Business) {
   const before = staysNearlyClosed(shop, endOf(duration, shop)) ? undefined : shop?.deliveryStatus;
-  const {status, failure} = await change(press, choose(press.id, closed(duration)));
+  const {status, failure} = await change(press, closed(duration));
   if (isNewClosing(status, before)) return shop && {...shop, deliveryStatus: status};
   // Of a shop that can't be read nobody knows what is forced.
   const isHeld = (!status || isForced(status)) && (!failure || isRefused(failure));
