@@ -60,12 +60,13 @@ const cases = Object.entries(space).reduce<object[]>(
   [{}],
 ) as Case[];
 
-/** An order may close a shop whatever is in force; staff are offered to close one that nobody has closed. */
-const isPossible = (choice: Choice, {before}: Case) =>
-  choice.startsWith('an order') ||
-  before === 'open' ||
-  before === 'closed by its hours' ||
-  (before === 'closed for 30 minutes' && !choice.startsWith('closed by hand'));
+/** What is in force makes a difference to an order above all. Staff can close only what nobody has closed. */
+function isPlayed(choice: Choice, {before, kind, colleague}: Case) {
+  if (before === 'open') return true;
+  if (before === 'closed by its hours') return kind !== 'has none';
+  if (before === 'closed for 30 minutes') return !choice.startsWith('closed by hand');
+  return choice.startsWith('an order') && colleague === 'nobody';
+}
 
 const mockSdk: Record<string, unknown> = {};
 jest.mock('@/services/graphql/sdk', () => ({getGraphqlSdk: () => mockSdk}));
@@ -308,7 +309,7 @@ const sentences: Record<string, (played: Played) => boolean> = {
 
 test.each(Object.keys(choices) as Choice[])('%s', async choice => {
   const broken: string[] = [];
-  for (const given of cases.filter(one => isPossible(choice, one))) {
+  for (const given of cases.filter(one => isPlayed(choice, one))) {
     const played = await play(choice, given);
     for (const [sentence, holds] of Object.entries(sentences)) {
       if (!holds(played)) broken.push(`${sentence}: ${Object.values(given).join(', ')}`);

@@ -38,7 +38,7 @@ const PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
  * arrive, after what has followed.
  */
 const PATIENCE = 24 * SECOND;
-/** What reading the shop may take of that, and as much what an earlier press still does to it. */
+/** What reading the shop may take of that. An earlier press may take as much. */
 const READING = 10 * SECOND;
 
 const LATE = 'Nobody waits for it any more';
@@ -94,14 +94,13 @@ const choices = new Map<number, Choice | undefined>();
 const sendEnd = async (id: number) =>
   (await getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent)).removeDeliveryStatus;
 
-const sendChoice = async (id: number, deliveryStatus: Choice) =>
-  (await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent)).businessUpdate?.deliveryStatus;
-
 async function sendLast(id: number): Promise<Status> {
-  const choice = choices.get(id);
-  const status = await (choice ? sendChoice(id, choice) : sendEnd(id));
+  const deliveryStatus = choices.get(id);
+  const status = deliveryStatus
+    ? (await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent)).businessUpdate?.deliveryStatus
+    : await sendEnd(id);
   // One that was on its way for long may have undone what staff have chosen since.
-  return choices.get(id) === choice ? status : sendLast(id);
+  return choices.get(id) === deliveryStatus ? status : sendLast(id);
 }
 
 /** Notes a choice, and gives what sends it. */
@@ -114,16 +113,14 @@ function choose(id: number, choice?: Choice) {
  * What a change has come to. Where its answer doesn't tell, the shop does: when one got lost, the next may be that there is
  * nothing to change.
  */
-async function outcomeOf({isSignedIn, load}: Press, answer: Status) {
+async function outcomeOf({isSignedIn, load}: Press, [answer, failure]: [Status, unknown]) {
   const [shop] = answer ? [] : await waitFor(ask(isSignedIn, load));
-  return {status: answer ?? shop?.deliveryStatus, shop};
+  return {status: answer ?? shop?.deliveryStatus, failure, shop};
 }
 
 /** Changes a shop as long as staff wait. */
-async function change(press: Press, choice?: Choice) {
-  const [answer, failure] = await execPromise(ask(press.isAwaited, choose(press.id, choice)));
-  return {...(await outcomeOf(press, answer)), failure};
-}
+const change = async (press: Press, choice?: Choice) =>
+  outcomeOf(press, await execPromise(ask(press.isAwaited, choose(press.id, choice))));
 
 const UNCHANGED = 'The shop is not as staff want it';
 
@@ -154,15 +151,15 @@ async function closeAnew(press: Press, duration?: number, shop?: Business) {
   const choice = closed(duration);
   const send = choose(id, choice);
   const [ended] = await execPromise(ask(isAwaited, () => sendEnd(id)));
-  const [answer, failure] = await execPromise(ask(isSignedIn, send));
-  if (isRefused(failure) && choices.get(id) === choice) {
+  const answer = await execPromise(ask(isSignedIn, send));
+  if (isRefused(answer[1]) && choices.get(id) === choice) {
     // It may be the time. So the shop closes until its next hours, or as it was, before anything else; staff read why.
     const until = closedUntil(shop);
     const last = closed(until > endOf(undefined, shop) ? durationUntil(until) : undefined);
     const [isClosed] = await execPromise(ask(isSignedIn, choose(id, last)));
-    if (isClosed?.forceClose) throw failure;
+    if (isClosed?.forceClose) throw answer[1];
   }
-  const {status} = await outcomeOf(press, answer);
+  const {status, failure} = await outcomeOf(press, answer);
   if (isNewClosing(status, ended ?? shop?.deliveryStatus)) return shop && {...shop, deliveryStatus: status};
   throw (status?.forceClose && failure) || new Error(UNCHANGED);
 }
@@ -215,7 +212,7 @@ const run =
     const work = async (isWaiting: () => boolean) => {
       const isAwaited = () => isWaiting() && isSignedIn();
       const load = async () => (isSignedIn() ? dispatch(refreshBusiness(id)) : undefined);
-      // Only then the shop tells what that has come to.
+      // An earlier press comes first: only then the shop tells what it has come to.
       await patiently(READING, async () => earlier);
       const make = await plan({id, isSignedIn, isAwaited, load});
       if (!make) return undefined;
@@ -234,7 +231,7 @@ const run =
       return result;
     });
     if (!failure) {
-      if (shop) dispatch(tellUntil(shop, duration, tell));
+      if (shop && isSignedIn()) dispatch(tellUntil(shop, duration, tell));
       return true;
     }
     if (isRefused(failure)) showFailure(failure);
@@ -340,13 +337,12 @@ export const actionsDeliverySwitch = {
   answerDay:
     (id: number, closedFor?: number): AppThunk<Promise<boolean>> =>
     (dispatch, getState) =>
-      closedFor === undefined
-        ? dispatch(run(id, {allowedToPlaceOrder: true}, async press => () => endForced(press)))
-        : dispatch(
-            run(
-              id,
-              {allowedToPlaceOrder: false, duration: closedFor},
-              async press => () => closeAnew(press, closedFor, knownShop(getState(), id)),
-            ),
-          ),
+      dispatch(
+        run(
+          id,
+          {allowedToPlaceOrder: closedFor === undefined, duration: closedFor},
+          async press => async () =>
+            closedFor === undefined ? endForced(press) : closeAnew(press, closedFor, knownShop(getState(), id)),
+        ),
+      ),
 };
