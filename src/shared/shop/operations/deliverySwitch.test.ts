@@ -285,7 +285,9 @@ const sentences: Record<string, (played: Played) => boolean> = {
 
   'Nothing fails by a lost answer, or because the shop can not be read': ({given, answer, isOfDay}) => {
     const {trouble, colleague} = given;
-    const isHarmless = trouble.endsWith('lost') || trouble.startsWith(isOfDay ? 'getBusiness' : '1 ');
+    // The day's question is answered without reading the shop first.
+    const isReading = trouble.startsWith('getBusiness') || (!isOfDay && trouble.startsWith('1 '));
+    const isHarmless = trouble.endsWith('lost') || isReading;
     return !isHarmless || colleague !== 'nobody' || answer?.isDone === true;
   },
 
