@@ -38,7 +38,10 @@ export function closedUntil(shop?: Business): number {
   return start <= Date.now() ? end : 0;
 }
 
-/** Whether a shop that staff or a holiday keep closed stays so until then, to the minute. After them its hours may do that. */
+/**
+ * Whether a shop that staff or a holiday keep closed stays so until then, to the minute. After them its hours may do
+ * that.
+ */
 export function staysClosed(shop: Business | undefined, end: number) {
   const until = closedUntil(shop);
   const followsHours = until > 0 && shop?.businessSetting?.autoOpenCloseDelivery;

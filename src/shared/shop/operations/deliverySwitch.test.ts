@@ -14,8 +14,8 @@ import type * as world from '../../../../backend/world/businesses';
 import {describeClosing} from '../closing';
 import {actionsDeliverySwitch} from './deliverySwitch';
 
-// Plays all ways in which a press meets what was in force, what a colleague has just done, the kinds of servers, and trouble
-// with one of its requests. Whatever happens, the sentences below hold.
+// Plays all ways in which a press meets what was in force, what a colleague has just done, the kinds of servers, and
+// trouble with its requests. Whatever happens, the sentences below hold.
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;

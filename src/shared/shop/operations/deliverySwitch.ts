@@ -34,8 +34,8 @@ const MINUTE = 60 * SECOND;
 const YEAR = 365 * 24 * 60 * MINUTE;
 const PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
 /**
- * How long staff wait for all requests of a change together. One that hangs lasts longer: so none is sent again that may still
- * arrive, after what has followed.
+ * How long staff wait for all requests of a change together. One that hangs lasts longer: so none is sent again that
+ * may still arrive, after what has followed.
  */
 const PATIENCE = 24 * SECOND;
 /** What reading the shop may take of that. An earlier press may take as much. */
@@ -86,8 +86,8 @@ async function readShop({load}: Press) {
 }
 
 /**
- * What staff have chosen last, by shop; without a choice it follows its hours. That is what goes out also when an earlier press
- * sends again, or late.
+ * What staff have chosen last, by shop; without a choice it follows its hours. That is what goes out also when an
+ * earlier press sends again, or late.
  */
 const choices = new Map<number, Choice | undefined>();
 
@@ -110,8 +110,8 @@ function choose(id: number, choice?: Choice) {
 }
 
 /**
- * What a change has come to. Where its answer doesn't tell, the shop does: when one got lost, the next may be that there is
- * nothing to change.
+ * What a change has come to. Where its answer doesn't tell, the shop does: when one got lost, the next may be that
+ * there is nothing to change.
  */
 async function outcomeOf({isSignedIn, load}: Press, [answer, failure]: [Status, unknown]) {
   const [shop] = answer ? [] : await waitFor(ask(isSignedIn, load));
@@ -143,8 +143,8 @@ const isNewClosing = (status: Status, before: Status) =>
   status?.forceClose && !(before?.forceClose && before.forceStatusEndAt === status.forceStatusEndAt);
 
 /**
- * Ends what is forced, and closes the shop. In between it takes orders: so the closing follows whatever comes of the end, and
- * also when nobody waits any more.
+ * Ends what is forced, and closes the shop. In between it takes orders: so the closing follows whatever comes of the
+ * end, and also when nobody waits any more.
  */
 async function closeAnew(press: Press, duration?: number, shop?: Business) {
   const {id, isSignedIn, isAwaited} = press;
@@ -165,8 +165,8 @@ async function closeAnew(press: Press, duration?: number, shop?: Business) {
 }
 
 /**
- * Closes a shop. Where the server holds on to what was forced before, as its answer or a refusal shows, that is ended first:
- * but for a closing that lasts nearly as long. To end that would open the shop for some minutes more.
+ * Closes a shop. Where the server holds on to what was forced before, as its answer or a refusal shows, that is ended
+ * first. A closing that lasts nearly as long will do: to end it would open the shop for some minutes more.
  */
 async function closeShop(press: Press, duration?: number, shop?: Business) {
   const before = staysNearlyClosed(shop, endOf(duration, shop)) ? undefined : shop?.deliveryStatus;
@@ -190,12 +190,13 @@ const tellUntil =
   (shop: Business, duration?: number, tell?: Tell): AppThunk =>
   dispatch => {
     const closing = isClosedUntil(shop, endOf(duration, shop)) ? undefined : describeClosing(shop);
-    if (closing) tell ? tell(closing) : dispatch(showClosing(closing));
+    if (closing && tell) tell(closing);
+    else if (closing) dispatch(showClosing(closing));
   };
 
 /**
- * Reads the shop, and gives what is to be done; that gives a shop which it has closed. Nothing is to be done where it is so
- * already, or staff have to decide anew.
+ * Reads the shop, and gives what is to be done; that gives a shop which it has closed. Nothing is to be done where it
+ * is so already, or staff have to decide anew.
  */
 type Plan = (press: Press) => Promise<(() => Promise<Business | undefined>) | undefined>;
 
@@ -243,9 +244,9 @@ const run =
   };
 
 /**
- * Reads a shop that staff are about to change. Where a colleague has closed it in another way than they have seen, they read
- * until when, and decide anew: then it gives nothing. A shop that takes orders stops nobody, nor one that its hours have
- * closed: that may be news to the app only.
+ * Reads a shop that staff are about to change. Where a colleague has closed it in another way than they have seen, they
+ * read until when, and decide anew: then it gives nothing. A shop that takes orders stops nobody, nor one that its
+ * hours have closed: that may be news to the app only.
  */
 const readUnlessClosed =
   (press: Press, seen: Business): AppThunk<Promise<Business | undefined>> =>
@@ -260,8 +261,8 @@ const readUnlessClosed =
 
 export const actionsDeliverySwitch = {
   /**
-   * Opens or closes the delivery of a shop as staff have chosen. `followsHours`: it does from then on, else the change would
-   * be for good.
+   * Opens or closes the delivery of a shop as staff have chosen. `followsHours`: it does from then on, else the change
+   * would be for good.
    */
   changeByHand:
     (seen: Business, choice: Choice, followsHours = false): AppThunk<Promise<boolean>> =>
@@ -296,7 +297,9 @@ export const actionsDeliverySwitch = {
       return dispatch(run(seen.id, {allowedToPlaceOrder: wasClosed}, plan));
     },
 
-  /** How long a shop is closed that closes until the end of a day. When that has passed it says so, and gives nothing. */
+  /**
+   * How long a shop is closed that closes until the end of a day. When that has passed it says so, and gives nothing.
+   */
   timeToEndOf:
     (day: Date): AppThunk<number | undefined> =>
     dispatch => {
@@ -308,9 +311,9 @@ export const actionsDeliverySwitch = {
     },
 
   /**
-   * Closes a shop because of an order, without a duration until its next hours. One that is closed for longer stays so. Where
-   * it opens at another time than staff have chosen, they read when: by an alert, or as `tell` says it. Answers whether
-   * it is closed; if not, they read so.
+   * Closes a shop because of an order, without a duration until its next hours. One that is closed for longer stays so.
+   * Where it opens at another time than staff have chosen, they read when: by an alert, or as `tell` says it. Answers
+   * whether it is closed; if not, they read so.
    */
   close:
     (id: number, duration?: number, tell?: Tell): AppThunk<Promise<boolean>> =>
@@ -331,8 +334,8 @@ export const actionsDeliverySwitch = {
     },
 
   /**
-   * What staff say of the day, whatever was forced before: the shop follows its hours, or stays closed for so long. Answers
-   * whether that is so.
+   * What staff say of the day, whatever was forced before: the shop follows its hours, or stays closed for so long.
+   * Answers whether that is so.
    */
   answerDay:
     (id: number, closedFor?: number): AppThunk<Promise<boolean>> =>
