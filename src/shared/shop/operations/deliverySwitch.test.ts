@@ -46,11 +46,7 @@ const space = {
     'businessUpdate never answered',
     'businessUpdate always refused',
     'removeDeliveryStatus never answered',
-    ...[1, 2, 3, 4].flatMap(count => [
-      `${count} refused`,
-      `${count} takes longer than staff wait`,
-      `${count} answer lost`,
-    ]),
+    ...[1, 2, 3, 4].flatMap(count => [`${count} refused`, `${count} takes 24.5 s`, `${count} answer lost`]),
   ],
 } as const;
 type Case = {[Key in keyof typeof space]: (typeof space)[Key][number]};
@@ -152,7 +148,8 @@ class Shop {
     const {trouble} = this.given;
     const isMeant = trouble.startsWith(`${++this.requests} `);
     if (name !== 'getBusiness') this.sent.push({name, at: Date.now() - NOON});
-    await passes(isMeant && trouble.endsWith('wait') ? 24.5 * SECOND : 300);
+    const [, seconds = 0.3] = (isMeant && /takes (.*) s/.exec(trouble)) || [];
+    await passes(Number(seconds) * SECOND);
     const isOf = trouble.startsWith(name);
     if (isOf && trouble.endsWith('answered')) throw noAnswer();
     if ((isOf || isMeant) && trouble.endsWith('refused')) throw refusal();
@@ -295,7 +292,7 @@ const sentences: Record<string, (played: Played) => boolean> = {
     const {given, shop, before, wanted, isOpening, isOfDay} = played;
     if (isOpening || isOfDay || before === 0 || given.trouble.endsWith('refused')) return true;
     // Another server holds on to what it has, or refuses: but what lasts nearly as long will do.
-    const isKnown = shop.isRead && !given.trouble.endsWith('wait') && !given.kind.endsWith('ahead');
+    const isKnown = shop.isRead && !given.trouble.includes('takes') && !given.kind.endsWith('ahead');
     const isForNothing = given.server === 'takes it' || (isKnown && before > wanted - 10 * MINUTE);
     return !isForNothing || !shop.hasOpened;
   },
@@ -324,10 +321,11 @@ const outOfHours = {...cases[0], before: 'closed by its hours'} as Case;
 
 test.each<[Choice, string, number, Choice, boolean, number]>([
   ['closed by hand for three days', '2 answer lost', 0.7, 'an order closes it for an hour', false, 72],
-  ['opened by hand', '1 takes longer than staff wait', 3, 'an order closes it for today', false, 6],
-  ['opened by hand', '2 takes longer than staff wait', 3, 'an order closes it for today', false, 6],
-  ['an order closes it for an hour', '2 takes longer than staff wait', 13, 'open as normal', false, 0],
-  ['closed for an hour of the day', '1 takes longer than staff wait', 13, 'opened by hand', true, 1],
+  ['opened by hand', '1 takes 24.5 s', 3, 'an order closes it for today', false, 6],
+  ['opened by hand', '2 takes 24.5 s', 3, 'an order closes it for today', false, 6],
+  ['an order closes it for an hour', '2 takes 20 s', 3, 'opened by hand', true, 1],
+  ['an order closes it for an hour', '2 takes 24.5 s', 13, 'open as normal', false, 0],
+  ['closed for an hour of the day', '1 takes 24.5 s', 13, 'opened by hand', true, 1],
 ])('%s, request %s; %s s later: %s', async (first, trouble, seconds, second, forceOpen, hours) => {
   const shop = start({...outOfHours, trouble} as Case);
   const seen = shop.business;

@@ -170,11 +170,12 @@ async function closeAnew(press: Press, duration?: number, shop?: Business) {
  */
 async function closeShop(press: Press, duration?: number, shop?: Business) {
   const before = staysNearlyClosed(shop, endOf(duration, shop)) ? undefined : shop?.deliveryStatus;
-  const {status, failure} = await change(press, closed(duration));
+  const choice = closed(duration);
+  const {status, failure} = await change(press, choice);
   if (isNewClosing(status, before)) return shop && {...shop, deliveryStatus: status};
   // Of a shop that can't be read nobody knows what is forced.
   const isHeld = (!status || isForced(status)) && (!failure || isRefused(failure));
-  if (!isHeld || !press.isAwaited()) throw failure ?? new Error(UNCHANGED);
+  if (!isHeld || !press.isAwaited() || choices.get(press.id) !== choice) throw failure ?? new Error(UNCHANGED);
   return closeAnew(press, duration, shop);
 }
 
