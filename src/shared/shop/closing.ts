@@ -1,3 +1,4 @@
+import {PERMANENT_TIME} from '@/base/constants/dates';
 import type {Business} from '@/store/business';
 import {DeliveryStatusType, deliveryStatusOf, holidayOf} from './deliveryStatus';
 import {hoursInForce, nextOpening, nextStart} from './openingHours';
@@ -5,7 +6,7 @@ import {describeStatus} from './statusText';
 
 const MINUTE = 60_000;
 /** Nobody minds those, and the clocks of devices differ by as much. */
-const SOME_MINUTES = 5 * MINUTE;
+const SOME_MINUTES = 10 * MINUTE;
 
 const closings = new Set<DeliveryStatusType>([
   DeliveryStatusType.ForceClose,
@@ -24,7 +25,9 @@ export function describeClosing(business: Business) {
 
 /** When a closing ends that begins now, without a duration with the next hours. */
 export const endOf = (duration: number | undefined, shop?: Business) =>
-  duration === undefined ? (nextStart(hoursInForce(shop), new Date())?.getTime() ?? Infinity) : Date.now() + duration;
+  duration === undefined
+    ? (nextStart(hoursInForce(shop), new Date())?.getTime() ?? PERMANENT_TIME)
+    : Date.now() + duration;
 
 /** Until when staff or a holiday keep a shop closed. */
 export function closedUntil(shop?: Business): number {
@@ -35,7 +38,10 @@ export function closedUntil(shop?: Business): number {
   return start <= Date.now() ? end : 0;
 }
 
-/** Whether a shop that staff or a holiday keep closed stays so until then, to the minute. After them its hours may do that. */
+/**
+ * Whether a shop that staff or a holiday keep closed stays so until then, to the minute. After them its hours may do
+ * that.
+ */
 export function staysClosed(shop: Business | undefined, end: number) {
   const until = closedUntil(shop);
   const followsHours = until > 0 && shop?.businessSetting?.autoOpenCloseDelivery;
@@ -43,6 +49,9 @@ export function staysClosed(shop: Business | undefined, end: number) {
   return Math.max(until, next?.start.getTime() ?? 0) >= end - MINUTE;
 }
 
+/** The same, but some minutes don't count. */
+export const staysNearlyClosed = (shop: Business | undefined, end: number) => staysClosed(shop, end - SOME_MINUTES);
+
 /** Whether a closed shop opens at that time, or some minutes sooner or later. */
 export const isClosedUntil = (shop: Business, end: number) =>
-  staysClosed(shop, end - SOME_MINUTES) && closedUntil(shop) <= end + SOME_MINUTES;
+  staysNearlyClosed(shop, end) && closedUntil(shop) <= end + SOME_MINUTES;

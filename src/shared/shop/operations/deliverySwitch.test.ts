@@ -1,7 +1,7 @@
 import {store} from '@/app/store';
-import {DAYS} from '@/base/constants/dates';
+import {DAYS, PERMANENT_TIME} from '@/base/constants/dates';
 import {registerFailureWords} from '@/base/showFailure';
-import {eventApiToken} from '@/services/api/state/apiToken';
+import apiToken, {eventApiToken} from '@/services/api/state/apiToken';
 import {handleError} from '@/services/graphql/errors';
 import {HttpFailure, NoAnswer} from '@/services/graphql/transportFailures';
 import type {Business} from '@/store/business';
@@ -14,32 +14,39 @@ import type * as world from '../../../../backend/world/businesses';
 import {describeClosing} from '../closing';
 import {actionsDeliverySwitch} from './deliverySwitch';
 
-// Plays all ways in which a press meets what was in force, what a colleague has just done, the kinds of servers, and trouble
-// with one of its requests. Whatever happens, the sentences below hold.
+// Plays all ways in which a press meets what was in force, what a colleague has just done, the kinds of servers, and
+// trouble with its requests. Whatever happens, the sentences below hold.
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+const YEAR = 365 * DAY;
 const NOON = new Date('2026-05-06T12:00').getTime();
 
-const choices = ['an order closes it for an hour', 'opened by hand', 'closed for an hour of the day'] as const;
+/** What staff choose, and how long the shop is closed then. */
+const choices = {
+  'an order closes it for an hour': HOUR,
+  'an order closes it for today': undefined,
+  'closed by hand for three days': 3 * DAY,
+  'closed for an hour of the day': HOUR,
+  'opened by hand': 0,
+  'open as normal': 0,
+};
+type Choice = keyof typeof choices;
 const space = {
-  before: ['open', 'closed by its hours', 'closed for 30 minutes'],
-  hasHours: [true, false],
+  before: ['open', 'closed by its hours', 'closed for 30 minutes', 'closed for 57 minutes', 'always closed'],
+  kind: ['has hours', 'has none', 'has a device whose clock is 11 minutes ahead'],
   /** What it does with a change while another one is in force. */
   server: ['takes it', 'holds on to the old one', 'refuses it'],
   colleague: ['nobody', 'closes it until tomorrow', 'opens it for two hours'],
-  clockAhead: [0, 11 * MINUTE],
   /** With which request. */
   trouble: [
     'getBusiness never answered',
     'businessUpdate never answered',
+    'businessUpdate always refused',
     'removeDeliveryStatus never answered',
-    ...[1, 2, 3, 4].flatMap(count => [
-      `${count} refused`,
-      `${count} takes longer than staff wait`,
-      `${count} answer lost`,
-    ]),
+    ...[1, 2, 3, 4].flatMap(count => [`${count} refused`, `${count} takes 24.5 s`, `${count} answer lost`]),
   ],
 } as const;
 type Case = {[Key in keyof typeof space]: (typeof space)[Key][number]};
@@ -48,6 +55,14 @@ const cases = Object.entries(space).reduce<object[]>(
   (cases, [key, values]) => cases.flatMap(one => values.map(value => ({...one, [key]: value}))),
   [{}],
 ) as Case[];
+
+/** What is in force makes a difference to an order above all. Staff can close only what nobody has closed. */
+function isPlayed(choice: Choice, {before, kind, colleague}: Case) {
+  if (before === 'open') return true;
+  if (before === 'closed by its hours') return kind !== 'has none';
+  if (before === 'closed for 30 minutes') return !choice.startsWith('closed by hand');
+  return choice.startsWith('an order') && colleague === 'nobody';
+}
 
 const mockSdk: Record<string, unknown> = {};
 jest.mock('@/services/graphql/sdk', () => ({getGraphqlSdk: () => mockSdk}));
@@ -63,6 +78,7 @@ beforeAll(() => {
   // The others have nothing to do here, and take most of the time.
   store.replaceReducer((state = getState(), action) => ({
     ...state,
+    apiToken: apiToken(state.apiToken, action),
     chain: chain(state.chain, action),
     customAlert: customAlert(state.customAlert, action),
   }));
@@ -82,22 +98,27 @@ class Shop {
   hasOpened = false;
   hasEnded = false;
   private readonly record: world.Business;
+  private readonly clockAhead: number;
   private requests = 0;
 
   constructor(private readonly given: Case) {
     const hours = (from: string) => DAYS.map(day => ({day, from, to: '20:00'}));
+    const hasHours = given.kind !== 'has none';
+    this.clockAhead = given.kind.endsWith('ahead') ? 11 * MINUTE : 0;
     const isOut = given.before === 'closed by its hours';
-    const deliveryHours = given.hasHours ? hours(isOut ? '18:00' : '10:00') : [];
+    const deliveryHours = hasHours ? hours(isOut ? '18:00' : '10:00') : [];
     this.record = {
       id: this.id,
       businessInformation: {deliveryHours, workingHours: []},
-      businessSetting: {autoOpenCloseDelivery: given.hasHours || isOut},
+      businessSetting: {autoOpenCloseDelivery: hasHours || isOut, showPopupManualOpen: true},
       deliveryStatus: unforced,
     } as unknown as world.Business;
-    if (given.before === 'closed for 30 minutes') this.change(false, MINUTE * 30);
+    const minutes = /\d+/.exec(given.before);
+    if (minutes) this.change(false, MINUTE * Number(minutes));
+    if (given.before === 'always closed') this.change(false, PERMANENT_TIME - this.now());
   }
 
-  private now = () => Date.now() - this.given.clockAhead;
+  private now = () => Date.now() - this.clockAhead;
 
   change(allowedToPlaceOrder: boolean, duration?: number | null) {
     changeBusiness(this.record, {id: this.id, deliveryStatus: {allowedToPlaceOrder, duration}}, this.now());
@@ -111,14 +132,14 @@ class Shop {
     return {...this.record, deliveryStatus: this.status} as unknown as Business;
   }
 
-  /** How long it takes no orders from noon on. */
+  /** How long it takes no orders from noon on, up to a year. */
   get closedFor() {
     let time = this.now();
     for (;;) {
       const {allowedToPlaceOrder, forceStatusEndAt} = statusNow(this.record, time);
-      if (allowedToPlaceOrder) return time + this.given.clockAhead - NOON;
+      if (allowedToPlaceOrder) return Math.min(time + this.clockAhead - NOON, YEAR);
       const end = forceStatusEndAt ?? nextOpening(this.record, time);
-      if (!end) return Infinity;
+      if (!end) return YEAR;
       time = end;
     }
   }
@@ -127,9 +148,11 @@ class Shop {
     const {trouble} = this.given;
     const isMeant = trouble.startsWith(`${++this.requests} `);
     if (name !== 'getBusiness') this.sent.push({name, at: Date.now() - NOON});
-    await passes(isMeant && trouble.endsWith('wait') ? 24.5 * SECOND : 300);
-    if (trouble.startsWith(name)) throw noAnswer();
-    if (isMeant && trouble.endsWith('refused')) throw refusal();
+    const [, seconds = 0.3] = (isMeant && /takes (.*) s/.exec(trouble)) || [];
+    await passes(Number(seconds) * SECOND);
+    const isOf = trouble.startsWith(name);
+    if (isOf && trouble.endsWith('answered')) throw noAnswer();
+    if ((isOf || isMeant) && trouble.endsWith('refused')) throw refusal();
     const answer = work();
     this.hasOpened ||= this.status.allowedToPlaceOrder;
     if (isMeant && trouble.endsWith('lost')) throw noAnswer();
@@ -148,27 +171,31 @@ class Shop {
       }),
     businessUpdate: ({in: {deliveryStatus}}: {in: BusinessUpdate}) =>
       this.answer('businessUpdate', () => {
-        if (this.isForced && this.given.server === 'refuses it') throw refusal();
+        const isTooLong = (deliveryStatus?.duration ?? 0) > YEAR;
+        if (isTooLong || (this.isForced && this.given.server === 'refuses it')) throw refusal();
         const isHeld = this.isForced && this.given.server === 'holds on to the old one';
         if (deliveryStatus && !isHeld) this.change(deliveryStatus.allowedToPlaceOrder, deliveryStatus.duration);
         return {businessUpdate: {id: this.id, deliveryStatus: this.status}};
       }),
     removeDeliveryStatus: () =>
       this.answer('removeDeliveryStatus', () => {
-        if (!this.isForced && this.given.server === 'refuses it') throw refusal();
+        const isAsked = this.record.businessSetting.showPopupManualOpen;
+        if (!isAsked && !this.isForced && this.given.server === 'refuses it') throw refusal();
         this.hasEnded = true;
         this.record.deliveryStatus = unforced;
+        this.record.businessSetting = {...this.record.businessSetting, showPopupManualOpen: false};
         return {removeDeliveryStatus: {restaurantId: this.id, ...this.status}};
       }),
   };
 }
 
-type Choice = (typeof choices)[number];
-
 function press(choice: Choice, seen: Business) {
   const {close, answerDay, changeByHand, endByHand} = actionsDeliverySwitch;
-  if (choice === 'an order closes it for an hour') return dispatch(close(seen.id, HOUR));
-  if (choice === 'closed for an hour of the day') return dispatch(answerDay(seen.id, HOUR));
+  const duration = choices[choice];
+  if (choice.startsWith('an order')) return dispatch(close(seen.id, duration));
+  if (choice === 'open as normal') return dispatch(answerDay(seen.id));
+  if (choice.endsWith('of the day')) return dispatch(answerDay(seen.id, duration));
+  if (duration) return dispatch(changeByHand(seen, {allowedToPlaceOrder: false, duration}));
   if (seen.deliveryStatus?.forceClose) return dispatch(endByHand(seen));
   return dispatch(changeByHand(seen, {allowedToPlaceOrder: true, duration: HOUR}));
 }
@@ -201,7 +228,7 @@ async function play(choice: Choice, given: Case) {
   const seen = shop.business;
   if (given.colleague === 'closes it until tomorrow') shop.change(false, 24 * HOUR);
   if (given.colleague === 'opens it for two hours') shop.change(true, 2 * HOUR);
-  ideal.change(false, HOUR);
+  ideal.change(false, choices[choice]);
   const [before, wanted] = [shop.closedFor, ideal.closedFor];
 
   let answer: {isDone: boolean; after: number} | undefined;
@@ -218,9 +245,9 @@ async function play(choice: Choice, given: Case) {
     wanted,
     answer,
     isTold: read.length > 0,
-    isOpening: choice === 'opened by hand',
-    isOfDay: choice === 'closed for an hour of the day',
-    isForOrder: choice === 'an order closes it for an hour',
+    isOpening: choices[choice] === 0,
+    isOfDay: choice === 'closed for an hour of the day' || choice === 'open as normal',
+    isForOrder: choice.startsWith('an order'),
   };
 }
 
@@ -231,35 +258,47 @@ const sentences: Record<string, (played: Played) => boolean> = {
 
   'What fails is told': ({answer, isTold}) => answer?.isDone || isTold,
 
+  'Who reads only a refusal has a shop that is as it was, or closed': ({shop, before}) =>
+    read.join() !== 'refused' || before === 0 || !shop.status.allowedToPlaceOrder,
+
   'Else the shop is as they want it, and no order opens it sooner': played => {
-    const {given, shop, before, wanted, answer, isTold, isOpening, isForOrder} = played;
+    const {given, shop, before, wanted, answer, isTold, isOpening, isOfDay, isForOrder} = played;
     if (!answer?.isDone) return true;
-    if (isOpening) return isTold || shop.status.allowedToPlaceOrder;
+    if (isOpening && isOfDay) return shop.hasEnded && !shop.status.forceClose;
+    // What a colleague has opened stays open, also out of its hours.
+    const isOpened = given.colleague === 'opens it for two hours' && shop.isRead;
+    if (isOpening) return isTold || (isOpened ? shop.status.forceOpen : shop.status.allowedToPlaceOrder);
     // Where the shop can't be read, nobody can know what a colleague has done.
     const isKnown = given.colleague === 'nobody' || shop.isRead;
-    return shop.closedFor >= (isForOrder && isKnown ? Math.max(before, wanted) : wanted) - MINUTE;
+    if (isTold && !(isForOrder && isKnown)) return !shop.status.allowedToPlaceOrder;
+    return shop.closedFor >= (isForOrder && isKnown ? Math.max(before, wanted) : wanted) - 10 * MINUTE;
   },
 
-  'They read until when it stays closed for longer, and that is true': ({answer, shop, wanted, isTold, isForOrder}) => {
+  'They read until when it stays closed for longer, and that is true': ({answer, shop, wanted, isTold, isOpening}) => {
     if (!answer?.isDone) return true;
     if (isTold) return read[0] === inWords(describeClosing(shop.business));
-    return !isForOrder || !(shop.closedFor > wanted + 10 * MINUTE);
+    return isOpening || !(shop.closedFor > wanted + 10 * MINUTE);
   },
 
   'Nothing fails by a lost answer, or because the shop can not be read': ({given, answer, isOfDay}) => {
     const {trouble, colleague} = given;
-    const isHarmless = trouble.endsWith('lost') || trouble.startsWith(isOfDay ? 'getBusiness' : '1 ');
+    // The day's question is answered without reading the shop first.
+    const isReading = trouble.startsWith('getBusiness') || (!isOfDay && trouble.startsWith('1 '));
+    const isHarmless = trouble.endsWith('lost') || isReading;
     return !isHarmless || colleague !== 'nobody' || answer?.isDone === true;
   },
 
-  'A closed shop takes no orders in between where the server takes a new closing': played => {
-    const {given, shop, before, isForOrder} = played;
-    const isMeant = isForOrder && before > 0 && given.server === 'takes it' && !given.trouble.endsWith('refused');
-    return !isMeant || !shop.hasOpened;
+  'A closed shop takes no orders in between for nothing': played => {
+    const {given, shop, before, wanted, isOpening, isOfDay} = played;
+    if (isOpening || isOfDay || before === 0 || given.trouble.endsWith('refused')) return true;
+    // Another server holds on to what it has, or refuses: but what lasts nearly as long will do.
+    const isKnown = shop.isRead && !given.trouble.includes('takes') && !given.kind.endsWith('ahead');
+    const isForNothing = given.server === 'takes it' || (isKnown && before > wanted - 10 * MINUTE);
+    return !isForNothing || !shop.hasOpened;
   },
 
   'What was ended to close the shop is followed by that': ({given, shop, isOpening}) => {
-    const isMeant = !isOpening && shop.hasEnded && given.trouble !== 'businessUpdate never answered';
+    const isMeant = !isOpening && shop.hasEnded && !given.trouble.startsWith('businessUpdate');
     return !isMeant || shop.status.forceClose;
   },
 
@@ -267,9 +306,9 @@ const sentences: Record<string, (played: Played) => boolean> = {
     sent.every(({name, at}) => at < 25 * SECOND || (name === 'businessUpdate' && hasEnded)),
 };
 
-test.each(choices)('%s', async choice => {
+test.each(Object.keys(choices) as Choice[])('%s', async choice => {
   const broken: string[] = [];
-  for (const given of cases) {
+  for (const given of cases.filter(one => isPlayed(choice, one))) {
     const played = await play(choice, given);
     for (const [sentence, holds] of Object.entries(sentences)) {
       if (!holds(played)) broken.push(`${sentence}: ${Object.values(given).join(', ')}`);
@@ -278,13 +317,34 @@ test.each(choices)('%s', async choice => {
   expect(broken).toEqual([]);
 });
 
-test('an earlier press that comes late takes nothing away that staff have chosen since', async () => {
-  const given = {...cases[0], before: 'closed by its hours', trouble: '1 takes longer than staff wait'} as Case;
-  const shop = start(given);
-  void press('closed for an hour of the day', shop.business);
-  await runUntil(NOON + 24 * SECOND);
-  void press('opened by hand', shop.business);
-  await runUntil(NOON + 40 * SECOND);
-  expect(shop.sent.map(({name}) => name)).toEqual(['removeDeliveryStatus', 'businessUpdate', 'businessUpdate']);
-  expect(shop.status.forceOpen).toBe(true);
+const outOfHours = {...cases[0], before: 'closed by its hours'} as Case;
+
+test.each<[Choice, string, number, Choice, boolean, number]>([
+  ['closed by hand for three days', '2 answer lost', 0.7, 'an order closes it for an hour', false, 72],
+  ['opened by hand', '1 takes 24.5 s', 3, 'an order closes it for today', false, 6],
+  ['opened by hand', '2 takes 24.5 s', 3, 'an order closes it for today', false, 6],
+  ['an order closes it for an hour', '2 takes 20 s', 3, 'opened by hand', true, 1],
+  ['an order closes it for an hour', '2 takes 24.5 s', 13, 'open as normal', false, 0],
+  ['closed for an hour of the day', '1 takes 24.5 s', 13, 'opened by hand', true, 1],
+])('%s, request %s; %s s later: %s', async (first, trouble, seconds, second, forceOpen, hours) => {
+  const shop = start({...outOfHours, trouble} as Case);
+  const seen = shop.business;
+  void press(first, seen);
+  setTimeout(() => press(second, seen), seconds * SECOND);
+  await runUntil(NOON + 70 * SECOND);
+  const {status} = shop;
+  expect([status.forceOpen, Math.round(((status.forceStatusEndAt ?? NOON) - NOON) / HOUR)]).toEqual([forceOpen, hours]);
+});
+
+test('nothing is ended any more for who has signed out', async () => {
+  const shop = start({
+    ...outOfHours,
+    before: 'closed for 30 minutes',
+    server: 'holds on to the old one',
+    trouble: '',
+  } as never);
+  void press('an order closes it for an hour', shop.business);
+  setTimeout(() => dispatch(eventApiToken.removeToken()), 500);
+  await runUntil(NOON + 70 * SECOND);
+  expect(shop.sent.map(({name}) => name)).toEqual(['businessUpdate']);
 });

@@ -18,7 +18,15 @@ import {required} from '@/store/serverAnswer';
 import {changingOf} from '@/store/state/restaurant';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {type Closing, closedUntil, describeClosing, endOf, isClosedUntil, staysClosed} from '../closing';
+import {
+  type Closing,
+  closedUntil,
+  describeClosing,
+  endOf,
+  isClosedUntil,
+  staysClosed,
+  staysNearlyClosed,
+} from '../closing';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -26,11 +34,11 @@ const MINUTE = 60 * SECOND;
 const YEAR = 365 * 24 * 60 * MINUTE;
 const PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
 /**
- * How long staff wait for all requests of a change together. One that hangs lasts longer: so none is sent again that may still
- * arrive, after what has followed.
+ * How long staff wait for all requests of a change together. One that hangs lasts longer: so none is sent again that
+ * may still arrive, after what has followed.
  */
 const PATIENCE = 24 * SECOND;
-/** What reading the shop may take of that. */
+/** What reading the shop may take of that. An earlier press may take as much. */
 const READING = 10 * SECOND;
 
 const LATE = 'Nobody waits for it any more';
@@ -77,41 +85,55 @@ async function readShop({load}: Press) {
   return shop;
 }
 
-/** What staff have chosen last, by shop. That is what goes out also when an earlier press sends again, or late. */
-const choices = new Map<number, Choice>();
+/**
+ * What staff have chosen last, by shop; without a choice it follows its hours. That is what goes out also when an
+ * earlier press sends again, or late.
+ */
+const choices = new Map<number, Choice | undefined>();
 
-const sendChoice = (id: number) => async () => {
-  const deliveryStatus = choices.get(id);
-  const sent = deliveryStatus && (await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent));
-  return sent?.businessUpdate?.deliveryStatus;
-};
-
-const sendEnd = (id: number) => async () =>
+const sendEnd = async (id: number) =>
   (await getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent)).removeDeliveryStatus;
 
-/**
- * Changes a shop, and gives its status then. What the answer doesn't tell, the shop does: where an answer got lost, the next
- * one may be that there is nothing to change.
- */
-async function change({load}: Press, isWanted: () => boolean, send: () => Promise<Status>) {
-  const [answer, failure] = await execPromise(ask(isWanted, send));
-  const [shop] = answer ? [] : await waitFor(load());
-  return {status: answer ?? shop?.deliveryStatus, failure};
+async function sendLast(id: number): Promise<Status> {
+  const deliveryStatus = choices.get(id);
+  const status = deliveryStatus
+    ? (await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent)).businessUpdate?.deliveryStatus
+    : await sendEnd(id);
+  // One that was on its way for long may have undone what staff have chosen since.
+  return choices.get(id) === deliveryStatus ? status : sendLast(id);
 }
+
+/** Notes a choice, and gives what sends it. */
+function choose(id: number, choice?: Choice) {
+  choices.set(id, choice);
+  return () => sendLast(id);
+}
+
+/**
+ * What a change has come to. Where its answer doesn't tell, the shop does: when one got lost, the next may be that
+ * there is nothing to change.
+ */
+async function outcomeOf({isSignedIn, load}: Press, [answer, failure]: [Status, unknown]) {
+  const [shop] = answer ? [] : await waitFor(ask(isSignedIn, load));
+  return {status: answer ?? shop?.deliveryStatus, failure, shop};
+}
+
+/** Changes a shop as long as staff wait. */
+const change = async (press: Press, choice?: Choice) =>
+  outcomeOf(press, await execPromise(ask(press.isAwaited, choose(press.id, choice))));
 
 const UNCHANGED = 'The shop is not as staff want it';
 
-async function openShop(press: Press, choice: Choice) {
-  choices.set(press.id, choice);
-  const {status, failure = new Error(UNCHANGED)} = await change(press, press.isAwaited, sendChoice(press.id));
+async function openShop(press: Press, choice: Choice): Promise<undefined> {
+  const {status, failure = new Error(UNCHANGED)} = await change(press, choice);
   if (!status?.forceOpen) throw failure;
 }
 
 /** Lets a shop follow its hours. */
-async function endForced(press: Press) {
-  choices.delete(press.id);
-  const {status, failure = new Error(UNCHANGED)} = await change(press, press.isAwaited, sendEnd(press.id));
-  if (!status || isForced(status)) throw failure;
+async function endForced(press: Press): Promise<undefined> {
+  const {status, failure = new Error(UNCHANGED), shop} = await change(press);
+  // The end answers also whether the shop opens today: while that is still asked, the server hasn't taken it.
+  if (!status || isForced(status) || shop?.businessSetting?.showPopupManualOpen) throw failure;
 }
 
 const closed = (duration?: number): Choice => ({allowedToPlaceOrder: false, duration});
@@ -121,71 +143,111 @@ const isNewClosing = (status: Status, before: Status) =>
   status?.forceClose && !(before?.forceClose && before.forceStatusEndAt === status.forceStatusEndAt);
 
 /**
- * Ends what is forced, and closes the shop. In between it takes orders: so the closing follows whatever comes of the end, and
- * also when nobody waits any more.
+ * Ends what is forced, and closes the shop. In between it takes orders: so the closing follows whatever comes of the
+ * end, and also when nobody waits any more.
  */
 async function closeAnew(press: Press, duration?: number, shop?: Business) {
   const {id, isSignedIn, isAwaited} = press;
   const choice = closed(duration);
-  choices.set(id, choice);
-  const [ended] = await execPromise(ask(isAwaited, sendEnd(id)));
-  const {status, failure = new Error(UNCHANGED)} = await change(press, isSignedIn, sendChoice(id));
-  if (isNewClosing(status, ended ?? shop?.deliveryStatus)) return status;
-  if (!isRefused(failure) || choices.get(id) !== choice) throw failure;
-  // What is refused may be the time: the shop stays closed until its next hours, or as it was, and staff read why.
-  const until = closedUntil(shop);
-  choices.set(id, closed(until > endOf(undefined, shop) ? durationUntil(until) : undefined));
-  const last = await change(press, isSignedIn, sendChoice(id));
-  throw last.status?.forceClose ? failure : new Error(UNCHANGED);
+  const send = choose(id, choice);
+  const [ended] = await execPromise(ask(isAwaited, () => sendEnd(id)));
+  const answer = await execPromise(ask(isSignedIn, send));
+  if (isRefused(answer[1]) && choices.get(id) === choice) {
+    // It may be the time. So the shop closes until its next hours, or as it was, before anything else; staff read why.
+    const until = closedUntil(shop);
+    const last = closed(until > endOf(undefined, shop) ? durationUntil(until) : undefined);
+    const [isClosed] = await execPromise(ask(isSignedIn, choose(id, last)));
+    if (isClosed?.forceClose) throw answer[1];
+  }
+  const {status, failure} = await outcomeOf(press, answer);
+  if (isNewClosing(status, ended ?? shop?.deliveryStatus)) return shop && {...shop, deliveryStatus: status};
+  throw (status?.forceClose && failure) || new Error(UNCHANGED);
 }
 
-/** Closes a shop. Where the server holds on to what was forced before, as its answer or a refusal shows, that is ended first. */
+/**
+ * Closes a shop. Where the server holds on to what was forced before, as its answer or a refusal shows, that is ended
+ * first. A closing that lasts nearly as long will do: to end it would open the shop for some minutes more.
+ */
 async function closeShop(press: Press, duration?: number, shop?: Business) {
-  const before = shop?.deliveryStatus;
-  choices.set(press.id, closed(duration));
-  const {status = before, failure} = await change(press, press.isAwaited, sendChoice(press.id));
-  if (isNewClosing(status, before)) return status;
-  const isHeld = isForced(status) && (!failure || isRefused(failure));
-  if (!isHeld || !press.isAwaited()) throw failure ?? new Error(UNCHANGED);
+  const before = staysNearlyClosed(shop, endOf(duration, shop)) ? undefined : shop?.deliveryStatus;
+  const choice = closed(duration);
+  const {status, failure} = await change(press, choice);
+  if (isNewClosing(status, before)) return shop && {...shop, deliveryStatus: status};
+  // Of a shop that can't be read nobody knows what is forced.
+  const isHeld = (!status || isForced(status)) && (!failure || isRefused(failure));
+  if (!isHeld || !press.isAwaited() || choices.get(press.id) !== choice) throw failure ?? new Error(UNCHANGED);
   return closeAnew(press, duration, shop);
 }
 
-/** Reads the shop, and gives what is to be done. Nothing where it is so already, or staff have to decide anew. */
-type Plan = (press: Press) => Promise<(() => Promise<unknown>) | undefined>;
+const showClosing =
+  ({title, description}: Closing): AppThunk =>
+  dispatch =>
+    dispatch(actionsAlert.setCustomAlert(title, description));
+
+type Tell = (closing: Closing) => void;
+
+/** Where a closed shop opens at another time than staff have chosen, they read when. */
+const tellUntil =
+  (shop: Business, duration?: number, tell?: Tell): AppThunk =>
+  dispatch => {
+    const closing = isClosedUntil(shop, endOf(duration, shop)) ? undefined : describeClosing(shop);
+    if (closing && tell) tell(closing);
+    else if (closing) dispatch(showClosing(closing));
+  };
+
+/**
+ * Reads the shop, and gives what is to be done; that gives a shop which it has closed. Nothing is to be done where it
+ * is so already, or staff have to decide anew.
+ */
+type Plan = (press: Press) => Promise<(() => Promise<Business | undefined>) | undefined>;
+
+/** By shop, the work of the last press, also when nobody waits for it any more. */
+const underWay = new Map<number, Promise<unknown>>();
 
 /** Changes whether a shop takes orders. Answers whether it went well. If not, they have read so. */
 const run =
-  (id: number, outcome: 'notClosed' | 'notOpened', plan: Plan): AppThunk<Promise<boolean>> =>
+  (id: number, {allowedToPlaceOrder, duration}: Choice, plan: Plan, tell?: Tell): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const isSignedIn = rememberUser();
+    const earlier = underWay.get(id);
     let shown: Promise<unknown> | undefined;
     const work = async (isWaiting: () => boolean) => {
       const isAwaited = () => isWaiting() && isSignedIn();
       const load = async () => (isSignedIn() ? dispatch(refreshBusiness(id)) : undefined);
+      // An earlier press comes first: only then the shop tells what it has come to.
+      await patiently(READING, async () => earlier);
       const make = await plan({id, isSignedIn, isAwaited, load});
-      if (!make) return;
+      if (!make) return undefined;
       const made = make();
       // Also what comes too late for staff shows as soon as it is known.
       shown = execPromise(dispatch(changeOpening(id, () => made)));
-      await made;
+      return made;
     };
-    const [, failure] = await whileFetching(dispatch, changingOf(id), async () => {
-      const result = await patiently(PATIENCE, work);
+    const [shop, failure] = await whileFetching(dispatch, changingOf(id), async () => {
+      const result = await patiently(PATIENCE, isWaiting => {
+        const done = work(isWaiting);
+        underWay.set(id, execPromise(done));
+        return done;
+      });
       if (!result[1] && shown) await waitFor(shown);
       return result;
     });
-    if (!failure) return true;
+    if (!failure) {
+      if (shop && isSignedIn()) dispatch(tellUntil(shop, duration, tell));
+      return true;
+    }
     if (isRefused(failure)) showFailure(failure);
     else if (isSignedIn()) {
-      dispatch(actionsAlert.setCustomAlert(t(`open_close.${outcome}.title`), t(`open_close.${outcome}.description`)));
+      const words = allowedToPlaceOrder ? 'notOpened' : 'notClosed';
+      dispatch(actionsAlert.setCustomAlert(t(`open_close.${words}.title`), t(`open_close.${words}.description`)));
     }
     return false;
   };
 
 /**
- * Reads a shop that staff are about to change. Where a colleague has closed it in another way than they have seen, they read
- * until when, and decide anew: then it gives nothing. A shop that takes orders stops nobody, nor one that its hours have
- * closed: that may be news to the app only.
+ * Reads a shop that staff are about to change. Where a colleague has closed it in another way than they have seen, they
+ * read until when, and decide anew: then it gives nothing. A shop that takes orders stops nobody, nor one that its
+ * hours have closed: that may be news to the app only.
  */
 const readUnlessClosed =
   (press: Press, seen: Business): AppThunk<Promise<Business | undefined>> =>
@@ -194,14 +256,14 @@ const readUnlessClosed =
     const now = (await readShop(press)) ?? seen;
     const closing = now.deliveryStatus?.allowedToPlaceOrder ? undefined : describeClosing(now);
     if (!closing || isSame(closing, describeClosing(seen))) return now;
-    dispatch(actionsAlert.setCustomAlert(closing.title, closing.description));
+    dispatch(showClosing(closing));
     return undefined;
   };
 
 export const actionsDeliverySwitch = {
   /**
-   * Opens or closes the delivery of a shop as staff have chosen. `followsHours`: it does from then on, else the change would
-   * be for good.
+   * Opens or closes the delivery of a shop as staff have chosen. `followsHours`: it does from then on, else the change
+   * would be for good.
    */
   changeByHand:
     (seen: Business, choice: Choice, followsHours = false): AppThunk<Promise<boolean>> =>
@@ -216,21 +278,29 @@ export const actionsDeliverySwitch = {
             const send = () => getGraphqlSdk().businessSettingUpdate({in: setting}, silent);
             required((await ask(press.isAwaited, send)).businessSettingUpdate);
           }
-          await (choice.allowedToPlaceOrder ? openShop(press, choice) : closeShop(press, choice.duration, now));
+          return choice.allowedToPlaceOrder ? openShop(press, choice) : closeShop(press, choice.duration, now);
         };
       };
-      return dispatch(run(id, choice.allowedToPlaceOrder ? 'notOpened' : 'notClosed', plan));
+      return dispatch(run(id, choice, plan));
     },
 
   /** Lets a shop follow its hours again that staff have seen forced open or closed. */
   endByHand:
     (seen: Business): AppThunk<Promise<boolean>> =>
     dispatch => {
-      const plan: Plan = async press => (await dispatch(readUnlessClosed(press, seen))) && (() => endForced(press));
-      return dispatch(run(seen.id, seen.deliveryStatus?.forceClose ? 'notOpened' : 'notClosed', plan));
+      const wasClosed = Boolean(seen.deliveryStatus?.forceClose);
+      const plan: Plan = async press => {
+        const now = await dispatch(readUnlessClosed(press, seen));
+        // What a colleague has opened meanwhile stays so.
+        if (!now || (wasClosed && now.deliveryStatus?.allowedToPlaceOrder)) return undefined;
+        return () => endForced(press);
+      };
+      return dispatch(run(seen.id, {allowedToPlaceOrder: wasClosed}, plan));
     },
 
-  /** How long a shop is closed that closes until the end of a day. When that has passed it says so, and gives nothing. */
+  /**
+   * How long a shop is closed that closes until the end of a day. When that has passed it says so, and gives nothing.
+   */
   timeToEndOf:
     (day: Date): AppThunk<number | undefined> =>
     dispatch => {
@@ -242,45 +312,41 @@ export const actionsDeliverySwitch = {
     },
 
   /**
-   * Closes a shop because of an order, without a duration until its next hours. One that is closed for longer stays so. Where
-   * it opens at another time than staff have chosen, they read when: by an alert, or as `tellUntil` says it. Answers whether
-   * it is closed; if not, they read so.
+   * Closes a shop because of an order, without a duration until its next hours. One that is closed for longer stays so.
+   * Where it opens at another time than staff have chosen, they read when: by an alert, or as `tell` says it. Answers
+   * whether it is closed; if not, they read so.
    */
   close:
-    (id: number, duration?: number, tellUntil?: (closing: Closing) => void): AppThunk<Promise<boolean>> =>
-    async (dispatch, getState) => {
-      let shop: Business | undefined;
-      let end = 0;
+    (id: number, duration?: number, tell?: Tell): AppThunk<Promise<boolean>> =>
+    (dispatch, getState) => {
       const plan: Plan = async press => {
         const now = await readShop(press);
-        const before = now ?? knownShop(getState(), id);
-        shop = before;
-        end = endOf(duration, before);
-        const isClosed = staysClosed(before, end);
-        if (now && isClosed) return undefined;
-        // One that can't be read may have been opened again: it closes for as long as it was closed, and any closing will do.
-        const until = closedUntil(before);
-        const time = until > end ? durationUntil(until) : duration;
-        return async () => {
-          const deliveryStatus = await closeShop(press, time, isClosed ? undefined : before);
-          shop = before && {...before, deliveryStatus};
-        };
+        const shop = now ?? knownShop(getState(), id);
+        const end = endOf(duration, shop);
+        if (now && staysClosed(now, end)) {
+          dispatch(tellUntil(now, duration, tell));
+          return undefined;
+        }
+        // One that can't be read may have been opened again: it closes for as long as it was closed.
+        const until = closedUntil(shop);
+        return () => closeShop(press, until > end ? durationUntil(until) : duration, shop);
       };
-      if (!(await dispatch(run(id, 'notClosed', plan)))) return false;
-      const closing = shop && !isClosedUntil(shop, end) && describeClosing(shop);
-      const showAlert = ({title, description}: Closing) => dispatch(actionsAlert.setCustomAlert(title, description));
-      if (closing) (tellUntil ?? showAlert)(closing);
-      return true;
+      return dispatch(run(id, {allowedToPlaceOrder: false, duration}, plan, tell));
     },
 
   /**
-   * What staff say of the day, whatever was forced before: the shop follows its hours, or stays closed for so long. Answers
-   * whether that is so.
+   * What staff say of the day, whatever was forced before: the shop follows its hours, or stays closed for so long.
+   * Answers whether that is so.
    */
   answerDay:
     (id: number, closedFor?: number): AppThunk<Promise<boolean>> =>
     (dispatch, getState) =>
-      closedFor === undefined
-        ? dispatch(run(id, 'notOpened', async press => () => endForced(press)))
-        : dispatch(run(id, 'notClosed', async press => () => closeAnew(press, closedFor, knownShop(getState(), id)))),
+      dispatch(
+        run(
+          id,
+          {allowedToPlaceOrder: closedFor === undefined, duration: closedFor},
+          async press => async () =>
+            closedFor === undefined ? endForced(press) : closeAnew(press, closedFor, knownShop(getState(), id)),
+        ),
+      ),
 };
