@@ -1,6 +1,8 @@
 import {isQuestionOpen, isRouteOpen, navigationRef} from '@/base/navigate';
 import {rememberUser} from '@/services/api/sessionEnd';
+import {selectAccessToken} from '@/services/api/state/apiToken';
 
+import {getStore} from './current';
 import {whenState} from './whenState';
 
 const homes = ['selectedMode', 'chainRestaurant', 'homepage'];
@@ -13,7 +15,9 @@ let newest: object | undefined;
  */
 export function takeTurn(): () => boolean {
   const own = {};
-  const isSameUser = rememberUser();
+  // Pressed at the login, it is for whoever signs in: the session of who was here before may just have ended.
+  const isSignedIn = () => Boolean(selectAccessToken(getStore().getState()));
+  const isSameUser = isSignedIn() ? rememberUser() : isSignedIn;
   const getPage = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
   const before = getPage();
   newest = own;

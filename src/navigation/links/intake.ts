@@ -31,8 +31,9 @@ const ofHome = new Set(['homepage', 'manageBranch', 'manageMenu', 'editMenu']);
 let waiting: {stop: () => void} | undefined;
 
 function mustWait(state: RootState, needsRestaurant: boolean) {
-  const hasBusiness = businessSelectors.businessList(state).length > 0;
-  return !state.apiToken.accessToken || !hasBusiness || (needsRestaurant && !state.restaurant.value);
+  if (!state.apiToken.accessToken) return true;
+  // A notice may have led to a shop before staff have chosen a mode, and with it the list.
+  return !state.restaurant.value && (needsRestaurant || businessSelectors.businessList(state).length === 0);
 }
 
 /** Queued popups would cover the chooser that asks for which business the page is meant. */
