@@ -103,17 +103,23 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
   if (verdict && arrival) return;
   // Its ticket waits for staff, or for a printer. It may not have been heard all the same.
   const isUnseen = verdict === 'unseen';
+  const wanted = eventOf(listed);
+  // Staff print what they accept. A kitchen prints its own.
+  const {uiMode} = businessOf(wanted.businessId)?.businessInformation ?? {};
+  if (mustStaffAccept(wanted) && uiMode !== BUSINESS_TYPE.CLOUD_KITCHEN) return;
   const isStillSignedIn = rememberUser();
-  const order = await findOrder(eventOf(listed));
+  const order = await findOrder(wanted);
   // The next look tries again.
   if (!order || !isStillSignedIn()) return void seenBefore?.orderIds.delete(listed.id);
   // The shop may have changed its way since the order came.
-  const event = {...eventOf(listed), acceptedBy: acceptedBy(order.options?.autoAcceptType)};
+  const event = {...wanted, acceptedBy: acceptedBy(order.options?.autoAcceptType)};
   const by = accepterOf(order, event.acceptedBy);
   if (isOld) return void (isUnseen || (await seeToTicket(by, event, order, 'back')));
 
+  // What this device has begun with goes on by itself, and knows whether a ticket is wanted.
   const isOwn = async () => (await isBegun(order.id)) || isPrintedOrder(order.id, {});
-  if (!isUnseen && event.acceptedBy === 'device' && (await isOwn())) return;
+  const isByOthers = isUnseen || event.acceptedBy === 'server' || by === 'its kitchen';
+  if (!isByOthers && (await isOwn())) return;
   const isAttended = await wasAttended(order.id);
   oweAcceptance(event);
   if (!mustStaffAccept(event) && hear(event, 'arrival', 'look') && !isAttended) {
@@ -228,8 +234,8 @@ async function lookForAcceptedOrders() {
       const isTakenOver = before?.isOfAnother && ageAt(signedInAt) >= RECENT;
       work.push(catchUp(order, isTakenOver || ageAt() > LONG_AGO));
     }
-    const areBack = verdict === 'unseen' && hasPrinter() && isShown(event.businessId);
-    if (areBack && by) work.push(seeToTicket(by, event, order));
+    if (verdict === 'unseen' && by && hasPrinter() && isShown(event.businessId))
+      work.push(seeToTicket(by, event, order));
   }
   fireAndForget(keepLook(seen, work));
 }
