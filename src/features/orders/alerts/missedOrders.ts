@@ -19,6 +19,7 @@ import {findList} from '@/features/orders/order/orderStates';
 import {followShown, isShown} from '@/features/orders/order/shownBranch';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {accepterOf, seeToTicket} from '@/features/orders/order/ticketDue';
+import {Lock} from '@/services/api/lock';
 import {rememberUser} from '@/services/api/sessionEnd';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -94,6 +95,8 @@ function eventOf({id, business, customerType, orderStatus}: ListedOrder): OrderE
   };
 }
 
+const oneByOne = new Lock();
+
 /**
  * What is accepted without staff isn't among the new orders any more, and has to ring and to be printed, too. `isOld`:
  * it was accepted hours ago, or while nobody was signed in here, and may have been cooked since.
@@ -104,11 +107,10 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
   // Its ticket waits for staff, or for a printer. It may not have been heard all the same.
   const isUnseen = verdict === 'unseen';
   const wanted = eventOf(listed);
-  // Staff print what they accept. A kitchen prints its own.
-  const {uiMode} = businessOf(wanted.businessId)?.businessInformation ?? {};
-  if (mustStaffAccept(wanted) && uiMode !== BUSINESS_TYPE.CLOUD_KITCHEN) return;
   const isStillSignedIn = rememberUser();
-  const order = await findOrder(wanted);
+  // Of what is left to staff there may be hundreds, and next to none has to do with this device.
+  const load = () => inTime(loadOrder(wanted));
+  const order = await findOrder(wanted, mustStaffAccept(wanted) ? oneByOne.run(load) : undefined);
   // The next look tries again.
   if (!order || !isStillSignedIn()) return void seenBefore?.orderIds.delete(listed.id);
   // The shop may have changed its way since the order came.
