@@ -951,6 +951,24 @@ describe('an order that this device accepts', () => {
     },
   );
 
+  it('has a ticket in a cloud kitchen that was refused, and then away while a colleague accepted it', async () => {
+    await showIdleKitchen('CLIENT');
+    await until(hearsOrders);
+    const answer = backend.hold({operation: 'orderStatusMarkInProgress', message: 'Internal error'});
+    const {id} = customerOrders(backend.world, {businessId: 4001});
+    const news = {new: true, autoAcceptType: 'CLIENT', customerType: 'CLOUD_KITCHEN', messageId: 'refused-in-kitchen'};
+    parseMqttMessage({topic: `omx-local/business/4001/order/${id}`, data: JSON.stringify(news)});
+    await until(() => calls('orderStatusMarkInProgress') === 1);
+    answer();
+    await until(() => getState().errorPopup.apiError !== undefined);
+    await allIsHandled();
+    const isBack = backend.broker.restart();
+    await until(() => !client.isConnected());
+    accept(backend.world, id, 'A colleague');
+    await isBack;
+    await until(() => papers.length === 1);
+  });
+
   it('has one ticket in a cloud kitchen, which prints what goes into preparation, too', async () => {
     await showIdleKitchen('CLIENT');
     const {id} = customerOrders(backend.world, {businessId: 4001});

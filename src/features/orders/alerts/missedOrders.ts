@@ -19,6 +19,7 @@ import {findList} from '@/features/orders/order/orderStates';
 import {followShown, isShown} from '@/features/orders/order/shownBranch';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {accepterOf, seeToTicket} from '@/features/orders/order/ticketDue';
+import {Lock} from '@/services/api/lock';
 import {rememberUser} from '@/services/api/sessionEnd';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -94,6 +95,8 @@ function eventOf({id, business, customerType, orderStatus}: ListedOrder): OrderE
   };
 }
 
+const oneByOne = new Lock();
+
 /**
  * What is accepted without staff isn't among the new orders any more, and has to ring and to be printed, too. `isOld`:
  * it was accepted hours ago, or while nobody was signed in here, and may have been cooked since.
@@ -103,17 +106,22 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
   if (verdict && arrival) return;
   // Its ticket waits for staff, or for a printer. It may not have been heard all the same.
   const isUnseen = verdict === 'unseen';
+  const wanted = eventOf(listed);
   const isStillSignedIn = rememberUser();
-  const order = await findOrder(eventOf(listed));
+  // Of what is left to staff there may be hundreds, and next to none has to do with this device.
+  const load = () => inTime(loadOrder(wanted));
+  const order = await findOrder(wanted, mustStaffAccept(wanted) ? oneByOne.run(load) : undefined);
   // The next look tries again.
   if (!order || !isStillSignedIn()) return void seenBefore?.orderIds.delete(listed.id);
   // The shop may have changed its way since the order came.
-  const event = {...eventOf(listed), acceptedBy: acceptedBy(order.options?.autoAcceptType)};
+  const event = {...wanted, acceptedBy: acceptedBy(order.options?.autoAcceptType)};
   const by = accepterOf(order, event.acceptedBy);
   if (isOld) return void (isUnseen || (await seeToTicket(by, event, order, 'back')));
 
+  // What this device has begun with goes on by itself, and knows whether a ticket is wanted.
   const isOwn = async () => (await isBegun(order.id)) || isPrintedOrder(order.id, {});
-  if (!isUnseen && event.acceptedBy === 'device' && (await isOwn())) return;
+  const isByOthers = isUnseen || event.acceptedBy === 'server' || by === 'its kitchen';
+  if (!isByOthers && (await isOwn())) return;
   const isAttended = await wasAttended(order.id);
   oweAcceptance(event);
   if (!mustStaffAccept(event) && hear(event, 'arrival', 'look') && !isAttended) {
@@ -228,8 +236,8 @@ async function lookForAcceptedOrders() {
       const isTakenOver = before?.isOfAnother && ageAt(signedInAt) >= RECENT;
       work.push(catchUp(order, isTakenOver || ageAt() > LONG_AGO));
     }
-    const areBack = verdict === 'unseen' && hasPrinter() && isShown(event.businessId);
-    if (areBack && by) work.push(seeToTicket(by, event, order));
+    if (verdict === 'unseen' && by && hasPrinter() && isShown(event.businessId))
+      work.push(seeToTicket(by, event, order));
   }
   fireAndForget(keepLook(seen, work));
 }

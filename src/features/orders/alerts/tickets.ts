@@ -2,9 +2,9 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {getIsGovernmentCampaignEnabled, isAutoPrintReceiptClientEnabled} from '@/config/flags';
 import {isShown} from '@/features/orders/order/shownBranch';
-import {seeToTicket} from '@/features/orders/order/ticketDue';
+import {hasTicket, seeToTicket} from '@/features/orders/order/ticketDue';
 import {knownOrder, note} from '@/shared/orders/knownOrders';
-import {forgetPrintedOrder, isPrintedOrder} from '@/shared/printing/printedOrders';
+import {forgetPrintedOrder} from '@/shared/printing/printedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {printTicket} from '@/shared/printing/printTicket';
 import type {OrderEvent} from './orderEvent';
@@ -20,15 +20,14 @@ export async function followTicket(event: OrderEvent): Promise<void> {
   const isOfServer = acceptedBy === 'server' || isRestaurantConfirmedGovernmentOrder;
   const isOfDevice = acceptedBy === 'device' && isAutoPrintReceiptClientEnabled();
   // That ticket belongs where the first one has come out, whatever staff look at by then.
-  const isConfirmedHere =
-    isRestaurantConfirmedGovernmentOrder && (isShown(businessId) || (await isPrintedOrder(orderId, {})));
+  const isConfirmedHere = isRestaurantConfirmedGovernmentOrder && (isShown(businessId) || (await hasTicket(orderId)));
 
   if (status === ORDER_STATUS.CK_IN_PROGRESS) {
     await seeToTicket('its kitchen', event);
   } else if (status === ORDER_STATUS.IN_PROGRESS && isConfirmedHere) {
     await execPromise(printTicket({businessId, orderId, isRestaurantConfirmedGovernmentOrder}));
-  } else if (status === ORDER_STATUS.IN_PROGRESS && acceptedBy === 'server') {
-    await seeToTicket('the server', event);
+  } else if (status === ORDER_STATUS.IN_PROGRESS && isOfServer) {
+    await seeToTicket(acceptedBy === 'server' ? 'the server' : 'nobody knows', event);
   } else if (status === ORDER_STATUS.IN_PROGRESS && !knownOrder(orderId).acceptance) {
     note(event, {silence: 'accepted by others'});
   } else if (status === ORDER_STATUS.FINISH && (isOfServer || isOfDevice) && hasPrinter()) {

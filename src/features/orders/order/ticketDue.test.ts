@@ -52,13 +52,14 @@ const idsOf = ({id, restaurantId}: Order) => ({orderId: id, businessId: restaura
 /** What has become of its ticket, as staff and a later run of the app find it. */
 async function outcomeOf({id}: Order) {
   const isAsked = String(getState().customAlert.message).includes(String(id));
-  const outcomes = [papers.length > 0 && 'print', isAsked && 'ask', (await readUnseen())[id] && 'unseen'];
+  const isUnseen = (await readUnseen())[id] && !isAsked;
+  const outcomes = [papers.length > 0 && 'print', isAsked && 'ask', isUnseen && 'unseen'];
   return outcomes.filter(Boolean).join(' and ') || 'leave';
 }
 
 /** In each place: where the shop has no other terminal, and where it has one. */
 const table: [by: Accepter, here: string, back: string, elsewhere: string][] = [
-  ['staff here', 'print/print', 'print/print', 'print/print'],
+  ['staff here', 'print/print', 'ask/ask', 'print/print'],
   ['this device', 'print/print', 'ask/ask', 'print/unseen'],
   ['maybe this device', 'print/ask', 'ask/ask', 'print/unseen'],
   ['a phone', 'print/ask', 'ask/ask', 'unseen/unseen'],
@@ -132,6 +133,14 @@ it('is not asked for when it is out', async () => {
   expect(await outcomeOf(order)).toBe('leave');
 });
 
+it('is asked for after a restart, too, until staff have read the question', async () => {
+  const order = await acceptedAfter(5);
+  await seeToTicket('nobody knows', idsOf(order), order, 'here');
+  expect((await readUnseen())[order.id]).toBe('nobody knows');
+  getState().customAlert.buttons?.[0]?.onPress?.();
+  await until(() => !stored.get('unseenOrders')?.includes(String(order.id)));
+});
+
 it('is no concern of who signs in while the device waits for its printer', async () => {
   dispatch(eventPrinter.setSunmiPrinterState(false));
   const order = await acceptedAfter(6);
@@ -152,11 +161,14 @@ it('is on the device while the one that staff have pressed for waits for the pri
   expect(await outcomeOf(order)).toBe('print');
 });
 
-it('is a kitchen’s own though staff accept the order where the lists show a restaurant: they are asked for it', async () => {
-  await loadShopsAt(backend, 'chain@example.com');
-  dispatch(actionsBranch.update({id: 2001, name: '', publicId: ''}));
-  dispatch(eventPrinter.setSunmiPrinterState(true));
-  const order = await acceptedAfter(5, {}, {businessId: 2002, customerType: 'CLOUD_KITCHEN'});
-  await seeToTicket('staff here', idsOf(order), order);
-  expect([await outcomeOf(order), knownOrder(order.id).acceptedBy]).toEqual(['ask', 'its kitchen']);
-});
+it.each([{customerType: 'CLOUD_KITCHEN'}, {customerType: 'PICKUP', orderSource: 'CLOUD_KITCHEN'}])(
+  'is a kitchen’s own though staff accept the order where a restaurant is shown: they are asked for it (%j)',
+  async of => {
+    await loadShopsAt(backend, 'chain@example.com');
+    dispatch(actionsBranch.update({id: 2001, name: '', publicId: ''}));
+    dispatch(eventPrinter.setSunmiPrinterState(true));
+    const order = {...(await acceptedAfter(5, {}, {businessId: 2002})), ...of};
+    await seeToTicket('staff here', idsOf(order), order);
+    expect([await outcomeOf(order), knownOrder(order.id).acceptedBy]).toEqual(['ask', 'its kitchen']);
+  },
+);

@@ -1,3 +1,4 @@
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {rememberUser} from '@/services/api/sessionEnd';
@@ -29,7 +30,8 @@ type Place = 'here' | 'back' | 'elsewhere';
 type Cell = readonly [alone: Verdict, beside: Verdict];
 
 export const verdicts: Record<Accepter, Record<Place, Cell>> = {
-  'staff here': {here: ['print', 'print'], back: ['print', 'print'], elsewhere: ['print', 'print']},
+  // Without a printer they may have cooked from the screen by the time that there is one.
+  'staff here': {here: ['print', 'print'], back: ['ask', 'ask'], elsewhere: ['print', 'print']},
   'this device': {here: ['print', 'print'], back: ['ask', 'ask'], elsewhere: ['print', 'unseen']},
   'maybe this device': {here: ['print', 'ask'], back: ['ask', 'ask'], elsewhere: ['print', 'unseen']},
   // While this terminal was away. Phones leave no paper.
@@ -55,7 +57,10 @@ const TOLERANCE = 1000;
 /** How long an order is left to the terminals of its shop, which print it. One that restarts is back within a minute. */
 export const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_000);
 
-const isOfKitchen = ({customerType}: Pick<Known, 'customerType'>) => customerType === CUSTOMER_TYPE.CLOUD_KITCHEN;
+/** Its guests may come for it, too. Only the detail tells that. */
+const isOfKitchen = (order: Known) =>
+  order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN ||
+  ('orderSource' in order && order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN);
 
 /** By this device's clock. Nothing while it can't be compared with the server's. */
 export const acceptedAt = ({acceptedTime}: Known) => (acceptedTime ? onThisClock(acceptedTime) : undefined);
@@ -96,7 +101,7 @@ export const isToCook = ({orderStatus}: Known) => !isCancelled(orderStatus) && !
 export const isTicketWanted = (order: Known) => getStore().getState().storage.auto_print_receipt && !isOfKitchen(order);
 
 /** Be it one that shows the confirmation of the government's campaign. */
-async function hasTicket(orderId: number) {
+export async function hasTicket(orderId: number) {
   if (knownOrder(orderId).tickets?.length) return true;
   return (await isPrintedOrder(orderId, {})) || isPrintedOrder(orderId, {isRestaurantConfirmedGovernmentOrder: true});
 }
@@ -136,13 +141,15 @@ export async function seeToTicket(
   if (verdict === 'print' || verdict === 'ask') {
     // What staff accept never comes out of a printer on USB by itself.
     if (!isReady && !(await findPrinter(isByStaff))) verdict = hasPrinter() ? 'leave' : 'unseen';
-    else if (!isByStaff && (await hasTicket(orderId))) verdict = 'leave';
+    else if ((verdict === 'ask' || !isByStaff) && (await hasTicket(orderId))) verdict = 'leave';
   }
   // Staff may have pressed the button meanwhile, or gone.
   if (!isStillSignedIn() || isDecided() || knownOrder(orderId).isPressed !== isPressed) return false;
 
   note(ticket, {verdict, acceptedBy: by});
-  if (isKept || [verdict, before].includes('unseen')) await keepUnseen(orderId, verdict === 'unseen' ? by : undefined);
+  // Until staff have read the question, too.
+  const isOpen = verdict === 'unseen' || verdict === 'ask';
+  if (isKept || isOpen || before === 'unseen') await keepUnseen(orderId, isOpen ? by : undefined);
   if (verdict === 'ask') askForTicket(order ?? {id: orderId});
   if (verdict !== 'print') return false;
   if (by === 'its kitchen') await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId));
