@@ -2,8 +2,9 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {userLog} from '@/base/userLog';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
+import {keepAttended} from './attendedOrders';
 import {findOrderInLists} from './findOrderInLists';
-import {type Accepter, keepAttended} from './seenOrders';
+import type {Accepter} from './seenOrders';
 import {getShortOrderNumber} from './shortOrderNumber';
 
 // What this device knows of each order, and owes it: its acceptance, its tickets, and the news that they are out. Whoever

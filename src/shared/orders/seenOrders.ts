@@ -7,9 +7,8 @@ import {getStore} from '@/store/current';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 import {selectUserId} from '@/store/selectUserId';
 
-// For which orders somebody has come to this device, and what it saw when it last looked for missed orders. After a
-// restart the rest is news, whatever the clock says. For which accepted orders staff here couldn't see to a ticket yet.
-// And which shops have other terminals, as their orders show.
+// What this device saw when it last looked for missed orders: after a restart the rest is news, whatever the clock says. For
+// which accepted orders staff here couldn't see to a ticket yet. And which shops have other terminals, as their orders show.
 
 /** Who may have accepted an order, as far as this device can tell. */
 export const accepters = [
@@ -25,7 +24,6 @@ export const accepters = [
 ] as const;
 export type Accepter = (typeof accepters)[number];
 
-const ATTENDED = 'attendedOrders';
 const SEEN = 'seenOrders';
 const UNSEEN = 'unseenOrders';
 const TERMINALS = 'otherTerminals';
@@ -42,17 +40,6 @@ const Unseen = v.record(v.union(...accepters.map(by => v.literal(by))));
 const Terminals = v.record(v.tuple([number(), number()]));
 
 const lock = new Lock();
-
-const readAttended = async () => tryRead(Ids, await getStorage(ATTENDED)) ?? [];
-
-/** Somebody has come for the order, and needs no ringing after a restart. */
-export const keepAttended = (orderId: number) =>
-  lock.run(async () => {
-    const attended = await readAttended();
-    if (!attended.includes(orderId)) await saveStorage(ATTENDED, [...attended, orderId].slice(-MOST));
-  });
-
-export const wasAttended = async (orderId: number) => (await readAttended()).includes(orderId);
 
 const currentUser = () => Number(selectUserId(getStore().getState()));
 

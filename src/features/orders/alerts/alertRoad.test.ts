@@ -967,6 +967,8 @@ describe('an order that this device accepts', () => {
     accept(backend.world, id, 'A colleague');
     await isBack;
     await until(() => papers.length === 1);
+    await allIsHandled();
+    expect(papers).toHaveLength(1);
   });
 
   it('has one ticket in a cloud kitchen, which prints what goes into preparation, too', async () => {

@@ -25,6 +25,7 @@ import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {areStaffBack, noteAccepted} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
+import {wasAttended} from '@/shared/orders/attendedOrders';
 import {
   addedOrders,
   forgetAtSignOut,
@@ -39,7 +40,7 @@ import {
 } from '@/shared/orders/knownOrders';
 import {isBegun, oweInterrupted, takeInterrupted} from '@/shared/orders/notedOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {keepSeen, lastSeen, readUnseen, type Seen, wasAttended} from '@/shared/orders/seenOrders';
+import {keepSeen, lastSeen, readUnseen, type Seen} from '@/shared/orders/seenOrders';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {recallEdits} from '@/shared/printing/openEdits';
 import {isPrintedOrder, recordUnstored} from '@/shared/printing/printedOrders';
@@ -236,8 +237,9 @@ async function lookForAcceptedOrders() {
       const isTakenOver = before?.isOfAnother && ageAt(signedInAt) >= RECENT;
       work.push(catchUp(order, isTakenOver || ageAt() > LONG_AGO));
     }
-    if (verdict === 'unseen' && by && hasPrinter() && isShown(event.businessId))
-      work.push(seeToTicket(by, event, order));
+    // What staff have accepted here they know of, wherever they are.
+    const areBack = by === 'staff here' || isShown(event.businessId);
+    if (verdict === 'unseen' && by && hasPrinter() && areBack) work.push(seeToTicket(by, event, order, 'back'));
   }
   fireAndForget(keepLook(seen, work));
 }

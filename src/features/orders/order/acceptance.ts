@@ -22,7 +22,6 @@ import {type Accepter, hasOtherTerminal, noticeTerminal} from '@/shared/orders/s
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
-import {askForTicket} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {selectUserId} from '@/store/selectUserId';
@@ -103,19 +102,13 @@ function isByAnother({acceptedBy}: OrderDetail) {
 const isDueHere = (order: OrderDetail) =>
   isToCook(order) && isTicketWanted(order) && PrinterFactory.hasPrinter() && !knownOrder(order.id).tickets?.length;
 
-/** Right after a start the app may not know of its printer yet. */
-async function askOnceFound(order: OrderDetail) {
-  const isStillSignedIn = rememberUser();
-  const isInDoubt = (await findPrinter(true)) && isDueHere(order) && !(await isPrintedOrder(order.id, {}));
-  if (isInDoubt && isStillSignedIn()) askForTicket(order);
-}
-
 /**
  * Others have accepted what staff were about to accept here. Nobody can tell whether they have a printer: where the ticket
  * would have come out here, and hasn't, staff look for it.
  */
 export async function tellAcceptedByOthers(order: OrderDetail) {
-  if (!PrinterFactory.hasPrinter()) fireAndForget(askOnceFound(order));
+  // It may come later than the app: then staff are asked.
+  if (!hasPrinter() && isTicketWanted(order)) fireAndForget(seeToTicket('nobody knows', idsOf(order), order, 'back'));
   const isInDoubt = isDueHere(order) && !(await isPrintedOrder(order.id, {}));
   getStore().dispatch(tellOvertaken(order, isInDoubt));
 }
