@@ -966,7 +966,7 @@ describe('an order that this device accepts', () => {
     await until(() => !client.isConnected());
     accept(backend.world, id, 'A colleague');
     await isBack;
-    await until(() => papers.length === 1);
+    await until(() => papers.length > 0);
     await allIsHandled();
     expect(papers).toHaveLength(1);
   });

@@ -7,13 +7,14 @@ import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {dontRingFor} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
-import {forgetAtSignOut, isAnythingOwed, ringingOrders} from '@/shared/orders/knownOrders';
+import {forgetAtSignOut, isAnythingOwed, knownOrder, ringingOrders} from '@/shared/orders/knownOrders';
 import {hasOtherTerminal, keepUnseen} from '@/shared/orders/seenOrders';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {isPrintedOrder, recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {printTicket} from '@/shared/printing/printTicket';
 import {actionsChain} from '@/store/operations/chain';
 import {eventAppReady} from '@/store/state/appReady';
+import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, startOverAt} from '@/testing/session';
 import {settled, until} from '@/testing/waiting';
@@ -37,6 +38,24 @@ afterEach(() => {
   store.dispatch({type: 'RESET'});
   stop();
   stored.clear();
+});
+
+it('prints nothing of what staff had accepted as the app ended, where they have switched tickets off', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  plugged.sunmi = sunmiPrinter();
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  store.dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: false}));
+  const order = customerOrders(backend.world, {businessId: 1001});
+  accept(backend.world, order.id, null);
+  await storage.setItem(`acceptedHere/${order.id}`, 'pressed 1001');
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  stop = followMissedOrders(client);
+  await until(() => knownOrder(order.id).verdict === 'leave');
+  await settled(backend, 10);
+  expect(order.printedTime).toBe(null);
+  store.dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: true}));
+  plugged.sunmi = undefined;
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(false));
 });
 
 it('alerts what the server accepted while the app started, and nothing older', async () => {

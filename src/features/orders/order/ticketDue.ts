@@ -131,7 +131,7 @@ export async function seeToTicket(
   if (isDecided()) return false;
 
   // What staff have pressed for waits for nothing here, where there is a printer.
-  const [alone, beside] = verdicts[by][before === 'unseen' && place === 'here' ? 'back' : place];
+  const [alone, beside] = verdicts[by][before === 'unseen' && place === 'here' && !isByStaff ? 'back' : place];
   let verdict = alone === beside || !(await hasOtherTerminal(businessId)) ? alone : beside;
   if (order && (!isToCook(order) || (isByStaff && !isTicketWanted(order)))) verdict = 'leave';
   const isReady = isByStaff ? PrinterFactory.hasPrinter() : hasPrinter();
