@@ -52,6 +52,6 @@ export function staysClosed(shop: Business | undefined, end: number) {
 /** The same, but some minutes don't count. */
 export const staysNearlyClosed = (shop: Business | undefined, end: number) => staysClosed(shop, end - SOME_MINUTES);
 
-/** Whether a closed shop opens at that time, or some minutes sooner or later. */
+/** Whether a closed shop opens at that time: some minutes sooner, or a moment later. */
 export const isClosedUntil = (shop: Business, end: number) =>
-  staysNearlyClosed(shop, end) && closedUntil(shop) <= end + SOME_MINUTES;
+  staysNearlyClosed(shop, end) && closedUntil(shop) <= end + 2 * MINUTE;
