@@ -16,7 +16,7 @@ import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
-import {areBackIn, followShown} from '@/features/orders/order/shownBranch';
+import {followShown, isShown} from '@/features/orders/order/shownBranch';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {accepterOf, seeToTicket} from '@/features/orders/order/ticketDue';
 import {Lock} from '@/services/api/lock';
@@ -236,7 +236,7 @@ async function lookForAcceptedOrders() {
       const isTakenOver = before?.isOfAnother && ageAt(signedInAt) >= RECENT;
       work.push(catchUp(order, isTakenOver || ageAt() > LONG_AGO));
     }
-    if (verdict === 'unseen' && by && hasPrinter() && areBackIn(event.businessId))
+    if (verdict === 'unseen' && by && hasPrinter() && isShown(event.businessId))
       work.push(seeToTicket(by, event, order, 'back'));
   }
   fireAndForget(keepLook(seen, work));
