@@ -149,9 +149,6 @@ export const owedAcceptances = (): OrderIds[] =>
 
 export const unseenOrders = (): Readonly<KnownOrder>[] => select(({verdict}) => verdict === 'unseen');
 
-/** For which shops there is paper from this device. */
-export const shopsPrintedFor = () => new Set(select(({paper}) => paper).map(({businessId}) => businessId));
-
 export const owedTickets = (): OwedTicket[] =>
   select(({tickets}) => tickets).flatMap(({tickets = []}) => tickets.filter(({isUnderWay}) => !isUnderWay));
 

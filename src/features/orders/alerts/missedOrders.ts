@@ -16,7 +16,7 @@ import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
-import {areBackIn, followShown} from '@/features/orders/order/shownBranch';
+import {followShown, isShown} from '@/features/orders/order/shownBranch';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {accepterOf, seeToTicket} from '@/features/orders/order/ticketDue';
 import {Lock} from '@/services/api/lock';
@@ -238,7 +238,7 @@ async function lookForAcceptedOrders() {
       work.push(catchUp(order, isTakenOver || ageAt() > LONG_AGO));
     }
     // What staff have accepted here they know of, wherever they are.
-    const areBack = by === 'staff here' || areBackIn(event.businessId);
+    const areBack = by === 'staff here' || isShown(event.businessId);
     if (verdict === 'unseen' && by && hasPrinter() && areBack) work.push(seeToTicket(by, event, order, 'back'));
   }
   fireAndForget(keepLook(seen, work));

@@ -1,5 +1,4 @@
 import {fireAndForget} from '@/base/fireAndForget';
-import {shopsPrintedFor} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
 import {saveStorage} from '@/store/deviceStorage';
 import {filterBusinessesByType} from '@/store/filterBusinesses';
@@ -44,14 +43,4 @@ export function isShown(businessId: number): boolean {
   if (branchId !== ALL_BRANCHES) return branchId === businessId;
   const business = businessOf(businessId);
   return !mode || !business || filterBusinessesByType(mode, [business]).length > 0;
-}
-
-/**
- * Whether to ask them now for the tickets that they couldn't see to. The lists open with all branches: who works in one of
- * them has no paper from the others, and needs none.
- */
-export function areBackIn(businessId: number): boolean {
-  const shops = shopsPrintedFor();
-  const isChosen = findShown(getStore().getState()).branchId === businessId;
-  return isChosen || (isShown(businessId) && (shops.size === 0 || shops.has(businessId)));
 }
