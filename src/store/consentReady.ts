@@ -10,8 +10,8 @@ const homes = ['selectedMode', 'chainRestaurant', 'homepage'];
 let newest: object | undefined;
 
 /**
- * For a press that may have to wait. Gives whether it is still wanted: by the same user, who has pressed nothing else of the
- * kind since, and reads no order by now.
+ * For a press that may have to wait. Gives whether it is still wanted: by the same user, who has pressed nothing else of
+ * the kind since, and hasn't opened an order meanwhile.
  */
 export function takeTurn(): () => boolean {
   const own = {};
