@@ -33,8 +33,8 @@ export class Device {
   printerAfter = PRINTER_AFTER;
   /** Nothing can be stored until then. */
   fullUntil = 0;
-  /** It has ended before it could store what it had printed. */
-  hasForgotten = false;
+  /** When it last ended before it could store what it had done. */
+  forgotAt = 0;
   /** Its network lets no order channel through. */
   isBlocked = false;
   /** Milliseconds by which its clock is wrong. */
@@ -110,7 +110,7 @@ export class Device {
 
   end() {
     if (this.program) this.program.isDead = true;
-    this.hasForgotten ||= clock.now < this.fullUntil + 60_000;
+    if (clock.now < this.fullUntil + 60_000) this.forgotAt = clock.now;
     this.shop.network.forget(this.line);
     this.app = undefined;
     this.ending = undefined;

@@ -99,7 +99,9 @@ export class Ringing {
     check('Nothing rings that staff have looked at', rings && wasShown);
 
     const isAccepted = view.device.plan.printer && autoAcceptType && status !== 'PENDING_ADD' && acceptedTime !== null;
-    const couldHear = Math.max(acceptedTime ?? 0, ringsSince, clock.now - calm) + 5 * SECOND;
+    // Until its printer is found, it takes itself for a phone.
+    const isTerminalSince = begunAt + view.device.printerAfter;
+    const couldHear = Math.max(acceptedTime ?? 0, ringsSince, clock.now - calm, isTerminalSince) + 5 * SECOND;
     const wasAttended = this.views.whenPressed(view, isAtOrders) > couldHear;
     check('What is accepted is quiet once staff are there', rings && Boolean(isAccepted) && wasAttended);
   }

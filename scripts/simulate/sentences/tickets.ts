@@ -1,7 +1,7 @@
 import {foodPrice, type Order, shortCode} from '../../../backend/world/orders';
 import {clock} from '../clock';
 import type {Device, Paper} from '../device';
-import type {People} from '../people';
+import type {People, Press} from '../people';
 import {standsIn} from '../places';
 import {isAccepting, isCooking} from './orders';
 import type {View, Views} from './view';
@@ -109,7 +109,7 @@ export class Tickets {
     const wasTold = this.views.toldAt.has(shortCode(order));
 
     const isEdited = this.pressesOf(order).some(({what}) => /save/i.test(what));
-    const isForgotten = terminals.some(({hasForgotten}) => hasForgotten);
+    const isForgotten = terminals.some(({forgotAt}) => acceptedTime < forgotAt);
     const isRepeated =
       papers.filter(isByItself).length > 1 + countAdditions(order) &&
       !isEdited &&
@@ -135,8 +135,10 @@ export class Tickets {
       text: () => `its paper doesn't show food for ${foodPrice(order)}`,
     });
 
+    // What staff had accepted there then looks like any other's.
+    const isLost = isForgotten && this.pressesOf(order).some(isAccepting);
     const isMissing =
-      papers.length === 0 && this.isDue(order) && Math.min(ready, clock.now - acceptedTime) > 150 * SECOND;
+      papers.length === 0 && !isLost && this.isDue(order) && Math.min(ready, clock.now - acceptedTime) > 150 * SECOND;
     const delay = Math.round((acceptedTime - order.placedTime) / SECOND);
     this.watch.check('What is accepted has a ticket, or staff are told', isMissing && !wasTold, 30 * SECOND, {
       order: order.id,
@@ -152,14 +154,20 @@ export class Tickets {
     const isAcceptedBy = (by: string, isWanted: (device: Device) => boolean) =>
       this.people.shop.devices.some(device => device.app?.known(order.id).acceptedBy === by && isWanted(device));
     const isByGuest = isAcceptedBy('this device', ({plan}) => plan.branch !== order.businessId);
-    const isInDoubt = isAcceptedBy('maybe this device', ({plan}) => plan.branch === order.businessId);
+    const isInDoubt = (['maybe this device', 'a phone'] as const).some(by =>
+      isAcceptedBy(by, ({plan}) => plan.branch === order.businessId),
+    );
     // A restart forgets who it was.
     if (isByGuest && isInDoubt) this.undecidable.add(order.id);
     if (this.undecidable.has(order.id)) return true;
+    // Where no event comes, no device can compare its clock with the server's.
+    const hasNoClock = ({device}: Press) => this.people.find(device)?.isBlocked;
     return presses.some(
       one =>
         one.isInDoubt ||
-        presses.some(other => one.device !== other.device && Math.abs(one.at - other.at) < 30 * SECOND),
+        presses.some(
+          other => one.device !== other.device && (hasNoClock(one) || Math.abs(one.at - other.at) < 30 * SECOND),
+        ),
     );
   }
 

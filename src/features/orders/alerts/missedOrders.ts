@@ -10,7 +10,7 @@ import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {acceptIfOwed, acceptOwed, oweAcceptance} from '@/features/orders/order/acceptance';
 import {businessOf, isForeign, isSignedIn} from '@/features/orders/order/businessOfOrder';
-import {mustStaffAccept} from '@/features/orders/order/callStaff';
+import {callStaff, mustStaffAccept} from '@/features/orders/order/callStaff';
 import {mayStillChange} from '@/features/orders/order/editedTickets';
 import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
@@ -40,7 +40,7 @@ import {
 } from '@/shared/orders/knownOrders';
 import {isBegun, oweInterrupted, takeInterrupted} from '@/shared/orders/notedOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {keepSeen, lastSeen, readUnseen, type Seen} from '@/shared/orders/seenOrders';
+import {keepSeen, keepUnseen, lastSeen, readUnseen, type Seen} from '@/shared/orders/seenOrders';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {recallEdits} from '@/shared/printing/openEdits';
 import {isPrintedOrder, recordUnstored} from '@/shared/printing/printedOrders';
@@ -158,12 +158,13 @@ async function followAlerted(ids: OrderIds) {
   endAlertOfHandled({...eventOf(order), acceptedBy: acceptedBy(order.options?.autoAcceptType)});
 }
 
-type Missed = {event: OrderEvent; order: OrderDetail | ListedOrder; isUnheard: boolean};
+/** `order`: missing where its details haven't come in time. */
+type Missed = {event: OrderEvent; order?: OrderDetail; isUnheard: boolean};
 
 /** For a new order, if nobody has told of it. Who accepts it was settled when it came, whatever its shop wants by now. */
 async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
   const event = eventOf(listed);
-  // The phone's own sound accepts nothing.
+  // The phone's own sound accepts nothing, nor does this look without the details: only they tell who is to do it.
   const hasOnlyRung = knownOrder(listed.id).arrival === 'phone';
   if (hasOnlyRung) note(event, {arrival: 'look'});
   else if (!hear(event, 'arrival', 'look')) return undefined;
@@ -172,23 +173,29 @@ async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
   const isUnheard = !hasOnlyRung && listed.new;
   if (isUnheard && isListed(getState(), event.businessId)) dispatch(eventOrders.updateOrder(listed));
   const [order] = await execPromise(inTime(loadOrder(event)));
-  if (!order) return {event, order: listed, isUnheard};
-  return {event: {...event, acceptedBy: acceptedBy(order.options?.autoAcceptType)}, order, isUnheard};
+  if (order) return {event: {...event, acceptedBy: acceptedBy(order.options?.autoAcceptType)}, order, isUnheard};
+  note(event, {arrival: 'phone'});
+  return {event, isUnheard};
 }
 
+/** Gives whether it knows all of them. */
 async function lookForNewOrders() {
   const created = await loadAll('CREATED');
   const isStillSignedIn = rememberUser();
   const missed = await Promise.all(created.map(findMissed));
-  if (!isStillSignedIn()) return;
-  for (const {event, order, isUnheard} of missed.filter(found => found !== undefined)) {
-    oweAcceptance(event);
+  if (!isStillSignedIn()) return true;
+  const found = missed.filter(one => one !== undefined);
+  for (const {event, order, isUnheard} of found) {
+    if (order) oweAcceptance(event);
+    if (!isUnheard || knownOrder(event.orderId).isOver) continue;
     // They ring together: each with an answer of its own would start the sound again.
-    if (isUnheard) fireAndForget(alertNewOrder(event, Promise.resolve(order)));
+    if (order) fireAndForget(alertNewOrder(event, Promise.resolve(order)));
+    else callStaff(event);
   }
   acceptOwed(created);
   const waiting = new Set(created.map(({id}) => id));
   for (const ids of alertedOrders()) if (!waiting.has(ids.orderId)) fireAndForget(followAlerted(ids));
+  return found.every(({order}) => order);
 }
 
 /** Whether nobody here has heard of an accepted order, as far as the last look tells. */
@@ -250,15 +257,18 @@ let catchingUp: Promise<unknown> = Promise.resolve();
 async function keepLook(seen: Seen, work: Promise<unknown>[]) {
   catchingUp = Promise.allSettled([catchingUp, ...work]);
   await catchingUp;
+  // A full device may have room by now.
+  for (const {orderId, acceptedBy: by} of unseenOrders()) await keepUnseen(orderId, by);
   if (seen === seenBefore) await keepSeen(seen);
 }
 
 async function look() {
   await oweInterrupted();
   // New orders first: one that is accepted between the two questions is then in both answers, and not in neither.
-  await lookForNewOrders();
+  const areAllKnown = await lookForNewOrders();
   await lookForAcceptedOrders();
   printOwed();
+  if (!areAllKnown) throw new Error('The details of some new orders have not come');
 }
 
 /**

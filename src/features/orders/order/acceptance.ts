@@ -150,11 +150,14 @@ function settle(ids: OrderIds, isAccepted = true) {
  */
 async function accept(ids: OrderIds): Promise<Accepted> {
   const isStillSignedIn = rememberUser();
+  // Of what a refused order has become, only the order tells.
+  let isUnknown = false;
   const tryToAccept = async (isLast = false): Promise<Accepted> => {
     const [accepted, failure] = await execPromise(ask(ids));
     if (accepted) return accepted;
     const {isPressed} = knownOrder(ids.orderId);
     const [order] = isStillSignedIn() ? await execPromise(inTime(loadOrder(ids, !isPressed))) : [];
+    isUnknown = !order;
     if (!order || !isStillSignedIn()) throw failure;
     if (order.orderStatus === ORDER_STATUS.CREATED) {
       if (!isAway(failure)) note(ids, {unanswered: undefined});
@@ -166,7 +169,8 @@ async function accept(ids: OrderIds): Promise<Accepted> {
   const [accepted, failure] = await execPromise(tryToAccept());
   // Whoever signs in next goes by the note on the device.
   if (isStillSignedIn()) {
-    if (knownOrder(ids.orderId).unanswered && !accepted?.order) note(ids, {acceptance: failure ? 'owed' : 'taken'});
+    if ((isUnknown || knownOrder(ids.orderId).unanswered) && !accepted?.order)
+      note(ids, {acceptance: failure ? 'owed' : 'taken'});
     else settle(ids, accepted !== undefined);
   }
   if (!accepted) throw failure;
