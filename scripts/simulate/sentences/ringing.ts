@@ -50,7 +50,8 @@ export class Ringing {
 
     const isLeftToDevices = autoAcceptType && ACCEPTED_BY_DEVICES.includes(customerType) && age < 150 * SECOND;
     const waits = (status === 'CREATED' && !isLeftToDevices) || status === 'PENDING_ADD';
-    const wasSeen = Math.max(shownAt, acceptedAt) >= since || this.wasSeenElsewhere(view, order);
+    const wasSeen =
+      Math.max(shownAt, acceptedAt) >= since || this.wasSeenElsewhere(view, order) || this.looksSame(view, order);
     const isUnheard = calm > LOOK && waits && isSilent && !wasSeen;
     this.watch.check('Whoever waits is heard', isUnheard, 8 * SECOND + view.lagFor(order), {order: id, device, text});
 
@@ -67,6 +68,13 @@ export class Ringing {
     const key = `${name} ${id}`;
     if (!this.wasThere.has(key)) this.wasThere.set(key, calm > 0 && isTold && lagFor(order) === 0);
     return status === 'CREATED' && isRead && (!this.wasThere.get(key) || begunAt > placedTime);
+  }
+
+  /** A device that only looks from time to time can't tell what a table adds from what it had added before. */
+  private looksSame(view: View, order: Order) {
+    const before = order.history.filter(({status}) => status === 'PENDING_ADD').at(-2);
+    const isSeen = before && this.views.whenShown(view, order) >= before.time;
+    return Boolean(isSeen) && order.status === 'PENDING_ADD' && view.lagFor(order) > 0;
   }
 
   private checkNeeded(view: View, order: Order) {

@@ -38,6 +38,7 @@ import {isShown} from './shownBranch';
 import {
   acceptedAt,
   accepterOf,
+  hasTicket,
   headStart,
   isByTerminal,
   isTicketWanted,
@@ -130,10 +131,10 @@ async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Pr
 
 /**
  * Somebody has accepted what this device was about to. Only by that it learns of the shop's other terminals: what it
- * finds later it may have accepted itself. `isCertain`: none of its own requests can have done it.
+ * finds later it may have accepted itself, and printed. `isCertain`: none of its own requests can have done it.
  */
 async function meetFaster<Order extends Known>({businessId}: OrderIds, order: Order, isCertain: boolean) {
-  if (isByTerminal(order)) await noticeTerminal(businessId, isCertain);
+  if (isByTerminal(order) && !(await hasTicket(order.id))) await noticeTerminal(businessId, isCertain);
   return {order, by: accepterOf(order)};
 }
 
