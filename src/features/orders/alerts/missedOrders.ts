@@ -173,9 +173,8 @@ async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
   const isUnheard = !hasOnlyRung && listed.new;
   if (isUnheard && isListed(getState(), event.businessId)) dispatch(eventOrders.updateOrder(listed));
   const [order] = await execPromise(inTime(loadOrder(event)));
-  if (order) return {event: {...event, acceptedBy: acceptedBy(order.options?.autoAcceptType)}, order, isUnheard};
-  note(event, {arrival: 'phone'});
-  return {event, isUnheard};
+  if (!order) return {event, isUnheard};
+  return {event: {...event, acceptedBy: acceptedBy(order.options?.autoAcceptType)}, order, isUnheard};
 }
 
 /** Gives whether it knows all of them. */
@@ -187,6 +186,7 @@ async function lookForNewOrders() {
   const found = missed.filter(one => one !== undefined);
   for (const {event, order, isUnheard} of found) {
     if (order) oweAcceptance(event);
+    else note(event, {arrival: 'phone'});
     if (!isUnheard || knownOrder(event.orderId).isOver) continue;
     // They ring together: each with an answer of its own would start the sound again.
     if (order) fireAndForget(alertNewOrder(event, Promise.resolve(order)));
@@ -233,6 +233,8 @@ async function lookForAcceptedOrders() {
       note(event, {verdict: 'unseen', acceptedBy: unseen[order.id], acceptance: 'settled'});
     }
     const {verdict, acceptedBy: by} = knownOrder(order.id);
+    // The device was full.
+    if (verdict === 'unseen' && !unseen[order.id]) work.push(keepUnseen(order.id, by));
     const left = interrupted?.get(order.id);
     if (left !== undefined) {
       fireAndForget(finishTicket(event, getShortOrderNumber(order.orderId, order.id), left));
@@ -257,8 +259,6 @@ let catchingUp: Promise<unknown> = Promise.resolve();
 async function keepLook(seen: Seen, work: Promise<unknown>[]) {
   catchingUp = Promise.allSettled([catchingUp, ...work]);
   await catchingUp;
-  // A full device may have room by now.
-  for (const {orderId, acceptedBy: by} of unseenOrders()) await keepUnseen(orderId, by);
   if (seen === seenBefore) await keepSeen(seen);
 }
 
