@@ -37,6 +37,8 @@ export type Verdict = 'print' | 'ask' | 'leave' | 'unseen';
 
 export type KnownOrder = OrderIds & {
   since: number;
+  /** By which setting of the clock that is. */
+  setting?: number;
   arrival?: Source;
   /** What guests have added, until somebody accepts it. */
   addedItems?: Source;
@@ -75,6 +77,9 @@ export type KnownOrder = OrderIds & {
 export const LATEST_ACCEPTED = 5000;
 
 const orders = new Map<number, KnownOrder>();
+
+/** Stays the same until somebody puts the device's clock right, or it sleeps. */
+export const clockSetting = () => Date.now() - performance.now();
 
 let isSameUser = () => false;
 
@@ -121,7 +126,8 @@ function nameOf(orderId: number) {
 export function note({orderId, businessId}: OrderIds, news: Partial<KnownOrder>) {
   // Support reads there why an order didn't ring, or print.
   userLog.record('order', `${nameOf(orderId)} ${JSON.stringify(news, (_, value) => value ?? null)}`);
-  orders.set(orderId, {orderId, businessId, since: Date.now(), ...knownOrder(orderId), ...news});
+  const first = {orderId, businessId, since: Date.now(), setting: clockSetting()};
+  orders.set(orderId, {...first, ...knownOrder(orderId), ...news});
   if (news.ringing === false) fireAndForget(keepAttended(orderId));
 }
 

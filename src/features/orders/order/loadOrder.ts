@@ -2,7 +2,7 @@ import {tryAgain} from '@/base/tryAgain';
 import {withinTime} from '@/base/withinTime';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {isAway} from '@/services/graphql/errors';
-import {knownOrder, type OrderIds} from '@/shared/orders/knownOrders';
+import {clockSetting, knownOrder, type OrderIds} from '@/shared/orders/knownOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getStore} from '@/store/current';
 import {actionsOrderDetail} from './operations/orderDetail';
@@ -17,20 +17,22 @@ export const wasAwayAt = (time: number) => time <= latestAbsence;
 /** How far this device's clock is ahead of the server's. An event comes soon after its order was placed, and never before. */
 let ahead: number | undefined;
 
-/** Stays the same until somebody puts the clock right, or the device sleeps: then the comparison begins anew. */
+/** Of the clock. With another one the comparison begins anew. */
 let setting = 0;
 
+const isSetting = (other = 0) => Math.abs(other - setting) < 1000;
+
 function noteSetting() {
-  const now = Date.now() - performance.now();
-  if (Math.abs(now - setting) < 1000) return;
+  const now = clockSetting();
+  if (isSetting(now)) return;
   setting = now;
   ahead = undefined;
 }
 
 function compareClocks({id, orderPlacedTime, acceptedTime}: OrderDetail) {
   noteSetting();
-  const {arrival, since = 0} = knownOrder(id);
-  if (arrival === 'event' && orderPlacedTime)
+  const {arrival, since = 0, setting: before} = knownOrder(id);
+  if (arrival === 'event' && orderPlacedTime && isSetting(before))
     ahead = Math.min(ahead ?? Number.POSITIVE_INFINITY, since - orderPlacedTime);
   // It may have waited for its payment. What it tells by now has happened, too.
   if (ahead !== undefined) ahead = Math.min(ahead, Date.now() - Math.max(orderPlacedTime ?? 0, acceptedTime ?? 0));
