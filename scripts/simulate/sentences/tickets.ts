@@ -109,7 +109,7 @@ export class Tickets {
     const wasTold = this.views.toldAt.has(shortCode(order));
 
     const isEdited = this.pressesOf(order).some(({what}) => /save/i.test(what));
-    const isForgotten = terminals.some(({forgotAt}) => acceptedTime < forgotAt);
+    const isForgotten = terminals.some(({forgotAt}) => order.placedTime < forgotAt);
     const isRepeated =
       papers.filter(isByItself).length > 1 + countAdditions(order) &&
       !isEdited &&
