@@ -85,13 +85,16 @@ export const keepUnseen = (orderId: number, acceptedBy?: Accepter) =>
 
 const readTerminals = async () => tryRead(Terminals, await getStorage(TERMINALS)) ?? {};
 
-/** Another terminal has accepted an order of the shop by itself, or seems to have: once may be an accident of the network. */
+/**
+ * Another terminal has accepted an order of the shop by itself, or seems to have: once may be an accident of the network.
+ * Never fails.
+ */
 export const noticeTerminal = (businessId: number, isCertain: boolean) =>
   lock.run(async () => {
     const known = await readTerminals();
     const now = Date.now();
     const [last = 0] = known[businessId] ?? [];
-    await saveStorage(TERMINALS, {...known, [businessId]: [now, isCertain ? now : last]});
+    await execPromise(saveStorage(TERMINALS, {...known, [businessId]: [now, isCertain ? now : last]}));
   });
 
 /** Whether the shop has another terminal, which prints what it accepts. */

@@ -134,7 +134,9 @@ async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Pr
  * finds later it may have accepted itself, and printed. `isCertain`: none of its own requests can have done it.
  */
 async function meetFaster<Order extends Known>({businessId}: OrderIds, order: Order, isCertain: boolean) {
-  if (isByTerminal(order) && !(await hasTicket(order.id))) await noticeTerminal(businessId, isCertain);
+  // An earlier run of the app may have accepted what a look has found.
+  const wasThere = knownOrder(order.id).arrival === 'event';
+  if (isByTerminal(order) && !(await hasTicket(order.id))) await noticeTerminal(businessId, isCertain && wasThere);
   return {order, by: accepterOf(order)};
 }
 
