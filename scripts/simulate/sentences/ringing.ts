@@ -70,11 +70,14 @@ export class Ringing {
     return status === 'CREATED' && isRead && (!this.wasThere.get(key) || begunAt > placedTime);
   }
 
-  /** A device that only looks from time to time can't tell what a table adds from what it had added before. */
+  /**
+   * A device that only looks from time to time can't tell what a table adds from what it had added before, where a colleague
+   * has accepted that in between.
+   */
   private looksSame(view: View, order: Order) {
-    const before = order.history.filter(({status}) => status === 'PENDING_ADD').at(-2);
-    const isSeen = before && this.views.whenShown(view, order) >= before.time;
-    return Boolean(isSeen) && order.status === 'PENDING_ADD' && view.lagFor(order) > 0;
+    const [before, accepted, added] = order.history.slice(-3);
+    if (before?.status !== 'PENDING_ADD' || added?.status !== 'PENDING_ADD' || !accepted) return false;
+    return this.views.whenShown(view, order) >= before.time && added.time - accepted.time < view.lagFor(order);
   }
 
   private checkNeeded(view: View, order: Order) {

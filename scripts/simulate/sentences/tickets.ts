@@ -136,7 +136,9 @@ export class Tickets {
     });
 
     // What staff had accepted there then looks like any other's.
-    const isLost = isForgotten && this.pressesOf(order).some(isAccepting);
+    const isLost = this.pressesOf(order).some(
+      press => isAccepting(press) && press.at <= (this.people.find(press.device)?.forgotAt ?? 0),
+    );
     const isMissing =
       papers.length === 0 && !isLost && this.isDue(order) && Math.min(ready, clock.now - acceptedTime) > 150 * SECOND;
     const delay = Math.round((acceptedTime - order.placedTime) / SECOND);
@@ -166,7 +168,7 @@ export class Tickets {
       one =>
         one.isInDoubt ||
         presses.some(
-          other => one.device !== other.device && (hasNoClock(one) || Math.abs(one.at - other.at) < 30 * SECOND),
+          other => one.device !== other.device && Math.abs(one.at - other.at) < (hasNoClock(one) ? 60 : 30) * SECOND,
         ),
     );
   }

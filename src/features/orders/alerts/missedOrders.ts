@@ -5,6 +5,7 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {storeShopsTried} from '@/base/readiness';
 import {tryAgain} from '@/base/tryAgain';
+import {withinTime} from '@/base/withinTime';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
@@ -96,6 +97,12 @@ function eventOf({id, business, customerType, orderStatus}: ListedOrder): OrderE
   };
 }
 
+/** The shop may have changed its way since the order came. */
+const asOrdered = (event: OrderEvent, {options}: OrderDetail): OrderEvent => ({
+  ...event,
+  acceptedBy: acceptedBy(options?.autoAcceptType),
+});
+
 const oneByOne = new Lock();
 
 /**
@@ -114,8 +121,7 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
   const order = await findOrder(wanted, mustStaffAccept(wanted) ? oneByOne.run(load) : undefined);
   // The next look tries again.
   if (!order || !isStillSignedIn()) return void seenBefore?.orderIds.delete(listed.id);
-  // The shop may have changed its way since the order came.
-  const event = {...wanted, acceptedBy: acceptedBy(order.options?.autoAcceptType)};
+  const event = asOrdered(wanted, order);
   const by = accepterOf(order, event.acceptedBy);
   if (isOld) return void (isUnseen || (await seeToTicket(by, event, order, 'back')));
 
@@ -155,16 +161,28 @@ async function followAlerted(ids: OrderIds) {
   const order = await findOrder(ids, answer);
   // What guests have added meanwhile is newer than the answer.
   if (!order || knownOrder(ids.orderId).addedItems !== addedItems) return;
-  endAlertOfHandled({...eventOf(order), acceptedBy: acceptedBy(order.options?.autoAcceptType)});
+  endAlertOfHandled(asOrdered(eventOf(order), order));
 }
 
 /** `order`: missing where its details haven't come in time. */
 type Missed = {event: OrderEvent; order?: OrderDetail; isUnheard: boolean};
 
+/** After that a new order is accepted as its shop wants it, as far as this device knows. */
+const LATEST_DETAILS = 60_000;
+
+/** For a new order whose details are late: only they tell who accepts it. */
+async function acceptLate(event: OrderEvent, listed: ListedOrder, answer: Promise<OrderDetail | undefined>) {
+  const isStillSignedIn = rememberUser();
+  const [order] = await execPromise(withinTime(findOrder(event, answer), LATEST_DETAILS, 'The details are lost'));
+  if (!isStillSignedIn()) return;
+  oweAcceptance(order ? asOrdered(event, order) : event);
+  await acceptIfOwed(event, order ?? listed);
+}
+
 /** For a new order, if nobody has told of it. Who accepts it was settled when it came, whatever its shop wants by now. */
 async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
   const event = eventOf(listed);
-  // The phone's own sound accepts nothing, nor does this look without the details: only they tell who is to do it.
+  // The phone's own sound accepts nothing.
   const hasOnlyRung = knownOrder(listed.id).arrival === 'phone';
   if (hasOnlyRung) note(event, {arrival: 'look'});
   else if (!hear(event, 'arrival', 'look')) return undefined;
@@ -172,21 +190,20 @@ async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
   // Else somebody has heard of it or seen it already.
   const isUnheard = !hasOnlyRung && listed.new;
   if (isUnheard && isListed(getState(), event.businessId)) dispatch(eventOrders.updateOrder(listed));
-  const [order] = await execPromise(inTime(loadOrder(event)));
-  if (!order) return {event, isUnheard};
-  return {event: {...event, acceptedBy: acceptedBy(order.options?.autoAcceptType)}, order, isUnheard};
+  const answer = loadOrder(event);
+  const [order] = await execPromise(inTime(answer));
+  if (order) return {event: asOrdered(event, order), order, isUnheard};
+  fireAndForget(acceptLate(event, listed, answer));
+  return {event, isUnheard};
 }
 
-/** Gives whether it knows all of them. */
 async function lookForNewOrders() {
   const created = await loadAll('CREATED');
   const isStillSignedIn = rememberUser();
   const missed = await Promise.all(created.map(findMissed));
-  if (!isStillSignedIn()) return true;
-  const found = missed.filter(one => one !== undefined);
-  for (const {event, order, isUnheard} of found) {
+  if (!isStillSignedIn()) return;
+  for (const {event, order, isUnheard} of missed.filter(found => found !== undefined)) {
     if (order) oweAcceptance(event);
-    else note(event, {arrival: 'phone'});
     if (!isUnheard || knownOrder(event.orderId).isOver) continue;
     // They ring together: each with an answer of its own would start the sound again.
     if (order) fireAndForget(alertNewOrder(event, Promise.resolve(order)));
@@ -195,7 +212,6 @@ async function lookForNewOrders() {
   acceptOwed(created);
   const waiting = new Set(created.map(({id}) => id));
   for (const ids of alertedOrders()) if (!waiting.has(ids.orderId)) fireAndForget(followAlerted(ids));
-  return found.every(({order}) => order);
 }
 
 /** Whether nobody here has heard of an accepted order, as far as the last look tells. */
@@ -265,10 +281,9 @@ async function keepLook(seen: Seen, work: Promise<unknown>[]) {
 async function look() {
   await oweInterrupted();
   // New orders first: one that is accepted between the two questions is then in both answers, and not in neither.
-  const areAllKnown = await lookForNewOrders();
+  await lookForNewOrders();
   await lookForAcceptedOrders();
   printOwed();
-  if (!areAllKnown) throw new Error('The details of some new orders have not come');
 }
 
 /**

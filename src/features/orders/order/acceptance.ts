@@ -27,7 +27,7 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {selectUserId} from '@/store/selectUserId';
 import {whenState} from '@/store/whenState';
 import {callStaff, mustStaffAccept, type NewOrder} from './callStaff';
-import {inTime, loadOrder} from './loadOrder';
+import {findOrder, inTime, loadOrder} from './loadOrder';
 import {notDone} from './notDone';
 import {changeByItself, isChanging} from './oneChangeAtATime';
 import {actionsOrder} from './operations/order';
@@ -153,14 +153,11 @@ function settle(ids: OrderIds, isAccepted = true) {
  */
 async function accept(ids: OrderIds): Promise<Accepted> {
   const isStillSignedIn = rememberUser();
-  // Of what a refused order has become, only the order tells.
-  let isUnknown = false;
   const tryToAccept = async (isLast = false): Promise<Accepted> => {
     const [accepted, failure] = await execPromise(ask(ids));
     if (accepted) return accepted;
     const {isPressed} = knownOrder(ids.orderId);
     const [order] = isStillSignedIn() ? await execPromise(inTime(loadOrder(ids, !isPressed))) : [];
-    isUnknown = !order;
     if (!order || !isStillSignedIn()) throw failure;
     if (order.orderStatus === ORDER_STATUS.CREATED) {
       if (!isAway(failure)) note(ids, {unanswered: undefined});
@@ -172,8 +169,7 @@ async function accept(ids: OrderIds): Promise<Accepted> {
   const [accepted, failure] = await execPromise(tryToAccept());
   // Whoever signs in next goes by the note on the device.
   if (isStillSignedIn()) {
-    if ((isUnknown || knownOrder(ids.orderId).unanswered) && !accepted?.order)
-      note(ids, {acceptance: failure ? 'owed' : 'taken'});
+    if (knownOrder(ids.orderId).unanswered && !accepted?.order) note(ids, {acceptance: failure ? 'owed' : 'taken'});
     else settle(ids, accepted !== undefined);
   }
   if (!accepted) throw failure;
@@ -229,6 +225,15 @@ async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
   return now ?? findOrderInLists(getStore().getState().orders, orderId) ?? order;
 }
 
+/** For an order that others have accepted, whose details are late. */
+async function seeToLate(ids: OrderIds) {
+  const isStillSignedIn = rememberUser();
+  const order = await findOrder(ids);
+  if (!order || !isStillSignedIn()) return;
+  const {by} = await meetFaster(ids, order, true);
+  await seeToTicket(by, ids, order);
+}
+
 /**
  * Gives who has accepted it, if it is accepted. What the server refuses is told, and waits for staff from then on.
  * Without an answer the acceptance stays owed.
@@ -240,8 +245,9 @@ async function acceptAlone(ids: OrderIds, order: Known): Promise<Accepted | unde
   const [accepted, failure] = (await changeByItself(ids.orderId, () => execPromise(accept(ids)))) ?? [];
   if (!failure || !isStillSignedIn()) return accepted;
   const isRefused = !isOwed(ids);
-  const {isOver, isAlerted, ringing} = knownOrder(ids.orderId);
+  const {isAccepted, isOver, isAlerted, ringing} = knownOrder(ids.orderId);
   if (isOver) return undefined;
+  if (isRefused && isAccepted) return void fireAndForget(seeToLate(ids));
   // Staff who were there meanwhile have taken it for accepted, and its notice says so. Or they were there before a restart.
   if (isRefused || ((isFirst || !isAlerted) && !ringing)) {
     dispatch(actionsNotification.removeLocalNotificationByOrderId(ids.orderId));
