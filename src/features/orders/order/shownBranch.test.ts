@@ -20,7 +20,7 @@ async function startAnew() {
   followShown();
 }
 
-it('is the branch of before until staff look at the lists of all', async () => {
+it('is the branch of before until staff have left the lists at all for a minute', async () => {
   stored.clear();
   await startAnew();
   const close = lookAtList();
@@ -33,6 +33,9 @@ it('is the branch of before until staff look at the lists of all', async () => {
   await startAnew();
   expect(shown()).toEqual([true, false]);
 
+  // They open so, and staff choose their branch again.
   lookAtList();
+  expect([followShown(), shown()]).toEqual([false, [true, false]]);
+  jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 61_000);
   expect([followShown(), shown()]).toEqual([true, [true, true]]);
 });

@@ -13,12 +13,24 @@ import {businessOf, isForeign, isSignedIn} from './businessOfOrder';
 
 const areListsOpen = ({orders}: RootState) => Object.values(orders).some(({isLookedAt}) => isLookedAt);
 
+/** Milliseconds. Whoever works in one branch chooses it by then. */
+const TO_CHOOSE = 60_000;
+
+/** Since when the lists have shown all branches, by `performance.now()`. They open so, whatever staff had chosen. */
+let allSince: number | undefined;
+
+function areAllJustShown({branch}: RootState) {
+  if (branch.id !== ALL_BRANCHES) allSince = undefined;
+  else allSince ??= performance.now();
+  return allSince !== undefined && performance.now() - allSince < TO_CHOOSE;
+}
+
 function findShown(state: RootState) {
   const {branch, businessType, storage} = state;
   const last = storage.shownOrders;
   const mode = businessType || last?.mode;
   const isOwn = last && (last.branchId === ALL_BRANCHES || !isForeign(last.branchId));
-  const isStillThere = isOwn && last.mode === mode && !areListsOpen(state);
+  const isStillThere = isOwn && last.mode === mode && (!areListsOpen(state) || areAllJustShown(state));
   return {mode, branchId: isStillThere ? last.branchId : branch.id};
 }
 
