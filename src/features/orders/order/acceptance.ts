@@ -190,8 +190,11 @@ export function acceptByHand<Result>(order: OrderDetail, goOn: (accepted: Accept
   const work = async () => {
     const [accepted, failure] = await execPromise(accept(ids));
     if (!accepted) {
-      // After a sign-out nobody accepts it until the same user is back.
-      if (isStillSignedIn()) dispatch(tellNotAccepted(order, isOwed(ids) ? undefined : failure));
+      // After a sign-out nobody accepts it until the same user is back, who may be so by now: then the press is forgotten.
+      if (isStillSignedIn()) {
+        note(ids, {isPressed: true});
+        dispatch(tellNotAccepted(order, isOwed(ids) ? undefined : failure));
+      }
       throw failure;
     }
     if (accepted.refusal) throw accepted.refusal;
