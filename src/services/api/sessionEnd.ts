@@ -1,6 +1,6 @@
 import type {UnknownAction} from '@reduxjs/toolkit';
 import {fireAndForget} from '@/base/fireAndForget';
-import {waitFor} from '@/base/waitFor';
+import {wait} from '@/base/wait';
 import {whileWanted} from '@/base/whileWanted';
 
 import {getStore} from '@/store/current';
@@ -67,7 +67,7 @@ export const forAsker = <Answer>(ask: () => Promise<Answer>): Promise<Answer> =>
  * being closed may be open for a moment, and stay so without the session: the sign-out waits for it, but not for long.
  */
 export const logout = (): AppThunk<Promise<void>> => async dispatch => {
-  await waitFor(whenState(({restaurant}) => restaurant.changing.length === 0));
+  await Promise.race([whenState(({restaurant}) => !restaurant.changing.length), wait(5000)]);
   if (steps) await dispatch(steps.logout());
 };
 
