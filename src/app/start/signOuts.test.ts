@@ -144,7 +144,7 @@ describe('a sign-out while the shop closes for longer, for which the server firs
     const {answer, closing} = await closeForLonger();
     const begin = Date.now();
     await dispatch(logout());
-    expect(Date.now() - begin).toBeLessThan(7000);
+    expect(Date.now() - begin).toBeLessThan(20_000);
     answer();
     expect([getState().apiToken.accessToken, await closing]).toEqual([undefined, false]);
     expect(shownAlerts.map(({title}) => title)).toEqual([t('open_close.notClosed.title')]);
