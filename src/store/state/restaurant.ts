@@ -25,7 +25,8 @@ const slice = createSlice({
       state.isFetching = isFetching;
     },
     setRestaurant: keep('value'),
-    resetRestaurant: () => initialState,
+    // The shop that staff have left may still be closing, which its branch shows wherever it is chosen.
+    resetRestaurant: ({changing}) => ({...initialState, changing}),
   },
 });
 
