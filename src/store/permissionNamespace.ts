@@ -1,3 +1,5 @@
+import {execPromise} from '@/base/execPromise';
+import {askAgain} from '@/services/graphql/askAgain';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
 import {baseApi} from './baseApi';
@@ -17,6 +19,20 @@ export const permissionNamespaceApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getPermissionNamespace: build.query<string[], Arguments>({
       queryFn: variables => outcome(() => loadPermissions(variables)),
+      // Staff lack most pages without them, so they are asked for until they come. The query stays failed meanwhile: a shop
+      // that opens doesn't wait for more than one answer, and the notice of it isn't raised anew by each attempt.
+      onQueryStarted: async (variables, {dispatch, getCacheEntry, queryFulfilled, requestId}) => {
+        const [, rejection] = await execPromise<unknown, {error: unknown}>(queryFulfilled);
+        if (!rejection) return;
+        // Somebody else may have asked since, and what no screen reads any more leaves the cache.
+        const isMissing = () => {
+          const entry = getCacheEntry();
+          return entry.isError && entry.requestId === requestId;
+        };
+        const [permissions] = await execPromise(askAgain(rejection.error, () => loadPermissions(variables), isMissing));
+        if (!permissions || !isMissing()) return;
+        dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', variables, permissions));
+      },
     }),
   }),
 });

@@ -1,12 +1,11 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute} from '@/base/navigate';
-import {nextChance} from '@/base/nextChance';
 import {tryAgain} from '@/base/tryAgain';
 import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {actionsSensitiveInformation} from '@/features/people/sign-in/operations/sensitiveInformation';
 import {actionsTermCondition} from '@/features/people/sign-in/operations/termCondition';
-import {isAway} from '@/services/graphql/errors';
+import {askAgain} from '@/services/graphql/askAgain';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
@@ -35,18 +34,13 @@ const loadBeside =
       await dispatch(update());
       return required(getHeld(getState()));
     };
-    let [, failure] = await execPromise(load());
-    const askAgain = async () => {
-      for (let attempt = 0, refusals = 0; failure; attempt++) {
-        if (!isAway(failure) && ++refusals > 1) return;
-        await nextChance(attempt);
-        // It may lead to a question that nobody can pass: not over an order that waits for staff.
-        await whenState(() => getCurrentRoute() !== 'orderDetail');
-        if (!isWanted()) return;
-        [, failure] = await execPromise(load());
-      }
+    const [, failure] = await execPromise(load());
+    const isStillWanted = async () => {
+      // It may lead to a question that nobody can pass: not over an order that waits for staff.
+      await whenState(() => getCurrentRoute() !== 'orderDetail');
+      return isWanted();
     };
-    void askAgain();
+    if (failure) fireAndForget(askAgain(failure, load, isStillWanted));
   };
 
 /**

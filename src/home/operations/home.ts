@@ -1,7 +1,6 @@
 import {isE2E} from '@/base/build';
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, navigate} from '@/base/navigate';
-import {nextChance} from '@/base/nextChance';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {actionsConfig} from '@/config/operations/config';
 import {actionsPosContract} from '@/features/onboarding/operations/posContract';
@@ -9,7 +8,7 @@ import {actionsPosSubscription} from '@/features/onboarding/operations/posSubscr
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsCSatSurvey} from '@/features/popups/operations/cSatSurvey';
 import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
-import {isAway} from '@/services/graphql/errors';
+import {askAgain} from '@/services/graphql/askAgain';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
 import {actionsOnboardingChecklist} from '@/shared/checklist/operations/onboardingChecklist';
 import {actionsAdsCredit} from '@/shared/finance/operations/adsCredit';
@@ -56,13 +55,9 @@ const countOrders =
   async (dispatch, getState) => {
     const isLacking = () =>
       getState().restaurant.value?.id === businessId && selectHasNewOrder(getState()) === undefined;
-    for (let attempt = 0; ; attempt++) {
-      const [, failure] = await execPromise(dispatch(actionsOrder.updateCountWithId(businessId)));
-      if (failure && !isAway(failure)) throw failure;
-      if (!failure || !isLacking()) return;
-      await nextChance(attempt);
-      if (!isLacking()) return;
-    }
+    const count = () => dispatch(actionsOrder.updateCountWithId(businessId));
+    const [, failure] = await execPromise(count());
+    if (failure) await askAgain(failure, count, isLacking);
   };
 
 /** Starts operations that nobody waits for. Each may fail: the others go on, and its section keeps what it had. */

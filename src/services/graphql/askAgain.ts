@@ -1,0 +1,25 @@
+import {nextChance} from '@/base/nextChance';
+
+import {isAway} from './errors';
+
+/**
+ * For a question that has failed, and that nothing else would repeat: asks again, after pauses that grow, until the server
+ * answers. What that has refused, or doesn't have, it is asked for once more. Gives nothing when nobody wants it any more.
+ */
+export async function askAgain<Answer>(
+  failure: unknown,
+  ask: () => Promise<Answer>,
+  isWanted: () => boolean | Promise<boolean>,
+): Promise<Answer | undefined> {
+  let latest = failure;
+  for (let attempt = 0, refusals = 0; isAway(latest) || ++refusals < 2; attempt++) {
+    await nextChance(attempt);
+    if (!(await isWanted())) return undefined;
+    try {
+      return await ask();
+    } catch (next) {
+      latest = next;
+    }
+  }
+  throw latest;
+}
