@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native';
 import {type ReactNode, useEffect, useEffectEvent, useState} from 'react';
 
 import {goBack} from '@/base/navigate';
@@ -37,9 +38,11 @@ export function PermissionRoute({scope, children, refusal}: Props) {
     goBack();
     dispatch(actionsAlert.refuseEdit());
   });
+  // The rights may come late, when staff have opened an order over it.
+  const isInFront = useIsFocused();
   useEffect(() => {
-    if (answer === 'refused') refuse();
-  }, [answer]);
+    if (answer === 'refused' && isInFront) refuse();
+  }, [answer, isInFront]);
 
   if (answer === 'refused' && refusal) return refusal;
   return answer === 'allowed' ? children : <WaitingPage hasFailed={isError} retry={refetch} />;

@@ -1,7 +1,7 @@
 import {act, render, screen, waitFor} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
 import {store} from '@/app/store';
-import {navigate} from '@/base/navigate';
+import {goBack, navigate} from '@/base/navigate';
 import {baseApi} from '@/store/baseApi';
 import type {Business} from '@/store/business';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
@@ -82,4 +82,14 @@ it('keeps a form open when another shop is managed, and sends those without the 
   expect(store.getState().customAlert).toHaveProperty('title');
   await act(() => allow('ns2', ['DEAL_DEAL']));
   expect(openScreens()).toBe('main mainMenu chainRestaurant');
+});
+
+it('closes no page that has been opened over it, and goes once that is closed', async () => {
+  renderNavigation({mainMenu: blank, marketplace: Form, chainRestaurant: blank});
+  act(() => navigate('marketplace'));
+  act(() => navigate('chainRestaurant'));
+  await act(() => allow('ns1', ['CRM_CRM']));
+  expect(openScreens()).toBe('main mainMenu marketplace chainRestaurant');
+  act(goBack);
+  await waitFor(() => expect(openScreens()).toBe('main mainMenu'));
 });

@@ -9,7 +9,6 @@ import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import {storeAppReady} from '@/base/readiness';
 import {wait} from '@/base/wait';
-import {waitFor} from '@/base/waitFor';
 import {unleashClient} from '@/config/flagClient';
 import {appState} from '@/device/appState';
 import {push} from '@/device/pushMessages/index.memory';
@@ -104,11 +103,8 @@ export const device = {
   setPaper,
   receivePush,
   setOnline: setConnected,
-  /** Whoever was signed in may still be leaving: the app waits for a shop that closes. */
-  async signIn(tokens: Parameters<typeof actionsApiToken.setApiToken>[0]) {
-    await waitFor(whenState(() => !isSignedIn()));
-    dispatch(actionsApiToken.setApiToken(tokens));
-  },
+  signIn: (tokens: Parameters<typeof actionsApiToken.setApiToken>[0]) =>
+    quiet(dispatch(actionsApiToken.setApiToken(tokens))),
   /** What a request asks, which it names by a hash. */
   textOf: (operation: string) => readDocument(operations[operation as keyof typeof operations]).text,
 

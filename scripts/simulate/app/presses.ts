@@ -1,3 +1,4 @@
+import {actionsInitApp} from '@/app/operations/initApp';
 import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import {moveTo} from '@/device/appState/index.memory';
@@ -5,7 +6,6 @@ import {selectTab} from '@/features/orders/inbox/useCurrentOrderTab';
 import {cancelOrder} from '@/features/orders/order/cancelOrder';
 import {loadAhead} from '@/features/orders/order/loadAhead';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
-import {logout} from '@/services/api/sessionEnd';
 import type {OrderIds} from '@/shared/orders/knownOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
@@ -155,7 +155,7 @@ const anywhere: Record<string, Press> = {
   },
   signOut() {
     backTo('homepage');
-    quiet(dispatch(logout()));
+    quiet(dispatch(actionsInitApp.logout()));
     return true;
   },
   /** They leave the app, and come back to it. */

@@ -1,13 +1,9 @@
 import {secrets} from '@/device/keychain/index.memory';
 import {setConnected} from '@/device/reachability/index.memory';
 import {storage} from '@/device/storage';
-import {shownAlerts} from '@/device/systemAlert/index.memory';
-import {t} from '@/i18n/i18n';
 import {api} from '@/services/api/client';
 import {actionsApiToken, stopPeriodicRefresh} from '@/services/api/operations/apiToken';
-import {logout} from '@/services/api/sessionEnd';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
-import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import {backend, runBackend} from '@/testing/backend';
 import {settled, until} from '@/testing/waiting';
 
@@ -117,36 +113,3 @@ it.each(['owner@example.com', 'chain@example.com'])(
     expect(isGood(current)).toBe(true);
   },
 );
-
-describe('a sign-out while the shop closes for longer, for which the server first has to end its closing', () => {
-  const shop = () => backend.world.businesses[0]?.deliveryStatus;
-
-  async function closeForLonger() {
-    signIn();
-    Object.assign(shop() ?? {}, {allowedToPlaceOrder: false, forceClose: true, forceStatusEndAt: Date.now() + 60_000});
-    backend.world.holdsClosings = true;
-    const answer = backend.hold({operation: 'removeDeliveryStatus'});
-    const closing = dispatch(actionsDeliverySwitch.close(1001, 60 * 60_000));
-    await until(() => backend.requests.some(({operation}) => operation === 'removeDeliveryStatus'));
-    return {answer, closing};
-  }
-
-  it('waits until that is done', async () => {
-    const {answer, closing} = await closeForLonger();
-    const left = dispatch(logout());
-    answer();
-    await left;
-    expect(await closing).toBe(true);
-    expect([getState().apiToken.accessToken, shop()?.forceClose]).toEqual([undefined, true]);
-  });
-
-  it('waits for some seconds at most: then staff read that the shop may be open', async () => {
-    const {answer, closing} = await closeForLonger();
-    const begin = Date.now();
-    await dispatch(logout());
-    expect(Date.now() - begin).toBeLessThan(20_000);
-    answer();
-    expect([getState().apiToken.accessToken, await closing]).toEqual([undefined, false]);
-    expect(shownAlerts.map(({title}) => title)).toEqual([t('open_close.notClosed.title')]);
-  });
-});

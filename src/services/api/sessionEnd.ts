@@ -1,11 +1,9 @@
 import type {UnknownAction} from '@reduxjs/toolkit';
 import {fireAndForget} from '@/base/fireAndForget';
-import {wait} from '@/base/wait';
 import {whileWanted} from '@/base/whileWanted';
 
 import {getStore} from '@/store/current';
 import type {AppThunk} from '@/store/types';
-import {whenState} from '@/store/whenState';
 
 import {hasBecome} from './sharedSession';
 import {eventApiToken} from './state/apiToken';
@@ -62,14 +60,8 @@ export function rememberUser(): () => boolean {
 export const forAsker = <Answer>(ask: () => Promise<Answer>): Promise<Answer> =>
   whileWanted(rememberUser(), 'Who asked has signed out meanwhile', ask);
 
-/**
- * What the logout page does. That page can't load anything first: without a network nobody could leave. A shop that is
- * being closed may be open for a moment, and stay so without the session: the sign-out waits for it, but not for long.
- */
-export const logout = (): AppThunk<Promise<void>> => async dispatch => {
-  await Promise.race([whenState(({restaurant}) => !restaurant.changing.length), wait(5000)]);
-  if (steps) await dispatch(steps.logout());
-};
+/** What the logout page does. That page can't load anything first: without a network nobody could leave. */
+export const logout = (): AppThunk<Promise<void>> => async dispatch => steps && dispatch(steps.logout());
 
 /** Tries the start-up again that got no configuration. */
 export const startAgain = (): AppThunk<Promise<void>> => async dispatch => steps && dispatch(steps.initState());

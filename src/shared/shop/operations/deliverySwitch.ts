@@ -4,11 +4,9 @@ import {showFailure} from '@/base/showFailure';
 import {tryAgain} from '@/base/tryAgain';
 import {waitFor} from '@/base/waitFor';
 import {withinTime} from '@/base/withinTime';
-import {showSystemAlert} from '@/device/systemAlert';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {selectAccessToken} from '@/services/api/state/apiToken';
 import {isRefused} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {Business} from '@/store/business';
@@ -209,7 +207,7 @@ const underWay = new Map<number, Promise<unknown>>();
 /** Changes whether a shop takes orders. Answers whether it went well. If not, they have read so. */
 const run =
   (id: number, {allowedToPlaceOrder, duration}: Choice, plan: Plan, tell?: Tell): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
+  async dispatch => {
     const isSignedIn = rememberUser();
     const earlier = underWay.get(id);
     let shown: Promise<unknown> | undefined;
@@ -239,12 +237,9 @@ const run =
       return true;
     }
     if (isRefused(failure)) showFailure(failure);
-    else {
+    else if (isSignedIn()) {
       const words = allowedToPlaceOrder ? 'notOpened' : 'notClosed';
-      const texts = [t(`open_close.${words}.title`), t(`open_close.${words}.description`)] as const;
-      if (isSignedIn()) dispatch(actionsAlert.setCustomAlert(...texts));
-      // Who has signed out reads it over the login. The app's own alerts go when that comes.
-      else if (!selectAccessToken(getState())) showSystemAlert(...texts, [{text: t('common.ok')}]);
+      dispatch(actionsAlert.setCustomAlert(t(`open_close.${words}.title`), t(`open_close.${words}.description`)));
     }
     return false;
   };
