@@ -155,9 +155,6 @@ export const owedAcceptances = (): OrderIds[] =>
 
 export const unseenOrders = (): Readonly<KnownOrder>[] => select(({verdict}) => verdict === 'unseen');
 
-/** Whether this device has printed for the shop since somebody has signed in. */
-export const hasPrintedFor = (id: number) => select(({paper, businessId}) => paper && businessId === id).length > 0;
-
 export const owedTickets = (): OwedTicket[] =>
   select(({tickets}) => tickets).flatMap(({tickets = []}) => tickets.filter(({isUnderWay}) => !isUnderWay));
 

@@ -85,6 +85,9 @@ export const keepUnseen = (orderId: number, acceptedBy?: Accepter) =>
 
 const readTerminals = async () => tryRead(Terminals, await getStorage(TERMINALS)) ?? {};
 
+/** Noticed twice within a day, and not long ago. */
+const isKnown = (last: number, before: number) => last - before < ONE_DAY && Date.now() - last < 7 * ONE_DAY;
+
 /**
  * Another terminal has accepted an order of the shop by itself, or seems to have: once may be an accident of the network.
  * Never fails.
@@ -93,12 +96,13 @@ export const noticeTerminal = (businessId: number, isCertain: boolean) =>
   lock.run(async () => {
     const known = await readTerminals();
     const now = Date.now();
-    const [last = 0] = known[businessId] ?? [];
+    const [last = 0, before = 0] = known[businessId] ?? [];
+    if (!isCertain && isKnown(last, before)) return;
     await execPromise(saveStorage(TERMINALS, {...known, [businessId]: [now, isCertain ? now : last]}));
   });
 
 /** Whether the shop has another terminal, which prints what it accepts. */
 export async function hasOtherTerminal(businessId: number): Promise<boolean> {
   const [last, before] = (await readTerminals())[businessId] ?? [0, 0];
-  return last - before < ONE_DAY && Date.now() - last < 7 * ONE_DAY;
+  return isKnown(last, before);
 }

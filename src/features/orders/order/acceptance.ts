@@ -228,12 +228,12 @@ async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
   return now ?? findOrderInLists(getStore().getState().orders, orderId) ?? order;
 }
 
-/** For an order that others have accepted, whose details are late. */
+/** For an order that others have accepted, whose details are late. They may be lost: then staff are asked. */
 async function seeToLate(ids: OrderIds) {
   const isStillSignedIn = rememberUser();
   const order = await findOrder(ids);
-  if (!order || !isStillSignedIn()) return;
-  const {by} = await meetFaster(ids, order, true);
+  if (!isStillSignedIn()) return;
+  const {by = 'nobody knows'} = order ? await meetFaster(ids, order, true) : {};
   await seeToTicket(by, ids, order);
 }
 
@@ -272,12 +272,12 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
   if (!isStillSignedIn()) return;
   // Staff have pressed the button meanwhile.
   if (knownOrder(ids.orderId).acceptance !== 'under way') return;
-  const {isPressed} = knownOrder(ids.orderId);
+  const {isPressed, unanswered} = knownOrder(ids.orderId);
+  // Of what staff have accepted, the server's answer to their press is still wanted.
+  const isToAccept = isPressed || order.orderStatus === ORDER_STATUS.CREATED;
   const work = async () => {
     // Staff are at it, be it to accept the order or to cancel it.
     if (isChanging(ids.orderId)) return note(ids, {acceptance: 'owed'});
-    // Of what staff have accepted, the server's answer to their press is still wanted.
-    const isToAccept = isPressed || order.orderStatus === ORDER_STATUS.CREATED;
     // Staff may look at another branch before the answer comes, and may have done so when others accepted it.
     const isBack = !isToAccept && !wasShown;
     const place = !isShown(ids.businessId) ? 'elsewhere' : isBack ? 'back' : 'here';
@@ -285,7 +285,9 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
     if (!isToAccept) settle(ids);
     if (accepted?.by) await seeToTicket(accepted.by, ids, accepted.order ?? order, place);
   };
-  await withNote(ids, work, askedNote(ids, isPressed));
+  // Else the next start would take for this device's what others have accepted.
+  const hasAsked = isToAccept || unanswered;
+  await (hasAsked ? withNote(ids, work, askedNote(ids, isPressed)) : work());
 }
 
 /** Accepts what the device has owed since the server was away. `listed`: the orders that still wait, as far as they are known. */

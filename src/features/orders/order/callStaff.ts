@@ -14,6 +14,7 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {selectAcceptSeconds} from './acceptSeconds';
 import {isVoiceContinuous} from './businessOfOrder';
+import {isShown} from './shownBranch';
 
 // For which orders staff have to come, and how they learn of them: by sound, notice and screen reader.
 
@@ -63,12 +64,13 @@ export function showToast({businessId, orderId, acceptedBy, text = ''}: NewOrder
     );
   };
   if (!PrinterFactory.hasPrinter()) return add();
-  // On terminals with a printer the ticket tells. Shops of the app's other mode have none here, but maybe a terminal of
-  // their own.
+  // On terminals with a printer the ticket tells. There is none here of what the server accepts for another branch, nor
+  // of shops of the app's other mode; but they may have a terminal of their own.
   const addIfAlone = async () => {
     if (!(await hasOtherTerminal(businessId)) && !knownOrder(orderId).isOver) add();
   };
-  if (businessSelectors.isOfOtherMode(getState(), businessId)) fireAndForget(addIfAlone());
+  const hasNone = acceptedBy === 'server' && !isShown(businessId);
+  if (hasNone || businessSelectors.isOfOtherMode(getState(), businessId)) fireAndForget(addIfAlone());
 }
 
 /**

@@ -2,7 +2,7 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {hasPrintedFor, knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
+import {knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {type Accepter, hasOtherTerminal, keepUnseen} from '@/shared/orders/seenOrders';
@@ -107,13 +107,6 @@ export async function hasTicket(orderId: number) {
 }
 
 /**
- * What the server accepts, each terminal prints for its own shops. Staff may look at one of them only, and there may be no
- * other terminal.
- */
-const placeOf = (businessId: number, by: Accepter): Place =>
-  isShown(businessId) || (by === 'the server' && hasPrintedFor(businessId)) ? 'here' : 'elsewhere';
-
-/**
  * Prints the order's ticket, asks staff whether there is one, or leaves it to others: once for each order. Gives
  * whether there is paper, and never fails. `order`: as it is by now, where that is known. `place`: as it was when the
  * order was accepted.
@@ -122,7 +115,7 @@ export async function seeToTicket(
   told: Accepter,
   ticket: Pick<Parameters<typeof printTicket>[0], 'businessId' | 'orderId' | 'edit' | 'order'>,
   order?: Known,
-  place = placeOf(ticket.businessId, told),
+  place: Place = isShown(ticket.businessId) ? 'here' : 'elsewhere',
 ): Promise<boolean> {
   const {businessId, orderId} = ticket;
   const isByStaff = told === 'staff here';
