@@ -39,11 +39,18 @@ const showPrinted = (type: ReceiptType) =>
   setOrderDetailPage({isPrintReceipt: type !== RECEIPT_TYPE.ORDER, isPrintOrder: type !== RECEIPT_TYPE.RECEIPT});
 const hidePrinted = () => setOrderDetailPage({isPrintReceipt: false, isPrintOrder: false});
 
-/** Prints what staff have accepted: at once as it is, or after an edit as it is then. Never fails. */
+/**
+ * Prints what staff have accepted: at once as it is, or after an edit as it is then. Never fails. `isCurrent`: else they may
+ * have changed it while the server's answer was on its way.
+ */
 const printAccepted =
-  (by: Accepter, order: OrderDetail, edit?: Promise<void>): AppThunk<Promise<void>> =>
+  (by: Accepter, order: OrderDetail, isCurrent: boolean, edit?: Promise<void>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const isPrinted = await seeToTicket(by, {...idsOf(order), ...(edit ? {edit} : {order})}, order);
+    const isPrinted = await seeToTicket(
+      by,
+      {...idsOf(order), edit, order: isCurrent && !edit ? order : undefined},
+      order,
+    );
     if (!isPrinted || selectOpen(getState()).order?.id !== order.id) return;
     dispatch(showPrinted(await chosenReceiptType()));
     backgroundTimer.setTimeout(() => dispatch(hidePrinted()), PRINTED_MARK);
@@ -91,7 +98,7 @@ const goOn =
     const edit = isStillOpen && toEditor?.() ? untilEdited(before.id) : undefined;
     if (by) {
       const accepted = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};
-      void dispatch(printAccepted(by, accepted, edit));
+      void dispatch(printAccepted(by, accepted, isStillOpen, edit));
     }
     if (isStillOpen && !toEditor) dispatch(showWhatFollows(before, status));
   };
