@@ -4,6 +4,7 @@ import {device} from '@/device/notifications/index.memory';
 import {actionsPushToken} from '@/features/orders/alerts/operations/pushToken';
 import {registerMainMenuLoad} from '@/home/loadMainMenu';
 import {api} from '@/services/api/client';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {eventPopup, PopupName} from '@/store/state/popup';
 import {eventUserSettings} from '@/store/state/userSettings';
@@ -15,9 +16,10 @@ import {onAppStart, registerTodayOrders} from './session';
 let finishMainMenu: () => void;
 let openedFor: string[];
 
-const loadMainMenu = (): AppThunk<Promise<void>> => async dispatch => {
-  await new Promise<void>(resolve => (finishMainMenu = resolve));
-  dispatch(
+const loadMainMenu = (): AppThunk<Promise<void>> => () => new Promise(resolve => (finishMainMenu = resolve));
+
+const giveSettings = () =>
+  store.dispatch(
     eventUserSettings.setUserSettings({
       id: 7,
       testingMode: false,
@@ -27,7 +29,6 @@ const loadMainMenu = (): AppThunk<Promise<void>> => async dispatch => {
       shouldChangePassword: true,
     }),
   );
-};
 
 /** Lets what has been answered go on. */
 const settle = () => new Promise(resolve => setTimeout(resolve, 20));
@@ -51,11 +52,30 @@ test('a session starts with empty popups, and asks for a new password once the s
   await settle();
   // Push messages needn't wait for what the home shows.
   expect(actionsPushToken.getPushToken).toHaveBeenCalled();
+  giveSettings();
   finishMainMenu();
   await settle();
   expect([store.getState().popup.list, openedFor]).toEqual([[PopupName.changePassword], ['active']]);
   // The service that hears of orders in the background runs unless somebody has chosen otherwise.
   expect(device.batteryQuestions).toBe(1);
+  end();
+});
+
+test.each([
+  {case: 'come later than the home', isOver: false, popups: [PopupName.changePassword], loads: 1},
+  {case: 'are those of whoever signs in next', isOver: true, popups: [], loads: 0},
+])('what goes by the settings, when they $case', async ({isOver, popups, loads}) => {
+  // Only the settings name the user here.
+  const loadGroups = jest.spyOn(actionsNamespace, 'getNamespace').mockReturnValue(() => new Promise(() => {}));
+  loadGroups.mockClear();
+  const end = onAppStart();
+  finishMainMenu();
+  await settle();
+  expect([store.getState().popup.list, loadGroups.mock.calls.length]).toEqual([[], 0]);
+  if (isOver) end();
+  giveSettings();
+  await settle();
+  expect([store.getState().popup.list, loadGroups.mock.calls.length]).toEqual([popups, loads]);
   end();
 });
 

@@ -10,7 +10,9 @@ import {askAboutBattery} from '@/shared/alerts/backgroundNotices';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
+import {selectUserId} from '@/store/selectUserId';
 import {eventPopup, PopupName} from '@/store/state/popup';
+import {whenState} from '@/store/whenState';
 
 let openTodayOrders: (state: AppStateName) => unknown = () => {};
 
@@ -24,6 +26,13 @@ export function onAppStart(): () => void {
   const {dispatch, getState} = getStore();
   let isOver = false;
   let refresh: ReturnType<typeof refreshConfigSunmi>;
+
+  /** On a bad line the settings come later than the home. */
+  const remindOfPassword = async () => {
+    await whenState(({userSettings}) => userSettings.value);
+    if (isOver || !getState().userSettings.value?.shouldChangePassword) return;
+    dispatch(actionsPopup.show(PopupName.changePassword));
+  };
 
   const start = async () => {
     // The app's start has queued it already, and it holds for every session.
@@ -48,12 +57,14 @@ export function onAppStart(): () => void {
     await home;
     const [, {actionsNamespace}] = await code;
     if (isOver) return;
-    if (getState().userSettings.value?.shouldChangePassword) dispatch(actionsPopup.show(PopupName.changePassword));
+    fireAndForget(remindOfPassword());
     if (getState().storage.backgroundNotification) fireAndForget(askAboutBattery());
     kelvraAnalytics.trackAppStart();
     refresh = refreshConfigSunmi(PrinterFactory.hasPrinter());
     openTodayOrders(appState.current());
-    fireAndForget(dispatch(actionsNamespace.getNamespace()));
+    // Not every session names its user: then the settings do.
+    await whenState(selectUserId);
+    if (!isOver) fireAndForget(dispatch(actionsNamespace.getNamespace()));
   };
   void start();
 

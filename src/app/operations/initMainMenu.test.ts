@@ -1,3 +1,4 @@
+import * as navigation from '@/base/navigate';
 import {unleashClient} from '@/config/flagClient';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {api} from '@/services/api/client';
@@ -102,6 +103,20 @@ it.each([
   });
   await loading;
   expect(store.getState().appReady.mainMenuReady).toBe(true);
+});
+
+it('asks who is signed in while an order is read, but nothing that may lead to a question over it', async () => {
+  signIn();
+  jest.spyOn(backgroundTimer, 'setTimeout');
+  jest.spyOn(navigation, 'getCurrentRoute').mockReturnValue('orderDetail');
+  for (const operation of ['getUserSettings', 'getUserConsents']) backend.fail({operation, status: 503});
+  await store.dispatch(actionsInitApp.initMainMenu());
+  await settled(backend, 20);
+  backend.requests.length = 0;
+  endWaits(5000);
+  await settled(backend, 20);
+  expect(store.getState().userSettings.value?.name).toBeTruthy();
+  expect(backend.requests.map(({operation}) => operation)).toEqual(['getUserSettings']);
 });
 
 it('asks once more for a record that the server does not have, not all day', async () => {

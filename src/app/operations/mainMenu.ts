@@ -27,7 +27,7 @@ const loadBeside =
   (
     update: () => AppThunk<Promise<unknown>>,
     getHeld: (state: RootState) => unknown,
-    isWanted: () => boolean,
+    isWanted: () => boolean | Promise<boolean>,
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const load = async () => {
@@ -35,12 +35,7 @@ const loadBeside =
       return required(getHeld(getState()));
     };
     const [, failure] = await execPromise(load());
-    const isStillWanted = async () => {
-      // It may lead to a question that nobody can pass: not over an order that waits for staff.
-      await whenState(() => getCurrentRoute() !== 'orderDetail');
-      return isWanted();
-    };
-    if (failure) fireAndForget(askAgain(failure, load, isStillWanted));
+    if (failure) fireAndForget(askAgain(failure, load, isWanted));
   };
 
 /**
@@ -51,16 +46,24 @@ export const loadMainMenu =
   (noteError: (error: unknown) => void, isOver: () => boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const own = ++latestLoad;
-    const beside = (update: () => AppThunk<Promise<unknown>>, getHeld: (state: RootState) => unknown) =>
-      dispatch(loadBeside(update, getHeld, () => own === latestLoad && !isOver()));
-    const loadSettings = () => beside(actionsUserSettings.getUserSettings, ({userSettings}) => userSettings.value);
+    const isWanted = () => own === latestLoad && !isOver();
+    // The order page goes by them, too.
+    const loadSettings = () =>
+      dispatch(loadBeside(actionsUserSettings.getUserSettings, ({userSettings}) => userSettings.value, isWanted));
+    const isQuestionWanted = async () => {
+      // Nobody can pass it without an answer: not over an order that waits for staff.
+      await whenState(() => getCurrentRoute() !== 'orderDetail');
+      return isWanted();
+    };
+    const loadConsent = (update: () => AppThunk<Promise<unknown>>, getHeld: (state: RootState) => unknown) =>
+      dispatch(loadBeside(update, getHeld, isQuestionWanted));
     // Not every session names its user, and all else is asked for by that.
     const isNamed = Boolean(selectUserId(getState()));
     if (!isNamed) await loadSettings();
 
     // A browser sends only so many requests at once: first what orders wait for, then what takes two answers.
     const shopsLoad = execPromise(dispatch(actionsChain.load()));
-    const privacyLoad = beside(actionsPdpa.updateStatus, ({pdpa}) => pdpa.status[0]);
+    const privacyLoad = loadConsent(actionsPdpa.updateStatus, ({pdpa}) => pdpa.status[0]);
     const rightsLoad = execPromise(
       tryAgain(
         () => dispatch(actionsNamespace.getPermissionsInNamespaces()),
@@ -70,8 +73,8 @@ export const loadMainMenu =
     );
     await Promise.all([
       privacyLoad,
-      beside(actionsTermCondition.update, ({termsCondition}) => termsCondition.value),
-      beside(
+      loadConsent(actionsTermCondition.update, ({termsCondition}) => termsCondition.value),
+      loadConsent(
         () => actionsSensitiveInformation.update(rightsLoad),
         ({sensitiveInformation}) => sensitiveInformation.value,
       ),

@@ -2,7 +2,6 @@ import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useEffect, useRef} from 'react';
 
 import {fireAndForget} from '@/base/fireAndForget';
-import {useLineBack} from '@/base/useLineBack';
 import {usePermissions} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {eventPermissionErrorUi} from '@/store/state/namespace';
@@ -11,7 +10,7 @@ import {actionsNamespace} from './operations/namespace';
 
 /**
  * While the user's permissions can't be loaded, the screen offers to try again or to go on with fewer. They are asked for
- * again when the line is back.
+ * until they come, whatever staff choose.
  */
 export function useShowPermissionErrorToast() {
   const dispatch = useAppDispatch();
@@ -30,7 +29,6 @@ export function useShowPermissionErrorToast() {
     if (hasListFailed) fireAndForget(dispatch(actionsNamespace.getPermissionsInNamespaces()));
     if (haveNamespacesFailed) fireAndForget(dispatch(actionsNamespace.getNamespace()));
   };
-  useLineBack(loadFailed, isError);
   const latest = useRef(loadFailed);
   useEffect(() => {
     latest.current = loadFailed;

@@ -11,6 +11,7 @@ import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 
+import {askUntilThere} from './askUntilThere';
 import {employeeChanges} from './employees';
 import {getPermissionsInNamespaces} from './permissionsInNamespaces';
 import {roleChanges} from './roles';
@@ -55,21 +56,14 @@ export const actionsNamespace = {
   getPermissionsInNamespaces,
 
   /** Loads the first page of the user's namespaces. A failure leaves the loaded ones in place. */
-  getNamespace: (): AppThunk<Promise<NamespaceQueryQuery>> => async (dispatch, getState) => {
+  getNamespace: askUntilThere(eventNamespaceList.setIsError, (dispatch, getState): Promise<NamespaceQueryQuery> => {
     const userId = requireUserId(getState(), 'User id not found');
-    dispatch(eventNamespaceList.setIsError(false));
-    dispatch(eventNamespaceList.isFetching(true));
-    try {
+    return whileFetching(dispatch, eventNamespaceList.isFetching, async () => {
       const answer = await getGraphqlSdk().namespaceQuery({userId});
       if (answer.my) dispatch(eventNamespaceList.setNamespace(answer.my.namespaces));
       return answer;
-    } catch (failure) {
-      dispatch(eventNamespaceList.setIsError(true));
-      throw failure;
-    } finally {
-      dispatch(eventNamespaceList.isFetching(false));
-    }
-  },
+    });
+  }),
 
   loadMoreNamespace: (): AppThunk<Promise<Page<Namespace> | undefined>> => async (dispatch, getState) => {
     const selectToken = () => getState().namespace.namespaceList.value.nextPage;

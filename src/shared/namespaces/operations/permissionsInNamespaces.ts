@@ -10,6 +10,8 @@ import {
 } from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 
+import {askUntilThere} from './askUntilThere';
+
 /** What the list of namespaces says of the user's rights is as old as that list. The one whose staff is managed follows it. */
 const updateNamespaces =
   (permissions: NamespacePermission[]): AppThunk =>
@@ -32,20 +34,16 @@ const shareWithShops = (userId: number, permissions: NamespacePermission[]) =>
   );
 
 /** Loads what the user may do in each namespace. Gives nothing when the server says nothing about it. */
-export const getPermissionsInNamespaces =
-  (): AppThunk<Promise<Page<NamespacePermission> | undefined>> => async (dispatch, getState) => {
+export const getPermissionsInNamespaces = askUntilThere(
+  eventPermissionsInNamespaces.setIsError,
+  async (dispatch, getState): Promise<Page<NamespacePermission> | undefined> => {
     const userId = requireUserId(getState(), 'User id not found');
-    dispatch(eventPermissionsInNamespaces.setIsError(false));
-    try {
-      const {my} = await getGraphqlSdk().getPermissionsInNamespaces({userId, page: {size: 500}});
-      const page = my?.namespaces ?? undefined;
-      if (!page) return undefined;
-      dispatch(eventPermissionsInNamespaces.setPermissionsInNamespaces(page));
-      dispatch(updateNamespaces(page.data));
-      dispatch(shareWithShops(userId, page.data));
-      return page;
-    } catch (failure) {
-      dispatch(eventPermissionsInNamespaces.setIsError(true));
-      throw failure;
-    }
-  };
+    const {my} = await getGraphqlSdk().getPermissionsInNamespaces({userId, page: {size: 500}});
+    const page = my?.namespaces ?? undefined;
+    if (!page) return undefined;
+    dispatch(eventPermissionsInNamespaces.setPermissionsInNamespaces(page));
+    dispatch(updateNamespaces(page.data));
+    dispatch(shareWithShops(userId, page.data));
+    return page;
+  },
+);
