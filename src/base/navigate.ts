@@ -52,8 +52,8 @@ export function openLinkedRoute(name: string, params: object = {}) {
   else openRoute(name, others, name);
 }
 
-/** The `leadOn` or `leaveFreely` whose steps run at this moment. */
-let way: {begin: () => void; isHeld: boolean; isFree: boolean} | undefined;
+/** The `leadOn` or `leaveFreely` whose steps run at this moment. `left`: the forms that may close without a question. */
+let way: {begin: () => void; isHeld: boolean; left: Set<string> | 'all'} | undefined;
 
 function take(own: NonNullable<typeof way>, steps: (() => unknown)[]) {
   const outer = way;
@@ -73,22 +73,30 @@ function take(own: NonNullable<typeof way>, steps: (() => unknown)[]) {
  * is taken then, and all of them once staff leave the form.
  */
 export function leadOn(...steps: (() => unknown)[]) {
+  const left = new Set<string>();
+  const begin = () => take({begin, isHeld: false, left}, steps);
   // Called in a step of another `leadOn`, it belongs to that one: a form holds both, and both go on together.
-  take(way ?? {begin: () => leadOn(...steps), isHeld: false, isFree: false}, steps);
+  if (way) take(way, steps);
+  else begin();
 }
 
 /** For the end of a form, as a save: whatever the step closes, nobody is asked. */
 export function leaveFreely(step: () => unknown) {
-  take({begin: () => {}, isHeld: false, isFree: true}, [step]);
+  take({begin: () => {}, isHeld: false, left: 'all'}, [step]);
 }
 
-/** For a form that would close: whether it may ask. */
-export const mayHold = () => !way?.isFree;
+/** For a form that would close, by its route's key: whether it may ask. */
+export const mayHold = (form: string) => !way || (way.left !== 'all' && !way.left.has(form));
 
-/** For a form that asks: stops what leads away, and gives what takes it up again. */
-export function holdWay(): (() => void) | undefined {
-  if (way) way.isHeld = true;
-  return way?.begin;
+/** For a form that asks: stops what leads away, and gives what takes it up again without this form. */
+export function holdWay(form: string): (() => void) | undefined {
+  if (!way || way.left === 'all') return undefined;
+  const {begin, left} = way;
+  way.isHeld = true;
+  return () => {
+    left.add(form);
+    begin();
+  };
 }
 
 export function goBack() {

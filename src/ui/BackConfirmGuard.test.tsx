@@ -67,6 +67,26 @@ test('asks before anything moves, also where only a later step closes the form',
   expect(openScreens()).toBe(home);
 });
 
+test('a way that closes two forms asks for each once, and again where it is taken anew', () => {
+  const lead = () =>
+    leadOn(
+      () => openRoute('manageBranch'),
+      () => openRoute('other'),
+    );
+  const answer = (index: number) => act(() => question().buttons?.[index]?.onPress?.());
+  act(() => openRoute('savedForm'));
+  act(lead);
+  answer(1);
+  answer(0);
+  expect(openScreens()).toBe(`${home} form savedForm`);
+  act(lead);
+  expect(question().title).toBe(t('back_confirm.saving.title'));
+  answer(1);
+  expect(question().title).toBe(t('back_confirm.title'));
+  answer(1);
+  expect(openScreens()).toBe(`${home} other`);
+});
+
 test('while a save is under way the question says so, and goes when that has ended', () => {
   act(() => openRoute('savedForm'));
   act(goBack);

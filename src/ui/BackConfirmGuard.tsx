@@ -18,8 +18,6 @@ import {useLeaveScreen, useLeaveSteps} from './useLeaveScreen';
 export type ConfirmBack = {
   back: () => void;
   navigate: (name: string, params?: object) => void;
-  /** For any other way out. */
-  release: () => void;
 };
 
 type Props = {
@@ -64,17 +62,14 @@ export function BackConfirmGuard({enabled, ref}: Props) {
     const isThere = () => navigation.getState().routes.some(route => route.key === key);
     // React Navigation lets an action pass that was held once.
     const goOn = () => navigation.dispatch(action);
-    if (isReleased.current || !mayHold()) {
+    if (isReleased.current || !mayHold(key)) {
       goOn();
       return;
     }
-    const beginAgain = holdWay();
+    const beginAgain = holdWay(key);
     const leave = () => {
       question.current = undefined;
-      if (!isThere()) return;
-      isReleased.current = true;
-      (beginAgain ?? goOn)();
-      isReleased.current = false;
+      if (isThere()) (beginAgain ?? goOn)();
     };
     question.current = [
       {text: t(isBeingSaved ? 'back_confirm.saving.stay' : 'back_confirm.cancel'), onPress: stay},
@@ -86,17 +81,13 @@ export function BackConfirmGuard({enabled, ref}: Props) {
     dispatch(actionsAlert.setCustomAlert(title, body, question.current));
   });
 
-  const release = () => {
-    isReleased.current = true;
-  };
   useImperativeHandle(ref, () => ({
-    release,
     back() {
-      release();
+      isReleased.current = true;
       leaveScreen();
     },
     navigate(name, params) {
-      release();
+      isReleased.current = true;
       if (navigation.isFocused()) navigation.dispatch(CommonActions.navigate(name, params, {pop: true}));
       else leaveSteps(name, params);
     },

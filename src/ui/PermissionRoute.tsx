@@ -1,5 +1,5 @@
-import {useIsFocused} from '@react-navigation/native';
-import {type ReactNode, useEffect, useEffectEvent, useState} from 'react';
+import {useFocusEffect} from '@react-navigation/native';
+import {type ReactNode, useCallback, useState} from 'react';
 
 import {goBack} from '@/base/navigate';
 import {usePermissions} from '@/store/currentReaders';
@@ -10,6 +10,18 @@ import {hasPermissionEveryNamespaces} from '@/store/permissionSelectors';
 import {useRestaurantPart} from '@/store/useRestaurant';
 
 import {WaitingPage} from './WaitingPage';
+
+/** What has been opened over the page before the rights came, such as an order, stays until it is closed. */
+function GoBack() {
+  const dispatch = useAppDispatch();
+  useFocusEffect(
+    useCallback(() => {
+      goBack();
+      dispatch(actionsAlert.refuseEdit());
+    }, [dispatch]),
+  );
+  return <WaitingPage />;
+}
 
 type Props = {
   scope: Permission;
@@ -22,8 +34,7 @@ type Props = {
  * `PermissionWrapper` for a whole screen, which a link can open too: whoever lacks the right goes back, once, and reads
  * why. It asks when the screen opens. Another shop later takes no half-filled form away.
  */
-export function PermissionRoute({scope, children, refusal}: Props) {
-  const dispatch = useAppDispatch();
+export function PermissionRoute({scope, children, refusal = <GoBack />}: Props) {
   const {currentData: permissions, isSuccess, isFetching, isError, refetch} = usePermissions();
   const hasShop = useRestaurantPart(shop => shop !== undefined);
   // A page that opens before a shop is chosen may show them all.
@@ -33,17 +44,6 @@ export function PermissionRoute({scope, children, refusal}: Props) {
   const [answer, setAnswer] = useState<'allowed' | 'refused'>();
   if (!answer && isKnown) setAnswer((hasShop ? permissions.includes(scope) : mayEverywhere) ? 'allowed' : 'refused');
 
-  const refuse = useEffectEvent(() => {
-    if (refusal) return;
-    goBack();
-    dispatch(actionsAlert.refuseEdit());
-  });
-  // The rights may come late, when staff have opened an order over it.
-  const isInFront = useIsFocused();
-  useEffect(() => {
-    if (answer === 'refused' && isInFront) refuse();
-  }, [answer, isInFront]);
-
-  if (answer === 'refused' && refusal) return refusal;
+  if (answer === 'refused') return refusal;
   return answer === 'allowed' ? children : <WaitingPage hasFailed={isError} retry={refetch} />;
 }

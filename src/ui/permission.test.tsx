@@ -2,6 +2,7 @@ import {act, render, screen, waitFor} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
 import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
+import {GiveWay} from '@/features/promotions/forms/components/GiveWay';
 import {baseApi} from '@/store/baseApi';
 import type {Business} from '@/store/business';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
@@ -84,12 +85,23 @@ it('keeps a form open when another shop is managed, and sends those without the 
   expect(openScreens()).toBe('main mainMenu chainRestaurant');
 });
 
-it('closes no page that has been opened over it, and goes once that is closed', async () => {
-  renderNavigation({mainMenu: blank, marketplace: Form, chainRestaurant: blank});
+const FormThatGivesWay = () => (
+  <PermissionRoute scope="MENU_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
+    <GiveWay to="promotionList" />
+  </PermissionRoute>
+);
+
+it.each([
+  ['goes', Form, 'CRM_CRM', 'main mainMenu'],
+  ['gives way to a refusal', FormThatGivesWay, 'CRM_CRM', 'main mainMenu noPermissionScreen'],
+  ['gives way to a list', FormThatGivesWay, 'MENU_EDIT', 'main mainMenu promotionList'],
+])('whose rights come late closes no page over it, and %s once that is closed', async (_, form, right, end) => {
+  const others = {chainRestaurant: blank, noPermissionScreen: blank, promotionList: blank};
+  renderNavigation({mainMenu: blank, marketplace: form, ...others});
   act(() => navigate('marketplace'));
   act(() => navigate('chainRestaurant'));
-  await act(() => allow('ns1', ['CRM_CRM']));
+  await act(() => allow('ns1', [right]));
   expect(openScreens()).toBe('main mainMenu marketplace chainRestaurant');
   act(goBack);
-  await waitFor(() => expect(openScreens()).toBe('main mainMenu'));
+  await waitFor(() => expect(openScreens()).toBe(end));
 });

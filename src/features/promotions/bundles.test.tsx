@@ -1,3 +1,4 @@
+import {DateTimePickerAndroid} from '@react-native-community/datetimepicker';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
@@ -144,6 +145,17 @@ test('a set whose answer got lost is there once, and as it was corrected', async
   expect([menu().discounts, menu().items.length]).toMatchObject([[{discountAmount: 15}], length + 1]);
   expect(menu().groups.some(({itemIds}) => itemIds.includes(menu().items.at(-1)?.id ?? ''))).toBe(true);
   expect(openScreens()).toContain('createMoreBundleSuggestion');
+});
+
+test('the day on which a set starts, picked again, is nothing to ask about', async () => {
+  allow('PROMOTION_EDIT');
+  await beginSet();
+  jest
+    .spyOn(DateTimePickerAndroid, 'open')
+    .mockImplementation(({value, onValueChange}) => onValueChange?.({} as never, value));
+  await press('discount_startDate');
+  await act(async () => goBack());
+  expect(openScreens()).not.toContain('promotionBundleCreate');
 });
 
 test('a set waits for its new photo', async () => {

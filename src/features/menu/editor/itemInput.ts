@@ -54,7 +54,7 @@ export function toItemInput(userId: number, restaurantId: number, page: EditMenu
       photoId: page.photo.id,
       selectedDefaultPhotoId: page.photo.selectedDefaultPhotoId,
       hideFromKelvra: page.hideFromKelvra.value,
-      menuGroupIds: page.menuGroupIds.value,
+      menuGroupIds: [...page.menuGroupIds.value].sort(),
       nonVat: item?.nonVat,
       propertyIds: page.properties.value.map(({gid}) => gid),
       menuStatus: item?.availableStatus,
@@ -67,6 +67,10 @@ export function toItemInput(userId: number, restaurantId: number, page: EditMenu
     })),
   };
 }
+
+/** What staff have entered of an item. A sales channel that was ticked and unticked again says nothing. */
+export const contentOf = ({menu, channels}: Pick<UpdateMenuInput, 'menu' | 'channels'>) =>
+  JSON.stringify([menu, channels?.filter(({active, price}) => active || price)]);
 
 const prefixed = (keyword: string, name?: string | null) => (keyword ? `${keyword} ${name ?? ''}` : name);
 

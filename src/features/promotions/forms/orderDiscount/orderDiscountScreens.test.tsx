@@ -1,6 +1,8 @@
+import {DateTimePickerAndroid} from '@react-native-community/datetimepicker';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
+import {dateLib} from '@/i18n/dates';
 import {changeLanguage} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
@@ -249,6 +251,25 @@ it('changes a discount, and keeps the input after a refusal', async () => {
   expect(held()?.minimumAmount).toBe(1000);
   await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
   expect(openScreens()).toBe('main promotionList');
+});
+
+it.each([
+  ['Create', ['orderDiscount_minimum_custom', 'orderDiscount_kind', 'orderDiscount_kind', 'orderDiscount_next'], false],
+  ['Create', ['orderDiscount_advanced', 'orderDiscount_day1', 'orderDiscount_next'], true],
+  ['Edit', ['orderDiscount_start'], false],
+  ['Edit', ['orderDiscount_advanced', 'orderDiscount_day1'], true],
+])('minimumPurchasePromotion%s after %j asks before it is left: %j', async (form, presses, isAsked) => {
+  const route = `minimumPurchasePromotion${form}`;
+  const promotion = getState().promotion.minimumPurchasePromotions.data.find(({isEditable}) => isEditable);
+  // Made at noon, and its day is picked again.
+  const date = {...promotion?.date, startDate: dateLib(promotion?.date.startDate).hour(12).valueOf()};
+  jest
+    .spyOn(DateTimePickerAndroid, 'open')
+    .mockImplementation(({value, onValueChange}) => onValueChange?.({} as never, value));
+  await open(route, {promotionDetail: {...promotion, date}});
+  for (const testID of presses) await press(testID);
+  await act(async () => goBack());
+  expect(openScreens()).toBe(isAsked ? `main promotionList ${route}` : 'main promotionList');
 });
 
 test.each([

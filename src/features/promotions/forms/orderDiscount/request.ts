@@ -22,9 +22,12 @@ type Forms = ReturnType<typeof toForms>;
 type Page = Pick<MinimumPurchasePromotionPage, keyof Forms['page']>;
 type Quotas = Pick<EnablePromotionManagePage, keyof Forms['quotas']>;
 
+/** 0 until it is chosen, or typed. */
+const minimumOf = ({minimumAmount}: Page) => Number(minimumAmount.value ?? 0);
+
 /** What customers read, by default in the app's language. */
 export function getPromotionTitle(page: Page, locale?: Locale): string {
-  const minimumAmount = Number(page.minimumAmount.value);
+  const minimumAmount = minimumOf(page);
   const discount = Number(page.discount.value);
   const texts = 'minimumPurchasePromotion.promotionName';
   if (page.discountType === RatioDiscount && page.isMaximumDiscount) {
@@ -54,7 +57,7 @@ export function toOrderDiscount(page: Page, quotas: Quotas) {
     promotionType: page.discountType,
     info: {
       discount: isRatio ? 0 : discount,
-      minimumAmount: Number(page.minimumAmount.value),
+      minimumAmount: minimumOf(page),
       percentageAmount: isRatio ? discount : 0,
       maxDiscount: limit(page.isMaximumDiscount, page.maximumDiscount.value),
     },

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {navigate} from '@/base/navigate';
+import {goBack, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {eventMenu} from '@/shared/menu/state/menu';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -15,6 +15,19 @@ const litre = {
 
 const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
 const save = () => act(async () => fireEvent.press(screen.getByTestId('addMartProductUnit_save')));
+
+test('"several" alone is nothing to ask about, a count is', async () => {
+  renderNavigation({home: blank, addMartProductUnit: AddMartProductUnit});
+  await act(async () => navigate('addMartProductUnit'));
+  fireEvent.press(screen.getByText(t('menu.addProductUnit.moreThanOne')));
+  type('addMartProductUnit_count', '12');
+  await act(async () => goBack());
+  expect(openScreens()).toContain('addMartProductUnit');
+  type('addMartProductUnit_count', '');
+  await save();
+  await act(async () => goBack());
+  expect(openScreens()).not.toContain('addMartProductUnit');
+});
 
 test('a pack of several is described, and what is missing is marked', async () => {
   dispatch(eventMenu.setMenuUnit([litre]));

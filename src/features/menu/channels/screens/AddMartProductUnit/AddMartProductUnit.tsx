@@ -40,8 +40,9 @@ export default function AddMartProductUnit() {
   }, [dispatch, opened]);
 
   const {unitId, unitCount, unitSize} = toUnit(page, hasSeveral);
-  const isChanged =
-    unitId !== opened?.unitId || unitCount !== (opened?.unitCount ?? 1) || unitSize !== (opened?.unitSize ?? 0);
+  // "Several" says nothing yet without their number.
+  const isCountChanged = Math.max(unitCount, 1) !== (opened?.unitCount ?? 1);
+  const isChanged = isCountChanged || unitId !== opened?.unitId || unitSize !== (opened?.unitSize ?? 0);
 
   const chooseOne = () => {
     setHasSeveral(false);

@@ -118,6 +118,19 @@ test('prices that were typed do not go without a question', async () => {
   ]);
 });
 
+test.each([
+  ['nothing', [], 'main home addQuickMenu'],
+  ['a group', [pressGroup], 'main home addQuickMenu editQuickMenu'],
+  ['a group that was unticked again', [pressGroup, pressGroup], 'main home addQuickMenu'],
+])('a refused save of %s leaves no more to ask about than there was', async (_, presses, end) => {
+  await openOver('addQuickMenu');
+  for (const enter of presses) await enter();
+  await press('editQuickMenu_save');
+  await closeAlert();
+  await act(async () => goBack());
+  expect(openScreens()).toBe(end);
+});
+
 test('an editor with other input stays, and asks', async () => {
   const [first] = presets();
   await openOver('editMenu');

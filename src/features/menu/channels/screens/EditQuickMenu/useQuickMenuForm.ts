@@ -5,10 +5,11 @@ import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
+import {contentOf} from '../../../editor/itemInput';
 import {actionsMultiChannel} from '../../operations/multiChannel';
-import {eventEditQuickMenuPage} from '../../state/editQuickMenuPage';
+import {type EditQuickMenuPage, eventEditQuickMenuPage} from '../../state/editQuickMenuPage';
 import type {MultiChannel} from '../../state/multiChannel';
-import {toFormItem} from './quickMenu';
+import {mapAddQuickMenus, toFormItem} from './quickMenu';
 
 const {setEditQuickMenuPage, resetEditQuickMenuPage} = eventEditQuickMenuPage;
 
@@ -36,7 +37,7 @@ const fill =
 export function useQuickMenuForm(presets: PartnerItem[], shop: Business) {
   const dispatch = useAppDispatch();
   const [filled, setFilled] = useState<{presets: PartnerItem[]; channels?: MultiChannel[]}>();
-  const items = useAppSelector(({ui}) => ui.editQuickMenuPage.quickMenuItems);
+  const page = useAppSelector(({ui}) => ui.editQuickMenuPage);
   useEffect(() => {
     let isOver = false;
     void dispatch(loadChannels(shop)).then(channels => {
@@ -50,6 +51,8 @@ export function useQuickMenuForm(presets: PartnerItem[], shop: Business) {
   }, [dispatch, presets, shop]);
   useEffect(() => () => void dispatch(resetEditQuickMenuPage()), [dispatch]);
   const isFilled = filled?.presets === presets;
-  const opened = presets.map(preset => toFormItem(preset, filled?.channels));
-  return {isFilled, isChanged: isFilled && JSON.stringify(items) !== JSON.stringify(opened)};
+  const contentIn = (form: EditQuickMenuPage) => mapAddQuickMenus(form, 0, shop.posEnabled).map(contentOf).join();
+  const quickMenuItems = presets.map(preset => toFormItem(preset, filled?.channels));
+  const opened = {...page, quickMenuItems, menuGroupIds: {value: []}};
+  return {isFilled, isChanged: isFilled && contentIn(page) !== contentIn(opened)};
 }

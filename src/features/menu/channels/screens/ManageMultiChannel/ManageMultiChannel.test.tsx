@@ -153,6 +153,18 @@ test('a channel without items is left without a question', async () => {
   await isListInFront();
 });
 
+test('a price asks before it is lost, unless it is typed back', async () => {
+  const channel = channelCalled('ตลาดนัดวันศุกร์');
+  const [{itemId, price} = {itemId: '', price: 0}] = channel?.prices ?? [];
+  await press(`multiChannel_${channel?.id}`);
+  type(`manageMultiChannel_price${itemId}`, '7');
+  await act(async () => goBack());
+  expect(openScreens()).toContain('manageMultiChannel');
+  type(`manageMultiChannel_price${itemId}`, String(price));
+  await act(async () => goBack());
+  await isListInFront();
+});
+
 test('a name that was typed for a new channel does not go without a question', async () => {
   await act(async () => navigate('createMultiChannel', {}));
   type('createMultiChannel_name', 'งานวัด');

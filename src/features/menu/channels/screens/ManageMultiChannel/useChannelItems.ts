@@ -1,7 +1,7 @@
 import {useEffect, useLayoutEffect, useState} from 'react';
-import {shallowEqual} from 'react-redux';
 
 import {execPromise} from '@/base/execPromise';
+import {isSame} from '@/base/mergeChanges';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {ChannelItem} from '../../channelItem';
 import {actionsMultiChannel} from '../../operations/multiChannel';
@@ -46,6 +46,6 @@ export function useChannelItems(channel: MultiChannel | undefined, menus: Channe
     stored: channel ? opened : noItems,
     state,
     retry: () => setState('reading'),
-    isChanged: state === 'there' && !shallowEqual(items, opened),
+    isChanged: state === 'there' && !isSame(items, opened),
   };
 }

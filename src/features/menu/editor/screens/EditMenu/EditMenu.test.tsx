@@ -7,6 +7,7 @@ import {t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsRestaurant} from '@/store/operations/restaurant';
+import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -168,6 +169,22 @@ test('a save puts no item on sale again that was switched off meanwhile', async 
   await press('editMenu_save');
   await isLeft();
   expect(itemCalled('ชื่อใหม่')?.menuStatus).toBe('SOLD_OUT_TODAY');
+});
+
+test.each(['group', 'channel'])('a %s that was changed and changed back is nothing to ask about', async kind => {
+  const item = menu().items.findLast(({isLocked, partnerItemId}) => !isLocked && !partnerItemId);
+  const groups = menu().groups.filter(({recommended, isLocked}) => !recommended && !isLocked);
+  for (const {itemIds} of groups) if (item && !itemIds.includes(item.id)) itemIds.push(item.id);
+  const shop = getState().restaurant.value;
+  if (shop) dispatch(eventRestaurant.setRestaurant({...shop, posEnabled: true}));
+  await open({id: item?.id});
+  const box = `editMenu_${kind}_${kind === 'group' ? groups[0]?.id : menu().channels.at(-1)?.id}`;
+  await press(box);
+  act(goBack);
+  expect(openScreens()).toContain('editMenu');
+  await press(box);
+  act(goBack);
+  await isLeft();
 });
 
 test('the form goes on with its shop when a notice leads on to another one, and manages it again', async () => {

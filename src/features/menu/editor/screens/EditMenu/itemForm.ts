@@ -7,7 +7,7 @@ import {findComboPartner, getComboKeyword} from '@/shared/promotions/combos';
 import {DiscountType} from '@/shared/promotions/kinds';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 import {type MultiChannelType, StoreFrontChannel} from '../../../channels/channelTypes';
-import {toItemInput} from '../../itemInput';
+import {contentOf, toItemInput} from '../../itemInput';
 import type {EditMenuPage, MenuMultiChannelPrice} from '../../state/editMenuPage';
 
 type Shop = {
@@ -122,7 +122,7 @@ export function fillForm(item: MenuItem, shop: Shop): FilledForm {
   };
 }
 
-const itemIn = (page: EditMenuPage) => JSON.stringify(toItemInput(0, 0, page));
+const itemIn = (page: EditMenuPage) => contentOf(toItemInput(0, 0, page));
 const discountIn = ({smpPromotion, smpPromotionDiscountType}: EditMenuPage) =>
   JSON.stringify([smpPromotion, smpPromotionDiscountType]);
 

@@ -42,9 +42,8 @@ function toInput(userId: number, shop: Business, page: EditMenuPage): UpdateMenu
 function toFields(userId: number, shop: Business, page: EditMenuPage) {
   const {menu, channels} = toInput(userId, shop, page);
   const {photoId, selectedDefaultPhotoId, ...fields} = menu;
-  const menuGroupIds = [...page.menuGroupIds.value].sort();
   const photo = selectedDefaultPhotoId ?? photoId;
-  return {...fields, menuGroupIds, photo, channels, discount: discountTerms(page)};
+  return {...fields, photo, channels, discount: discountTerms(page)};
 }
 type ItemFields = ReturnType<typeof toFields>;
 
@@ -172,7 +171,7 @@ const create =
       read: requests =>
         readItemsNamed(
           restaurantId,
-          requests.flatMap(({menuGroupIds}) => menuGroupIds),
+          requests.flatMap(({menuGroupIds}) => (menuGroupIds ?? []).map(String)),
           requests.map(({name}) => name.primary ?? ''),
         ),
       edited,

@@ -139,6 +139,18 @@ it('changes a promotion and brings the saved record back; after a refusal the in
   expect(frontParams()).toMatchObject({promotionDetail: {title: 'Changed', status: 'UNAVAILABLE'}});
 });
 
+it('asks nothing after a refusal where nothing was changed', async () => {
+  const editData = getState().promotion.roamlyPromotions.items.find(({title}) => title === 'ชุดสุดคุ้ม 22');
+  await open('editPromotion', {edit: true, editData});
+  const end = backend.fail({operation: 'updateSelfPromotion', status: 500});
+  await press('promotion_createPromotionButton');
+  await answer(0);
+  await act(() => settled(backend, 20));
+  end();
+  await act(async () => openRoute('promotionList'));
+  expect(openScreens()).toBe('main promotionList');
+});
+
 test.each([
   ['editPromotion', {}, []],
   ['roamlyPromotionOption', {promotionId: '1'}, ['PROMOTION_EDIT']],

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
-import type {Together} from '@/base/mergeChanges';
+import {isSame, type Together} from '@/base/mergeChanges';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -129,7 +129,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
     });
     const [saved] = await execPromise(dispatch(save));
     // What wasn't saved is guarded, also the days and the photo.
-    setChanged(!saved);
+    setChanged(!saved && !isSame(sent, toPromotion(toForm(held))));
     if (!saved) return;
     setPromotion(saved);
     const showDetail = () => setTimeout(() => navigate('roamlyPromotionDetail', {promotionDetail: saved}), 500);

@@ -1,6 +1,7 @@
-import {useEffect, useEffectEvent, useId} from 'react';
+import {useEffect, useEffectEvent, useId, useState} from 'react';
 import {View} from 'react-native';
 
+import {isSame} from '@/base/mergeChanges';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -36,8 +37,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   const dispatch = useAppDispatch();
   const [page] = useOrderDiscount();
   const quotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
-  const contentOf = (forms: Parameters<typeof toTerms>[0]) => JSON.stringify(toTerms(forms));
-  const isChanged = contentOf({page, quotas}) !== contentOf({page: freshForm(), quotas: freshQuotas});
+  const [opened] = useState(() => toTerms({page: freshForm(), quotas: freshQuotas}));
   const {form: scroll, placeOf, showPart} = useWayToFaults();
   const form = useId();
   const suggested = shop.dpqInformation?.suggestBasketSizes ?? [];
@@ -63,7 +63,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   };
   return (
     <FormPage ref={scroll} button={t('common.next')} onPress={goOn} testID="orderDiscount_next">
-      <BackConfirmGuard enabled={isChanged} />
+      <BackConfirmGuard enabled={!isSame(toTerms({page, quotas}), opened)} />
       <MinimumAmount hasChoices suggested={suggested} />
       <View onLayout={placeOf('discount')}>
         <DiscountForm />

@@ -2,7 +2,7 @@ import {useId, useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import type {Together} from '@/base/mergeChanges';
+import {isSame, type Together} from '@/base/mergeChanges';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
@@ -26,7 +26,7 @@ import {DiscountForm} from '../../orderDiscount/DiscountForm';
 import {MinimumAmount} from '../../orderDiscount/MinimumAmount';
 import {PromotionDuration} from '../../orderDiscount/PromotionDuration';
 import {Quotas} from '../../orderDiscount/Quotas';
-import {toForms, toOrderDiscount} from '../../orderDiscount/request';
+import {toForms, toOrderDiscount, toTerms} from '../../orderDiscount/request';
 import {useFreshForms} from '../../orderDiscount/useFreshForms';
 import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
 import {actionsMinimumPurchasePromotionPage, findMarkedPart} from '../../orderDiscount/validation';
@@ -95,12 +95,10 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
     );
   });
   if (form.minimumAmount.value === undefined) return null;
-  const opened = toForms(promotion);
-  const content = JSON.stringify(toOrderDiscount(form, limits));
-  const openedContent = JSON.stringify(toOrderDiscount(opened.page, opened.quotas));
+  const isChanged = !isSame(toTerms({page: form, quotas: limits}), toTerms(toForms(promotion)));
   return (
     <FormPage ref={scroll} button={t('promotion.edit_promotion')} onPress={save} testID="orderDiscount_save">
-      <BackConfirmGuard ref={guard} enabled={content !== openedContent} />
+      <BackConfirmGuard ref={guard} enabled={isChanged} />
       <Saving visible={isSaving} />
       <MinimumAmount suggested={shop.dpqInformation?.suggestBasketSizes ?? []} />
       <View onLayout={placeOf('discount')}>

@@ -33,6 +33,7 @@ import {type BundleItemSummary, getCreateBundleInformation} from '../../bundle/f
 import type {CreateBundleState} from '../../bundle/requests';
 import {useBundleName} from '../../bundle/useBundleName';
 import {usePhotoUpload} from '../../components/usePhotoUpload';
+import {firstMoment} from '../../menuDiscount/requests';
 import {Header} from './Header';
 import {
   trackPromotionBundleCreateBack,
@@ -58,7 +59,7 @@ type Form = Pick<CreateBundleState, 'discountType' | 'discount' | 'startDate' | 
   error: DiscountErrors;
 };
 
-const contentOf = (form: Form) => JSON.stringify({...form, error: undefined});
+const contentOf = (form: Form) => JSON.stringify({...form, startDate: firstMoment(form.startDate), error: undefined});
 
 function useForm(suggestedDiscount: number) {
   const {defaultImageId, defaultImageUrl} = usePromotionBundleConfig();

@@ -1,4 +1,4 @@
-import {useEffect, useId, useRef, useState} from 'react';
+import {useEffect, useId, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
@@ -19,7 +19,7 @@ import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {PermissionRoute} from '@/ui/PermissionRoute';
@@ -63,7 +63,6 @@ function Form({shop}: {shop: Business}) {
   const dispatch = useAppDispatch();
   const id = useId();
   const backToList = useBackToList();
-  const guard = useRef<ConfirmBack>(null);
   const [form, setForm] = useState(emptyForm);
   const [missing, setMissing] = useState<(keyof StoreFrontForm)[]>([]);
   const [isChoosingImage, setChoosingImage] = useState(false);
@@ -87,12 +86,11 @@ function Form({shop}: {shop: Business}) {
     const promotion = {kind: PromotionType.Offline, body: toPromotion(form, photo), imageUrl, shop};
     const [created] = await execPromise(dispatch(makeCounterPromotion(id, promotion)));
     if (!created) return;
-    guard.current?.release();
     backToList({promotionType: PromotionType.Offline});
   });
   return (
     <FormPage button={t('common.confirm')} onPress={save} testID="storeFront_confirm">
-      <BackConfirmGuard ref={guard} enabled={JSON.stringify(form) !== JSON.stringify(emptyForm)} />
+      <BackConfirmGuard enabled={JSON.stringify(form) !== JSON.stringify(emptyForm)} />
       <Saving onGiveUp={giveUp} visible={isSaving} />
       <ImagePickerView {...kind} color={color} imageUrl={imageUrl} onImagePicker={() => setChoosingImage(true)} />
       <ImagePickerModal
