@@ -13,15 +13,15 @@ type SelfPickupIntro = {
   notShowAgain: boolean;
 };
 
-/** What the order lists have shown last. */
-type ShownOrders = {mode: BusinessMode; branchId: number};
+/** In which mode the app was last, and in which branch of each the device stands. */
+type TerminalPlace = {mode: BusinessMode; branches: {[mode in BusinessMode]?: number}};
 
 /** Every setting that the device keeps over restarts, with its default. */
 export const storageState = {
   tutorial_order_new: null as 'YES' | null,
   /** Only has an effect on devices with a printer built in. */
   auto_print_receipt: true,
-  shownOrders: null as ShownOrders | null,
+  terminalPlace: null as TerminalPlace | null,
   tooltip_email: null as 'YES' | null,
   /** By user id. */
   tooltipAdsBadge: {} as ById<boolean>,

@@ -19,6 +19,7 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {eventCustomAlert} from '@/store/state/customAlert';
+import {eventRestaurant} from '@/store/state/restaurant';
 import {addOne, isSaving, save} from './editor';
 import {host, quiet} from './host';
 import {back, backTo, hasBack, openedOrder, top} from './screens';
@@ -121,6 +122,18 @@ const inInbox: Record<string, Press> = {
 };
 
 const anywhere: Record<string, Press> = {
+  /** To the home of a shop, or of the chain. */
+  home({how}) {
+    backTo('homepage');
+    const business = businessSelectors.businessList(getState()).find(({id}) => id === Number(how));
+    dispatch(business ? eventRestaurant.setRestaurant(business) : eventRestaurant.resetRestaurant());
+    dispatch(business ? actionsBranch.update(branchOfBusiness(business)) : actionsBranch.reset());
+    return true;
+  },
+  orders() {
+    navigate('order');
+    return true;
+  },
   /** 0: all branches. */
   branch({how}) {
     const business = businessSelectors.businessList(getState()).find(({id}) => id === Number(how));

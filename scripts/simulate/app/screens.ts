@@ -6,6 +6,7 @@ import {clearNotices, loadLists, lookAtList, reloadRegularly} from '@/features/o
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import type {OrderIds} from '@/shared/orders/knownOrders';
 import {businessSelectors} from '@/store/businessSelectors';
+import {actionsBranch} from '@/store/operations/branch';
 import {type EditParams, openForm} from './editor';
 import {host, quiet} from './host';
 
@@ -46,6 +47,9 @@ function openInbox() {
     stopClearing();
     stopLoading();
     endAll();
+    if (!businessSelectors.isChain(getState())) return;
+    const isManaged = Boolean(getState().restaurant.value?.id);
+    dispatch(isManaged ? actionsBranch.resetBranchToCurrentRestaurant() : actionsBranch.reset());
   };
 }
 

@@ -11,7 +11,7 @@ const ACCEPTED_BY_DEVICES = ['DELIVERY', 'PICKUP', 'CLOUD_KITCHEN'];
 const LOOK = 75 * SECOND;
 
 /** With these staff show that they are at the orders. */
-const isAtOrders = ({what}: Press) => !/back|alert|more|save|branch|mode|print/i.test(what);
+const isAtOrders = ({what}: Press) => !/back|alert|more|save|branch|mode|print|home|^orders/i.test(what);
 
 /** Whoever waits is heard, and nothing else rings. */
 export class Ringing {

@@ -17,9 +17,9 @@ import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
-import {followShown, isShown} from '@/features/orders/order/shownBranch';
 import {eventOrders} from '@/features/orders/order/state/orders';
-import {accepterOf, seeToTicket} from '@/features/orders/order/ticketDue';
+import {areListsOf, followPlace} from '@/features/orders/order/terminalPlace';
+import {accepterOf, placeOf, seeToTicket} from '@/features/orders/order/ticketDue';
 import {Lock} from '@/services/api/lock';
 import {rememberUser} from '@/services/api/sessionEnd';
 import type {TGenOrderState} from '@/services/graphql/enums';
@@ -263,8 +263,8 @@ async function lookForAcceptedOrders() {
       work.push(catchUp(order, isTakenOver || ageAt() > LONG_AGO));
     }
     // What staff have accepted here they know of, wherever they are.
-    const areBack = by === 'staff here' || isShown(event.businessId);
-    if (verdict === 'unseen' && by && hasPrinter() && areBack) work.push(seeToTicket(by, event, order, 'back'));
+    const areBack = by && (by === 'staff here' || placeOf(event.businessId, by) !== 'elsewhere');
+    if (verdict === 'unseen' && areBack && hasPrinter()) work.push(seeToTicket(by, event, order, 'back'));
   }
   fireAndForget(keepLook(seen, work));
 }
@@ -332,8 +332,8 @@ export function followMissedOrders(client: Client) {
     if (!signedInAt) seenBefore = undefined;
     const isFound = !hadPrinter;
     hadPrinter = hasPrinter();
-    const areElsewhere = followShown();
-    if (signedInAt && hadPrinter && (isFound || (areElsewhere && unseenOrders().length > 0))) void lookSurely();
+    const areBack = followPlace() && unseenOrders().some(({businessId}) => areListsOf(businessId));
+    if (signedInAt && hadPrinter && (isFound || areBack)) void lookSurely();
   };
   followStaff();
   const stopFollowing = getStore().subscribe(followStaff);

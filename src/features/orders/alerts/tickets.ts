@@ -1,7 +1,7 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {getIsGovernmentCampaignEnabled, isAutoPrintReceiptClientEnabled} from '@/config/flags';
-import {isShown} from '@/features/orders/order/shownBranch';
+import {standsIn} from '@/features/orders/order/terminalPlace';
 import {hasTicket, seeToTicket} from '@/features/orders/order/ticketDue';
 import {knownOrder, note} from '@/shared/orders/knownOrders';
 import {forgetPrintedOrder} from '@/shared/printing/printedOrders';
@@ -20,7 +20,7 @@ export async function followTicket(event: OrderEvent): Promise<void> {
   const isOfServer = acceptedBy === 'server' || isRestaurantConfirmedGovernmentOrder;
   const isOfDevice = acceptedBy === 'device' && isAutoPrintReceiptClientEnabled();
   // That ticket belongs where the first one has come out, whatever staff look at by then.
-  const isConfirmedHere = isRestaurantConfirmedGovernmentOrder && (isShown(businessId) || (await hasTicket(orderId)));
+  const isConfirmedHere = isRestaurantConfirmedGovernmentOrder && (standsIn(businessId) || (await hasTicket(orderId)));
 
   if (status === ORDER_STATUS.CK_IN_PROGRESS) {
     await seeToTicket('its kitchen', event);

@@ -34,18 +34,18 @@ import {actionsOrder} from './operations/order';
 import {takeBackPromise, tellNotAccepted} from './operations/orderStatus';
 import {trackAcceptOrder} from './orderTracking';
 import {tellOvertaken} from './overtaken';
-import {isShown} from './shownBranch';
 import {
   acceptedAt,
   accepterOf,
   hasTicket,
-  headStart,
   isByTerminal,
   isTicketWanted,
   isToCook,
   type Known,
   mayBeOurs,
+  placeOf,
   seeToTicket,
+  turnOf,
 } from './ticketDue';
 
 // How this device accepts an order, by itself or because staff have pressed the button. That is owed until the server has
@@ -85,7 +85,8 @@ async function ask(ids: OrderIds): Promise<Accepted> {
     return {order: null};
   }
   // After a restart nobody could tell that the ticket is another branch's.
-  if (isPressed ? isTicketWanted(order) : isShown(ids.businessId)) await noteProgress(ids, '');
+  if (isPressed ? isTicketWanted(order) : placeOf(ids.businessId, 'this device') === 'here')
+    await noteProgress(ids, '');
   if (!isPressed) {
     const businessId = order.business?.id;
     trackAcceptOrder(order, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
@@ -209,20 +210,22 @@ export function oweAcceptance(event: NewOrder) {
   if (!knownOrder(event.orderId).acceptance) note(event, {acceptance: 'owed'});
 }
 
-/** With a printer, unless staff work in another branch there: the ticket would come out in the wrong place. */
-const isTerminalOf = (businessId: number) => hasPrinter() && isShown(businessId);
-
 /** The order as it is when its turn has come for this device. */
-async function waitForTerminals(ids: OrderIds, order: Known): Promise<Known> {
+async function waitForOthers(ids: OrderIds, order: Known): Promise<Known> {
   const {businessId, orderId} = ids;
   const isNew = order.orderStatus === ORDER_STATUS.CREATED;
-  if (!isNew || knownOrder(orderId).isPressed || isTerminalOf(businessId)) return order;
-  const isOver = wait(headStart(await hasOtherTerminal(businessId)));
+  if (!isNew || knownOrder(orderId).isPressed || turnOf(businessId, false) === 0) return order;
+  const since = performance.now();
   // A terminal may find its printer a moment after its start. Two that restart together would wait for each other.
-  const isFound = findPrinter().then(() => (isTerminalOf(businessId) ? undefined : isOver));
-  // Staff may have looked at another branch for some seconds only.
-  const areBack = whenState(() => isTerminalOf(businessId) || knownOrder(orderId).acceptance !== 'under way');
-  await Promise.race([isOver, isFound, areBack]);
+  if (!hasPrinter()) fireAndForget(findPrinter());
+  const hasOther = await hasOtherTerminal(businessId);
+  const turn = () => (knownOrder(orderId).acceptance === 'under way' ? turnOf(businessId, hasOther) : 0);
+  const left = () => since + turn() - performance.now();
+  while (left() > 0) {
+    const before = turn();
+    // Staff may come to its orders meanwhile, or go.
+    await Promise.race([wait(left()), whenState(() => turn() !== before || left() <= 0)]);
+  }
   const [now] = await execPromise(loadOrder(ids));
   // Events may have told what this question can't.
   return now ?? findOrderInLists(getStore().getState().orders, orderId) ?? order;
@@ -267,8 +270,7 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
   if (acceptance !== 'owed' && !(acceptance === 'taken' && !isNew)) return;
   const isStillSignedIn = rememberUser();
   note(ids, {acceptance: 'under way'});
-  const wasShown = isShown(ids.businessId);
-  const order = await waitForTerminals(ids, listed);
+  const order = await waitForOthers(ids, listed);
   if (!isStillSignedIn()) return;
   // Staff have pressed the button meanwhile.
   if (knownOrder(ids.orderId).acceptance !== 'under way') return;
@@ -278,12 +280,12 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
   const work = async () => {
     // Staff are at it, be it to accept the order or to cancel it.
     if (isChanging(ids.orderId)) return note(ids, {acceptance: 'owed'});
-    // Staff may look at another branch before the answer comes, and may have done so when others accepted it.
-    const isBack = !isToAccept && !wasShown;
-    const place = !isShown(ids.businessId) ? 'elsewhere' : isBack ? 'back' : 'here';
+    // Staff may look at another branch before the answer comes.
+    const place = placeOf(ids.businessId, 'this device');
     const accepted = await (isToAccept ? acceptAlone(ids, order) : meetFaster(ids, order, true));
     if (!isToAccept) settle(ids);
-    if (accepted?.by) await seeToTicket(accepted.by, ids, accepted.order ?? order, place);
+    const {by, order: latest = order} = accepted ?? {};
+    if (by) await seeToTicket(by, ids, latest ?? order, by === 'this device' ? place : undefined);
   };
   // Else the next start would take for this device's what others have accepted.
   const hasAsked = isToAccept || unanswered;

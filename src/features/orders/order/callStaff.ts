@@ -13,8 +13,9 @@ import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {selectAcceptSeconds} from './acceptSeconds';
-import {isVoiceContinuous} from './businessOfOrder';
-import {isShown} from './shownBranch';
+import {businessOf, isVoiceContinuous} from './businessOfOrder';
+import {isCloudKitchenBusiness} from './cloudKitchen';
+import {standsIn} from './terminalPlace';
 
 // For which orders staff have to come, and how they learn of them: by sound, notice and screen reader.
 
@@ -64,12 +65,12 @@ export function showToast({businessId, orderId, acceptedBy, text = ''}: NewOrder
     );
   };
   if (!PrinterFactory.hasPrinter()) return add();
-  // On terminals with a printer the ticket tells. There is none here of what the server accepts for another branch, nor
+  // On terminals with a printer the ticket tells. There is none here of what the server accepts for another kitchen, nor
   // of shops of the app's other mode; but they may have a terminal of their own.
   const addIfAlone = async () => {
     if (!(await hasOtherTerminal(businessId)) && !knownOrder(orderId).isOver) add();
   };
-  const hasNone = acceptedBy === 'server' && !isShown(businessId);
+  const hasNone = acceptedBy === 'server' && isCloudKitchenBusiness(businessOf(businessId)) && !standsIn(businessId);
   if (hasNone || businessSelectors.isOfOtherMode(getState(), businessId)) fireAndForget(addIfAlone());
 }
 

@@ -16,13 +16,14 @@ import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {mustStaffAccept, type NewOrder} from './callStaff';
 import {onThisClock, wasAwayAt} from './loadOrder';
-import {isShown} from './shownBranch';
+import {areListsOf, isAnotherShown, isOfMode, standsIn} from './terminalPlace';
 
 // Who prints an accepted order. Each road on which this device hears of one says what it knows: who has accepted it,
-// and whether staff here could see that. The table alone decides.
+// and whether that was for this device. The table alone decides.
 
 /**
- * Where staff here were when it was accepted. "back": elsewhere, or nobody was signed in, and now they are in its shop.
+ * Where the device stood when it was accepted. "back": elsewhere, and now staff look at its shop's orders; or nobody was
+ * signed in.
  */
 type Place = 'here' | 'back' | 'elsewhere';
 
@@ -55,7 +56,31 @@ const delayOf = ({acceptedTime, orderPlacedTime}: Known) =>
 const TOLERANCE = 1000;
 
 /** How long an order is left to the terminals of its shop, which print it. One that restarts is back within a minute. */
-export const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_000);
+const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_000);
+
+/** Milliseconds. For so long other terminals wait for those of the shop, and then phones for them. */
+const STEP = 5000;
+
+/** As long as staff of the shop look at another one: its next terminal may be there for it. It is still as fast as none else. */
+const GLANCE = 1500;
+
+/** How long this device leaves a new order to others. */
+export function turnOf(businessId: number, hasTerminal: boolean): number {
+  const last = headStart(hasTerminal);
+  if (!hasPrinter()) return last;
+  if (standsIn(businessId)) return isAnotherShown(businessId) ? GLANCE : 0;
+  return areListsOf(businessId) ? STEP : last - STEP;
+}
+
+/**
+ * What the server accepts, each terminal prints, since none learns there of another one. What this device accepts comes out
+ * here where staff look at it, too.
+ */
+export function placeOf(businessId: number, by: Accepter): Place {
+  if (by === 'the server' ? isOfMode(businessId) : standsIn(businessId)) return 'here';
+  if (!areListsOf(businessId)) return 'elsewhere';
+  return by === 'this device' || by === 'staff here' ? 'here' : 'back';
+}
 
 /** Its guests may come for it, too. Only the detail tells that. */
 const isOfKitchen = (order: Known) =>
@@ -92,7 +117,7 @@ export function accepterOf(order: Known, acceptedBy: NewOrder['acceptedBy'] = 'd
   // Whoever knew of this terminal has left it the order until then, and has no paper. Had it been there, it would have
   // been faster.
   const wasAway = arrival !== 'event' || at === undefined || wasAwayAt(at);
-  return delayOf(order) >= headStart(true) && wasAway ? 'a phone' : 'nobody knows';
+  return delayOf(order) >= headStart(true) - STEP && wasAway ? 'a phone' : 'nobody knows';
 }
 
 export const isToCook = ({orderStatus}: Known) => !isCancelled(orderStatus) && !isCooked(orderStatus);
@@ -115,7 +140,7 @@ export async function seeToTicket(
   told: Accepter,
   ticket: Pick<Parameters<typeof printTicket>[0], 'businessId' | 'orderId' | 'edit' | 'order'>,
   order?: Known,
-  place: Place = isShown(ticket.businessId) ? 'here' : 'elsewhere',
+  place = placeOf(ticket.businessId, told),
 ): Promise<boolean> {
   const {businessId, orderId} = ticket;
   const isByStaff = told === 'staff here';
