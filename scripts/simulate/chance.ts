@@ -116,14 +116,25 @@ export class Chance {
     if (noticed !== undefined && this.roll() < 0.2) {
       return {do: 'notice', device: plan.name, order: this.people.nameOf(noticed)};
     }
-    const page = app.page();
-    const made =
-      page === 'order' ? this.inInbox(device) : page === 'editOrder' ? this.inEditor() : this.onOrderPage(app);
+    const pages: Record<string, () => Made | undefined> = {
+      homepage: () => (this.roll() < 0.7 ? {do: 'orders'} : this.goHome(device)),
+      order: () => this.inInbox(device),
+      editOrder: this.inEditor,
+    };
+    const made = pages[app.page()]?.() ?? this.onOrderPage(app);
     return made && {...made, device: plan.name};
   }
 
-  private inInbox({plan, app}: Device): Made | undefined {
+  /** To change a dish, say. In a chain they also help another branch with its menu. 0: the list of shops. */
+  private goHome({plan}: Device): Made {
+    const {businesses} = this.people.shop.place;
+    return {do: 'home', how: String(this.roll() < 0.6 ? (plan.branch ?? 0) : this.pick([0, ...businesses]))};
+  }
+
+  private inInbox(device: Device): Made | undefined {
+    const {plan, app} = device;
     const {orders, shop} = this.people;
+    if (this.roll() < 0.03) return this.goHome(device);
     if (plan.isForBoth && this.roll() < 0.05) return {do: 'mode', how: this.pick(['FOOD', 'CLOUD_KITCHEN'])};
     const isOpen = (order: Order) => !isOver(order) && order.status !== 'DELIVERING' && !isLeftToDevices(order);
     const open = [...orders].filter(([, order]) => isOpen(order) && app?.lists(order.businessId));

@@ -4,8 +4,8 @@ import type {Plan} from './places';
 import {type App, startApp, URL_OF_BACKEND} from './sandbox';
 import type {Shop} from './shop';
 
-/** With the businesses that staff there were looking at. */
-export type Paper = {at: number; text: string; shown: number[]};
+/** With the businesses that staff there were looking at, and in which it stood. */
+export type Paper = {at: number; text: string; shown: number[]; stood: number[]};
 
 /** Closes the shop because of an order. */
 export type OrderClosing = {businessId: number; duration?: number; begunAt: number; isClosed: boolean};
@@ -93,7 +93,10 @@ export class Device {
       say: whileAlive(this.say),
       closed: whileAlive((closing: OrderClosing) => shop.onClosed(plan.name, closing)),
       printed: whileAlive((text: string) => {
-        this.papers.push({at: clock.now, text, shown: shop.place.businesses.filter(id => this.app?.lists(id))});
+        const {businesses} = shop.place;
+        const shown = businesses.filter(id => this.app?.lists(id));
+        const stood = businesses.filter(id => this.app?.standsIn(id));
+        this.papers.push({at: clock.now, text, shown, stood});
         this.say('paper', text);
         this.act();
       }),

@@ -18,6 +18,7 @@ import {followOrders} from '@/features/orders/alerts/followOrders';
 import {onIncomingNotification} from '@/features/orders/alerts/incomingNotification';
 import {incomingMessage} from '@/features/orders/alerts/orderEvent';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
+import {standsIn} from '@/features/orders/order/terminalPlace';
 import {selectShownList} from '@/features/orders/order/useOrderList';
 import {loadMainMenu} from '@/home/loadMainMenu';
 import {onAppStart} from '@/navigation/session';
@@ -122,6 +123,8 @@ export const device = {
   tab: () => getState().statusOrderList.status,
   /** Whether staff look at that branch, or at all of its mode. */
   lists: (businessId: number) => isListed(getState(), businessId),
+  /** Whether it takes itself for a terminal of that branch. */
+  standsIn,
   /** What the current tab shows: the statuses by id. */
   listed: () => new Map(selectShownList(getState()).items.map(({id, orderStatus}) => [id, orderStatus])),
   known: knownOrder,

@@ -124,6 +124,7 @@ const inInbox: Record<string, Press> = {
 const anywhere: Record<string, Press> = {
   /** To the home of a shop, or of the chain. */
   home({how}) {
+    if (!getState().appReady.mainMenuTried) return false;
     backTo('homepage');
     const business = businessSelectors.businessList(getState()).find(({id}) => id === Number(how));
     dispatch(business ? eventRestaurant.setRestaurant(business) : eventRestaurant.resetRestaurant());
@@ -131,6 +132,7 @@ const anywhere: Record<string, Press> = {
     return true;
   },
   orders() {
+    if (!getState().appReady.mainMenuTried) return false;
     navigate('order');
     return true;
   },

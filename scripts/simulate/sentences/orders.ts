@@ -9,3 +9,7 @@ export const isCooking = ({status, unpaidEdit}: Order) =>
 
 /** Whichever button it is. */
 export const isAccepting = ({what}: {what: string}) => what.startsWith('accept');
+
+/** By each terminal, since none learns there of another one. A kitchen prints its own. */
+export const isPrintedByEach = ({autoAcceptType, customerType}: Order) =>
+  autoAcceptType === 'SERVER' && customerType !== 'CLOUD_KITCHEN';

@@ -3,7 +3,7 @@ import {clock} from '../clock';
 import type {Device, Paper} from '../device';
 import type {People, Press} from '../people';
 import {standsIn} from '../places';
-import {isAccepting, isCooking} from './orders';
+import {isAccepting, isCooking, isPrintedByEach} from './orders';
 import type {View, Views} from './view';
 import {SECOND, type Watch} from './watch';
 
@@ -48,16 +48,13 @@ export class Tickets {
       press => press.device === name && (isAccepting(press) || press.what === 'save'),
     );
     const isAnywhere =
-      isByStaff ||
-      order.autoAcceptType === 'SERVER' ||
-      isOfBranch(plan) ||
-      !this.people.shop.place.devices.some(isOfBranch);
+      isByStaff || isPrintedByEach(order) || isOfBranch(plan) || !this.people.shop.place.devices.some(isOfBranch);
     // The answer to what was begun before a choice may take long.
     const hadJustChosen = (at: number) =>
       [at, order.acceptedTime ?? at].some(time => this.views.hadJustChosen(name, time));
     // Whoever has just signed out looks at no branch.
-    return ({at, shown}: Paper) =>
-      isAnywhere || shown.length === 0 || shown.includes(order.businessId) || hadJustChosen(at);
+    return ({at, shown, stood}: Paper) =>
+      isAnywhere || shown.length === 0 || [...shown, ...stood].includes(order.businessId) || hadJustChosen(at);
   }
 
   /** What has come out of a terminal for an order of its own. */
@@ -103,8 +100,8 @@ export class Tickets {
   private checkCount(view: View, order: Order, acceptedTime: number) {
     const ready = Math.min(view.ready, this.views.listed(view, order));
     const {shop} = this.people;
-    const isByServer = order.autoAcceptType === 'SERVER';
-    const terminals = isByServer ? [view.device] : shop.devices.filter(({plan}) => plan.printer);
+    const isByEach = isPrintedByEach(order);
+    const terminals = isByEach ? [view.device] : shop.devices.filter(({plan}) => plan.printer);
     const papers = terminals.flatMap(terminal => this.ownPapersOf(terminal, order));
     const wasTold = this.views.toldAt.has(shortCode(order));
 
@@ -119,7 +116,7 @@ export class Tickets {
       `${terminal.plan.name} ${this.papersOf(terminal, order).map(({at}) => Math.round((at - shop.begunAt) / SECOND))}`;
     this.watch.check('No ticket comes twice', isRepeated, 0, {
       order: order.id,
-      device: isByServer ? view.name : undefined,
+      device: isByEach ? view.name : undefined,
       text: () => `at ${terminals.map(listTimes).join(', ')}`,
     });
 
@@ -188,7 +185,11 @@ export class Tickets {
     const isOwed = [...devices, ...owing].some(device => device && this.views.of(device).calm < 150 * SECOND);
     // A ticket waits for an editor, but not for ever.
     const waits = this.isInEditor(order) && clock.now - (order.acceptedTime ?? 0) < 330 * SECOND;
-    return isCooking(order) && !isWithout && !isOwed && !waits;
+    // One kitchen cooks for several names: of those that its terminal takes for others' it only rings.
+    const isOfOthers =
+      order.customerType === 'CLOUD_KITCHEN' &&
+      !this.people.shop.devices.some(({app, plan}) => plan.printer && app?.standsIn(order.businessId));
+    return isCooking(order) && !isWithout && !isOwed && !waits && !isOfOthers;
   }
 
   /** Staff accepted the order to edit it, and its last paper doesn't show what came of that. */

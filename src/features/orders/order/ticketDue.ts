@@ -144,9 +144,11 @@ export async function seeToTicket(
 ): Promise<boolean> {
   const {businessId, orderId} = ticket;
   const isByStaff = told === 'staff here';
-  // Printed where staff have pressed the button, two would cook. They know of it, wherever they are.
-  if (isByStaff && order && isOfKitchen(order)) {
-    return seeToTicket('its kitchen', ticket, order, place === 'here' ? place : 'back');
+  // Printed where staff have pressed the button, or only look at it, two would cook. They know of it, wherever they are.
+  const isHere = standsIn(businessId);
+  const isOfGuests = told === 'this device' && place === 'here' && !isHere;
+  if ((isByStaff || isOfGuests) && order && isOfKitchen(order)) {
+    return seeToTicket('its kitchen', ticket, order, isHere ? 'here' : 'back');
   }
   const isStillSignedIn = rememberUser();
   const {acceptedBy, isPressed, verdict: before} = knownOrder(orderId);
