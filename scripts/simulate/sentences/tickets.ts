@@ -106,6 +106,7 @@ export class Tickets {
     const wasTold = this.views.toldAt.has(shortCode(order));
 
     const isEdited = this.pressesOf(order).some(({what}) => /save/i.test(what));
+    // What a full one had accepted looks like any other's after its restart.
     const isForgotten = terminals.some(({forgotAt}) => order.placedTime < forgotAt);
     const isRepeated =
       papers.filter(isByItself).length > 1 + countAdditions(order) &&
@@ -132,12 +133,11 @@ export class Tickets {
       text: () => `its paper doesn't show food for ${foodPrice(order)}`,
     });
 
-    // What staff had accepted there then looks like any other's.
-    const isLost = this.pressesOf(order).some(
-      press => isAccepting(press) && press.at <= (this.people.find(press.device)?.forgotAt ?? 0),
-    );
     const isMissing =
-      papers.length === 0 && !isLost && this.isDue(order) && Math.min(ready, clock.now - acceptedTime) > 150 * SECOND;
+      papers.length === 0 &&
+      !isForgotten &&
+      this.isDue(order) &&
+      Math.min(ready, clock.now - acceptedTime) > 150 * SECOND;
     const delay = Math.round((acceptedTime - order.placedTime) / SECOND);
     this.watch.check('What is accepted has a ticket, or staff are told', isMissing && !wasTold, 30 * SECOND, {
       order: order.id,

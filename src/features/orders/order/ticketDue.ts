@@ -61,7 +61,10 @@ const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_000);
 /** Milliseconds. For so long other terminals wait for those of the shop, and then phones for them. */
 const STEP = 5000;
 
-/** As long as staff of the shop look at another one: its next terminal may be there for it. It is still as fast as none else. */
+/**
+ * The same for one of the shop's own whose staff look at another branch: it may have been carried there. Others still know by
+ * `FASTEST` that a terminal was it.
+ */
 const GLANCE = 1500;
 
 /** How long this device leaves a new order to others. */
