@@ -283,6 +283,25 @@ describe('a new order', () => {
     expect(rings).toEqual([false, true, true]);
   });
 
+  it.each([false, true])(
+    'stays silent when staff have been there before a look has its details (accepted: %s)',
+    async isAccepted => {
+      client.end();
+      const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+      const order = customerOrders(backend.world, {businessId});
+      halfAMinutePasses();
+      await until(() => calls('getOnlineOrderDetailById') > 0);
+      const close = await openOrder(order.id);
+      if (isAccepted) await dispatch(actionsOrderDetailPage.updateOrderStatus('IN_PROGRESS'));
+      close();
+      // What the first request would have read.
+      order.status = 'CREATED';
+      answer();
+      await allIsHandled();
+      expect(played).toEqual([]);
+    },
+  );
+
   it('rings when its details cannot be loaded, and stands in its list as soon as they can', async () => {
     backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 2});
     const {id} = customerOrders(backend.world, {businessId});

@@ -37,8 +37,6 @@ export async function alertNewOrder(
 ): Promise<void> {
   const {businessId, orderId} = event;
   oweAcceptance(event);
-  // A reminder rings though somebody has come for the order before. Who comes from now on needs none.
-  if (knownOrder(orderId).ringing === false) note(event, {ringing: undefined});
   const isStillSignedIn = rememberUser();
   const needsNobody = ({orderStatus}: {orderStatus: string}) =>
     isCancelled(orderStatus) ||

@@ -18,7 +18,7 @@ import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {pauseRinging, ROUND, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
 import {recordSoundStatus} from '@/shared/alerts/soundStatus';
-import {hear, knownOrder} from '@/shared/orders/knownOrders';
+import {hear, knownOrder, note} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {getStore} from '@/store/current';
 import {alertAddedItems} from './addedItems';
@@ -49,7 +49,11 @@ async function alertStaff(event: OrderEvent, message: IncomingMessage) {
   updateCount(event.status);
   if (isCancelled(event.status)) alertCancellation(event);
   else if (event.status === ORDER_STATUS.READY_TO_PICK_UP) syncReadyOrder(event);
-  else if (event.status === ORDER_STATUS.CREATED && hear(event, 'arrival', 'event')) await alertNewOrder(event);
+  else if (event.status === ORDER_STATUS.CREATED && hear(event, 'arrival', 'event')) {
+    // A reminder rings though somebody has come for the order before. Who comes from now on needs none.
+    if (knownOrder(event.orderId).ringing === false) note(event, {ringing: undefined});
+    await alertNewOrder(event);
+  }
 }
 
 async function followRepeat(event: OrderEvent) {
