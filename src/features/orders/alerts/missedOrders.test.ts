@@ -410,6 +410,26 @@ it('prints for the same user what a sign-out broke off', async () => {
   await until(() => order.printedTime !== null);
 });
 
+it('prints the ticket that a kitchen has missed, though the details of another order never come', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning', email: 'kitchen@example.com'});
+  plugged.sunmi = sunmiPrinter();
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  const orders = [1, 2].map(() => customerOrders(backend.world, {businessId: 4001}));
+  for (const {id} of orders) accept(backend.world, id, 'A colleague');
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+  // Nobody loses patience with them.
+  const {setTimeout} = backgroundTimer;
+  const timer = jest.spyOn(backgroundTimer, 'setTimeout');
+  timer.mockImplementation((run, delay) => (delay === 5000 ? 0 : setTimeout(run, delay)));
+  stop = followMissedOrders(client);
+  const printed = () => orders.filter(({printedTime}) => printedTime !== null);
+  await until(() => printed().length > 0);
+  expect(printed()).toHaveLength(1);
+  timer.mockRestore();
+  answer();
+});
+
 it('accepts what a colleague has only read while nobody told of it', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const {world} = backend;

@@ -116,9 +116,10 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
   const isUnseen = verdict === 'unseen';
   const wanted = eventOf(listed);
   const isStillSignedIn = rememberUser();
-  // Of what is left to staff there may be hundreds, and next to none has to do with this device.
+  // Of what is left to staff there may be hundreds, and next to none has to do with this device. A kitchen prints its own.
+  const isOfKitchen = businessOf(wanted.businessId)?.businessInformation.uiMode === BUSINESS_TYPE.CLOUD_KITCHEN;
   const load = () => inTime(loadOrder(wanted));
-  const order = await findOrder(wanted, mustStaffAccept(wanted) ? oneByOne.run(load) : undefined);
+  const order = await findOrder(wanted, mustStaffAccept(wanted) && !isOfKitchen ? oneByOne.run(load) : undefined);
   // The next look tries again.
   if (!order || !isStillSignedIn()) return void seenBefore?.orderIds.delete(listed.id);
   const event = asOrdered(wanted, order);
