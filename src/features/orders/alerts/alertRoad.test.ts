@@ -713,14 +713,17 @@ describe('the connection comes back', () => {
   });
 
   it('and what guests add rings on though older details of the order come late', async () => {
-    Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
     const order = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
     await until(isRinging);
     await allIsHandled();
     const before = calls('getOnlineOrderDetailById');
-    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
-    await backend.broker.restart(0);
-    await until(() => calls('getOnlineOrderDetailById') > before && hearsOrders());
+    const isBack = backend.broker.restart(300);
+    await until(() => !client.isConnected());
+    accept(backend.world, order.id, 'A colleague');
+    // It is asked for because of its ticket, and because it rings.
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById', times: 2});
+    await isBack;
+    await until(() => calls('getOnlineOrderDetailById') === before + 2 && hearsOrders());
     customerAddsItems(backend.world, order.id);
     await until(() => toasts().length === 2);
     // What the first request would have read.
@@ -839,6 +842,57 @@ describe('the connection comes back', () => {
     await signIn();
     await until(isRinging);
     expect(toasts()).toEqual([id]);
+  });
+});
+
+describe('while nobody tells of orders, a look', () => {
+  /** Two that staff have to accept, one to which guests have added something, and one that the server has accepted. */
+  async function ringForAll() {
+    const [waiting, cancelled] = [1, 2].map(() => customerOrders(backend.world, {businessId}).id);
+    const table = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'}).id;
+    accept(backend.world, table, 'A colleague');
+    await allIsHandled();
+    customerAddsItems(backend.world, table);
+    Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
+    await dispatch(actionsChain.update());
+    const accepted = customerOrders(backend.world, {businessId}).id;
+    await until(() => ringingOrders().length === 4);
+    client.end();
+    halfAMinutePasses();
+    await allIsHandled();
+    backend.requests.length = 0;
+    return {waiting, cancelled, table, accepted};
+  }
+
+  const ringing = () => ringingOrders().map(({orderId}) => orderId);
+
+  it('rings on for what needs somebody, and asks for none of these orders', async () => {
+    const orders = await ringForAll();
+    halfAMinutePasses();
+    await allIsHandled();
+    expect([ringing(), calls('getOnlineOrderDetailById')]).toEqual([Object.values(orders), 0]);
+  });
+
+  it.each([false, true])('ends the alerts of what others have seen to (half of it fails: %s)', async isHalf => {
+    const {waiting = 0, cancelled = 0, table, accepted} = await ringForAll();
+    accept(backend.world, waiting, 'A colleague');
+    customerCancels(backend.world, cancelled);
+    acceptAddedItems(backend.world, table);
+    if (isHalf) {
+      // The look waits for the details of a new order between its two lists.
+      shop().businessSetting.autoAccept = false;
+      customerOrders(backend.world, {businessId});
+      const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+      halfAMinutePasses();
+      await until(() => calls('getOnlineOrderDetailById') > 0);
+      backend.fail({operation: 'getOrderList', status: 503, times: 99});
+      answer();
+    } else {
+      halfAMinutePasses();
+    }
+    await until(() => ![waiting, cancelled, table].some(id => ringing().includes(id)));
+    await allIsHandled();
+    expect(ringing()).toContain(accepted);
   });
 });
 

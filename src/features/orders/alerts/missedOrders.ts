@@ -54,7 +54,7 @@ import {knowShops} from '@/store/knowShops';
 import type {ListedOrder} from '@/store/listedOrder';
 import {requireUserId} from '@/store/requireUserId';
 import {alertAddedItems} from './addedItems';
-import {alertedOrders, alertNewOrder, endAlert, endAlertOfHandled} from './newOrder';
+import {alertedOrders, alertNewOrder, endAlert, endAlertOfHandled, isHandled} from './newOrder';
 import {acceptedBy, type OrderEvent} from './orderEvent';
 import {getMaxSubscription} from './topics';
 
@@ -152,7 +152,7 @@ let seenBefore: Seen | undefined;
 let signedInAt: number | undefined;
 
 /** Ends the alert of an order that others have seen to, or that was cancelled: it would go on for ever. */
-async function followAlerted(ids: OrderIds) {
+async function endIfHandled(ids: OrderIds) {
   const {addedItems} = knownOrder(ids.orderId);
   const answer = loadOrder(ids);
   const [known, failure] = await execPromise(answer);
@@ -163,6 +163,18 @@ async function followAlerted(ids: OrderIds) {
   // What guests have added meanwhile is newer than the answer.
   if (!order || knownOrder(ids.orderId).addedItems !== addedItems) return;
   endAlertOfHandled(asOrdered(eventOf(order), order));
+}
+
+/**
+ * Asks for the orders that ring, but for those that still need somebody, as a look tells. `listed`: all that it has found, the
+ * latest last.
+ */
+function followAlerted(listed: ListedOrder[]) {
+  const known = new Map(listed.map(order => [order.id, order]));
+  for (const ids of alertedOrders()) {
+    const order = known.get(ids.orderId);
+    if (!order || isHandled(eventOf(order))) fireAndForget(endIfHandled(ids));
+  }
 }
 
 /** `order`: missing where its details haven't come in time. */
@@ -198,11 +210,12 @@ async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
   return {event, isUnheard};
 }
 
-async function lookForNewOrders() {
+/** Gives those that wait. */
+async function lookForNewOrders(): Promise<ListedOrder[]> {
   const created = await loadAll('CREATED');
   const isStillSignedIn = rememberUser();
   const missed = await Promise.all(created.map(findMissed));
-  if (!isStillSignedIn()) return;
+  if (!isStillSignedIn()) return [];
   for (const {event, order, isUnheard} of missed.filter(found => found !== undefined)) {
     if (order) oweAcceptance(event);
     if (!isUnheard || knownOrder(event.orderId).isOver) continue;
@@ -211,8 +224,7 @@ async function lookForNewOrders() {
     else callStaff(event);
   }
   acceptOwed(created);
-  const waiting = new Set(created.map(({id}) => id));
-  for (const ids of alertedOrders()) if (!waiting.has(ids.orderId)) fireAndForget(followAlerted(ids));
+  return created;
 }
 
 /** Whether nobody here has heard of an accepted order, as far as the last look tells. */
@@ -221,7 +233,8 @@ function isNews({id, business, acceptedTime}: ListedOrder, before?: Seen): boole
   return wasThere ? !before?.orderIds.has(id) : Date.now() - (acceptedTime ?? 0) < RECENT;
 }
 
-async function lookForAcceptedOrders() {
+/** Gives those that are under way. */
+async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
   // After a power cut it may start later than the app. Then the next look sees to the tickets: what rings needn't wait.
   if (!hasPrinter()) fireAndForget(findPrinter());
   const added = new Set(addedOrders());
@@ -268,6 +281,7 @@ async function lookForAcceptedOrders() {
     if (verdict === 'unseen' && areBack && hasPrinter()) work.push(seeToTicket(by, event, order, 'back'));
   }
   fireAndForget(keepLook(seen, work));
+  return accepted;
 }
 
 let catchingUp: Promise<unknown> = Promise.resolve();
@@ -282,8 +296,10 @@ async function keepLook(seen: Seen, work: Promise<unknown>[]) {
 async function look() {
   await oweInterrupted();
   // New orders first: one that is accepted between the two questions is then in both answers, and not in neither.
-  await lookForNewOrders();
-  await lookForAcceptedOrders();
+  const created = await lookForNewOrders();
+  const [accepted = [], failure] = await execPromise(lookForAcceptedOrders());
+  followAlerted([...created, ...accepted]);
+  if (failure) throw failure;
   printOwed();
 }
 

@@ -85,22 +85,23 @@ export function endAlert(order: OrderIds) {
   dispatch(eventOrders.readOrder(orderId));
 }
 
+/** Whether nobody needs to come for the order any more, as an event or a list has it. */
+export function isHandled(event: OrderEvent): boolean {
+  const {orderId, status} = event;
+  if (status === ORDER_STATUS.PENDING_ADD) return false;
+  // What nobody had to accept is news until it is cooked.
+  const isDone = isCancelled(status) || isCooked(status) || (isAcceptedStatus(status) && mustStaffAccept(event));
+  // Else somebody may have accepted what guests had added.
+  return isDone || Boolean(knownOrder(orderId).addedItems);
+}
+
 /** Ends the alert when an event says that the order is cancelled, or that staff have seen to it, maybe on another device. */
 export function endAlertOfHandled(event: OrderEvent) {
   const {orderId, status} = event;
-  const {addedItems} = knownOrder(orderId);
-  const isAccepted = isAcceptedStatus(status);
-  if (isAccepted) noteAccepted(event);
-  const hasAddedItems = status === ORDER_STATUS.PENDING_ADD;
-  const areAddedItemsAccepted = Boolean(addedItems) && !hasAddedItems;
+  const isOver = isHandled(event);
+  if (isAcceptedStatus(status)) noteAccepted(event);
   // What is added after that is news.
-  if (areAddedItemsAccepted) note(event, {addedItems: undefined});
-  const isHandled =
-    areAddedItemsAccepted ||
-    isCancelled(status) ||
-    // What nobody had to accept is news until then.
-    isCooked(status) ||
-    (isAccepted && !hasAddedItems && mustStaffAccept(event));
+  if (isOver && knownOrder(orderId).addedItems) note(event, {addedItems: undefined});
   if (isCancelled(status)) cancelTickets(orderId);
-  if (isHandled) endAlert(event);
+  if (isOver) endAlert(event);
 }
