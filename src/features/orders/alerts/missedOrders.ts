@@ -12,6 +12,7 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {acceptIfOwed, acceptOwed, oweAcceptance} from '@/features/orders/order/acceptance';
 import {businessOf, isForeign, isSignedIn} from '@/features/orders/order/businessOfOrder';
 import {callStaff, mustStaffAccept} from '@/features/orders/order/callStaff';
+import {isCloudKitchenBusiness} from '@/features/orders/order/cloudKitchen';
 import {mayStillChange} from '@/features/orders/order/editedTickets';
 import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
@@ -117,7 +118,7 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
   const wanted = eventOf(listed);
   const isStillSignedIn = rememberUser();
   // Of what is left to staff there may be hundreds, and next to none has to do with this device. A kitchen prints its own.
-  const isOfKitchen = businessOf(wanted.businessId)?.businessInformation.uiMode === BUSINESS_TYPE.CLOUD_KITCHEN;
+  const isOfKitchen = isCloudKitchenBusiness(businessOf(wanted.businessId));
   const load = () => inTime(loadOrder(wanted));
   const order = await findOrder(wanted, mustStaffAccept(wanted) && !isOfKitchen ? oneByOne.run(load) : undefined);
   // The next look tries again.
