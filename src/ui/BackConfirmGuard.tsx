@@ -18,6 +18,8 @@ import {useLeaveScreen, useLeaveSteps} from './useLeaveScreen';
 export type ConfirmBack = {
   back: () => void;
   navigate: (name: string, params?: object) => void;
+  /** For any other way out. */
+  release: () => void;
 };
 
 type Props = {
@@ -81,13 +83,17 @@ export function BackConfirmGuard({enabled, ref}: Props) {
     dispatch(actionsAlert.setCustomAlert(title, body, question.current));
   });
 
+  const release = () => {
+    isReleased.current = true;
+  };
   useImperativeHandle(ref, () => ({
+    release,
     back() {
-      isReleased.current = true;
+      release();
       leaveScreen();
     },
     navigate(name, params) {
-      isReleased.current = true;
+      release();
       if (navigation.isFocused()) navigation.dispatch(CommonActions.navigate(name, params, {pop: true}));
       else leaveSteps(name, params);
     },

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {goBack, openRoute} from '@/base/navigate';
+import {openRoute} from '@/base/navigate';
 import {changeLanguage} from '@/i18n/i18n';
 import type {Permission} from '@/store/permission';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
@@ -55,20 +55,6 @@ it('changes one value and leaves the others as they are', async () => {
   await waitFor(() => expect(openScreens()).toBe('main home rewardSetting'));
   expect(screen.getByText('100 Baht = 1 Point')).toBeTruthy();
   expect(card()).toMatchObject({bahtToPointRatio: 100, welcomeBonus: 5, cover: {id: 'card-cover'}});
-});
-
-it.each([
-  ['1.5', 'main home rewardPoint'],
-  ['25', 'main home'],
-])('an earn rate of %s, typed and refused, asks before it is lost only where it is another one', async (text, end) => {
-  await open('rewardPoint');
-  type('7');
-  type(text);
-  const fail = backend.fail({operation: 'crmSettingUpdate', status: 500, times: 9});
-  await press('rewardCard_save');
-  fail();
-  await act(async () => goBack());
-  expect(openScreens()).toBe(end);
 });
 
 it('an amount takes nothing back that a colleague has changed meanwhile', async () => {

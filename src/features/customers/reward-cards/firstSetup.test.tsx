@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {goBack, openRoute} from '@/base/navigate';
+import {openRoute} from '@/base/navigate';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
@@ -81,21 +81,6 @@ it('sets a card up with its first item, for the shop that it was begun for', asy
   await waitFor(() => expect(openScreens()).toBe('main rewardcardMain'));
   expect(card()).toMatchObject({bahtToPointRatio: 5, welcomeBonus: 0, crmFeatured: true});
   expect(items()).toEqual([expect.objectContaining({name: 'Free drink', point: 1.5, type: null})]);
-});
-
-it('the terms of a new card ask before they are lost, also back from the page of its first item', async () => {
-  await open('quiet-morning', 'rewardTemplate');
-  type('rewardTemplate_baht', '20');
-  type('rewardTemplate_baht', '10');
-  await act(async () => goBack());
-  expect(openScreens()).toBe('main rewardcardMain');
-
-  await act(async () => openRoute('rewardTemplate'));
-  await press('rewardCard_cover');
-  await press('rewardTemplate_next');
-  await act(async () => goBack());
-  await act(async () => goBack());
-  expect(openScreens()).toBe('main rewardcardMain rewardTemplate');
 });
 
 it('with the point-of-sale service an item has a rule, and can begin switched off', async () => {

@@ -1,10 +1,9 @@
-import {useEffect, useId, useState} from 'react';
+import {useEffect, useId, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {leaveFreely} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
@@ -16,7 +15,7 @@ import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
-import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
@@ -46,6 +45,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   const id = useId();
   const backToList = useBackTo('promotionList');
   const backToCounter = useBackTo('rewardcardMain');
+  const guard = useRef<ConfirmBack>(null);
   const [form, setForm] = useState(emptyForm);
   const [faults, setFaults] = useState<FieldName[]>([]);
   const [isChoosingImage, setChoosingImage] = useState(false);
@@ -74,12 +74,13 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
     if (upload && !photo) return;
     const [, failure] = await execPromise(dispatch(saveItem(shop, {id, form, photo, isPos, cardSetup})));
     if (failure) return;
-    // What the earlier pages of the set-up hold is saved, too.
-    leaveFreely(() => (cardSetup ? backToCounter() : backToList({promotionType: PromotionType.CRM})));
+    guard.current?.release();
+    if (cardSetup) backToCounter();
+    else backToList({promotionType: PromotionType.CRM});
   });
   return (
     <FormPage button={t('common.confirm')} onPress={save} testID="item_confirm">
-      <BackConfirmGuard enabled={JSON.stringify(form) !== JSON.stringify(emptyForm)} />
+      <BackConfirmGuard ref={guard} enabled={JSON.stringify(form) !== JSON.stringify(emptyForm)} />
       <Saving onGiveUp={giveUp} visible={isSaving} />
       <ImagePickerView
         color={color}

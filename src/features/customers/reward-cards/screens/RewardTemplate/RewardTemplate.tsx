@@ -32,9 +32,6 @@ import {findFault} from './findFault';
 /** Chosen here, the shop's own from the next page on. */
 type NewLogo = {id: string; address: string};
 
-/** In baht, for a point. */
-const USUAL_RATE = '10';
-
 const Heading = ({text}: {text: string}) => (
   <AppText fontSize="S16" fontWeight="Bold">
     {text}
@@ -53,21 +50,26 @@ const MyPoints = () => (
 
 function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, 'navigation'>) {
   const dispatch = useAppDispatch();
-  const [baht, setBaht] = useState(USUAL_RATE);
+  const [baht, setBaht] = useState('10');
   const [bonus, setBonus] = useState('');
   const [cover, setCover] = useState<SentPhoto>();
   const [logo, setLogo] = useState<NewLogo>();
   const [isBahtMissing, setBahtMissing] = useState(false);
+  const [isChanged, setChanged] = useState(false);
   const isFetching = useAppSelector(({crm}) => crm.value.isFetching);
 
   const photos = useCardPhotos(shop, {
-    onCover: setCover,
+    onCover(photo) {
+      setCover(photo);
+      setChanged(true);
+    },
     onLogo: ({id}, address) => setLogo({id, address}),
   });
 
   const [next, isSaving] = useOneAtATime(async () => {
     if (!baht) {
       setBahtMissing(true);
+      setChanged(true);
       return;
     }
     const fault = findFault({baht, bonus, hasCover: Boolean(cover)});
@@ -79,12 +81,14 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
       const [, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate({id: shop.id, gallery})));
       if (failure) return showFailure(failure);
     }
+    // The next page takes along what was typed, saves it and closes this one: nothing is lost that has to be asked about.
+    setChanged(false);
     const crmSettingData = {bahtToPointRatio: baht, welcomeBonus: readBonus(bonus) ?? 0, coverId: cover.id};
     if (navigation.isFocused()) navigate('createCRMPromotion', {crmSettingData});
   });
   return (
     <>
-      <BackConfirmGuard enabled={baht !== USUAL_RATE || Number(bonus) !== 0 || cover !== undefined} />
+      <BackConfirmGuard enabled={isChanged} />
       {isFetching ? (
         <WaitingPage />
       ) : (
@@ -122,6 +126,7 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
                 onChangeText={text => {
                   setBaht(text);
                   setBahtMissing(false);
+                  setChanged(true);
                 }}
                 testID="rewardTemplate_baht"
                 value={baht}
@@ -145,7 +150,10 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
                 accessibilityLabel={t('rewardCard.welcomeBonus')}
                 keyboardType="number-pad"
                 maxLength={BONUS_LENGTH}
-                onChangeText={setBonus}
+                onChangeText={text => {
+                  setBonus(text);
+                  setChanged(true);
+                }}
                 placeholder="0"
                 testID="rewardTemplate_bonus"
                 value={bonus}
