@@ -1,3 +1,4 @@
+import {DateTimePickerAndroid} from '@react-native-community/datetimepicker';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
@@ -123,6 +124,21 @@ test('a discount from tomorrow on shows in the list of those to come', async () 
   await press('promotionForm_create');
   await waitFor(() => expect(openScreens()).toBe('main promotionList'));
   expect(getState().promotion.ui.status).toBe('COMING_SOON');
+});
+
+test.each([
+  ['today', 0, 'main promotionList'],
+  ['tomorrow', 1, 'main promotionList selfMenuPromotionForm1'],
+])('a start that was picked for %s asks before it is lost only where it is another one', async (_, days, end) => {
+  jest
+    .spyOn(DateTimePickerAndroid, 'open')
+    .mockImplementation(({onValueChange}) => onValueChange?.({} as never, dateLib().add(days, 'day').toDate()));
+  // The app has been open since yesterday.
+  dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({startDate: dateLib().subtract(1, 'day').toDate()}));
+  await open('SelfMenuPromotion');
+  await press('discount_startDate');
+  await act(async () => goBack());
+  expect(openScreens()).toBe(end);
 });
 
 test('who has left the form before the answer stays where they are', async () => {

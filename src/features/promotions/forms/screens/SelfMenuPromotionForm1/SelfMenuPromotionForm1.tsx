@@ -26,6 +26,7 @@ import {listLinkParams} from '../../../listLinkParams';
 import {GiveWay} from '../../components/GiveWay';
 import {usePhotoUpload} from '../../components/usePhotoUpload';
 import {exactDiscountedPrice} from '../../menuDiscount/exactDiscountedPrice';
+import {firstMoment} from '../../menuDiscount/requests';
 import {useCreateComboPromotion} from '../../menuDiscount/useCreateComboPromotion';
 import {actionsEnablePromotionManagePage} from '../../state/enablePromotionManagePage';
 import {MenuHeader} from './MenuHeader';
@@ -49,9 +50,17 @@ function trackNext(isCombo: boolean) {
   customTrackEvent({...event, ea, c: listLinkParams()});
 }
 
-/** What staff have entered. The start is today's from the first. */
-const contentOf = ({discount, discountType, endDate, noExpired, menu}: SmpPromotionFormPage) =>
-  JSON.stringify([Number(discount), discountType, endDate, noExpired.value, menu?.name, menu?.photo]);
+/** What staff have entered. */
+const contentOf = ({discount, discountType, startDate, endDate, noExpired, menu}: SmpPromotionFormPage) =>
+  JSON.stringify([
+    Number(discount),
+    discountType,
+    firstMoment(startDate),
+    endDate,
+    noExpired.value,
+    menu?.name,
+    menu?.photo,
+  ]);
 
 type FormProps = {menu: MenuItem; isCombo: boolean};
 
@@ -110,7 +119,7 @@ function useFormLife(isCombo: boolean, navigation: ScreenProps['navigation']) {
 function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'navigation'>) {
   useFormLife(isCombo, navigation);
   const form = useAppSelector(({ui}) => ui.smpPromotionFormPage);
-  const [opened] = useState(form);
+  const [opened] = useState(() => ({...form, startDate: new Date()}));
   const {createComboPromotion, createSMPPromotion} = useCreateComboPromotion();
   const {form: scroll, placeOf, showPart} = useWayToFaults();
   const photoUpload = usePhotoUpload(menu.restaurantId, ({id, largeUrl, smallUrl, thumbUrl: thumbnailUrl}) => {
