@@ -53,6 +53,7 @@ export class Shop {
     }
     for (const device of this.devices) {
       device.disk.storage.set('otherTerminals', JSON.stringify(this.otherTerminals(device)));
+      device.disk.storage.set('terminalPlace', JSON.stringify(this.terminalPlace(device)));
       device.start();
       device.signIn();
     }
@@ -64,6 +65,16 @@ export class Shop {
     const hasOther = (id: number) => devices.some(other => other !== plan && other.printer && standsIn(other, id));
     const known = this.mode === 'CLIENT' ? businesses.filter(hasOther) : [];
     return Object.fromEntries(known.map(id => [id, [clock.now, clock.now]]));
+  }
+
+  /** Nor is it new to the device where it stands: staff have looked at that for a quarter of an hour. */
+  private terminalPlace({plan}: Device) {
+    const [first = 0, ...others] = this.place.businesses;
+    const id = plan.branch ?? (others.length === 0 ? first : -1);
+    const uiMode = this.backend.world.businesses.find(one => one.id === (plan.branch ?? first))?.businessInformation
+      .uiMode;
+    const mode = plan.mode ?? uiMode ?? 'FOOD';
+    return {mode, stays: {[mode]: {id, shownFor: 900_000}}};
   }
 
   /** Keeps what comes for a phone that has no network, as push services do: in its order. */

@@ -13,8 +13,11 @@ type SelfPickupIntro = {
   notShowAgain: boolean;
 };
 
-/** In which mode the app was last, and in which branch of each the device stands. */
-type TerminalPlace = {mode: BusinessMode; branches: {[mode in BusinessMode]?: number}};
+/** A branch, or all of them, and for how many milliseconds more than others staff have looked at it. */
+export type Stay = {id: number; shownFor: number};
+
+/** In which mode the app was last, and where the device stands in each. */
+type TerminalPlace = {mode: BusinessMode; stays: {[mode in BusinessMode]?: Stay}};
 
 /** Every setting that the device keeps over restarts, with its default. */
 export const storageState = {

@@ -108,10 +108,17 @@ export class Tickets {
     const isEdited = this.pressesOf(order).some(({what}) => /save/i.test(what));
     // What a full one had accepted looks like any other's after its restart.
     const isForgotten = terminals.some(({forgotAt}) => order.placedTime < forgotAt);
+    // Each that stands in a kitchen prints, also one that has been moved there.
+    const isOfSeveral = terminals.some(
+      terminal =>
+        !standsIn(terminal.plan, order.businessId) &&
+        this.papersOf(terminal, order).some(({stood}) => stood.includes(order.businessId)),
+    );
     const isRepeated =
       papers.filter(isByItself).length > 1 + countAdditions(order) &&
       !isEdited &&
       !isForgotten &&
+      !isOfSeveral &&
       !this.isUndecidable(order);
     const listTimes = (terminal: Device) =>
       `${terminal.plan.name} ${this.papersOf(terminal, order).map(({at}) => Math.round((at - shop.begunAt) / SECOND))}`;

@@ -19,8 +19,8 @@ import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
 import {eventOrders} from '@/features/orders/order/state/orders';
-import {areListsOf, followPlace} from '@/features/orders/order/terminalPlace';
-import {accepterOf, placeOf, seeToTicket} from '@/features/orders/order/ticketDue';
+import {followPlace, isAtHand} from '@/features/orders/order/terminalPlace';
+import {accepterOf, seeToTicket} from '@/features/orders/order/ticketDue';
 import {Lock} from '@/services/api/lock';
 import {rememberUser} from '@/services/api/sessionEnd';
 import type {TGenOrderState} from '@/services/graphql/enums';
@@ -125,7 +125,8 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
   if (!order || !isStillSignedIn()) return void seenBefore?.orderIds.delete(listed.id);
   const event = asOrdered(wanted, order);
   const by = accepterOf(order, event.acceptedBy);
-  if (isOld) return void (isUnseen || (await seeToTicket(by, event, order, 'back')));
+  const place = isAtHand(event.businessId) ? 'back' : 'elsewhere';
+  if (isOld) return void (isUnseen || (await seeToTicket(by, event, order, place)));
 
   // What this device has begun with goes on by itself, and knows whether a ticket is wanted.
   const isOwn = async () => (await isBegun(order.id)) || isPrintedOrder(order.id, {});
@@ -278,8 +279,8 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
       work.push(catchUp(order, isTakenOver || ageAt() > LONG_AGO));
     }
     // What staff have accepted here they know of, wherever they are.
-    const areBack = by && (by === 'staff here' || placeOf(event.businessId, by) !== 'elsewhere');
-    if (verdict === 'unseen' && areBack && hasPrinter()) work.push(seeToTicket(by, event, order, 'back'));
+    const areBack = by === 'staff here' || isAtHand(event.businessId);
+    if (verdict === 'unseen' && by && hasPrinter() && areBack) work.push(seeToTicket(by, event, order, 'back'));
   }
   fireAndForget(keepLook(seen, work));
   return accepted;
@@ -350,7 +351,7 @@ export function followMissedOrders(client: Client) {
     if (!signedInAt) seenBefore = undefined;
     const isFound = !hadPrinter;
     hadPrinter = hasPrinter();
-    const areBack = followPlace() && unseenOrders().some(({businessId}) => areListsOf(businessId));
+    const areBack = followPlace() && unseenOrders().some(({businessId, isOver}) => !isOver && isAtHand(businessId));
     if (signedInAt && hadPrinter && (isFound || areBack)) void lookSurely();
   };
   followStaff();

@@ -226,7 +226,7 @@ async function waitForOthers(ids: OrderIds, order: Known): Promise<Known> {
     // Staff may come to its orders meanwhile, or go.
     await Promise.race([wait(left()), whenState(() => turn() !== before || left() <= 0)]);
   }
-  const [now] = await execPromise(loadOrder(ids));
+  const [now] = await execPromise(inTime(loadOrder(ids)));
   // Events may have told what this question can't.
   return now ?? findOrderInLists(getStore().getState().orders, orderId) ?? order;
 }

@@ -13,9 +13,8 @@ import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {selectAcceptSeconds} from './acceptSeconds';
-import {businessOf, isVoiceContinuous} from './businessOfOrder';
-import {isCloudKitchenBusiness} from './cloudKitchen';
-import {standsIn} from './terminalPlace';
+import {isVoiceContinuous} from './businessOfOrder';
+import {printsForServer} from './terminalPlace';
 
 // For which orders staff have to come, and how they learn of them: by sound, notice and screen reader.
 
@@ -70,7 +69,7 @@ export function showToast({businessId, orderId, acceptedBy, text = ''}: NewOrder
   const addIfAlone = async () => {
     if (!(await hasOtherTerminal(businessId)) && !knownOrder(orderId).isOver) add();
   };
-  const hasNone = acceptedBy === 'server' && isCloudKitchenBusiness(businessOf(businessId)) && !standsIn(businessId);
+  const hasNone = acceptedBy === 'server' && !printsForServer(businessId);
   if (hasNone || businessSelectors.isOfOtherMode(getState(), businessId)) fireAndForget(addIfAlone());
 }
 

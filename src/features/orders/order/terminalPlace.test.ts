@@ -31,41 +31,50 @@ async function startAnew(signIn: typeof signInAt | typeof loadShopsAt = loadShop
   await dispatch(actionsStorage.getStorageValues());
 }
 
-/** Staff look at the order lists for so many minutes, and go back to the home of their branch. */
-function lookAt(id: number, minutes: number) {
+/** Staff look at a home, or at order lists, for so many minutes. */
+function lookAt(id: number, minutes: number, areLists = true) {
   show(id);
   // Between two tabs no list is open.
   for (let tab = 0; tab < 4; tab++) {
-    const close = lookAtList();
+    const close = areLists ? lookAtList() : undefined;
     now += (minutes / 4) * 60_000;
     close?.();
+    // Something changes now and then.
+    show(id);
   }
-  show(own);
 }
 
-it('is where staff are first, be it at a home, until lists have shown another branch for a quarter of an hour', () => {
+it('is where staff are at home, once they have found it', () => {
   expect(stands()).toEqual([true, true]);
-  show(own);
-  show(other);
+  lookAt(other, 0.5, false);
+  lookAt(own, 6, false);
   expect(stands()).toEqual([true, false]);
-  lookAt(other, 10);
-  lookAt(own, 1);
-  lookAt(other, 10);
-  now += 60 * 60_000;
+  lookAt(other, 30, false);
   expect(stands()).toEqual([true, false]);
-  // Their home only pauses it.
-  lookAt(other, 8);
-  expect(stands()).toEqual([false, true]);
 });
 
-it('is known at the next start, before the shops are, and again once a kitchen has been shown', async () => {
-  show(own);
+it('is where the lists are, whatever else staff look at for less than a quarter of an hour', () => {
+  lookAt(own, 60);
+  for (let hour = 0; hour < 4; hour++) {
+    lookAt(other, 12);
+    lookAt(own, 20, false);
+    lookAt(own, 15);
+    expect(stands()).toEqual([true, false]);
+  }
+  lookAt(other, 17);
+  expect(stands()).toEqual([false, true]);
+  // They had forgotten to close the list.
+  lookAt(own, 3);
+  expect(stands()).toEqual([true, false]);
+});
+
+it('is known at the next start, before the shops are, and again once kitchens have been looked at', async () => {
+  lookAt(own, 6);
   await startAnew(signInAt);
   expect(stands()).toEqual([true, false]);
 
   await startAnew();
   dispatch(eventBusinessType.setBusinessType('CLOUD_KITCHEN'));
-  show(other);
   expect(standsIn(own)).toBe(false);
   dispatch(eventBusinessType.setBusinessType('FOOD'));
   expect(stands()).toEqual([true, false]);

@@ -1,4 +1,5 @@
 import {fireAndForget} from '@/base/fireAndForget';
+import {appState} from '@/device/appState';
 import type {BusinessMode} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
@@ -6,31 +7,32 @@ import {saveStorage} from '@/store/deviceStorage';
 import {filterBusinessesByType} from '@/store/filterBusinesses';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {areSettingsRead, eventStorage} from '@/store/state/storage';
+import type {Stay} from '@/store/storageState';
 import type {RootState} from '@/store/types';
 import {businessOf, isForeign, isSignedIn} from './businessOfOrder';
 
 // In which branch this device stands, and what staff look at there. They look how busy another branch is, or help it with
-// its menu: the terminal stays where it is, and its kitchen still waits for its tickets. So only order lists that show
-// another branch, or all of them, for as long as nobody just looks move it.
+// its menu: the terminal stays where it is, and its kitchen still waits for its tickets. So it stands in the branch whose
+// orders it has shown longest of late: whatever else its lists show takes as long to outweigh that.
 
-/** Milliseconds. What staff do between two looks at the lists only pauses them. */
-const TO_MOVE = 15 * 60_000;
+const MINUTE = 60_000;
 
-/** What the lists show or have shown last, and for how long. `countedAt`: by `performance.now()`. */
-let stay = {mode: '', branchId: 0, isOpen: false, shownFor: 0, countedAt: 0};
+/** Nobody just looks at another branch for longer. */
+const LONGEST = 15 * MINUTE;
+
+/** Staff may never open the lists: then it stands where they are at home. That may be a wrong one at first, but not for long. */
+const SURE = 5 * MINUTE;
+
+/** What staff look at, and since when that isn't counted yet. */
+type Shown = {mode: BusinessMode; id: number; areLists: boolean; since: number};
+let shown: Shown | undefined;
 
 const areListsOpen = ({orders}: RootState) => Object.values(orders).some(({isLookedAt}) => isLookedAt);
 
 const modeOf = ({businessType, storage}: RootState) => businessType || storage.terminalPlace?.mode || '';
 
-/** Missing until somebody has looked at one of its branches. Another user may have no such shop. */
-function branchOf({storage}: RootState, mode: BusinessMode): number | undefined {
-  const branchId = mode && storage.terminalPlace?.branches[mode];
-  return branchId && (branchId === ALL_BRANCHES || !isForeign(branchId)) ? branchId : undefined;
-}
-
 /** Whether the app's mode has the shop. Where nobody has ever chosen one, it has all of them. */
-export function isOfMode(businessId: number): boolean {
+function isOfMode(businessId: number): boolean {
   const mode = modeOf(getStore().getState());
   const business = businessOf(businessId);
   return !mode || !business || filterBusinessesByType(mode, [business]).length > 0;
@@ -42,8 +44,17 @@ const isIn = (branchId: number, businessId: number) =>
 /** Whether this device stands in that shop: in one branch of the app's mode, or in all of them. */
 export function standsIn(businessId: number): boolean {
   const state = getStore().getState();
-  return isIn(branchOf(state, modeOf(state)) ?? state.branch.id, businessId);
+  const id = state.storage.terminalPlace?.stays[modeOf(state)]?.id;
+  // Another user may have no such shop.
+  return isIn(id && (id === ALL_BRANCHES || !isForeign(id)) ? id : state.branch.id, businessId);
 }
+
+/**
+ * Whether it prints what the server accepts for that shop. Each terminal does, for all branches: none can learn there of
+ * another one. But a kitchen prints its own.
+ */
+export const printsForServer = (businessId: number) =>
+  businessOf(businessId)?.businessInformation.uiMode === 'CLOUD_KITCHEN' ? standsIn(businessId) : isOfMode(businessId);
 
 /** Whether staff look at its orders. */
 export function areListsOf(businessId: number): boolean {
@@ -51,43 +62,56 @@ export function areListsOf(businessId: number): boolean {
   return areListsOpen(state) && isIn(state.branch.id, businessId);
 }
 
+/** Whether staff here see to its orders, be it only now. */
+export const isAtHand = (businessId: number) => standsIn(businessId) || areListsOf(businessId);
+
 /** Whether staff look at another branch, be it at its orders or at its home. */
 export function isAnotherShown(businessId: number): boolean {
   const {id} = getStore().getState().branch;
   return id !== ALL_BRANCHES && id !== businessId;
 }
 
-/** Counts for how long the lists have shown the same. Gives whether staff have just come to look at it. */
-function followLists(state: RootState): boolean {
+/** Missing where that says nothing of the device: in the list of shops, and while nobody looks. */
+function findShown(state: RootState): Shown | undefined {
   const {branch, businessType: mode} = state;
-  const isOpen = areListsOpen(state);
-  const isSame = stay.mode === mode && stay.branchId === branch.id;
-  const areBack = isOpen && !(isSame && stay.isOpen);
-  const countedAt = performance.now();
-  if (isOpen && !isSame) stay = {mode, branchId: branch.id, isOpen, shownFor: 0, countedAt};
-  else stay = {...stay, isOpen, shownFor: stay.shownFor + (stay.isOpen ? countedAt - stay.countedAt : 0), countedAt};
-  return areBack;
+  const areLists = areListsOpen(state);
+  if (!mode || !isSignedIn() || !areSettingsRead(state) || appState.current() !== 'active') return undefined;
+  if (branch.id === ALL_BRANCHES && !areLists) return undefined;
+  // The mode changes a moment before its branch.
+  const isOfItsMode = businessSelectors.businessList(state).some(({id}) => id === branch.id);
+  if (branch.id !== ALL_BRANCHES && !isOfItsMode) return undefined;
+  return {mode, id: branch.id, areLists, since: performance.now()};
+}
+
+/** After staff have looked at that for some time more. */
+function goOn({id, shownFor}: Stay, {id: other, areLists}: Shown, time: number): Stay {
+  if (other === id) return {id, shownFor: Math.min(shownFor + time, LONGEST)};
+  if (!areLists && shownFor >= SURE) return {id, shownFor};
+  return time < shownFor ? {id, shownFor: shownFor - time} : {id: other, shownFor: time - shownFor};
+}
+
+function count(looked: Shown, time: number) {
+  const {dispatch, getState} = getStore();
+  const {terminalPlace} = getState().storage;
+  const {mode, id} = looked;
+  const before = terminalPlace?.stays[mode];
+  const stay = goOn(before ?? {id, shownFor: 0}, looked, time);
+  const place = {key: 'terminalPlace', value: {mode, stays: {...terminalPlace?.stays, [mode]: stay}}} as const;
+  dispatch(eventStorage.updateStorage(place));
+  const minutesOf = ({shownFor}: Stay) => Math.ceil(shownFor / MINUTE);
+  const isKept = mode === terminalPlace?.mode && stay.id === before?.id && minutesOf(stay) === minutesOf(before);
+  if (!isKept) fireAndForget(saveStorage(place.key, place.value));
 }
 
 /** To be run whenever the store has changed. Gives whether staff have just come to look at other orders. */
 export function followPlace(): boolean {
-  const {dispatch, getState} = getStore();
-  const state = getState();
-  const {branch, businessType: mode, storage} = state;
-  if (!mode || !isSignedIn() || !areSettingsRead(state)) return false;
-  const isOne = branch.id !== ALL_BRANCHES;
-  // The mode changes a moment before its branch.
-  if (isOne && !businessSelectors.businessList(state).some(({id}) => id === branch.id)) return false;
-
-  const areBack = followLists(state);
-  const hasMoved = stay.isOpen && stay.shownFor >= TO_MOVE;
-  // The first branch counts at once: staff may never open the lists.
-  const branchId = hasMoved ? branch.id : (branchOf(state, mode) ?? (isOne ? branch.id : undefined));
-  const before = storage.terminalPlace;
-  if (before?.mode === mode && before.branches[mode] === branchId) return areBack;
-  const place = {key: 'terminalPlace', value: {mode, branches: {...before?.branches, [mode]: branchId}}} as const;
-  // At once: this runs again before the device has stored it.
-  dispatch(eventStorage.updateStorage(place));
-  fireAndForget(saveStorage(place.key, place.value));
-  return areBack;
+  const before = shown;
+  const now = findShown(getStore().getState());
+  const isSame = now?.mode === before?.mode && now?.id === before?.id && now?.areLists === before?.areLists;
+  const time = before ? performance.now() - before.since : 0;
+  if (isSame && time < 1000) return false;
+  // At once: this runs again when that is stored.
+  shown = now;
+  if (before) count(before, time);
+  return Boolean(now?.areLists) && !isSame;
 }

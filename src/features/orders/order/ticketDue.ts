@@ -16,7 +16,7 @@ import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {mustStaffAccept, type NewOrder} from './callStaff';
 import {onThisClock, wasAwayAt} from './loadOrder';
-import {areListsOf, isAnotherShown, isOfMode, standsIn} from './terminalPlace';
+import {areListsOf, isAnotherShown, printsForServer, standsIn} from './terminalPlace';
 
 // Who prints an accepted order. Each road on which this device hears of one says what it knows: who has accepted it,
 // and whether that was for this device. The table alone decides.
@@ -59,7 +59,7 @@ const TOLERANCE = 1000;
 const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_000);
 
 /** Milliseconds. For so long other terminals wait for those of the shop, and then phones for them. */
-const STEP = 5000;
+const STEP = 3500;
 
 /**
  * The same for one of the shop's own whose staff look at another branch: it may have been carried there. Others still know by
@@ -75,12 +75,9 @@ export function turnOf(businessId: number, hasTerminal: boolean): number {
   return areListsOf(businessId) ? STEP : last - STEP;
 }
 
-/**
- * What the server accepts, each terminal prints, since none learns there of another one. What this device accepts comes out
- * here where staff look at it, too.
- */
+/** What this device accepts comes out here where staff look at it, too. */
 export function placeOf(businessId: number, by: Accepter): Place {
-  if (by === 'the server' ? isOfMode(businessId) : standsIn(businessId)) return 'here';
+  if (by === 'the server' ? printsForServer(businessId) : standsIn(businessId)) return 'here';
   if (!areListsOf(businessId)) return 'elsewhere';
   return by === 'this device' || by === 'staff here' ? 'here' : 'back';
 }
@@ -147,11 +144,13 @@ export async function seeToTicket(
 ): Promise<boolean> {
   const {businessId, orderId} = ticket;
   const isByStaff = told === 'staff here';
-  // Printed where staff have pressed the button, or only look at it, two would cook. They know of it, wherever they are.
+  // Printed where staff have accepted it for another kitchen, two would cook: they look whether that one has its ticket.
   const isHere = standsIn(businessId);
-  const isOfGuests = told === 'this device' && place === 'here' && !isHere;
-  if ((isByStaff || isOfGuests) && order && isOfKitchen(order)) {
-    return seeToTicket('its kitchen', ticket, order, isHere ? 'here' : 'back');
+  const isForAnother = told === 'this device' && place === 'here' && !isHere;
+  if ((isByStaff || isForAnother) && order && isOfKitchen(order)) {
+    return isHere
+      ? seeToTicket('its kitchen', ticket, order, 'here')
+      : seeToTicket('nobody knows', ticket, order, 'back');
   }
   const isStillSignedIn = rememberUser();
   const {acceptedBy, isPressed, verdict: before} = knownOrder(orderId);
