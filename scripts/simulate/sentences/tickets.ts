@@ -108,12 +108,16 @@ export class Tickets {
     const isEdited = this.pressesOf(order).some(({what}) => /save/i.test(what));
     // What a full one had accepted looks like any other's after its restart.
     const isForgotten = terminals.some(({forgotAt}) => order.placedTime < forgotAt);
-    // Each that stands in a kitchen prints, also one that has been moved there.
-    const isOfSeveral = terminals.some(
-      terminal =>
-        !standsIn(terminal.plan, order.businessId) &&
-        this.papersOf(terminal, order).some(({stood}) => stood.includes(order.businessId)),
-    );
+    // A kitchen prints its own, and so does a terminal that was moved there, or whose staff have accepted the order.
+    const hasAccepted = ({plan}: Device) =>
+      this.pressesOf(order).some(press => press.device === plan.name && isAccepting(press));
+    const isOfSeveral =
+      order.customerType === 'CLOUD_KITCHEN' &&
+      terminals.some(
+        terminal =>
+          !standsIn(terminal.plan, order.businessId) &&
+          (hasAccepted(terminal) || this.papersOf(terminal, order).some(({stood}) => stood.includes(order.businessId))),
+      );
     const isRepeated =
       papers.filter(isByItself).length > 1 + countAdditions(order) &&
       !isEdited &&

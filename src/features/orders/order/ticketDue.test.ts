@@ -169,6 +169,6 @@ it.each([{customerType: 'CLOUD_KITCHEN'}, {customerType: 'PICKUP', orderSource: 
     dispatch(eventPrinter.setSunmiPrinterState(true));
     const order = {...(await acceptedAfter(5, {}, {businessId: 2002})), ...of};
     await seeToTicket('staff here', idsOf(order), order);
-    expect([await outcomeOf(order), knownOrder(order.id).acceptedBy]).toEqual(['ask', 'nobody knows']);
+    expect([await outcomeOf(order), knownOrder(order.id).acceptedBy]).toEqual(['ask', 'its kitchen']);
   },
 );

@@ -144,13 +144,12 @@ export async function seeToTicket(
 ): Promise<boolean> {
   const {businessId, orderId} = ticket;
   const isByStaff = told === 'staff here';
-  // Printed where staff have accepted it for another kitchen, two would cook: they look whether that one has its ticket.
-  const isHere = standsIn(businessId);
-  const isForAnother = told === 'this device' && place === 'here' && !isHere;
-  if ((isByStaff || isForAnother) && order && isOfKitchen(order)) {
-    return isHere
-      ? seeToTicket('its kitchen', ticket, order, 'here')
-      : seeToTicket('nobody knows', ticket, order, 'back');
+  if (order && isOfKitchen(order)) {
+    // Printed where staff have pressed the button elsewhere, two would cook. They know of it, wherever they are.
+    if (isByStaff) return seeToTicket('its kitchen', ticket, order, place === 'here' ? place : 'back');
+    // So they would where staff only look at another kitchen that has a terminal.
+    const isForAnother = told === 'this device' && place === 'here' && !standsIn(businessId);
+    if (isForAnother) return seeToTicket('maybe this device', ticket, order, place);
   }
   const isStillSignedIn = rememberUser();
   const {acceptedBy, isPressed, verdict: before} = knownOrder(orderId);
