@@ -70,6 +70,10 @@ it('is where the lists are, whatever else staff look at for less than a quarter 
 
 it('is known at the next start, before the shops are, and again once kitchens have been looked at', async () => {
   lookAt(own, 6);
+  // Somebody signs out while the lists of another branch are open.
+  show(other);
+  lookAtList();
+  now += 60_000;
   await startAnew(signInAt);
   expect(stands()).toEqual([true, false]);
 

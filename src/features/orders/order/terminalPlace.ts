@@ -13,7 +13,7 @@ import {businessOf, isForeign, isSignedIn} from './businessOfOrder';
 
 // In which branch this device stands, and what staff look at there. They look how busy another branch is, or help it with
 // its menu: the terminal stays where it is, and its kitchen still waits for its tickets. So it stands in the branch whose
-// orders it has shown longest of late: whatever else its lists show takes as long to outweigh that.
+// orders it has shown for long, until its lists have shown another one, or all of them, for as long.
 
 const MINUTE = 60_000;
 
@@ -26,6 +26,9 @@ const SURE = 5 * MINUTE;
 /** What staff look at, and since when that isn't counted yet. */
 type Shown = {mode: BusinessMode; id: number; areLists: boolean; since: number};
 let shown: Shown | undefined;
+
+/** What else they have looked at last, and for how much longer since then than at the branch in which it stands. */
+let rival = {mode: '', id: 0, shownFor: 0};
 
 const areListsOpen = ({orders}: RootState) => Object.values(orders).some(({isLookedAt}) => isLookedAt);
 
@@ -83,11 +86,16 @@ function findShown(state: RootState): Shown | undefined {
   return {mode, id: branch.id, areLists, since: performance.now()};
 }
 
-/** After staff have looked at that for some time more. */
-function goOn({id, shownFor}: Stay, {id: other, areLists}: Shown, time: number): Stay {
-  if (other === id) return {id, shownFor: Math.min(shownFor + time, LONGEST)};
-  if (!areLists && shownFor >= SURE) return {id, shownFor};
-  return time < shownFor ? {id, shownFor: shownFor - time} : {id: other, shownFor: time - shownFor};
+/** Where it stands after staff have looked at that for some time more. */
+function goOn(stay: Stay, {mode, id, areLists}: Shown, time: number): Stay {
+  if (id === stay.id) {
+    rival.shownFor = Math.max(rival.shownFor - time, 0);
+    return stay.shownFor === LONGEST ? stay : {id, shownFor: Math.min(stay.shownFor + time, LONGEST)};
+  }
+  if (!areLists && stay.shownFor >= SURE) return stay;
+  const isSame = rival.mode === mode && rival.id === id;
+  rival = {mode, id, shownFor: time + (isSame ? rival.shownFor : 0)};
+  return rival.shownFor < stay.shownFor ? stay : {id, shownFor: rival.shownFor - stay.shownFor};
 }
 
 function count(looked: Shown, time: number) {
@@ -96,22 +104,25 @@ function count(looked: Shown, time: number) {
   const {mode, id} = looked;
   const before = terminalPlace?.stays[mode];
   const stay = goOn(before ?? {id, shownFor: 0}, looked, time);
+  if (stay === before && mode === terminalPlace?.mode) return;
   const place = {key: 'terminalPlace', value: {mode, stays: {...terminalPlace?.stays, [mode]: stay}}} as const;
   dispatch(eventStorage.updateStorage(place));
-  const minutesOf = ({shownFor}: Stay) => Math.ceil(shownFor / MINUTE);
-  const isKept = mode === terminalPlace?.mode && stay.id === before?.id && minutesOf(stay) === minutesOf(before);
+  const keyOf = (one?: Stay) => one && `${one.id} ${Math.ceil(one.shownFor / MINUTE)}`;
+  const isKept = mode === terminalPlace?.mode && keyOf(stay) === keyOf(before);
   if (!isKept) fireAndForget(saveStorage(place.key, place.value));
 }
 
 /** To be run whenever the store has changed. Gives whether staff have just come to look at other orders. */
 export function followPlace(): boolean {
   const before = shown;
-  const now = findShown(getStore().getState());
+  const state = getStore().getState();
+  const now = findShown(state);
   const isSame = now?.mode === before?.mode && now?.id === before?.id && now?.areLists === before?.areLists;
   const time = before ? performance.now() - before.since : 0;
   if (isSame && time < 1000) return false;
   // At once: this runs again when that is stored.
   shown = now;
-  if (before) count(before, time);
+  // Whoever has signed out has taken the settings along: what the device keeps stays as it is.
+  if (before && areSettingsRead(state)) count(before, time);
   return Boolean(now?.areLists) && !isSame;
 }
