@@ -5,6 +5,8 @@ import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/pr
 import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
+import {lookAtList} from '@/features/orders/inbox/currentLists';
+import {standsIn} from '@/features/orders/order/terminalPlace';
 import {dontRingFor} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
 import {forgetAtSignOut, isAnythingOwed, knownOrder, ringingOrders} from '@/shared/orders/knownOrders';
@@ -12,6 +14,7 @@ import {hasOtherTerminal, keepUnseen} from '@/shared/orders/seenOrders';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {isPrintedOrder, recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {printTicket} from '@/shared/printing/printTicket';
+import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {eventAppReady} from '@/store/state/appReady';
 import {eventStorage} from '@/store/state/storage';
@@ -456,4 +459,21 @@ it('rings on after a restart for what the server has accepted, though its ticket
   stop = followMissedOrders(client);
   await until(() => ringingOrders().length > 0);
   expect(ringingOrders().map(({orderId}) => orderId)).toEqual([id]);
+});
+
+it('knows that staff look at no orders while the app is in the background', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning', email: 'chain@example.com'});
+  const value = {mode: 'FOOD', stays: {FOOD: {id: 2001, shownFor: 900_000}}} as const;
+  store.dispatch(eventStorage.updateStorage({key: 'terminalPlace', value}));
+  stop = followMissedOrders(client);
+  store.dispatch(actionsBranch.update({id: 2002, name: '', publicId: ''}));
+  const close = lookAtList();
+  moveTo('background');
+  // Nothing changes all night.
+  const morning = performance.now() + 8 * 60 * 60_000;
+  const clock = jest.spyOn(performance, 'now').mockImplementation(() => morning);
+  moveTo('active');
+  close?.();
+  expect(standsIn(2001)).toBe(true);
+  clock.mockRestore();
 });

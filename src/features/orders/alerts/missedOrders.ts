@@ -355,13 +355,14 @@ export function followMissedOrders(client: Client) {
     if (signedInAt && hadPrinter && (isFound || areBack)) void lookSurely();
   };
   followStaff();
-  const stopFollowing = getStore().subscribe(followStaff);
+  // Nothing else may change all night.
+  const stops = [getStore().subscribe(followStaff), appState.subscribe(followStaff)];
   const stopListening = client.onConnectivityChange(isOpen => {
     if (isOpen) void lookSurely();
   });
   return () => {
     backgroundTimer.clearInterval(timer);
-    stopFollowing();
+    for (const stopFollowing of stops) stopFollowing();
     stopListening();
   };
 }
