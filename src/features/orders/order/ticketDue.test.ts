@@ -172,3 +172,14 @@ it.each([{customerType: 'CLOUD_KITCHEN'}, {customerType: 'PICKUP', orderSource: 
     expect([await outcomeOf(order), knownOrder(order.id).acceptedBy]).toEqual(['ask', 'its kitchen']);
   },
 );
+
+it('may be missing in another kitchen, for which this device has accepted the order without an answer', async () => {
+  await loadShopsAt(backend, 'chain@example.com');
+  const known = {unanswered: {since: 0, until: Number.POSITIVE_INFINITY}};
+  const order = {...(await acceptedAfter(5, known, {businessId: 2002})), customerType: 'CLOUD_KITCHEN'};
+  const accepters = [2001, 2002].map(id => {
+    dispatch(actionsBranch.update({id, name: '', publicId: ''}));
+    return accepterOf(order);
+  });
+  expect(accepters).toEqual(['maybe this device', 'its kitchen']);
+});

@@ -107,7 +107,9 @@ export const isByTerminal = (order: Known) => !mayBeOurs(order) && delayOf(order
 
 /** Who has accepted an order, where no answer to this device says so. `acceptedBy`: who was to do it. */
 export function accepterOf(order: Known, acceptedBy: NewOrder['acceptedBy'] = 'device'): Accepter {
-  if (isOfKitchen(order)) return 'its kitchen';
+  // It may be another kitchen's, whose terminal is off.
+  const isForAnother = mayBeOurs(order) && !standsIn(order.business?.id ?? 0);
+  if (isOfKitchen(order) && !isForAnother) return 'its kitchen';
   if (acceptedBy === 'server') return 'the server';
   if (mayBeOurs(order)) return 'maybe this device';
   if (mustStaffAccept({...order, orderId: order.id, acceptedBy})) return 'staff elsewhere';
