@@ -16,6 +16,7 @@ import {isPrintedOrder, recordPrintedOrder} from '@/shared/printing/printedOrder
 import {printTicket} from '@/shared/printing/printTicket';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
+import {selectUserId} from '@/store/selectUserId';
 import {eventAppReady} from '@/store/state/appReady';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
@@ -476,4 +477,23 @@ it('knows that staff look at no orders while the app is in the background', asyn
   close?.();
   expect(standsIn(2001)).toBe(true);
   clock.mockRestore();
+});
+
+it('prints only its own branch’s tickets of what the server has accepted while the terminal was away', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning', email: 'chain@example.com'});
+  for (const {businessSetting} of backend.world.businesses) {
+    Object.assign(businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
+  }
+  await store.dispatch(actionsChain.update());
+  plugged.sunmi = sunmiPrinter();
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  store.dispatch(actionsBranch.update({id: 2001, name: '', publicId: ''}));
+  const seen = {userId: selectUserId(store.getState()), businessIds: [2001, 2002], orderIds: []};
+  stored.set('seenOrders', JSON.stringify(seen));
+  const orders = backend.world.ago(10, () => [2002, 2001].map(id => customerOrders(backend.world, {businessId: id})));
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  stop = followMissedOrders(client);
+  await until(() => orders.every(({id}) => knownOrder(id).verdict));
+  await settled(backend, 10);
+  expect(orders.map(({id}) => knownOrder(id).verdict)).toEqual(['unseen', 'print']);
 });

@@ -138,8 +138,10 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
     // Nobody may have heard of it, but whoever has just come back to the app is there.
     void alertNewOrder(event, Promise.resolve(order), areStaffBack() ? 'once' : undefined);
   }
+  // Its own tickets would wait behind those that other branches have printed long since.
+  const isTheirs = place === 'elsewhere' && Date.now() - (order.acceptedTime ?? 0) > RECENT;
   if (knownOrder(order.id).acceptance === 'owed') await acceptIfOwed(event, order);
-  else if (!isUnseen) await seeToTicket(by, event, order);
+  else if (!isUnseen) await seeToTicket(by, event, order, isTheirs ? place : undefined);
 }
 
 /** What was accepted earlier than this before a device first sees it, or another user signs in, may be cooked already. */
