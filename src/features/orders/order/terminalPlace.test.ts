@@ -3,7 +3,9 @@ import {stored} from '@/device/storage/index.memory';
 import {lookAtList} from '@/features/orders/inbox/currentLists';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsStorage} from '@/store/operations/storage';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import {eventBusinessType} from '@/store/state/businessType';
+import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, signInAt} from '@/testing/session';
 import {followPlace, standsIn} from './terminalPlace';
@@ -47,9 +49,25 @@ function lookAt(id: number, minutes: number, areLists = true) {
 it('is where staff are at home, once they have found it', () => {
   expect(stands()).toEqual([true, true]);
   lookAt(other, 0.5, false);
-  lookAt(own, 6, false);
+  lookAt(own, 16, false);
   expect(stands()).toEqual([true, false]);
   lookAt(other, 30, false);
+  expect(stands()).toEqual([true, false]);
+});
+
+it('is in all branches where staff only visit their homes, from the list of shops', () => {
+  for (const id of [other, own, own]) {
+    lookAt(id, 10, false);
+    lookAt(ALL_BRANCHES, 1, false);
+    expect(stands()).toEqual([true, true]);
+  }
+});
+
+it('is found anew by who has no such shop as was there before', async () => {
+  const stays = {FOOD: {id: 1001, shownFor: 900_000}};
+  dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode: 'FOOD', stays}}));
+  lookAt(own, 16, false);
+  await startAnew();
   expect(stands()).toEqual([true, false]);
 });
 
@@ -69,7 +87,7 @@ it('is where the lists are, whatever else staff look at for less than a quarter 
 });
 
 it('is known at the next start, before the shops are, and again once kitchens have been looked at', async () => {
-  lookAt(own, 6);
+  lookAt(own, 16);
   // Somebody signs out while the lists of another branch are open.
   show(other);
   lookAtList();

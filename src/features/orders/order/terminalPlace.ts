@@ -20,7 +20,7 @@ const MINUTE = 60_000;
 /** Nobody just looks at another branch for longer. */
 const LONGEST = 15 * MINUTE;
 
-/** Staff may never open the lists: then it stands where they are at home. That may be a wrong one at first, but not for long. */
+/** Lists may be opened by mistake, and never again. Until then homes count, too. */
 const SURE = 5 * MINUTE;
 
 /** What staff look at, and since when that isn't counted yet. */
@@ -44,12 +44,19 @@ function isOfMode(businessId: number): boolean {
 const isIn = (branchId: number, businessId: number) =>
   branchId === ALL_BRANCHES ? isOfMode(businessId) : branchId === businessId;
 
-/** Whether this device stands in that shop: in one branch of the app's mode, or in all of them. */
+/** Missing on a new device, and where another user has no such shop. */
+function findStay({storage}: RootState, mode: BusinessMode): Stay | undefined {
+  const stay = storage.terminalPlace?.stays[mode];
+  return stay && (stay.id === ALL_BRANCHES || !isForeign(stay.id)) ? stay : undefined;
+}
+
+/**
+ * Whether this device stands in that shop: in one branch of the app's mode, or in all of them. Until that is known, it stands
+ * where staff look.
+ */
 export function standsIn(businessId: number): boolean {
   const state = getStore().getState();
-  const id = state.storage.terminalPlace?.stays[modeOf(state)]?.id;
-  // Another user may have no such shop.
-  return isIn(id && (id === ALL_BRANCHES || !isForeign(id)) ? id : state.branch.id, businessId);
+  return isIn(findStay(state, modeOf(state))?.id ?? state.branch.id, businessId);
 }
 
 /**
@@ -74,36 +81,48 @@ export function isAnotherShown(businessId: number): boolean {
   return id !== ALL_BRANCHES && id !== businessId;
 }
 
-/** Missing where that says nothing of the device: in the list of shops, and while nobody looks. */
+/** Missing while nobody looks. */
 function findShown(state: RootState): Shown | undefined {
   const {branch, businessType: mode} = state;
   const areLists = areListsOpen(state);
   if (!mode || !isSignedIn() || !areSettingsRead(state) || appState.current() !== 'active') return undefined;
-  if (branch.id === ALL_BRANCHES && !areLists) return undefined;
   // The mode changes a moment before its branch.
   const isOfItsMode = businessSelectors.businessList(state).some(({id}) => id === branch.id);
   if (branch.id !== ALL_BRANCHES && !isOfItsMode) return undefined;
   return {mode, id: branch.id, areLists, since: performance.now()};
 }
 
+/** How long staff have to look at something else until the device stands there. */
+function timeToMove(stay: Stay | undefined, {id, areLists}: Shown): number {
+  if (areLists) return stay?.shownFor ?? 0;
+  // The list of shops says nothing of it.
+  if (id === ALL_BRANCHES) return Number.POSITIVE_INFINITY;
+  // A first home may only be visited.
+  if (!stay) return LONGEST;
+  return stay.shownFor < SURE ? stay.shownFor : Number.POSITIVE_INFINITY;
+}
+
 /** Where it stands after staff have looked at that for some time more. */
-function goOn(stay: Stay, {mode, id, areLists}: Shown, time: number): Stay {
-  if (id === stay.id) {
+function goOn(stay: Stay | undefined, looked: Shown, time: number): Stay | undefined {
+  const {mode, id} = looked;
+  if (id === stay?.id) {
     rival.shownFor = Math.max(rival.shownFor - time, 0);
     return stay.shownFor === LONGEST ? stay : {id, shownFor: Math.min(stay.shownFor + time, LONGEST)};
   }
-  if (!areLists && stay.shownFor >= SURE) return stay;
+  const needed = timeToMove(stay, looked);
+  if (stay && needed === Number.POSITIVE_INFINITY) return stay;
   const isSame = rival.mode === mode && rival.id === id;
   rival = {mode, id, shownFor: time + (isSame ? rival.shownFor : 0)};
-  return rival.shownFor < stay.shownFor ? stay : {id, shownFor: rival.shownFor - stay.shownFor};
+  return rival.shownFor < needed ? stay : {id, shownFor: rival.shownFor - (stay?.shownFor ?? 0)};
 }
 
 function count(looked: Shown, time: number) {
   const {dispatch, getState} = getStore();
-  const {terminalPlace} = getState().storage;
-  const {mode, id} = looked;
-  const before = terminalPlace?.stays[mode];
-  const stay = goOn(before ?? {id, shownFor: 0}, looked, time);
+  const state = getState();
+  const {terminalPlace} = state.storage;
+  const {mode} = looked;
+  const before = findStay(state, mode);
+  const stay = goOn(before, looked, time);
   if (stay === before && mode === terminalPlace?.mode) return;
   const place = {key: 'terminalPlace', value: {mode, stays: {...terminalPlace?.stays, [mode]: stay}}} as const;
   dispatch(eventStorage.updateStorage(place));
