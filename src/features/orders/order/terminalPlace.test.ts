@@ -72,6 +72,9 @@ it('is found anew by who has no such shop as was there before', async () => {
 });
 
 it('is where the lists are, whatever else staff look at for less than a quarter of an hour', () => {
+  lookAt(own, 0.5);
+  lookAt(other, 1);
+  expect(stands()).toEqual([true, false]);
   lookAt(own, 60);
   for (let hour = 0; hour < 4; hour++) {
     lookAt(other, 12);

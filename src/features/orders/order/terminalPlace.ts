@@ -75,6 +75,9 @@ export function areListsOf(businessId: number): boolean {
 /** Whether staff here see to its orders, be it only now. */
 export const isAtHand = (businessId: number) => standsIn(businessId) || areListsOf(businessId);
 
+/** Whether staff look at this very branch, be it at its orders or at its home. */
+export const isShown = (businessId: number) => getStore().getState().branch.id === businessId;
+
 /** Whether staff look at another branch, be it at its orders or at its home. */
 export function isAnotherShown(businessId: number): boolean {
   const {id} = getStore().getState().branch;
@@ -94,12 +97,12 @@ function findShown(state: RootState): Shown | undefined {
 
 /** How long staff have to look at something else until the device stands there. */
 function timeToMove(stay: Stay | undefined, {id, areLists}: Shown): number {
-  if (areLists) return stay?.shownFor ?? 0;
   // The list of shops says nothing of it.
-  if (id === ALL_BRANCHES) return Number.POSITIVE_INFINITY;
+  if (id === ALL_BRANCHES && !areLists) return Number.POSITIVE_INFINITY;
   // A first home may only be visited.
-  if (!stay) return LONGEST;
-  return stay.shownFor < SURE ? stay.shownFor : Number.POSITIVE_INFINITY;
+  if (!stay) return areLists ? 0 : LONGEST;
+  // They may look for longer than they have worked here yet.
+  return areLists || stay.shownFor < SURE ? stay.shownFor + MINUTE : Number.POSITIVE_INFINITY;
 }
 
 /** Where it stands after staff have looked at that for some time more. */

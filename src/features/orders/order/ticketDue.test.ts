@@ -6,6 +6,7 @@ import {type Accepter, noticeTerminal, readUnseen} from '@/shared/orders/seenOrd
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {actionsBranch} from '@/store/operations/branch';
+import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, startOverAt} from '@/testing/session';
 import {until} from '@/testing/waiting';
@@ -103,6 +104,18 @@ it.each<[Accepter, string, Parameters<typeof accepterOf>[1], number, Known]>([
   // Its event compares the clocks.
   await acceptedAfter(0, {arrival: 'event'});
   expect(accepterOf(await acceptedAfter(delay, known), acceptedBy)).toBe(expected);
+});
+
+it('comes out at a terminal that was carried to the shop, though its own one is known', async () => {
+  await loadShopsAt(backend, 'chain@example.com');
+  dispatch(eventPrinter.setSunmiPrinterState(true));
+  const stays = {FOOD: {id: 2001, shownFor: 900_000}};
+  dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode: 'FOOD', stays}}));
+  dispatch(actionsBranch.update({id: 2002, name: '', publicId: ''}));
+  await noticeTerminal(2002, true);
+  const order = await acceptedAfter(57, {}, {businessId: 2002});
+  await seeToTicket('this device', idsOf(order), order);
+  expect(await outcomeOf(order)).toBe('print');
 });
 
 it('is not printed by a road that comes late, once staff are back', async () => {

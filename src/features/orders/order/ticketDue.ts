@@ -16,7 +16,7 @@ import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {mustStaffAccept, type NewOrder} from './callStaff';
 import {onThisClock, wasAwayAt} from './loadOrder';
-import {areListsOf, isAnotherShown, printsForServer, standsIn} from './terminalPlace';
+import {areListsOf, isAnotherShown, isShown, printsForServer, standsIn} from './terminalPlace';
 
 // Who prints an accepted order. Each road on which this device hears of one says what it knows: who has accepted it,
 // and whether that was for this device. The table alone decides.
@@ -72,14 +72,17 @@ export function turnOf(businessId: number, hasTerminal: boolean): number {
   const last = headStart(hasTerminal);
   if (!hasPrinter()) return last;
   if (standsIn(businessId)) return isAnotherShown(businessId) ? GLANCE : 0;
-  return areListsOf(businessId) ? STEP : last - STEP;
+  if (areListsOf(businessId)) return STEP;
+  // It may have been carried to the shop whose home it shows.
+  return last - (isShown(businessId) ? STEP : STEP / 2);
 }
 
 /** What this device accepts comes out here where staff look at it, too. */
 export function placeOf(businessId: number, by: Accepter): Place {
   if (by === 'the server' ? printsForServer(businessId) : standsIn(businessId)) return 'here';
-  if (!areListsOf(businessId)) return 'elsewhere';
-  return by === 'this device' || by === 'staff here' ? 'here' : 'back';
+  const isLookedAt = areListsOf(businessId);
+  if (by === 'this device' || by === 'staff here') return isLookedAt || isShown(businessId) ? 'here' : 'elsewhere';
+  return isLookedAt ? 'back' : 'elsewhere';
 }
 
 /** Its guests may come for it, too. Only the detail tells that. */
