@@ -20,7 +20,7 @@ const MINUTE = 60_000;
 /** Nobody just looks at another branch for longer. */
 const LONGEST = 15 * MINUTE;
 
-/** Lists may be opened by mistake, and never again. Until then homes count, too. */
+/** Until it has stood somewhere for so long, homes count as well: lists may have been opened by mistake, and never again. */
 const SURE = 5 * MINUTE;
 
 /** What staff look at, and since when that isn't counted yet. */
@@ -116,7 +116,8 @@ function goOn(stay: Stay | undefined, looked: Shown, time: number): Stay | undef
   if (stay && needed === Number.POSITIVE_INFINITY) return stay;
   const isSame = rival.mode === mode && rival.id === id;
   rival = {mode, id, shownFor: time + (isSame ? rival.shownFor : 0)};
-  return rival.shownFor < needed ? stay : {id, shownFor: rival.shownFor - (stay?.shownFor ?? 0)};
+  if (rival.shownFor < needed) return stay;
+  return {id, shownFor: Math.min(rival.shownFor - (stay?.shownFor ?? 0), LONGEST)};
 }
 
 function count(looked: Shown, time: number) {
