@@ -28,7 +28,7 @@ export class Sentences {
     this.screens = new Screens(this.watch, people);
     this.tickets = new Tickets(this.watch, this.views, people);
     this.closings = new Closings(shop, this.watch);
-    this.standing = new Standing(this.watch);
+    this.standing = new Standing(this.watch, shop.place.businesses);
     people.onShopChange = this.closings.byColleague;
     shop.onClosed = this.closings.byOrder;
   }

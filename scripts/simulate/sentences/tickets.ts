@@ -22,7 +22,8 @@ const countAdditions = ({history}: Order) => history.filter(({status}) => status
 
 /** What is accepted comes out once, where somebody cooks it, or staff are told that it doesn't. */
 export class Tickets {
-  private readonly undecidable = new Set<number>();
+  /** Which orders guests have accepted, and which are in doubt: a restart, or whoever signs out, forgets it. */
+  private readonly acceptedBy = new Set<string>();
 
   constructor(
     private readonly watch: Watch,
@@ -118,12 +119,13 @@ export class Tickets {
           !standsIn(terminal.plan, order.businessId) &&
           (hasAccepted(terminal) || this.papersOf(terminal, order).some(({stood}) => stood.includes(order.businessId))),
       );
+    const isUndecidable = this.isUndecidable(order);
     const isRepeated =
       papers.filter(isByItself).length > 1 + countAdditions(order) &&
       !isEdited &&
       !isForgotten &&
       !isOfSeveral &&
-      !this.isUndecidable(order);
+      !isUndecidable;
     const listTimes = (terminal: Device) =>
       `${terminal.plan.name} ${this.papersOf(terminal, order).map(({at}) => Math.round((at - shop.begunAt) / SECOND))}`;
     this.watch.check('No ticket comes twice', isRepeated, 0, {
@@ -163,13 +165,13 @@ export class Tickets {
     // Nor can a terminal, while a colleague at another one has just come to look at its branch.
     const isAcceptedBy = (by: string, isWanted: (device: Device) => boolean) =>
       this.people.shop.devices.some(device => device.app?.known(order.id).acceptedBy === by && isWanted(device));
-    const isByGuest = isAcceptedBy('this device', ({plan}) => plan.branch !== order.businessId);
+    if (isAcceptedBy('this device', ({plan}) => plan.branch !== order.businessId))
+      this.acceptedBy.add(`guest ${order.id}`);
     const isInDoubt = (['maybe this device', 'a phone'] as const).some(by =>
       isAcceptedBy(by, ({plan}) => plan.branch === order.businessId),
     );
-    // A restart forgets who it was.
-    if (isByGuest && isInDoubt) this.undecidable.add(order.id);
-    if (this.undecidable.has(order.id)) return true;
+    if (isInDoubt) this.acceptedBy.add(`nobody knows ${order.id}`);
+    if (['guest', 'nobody knows'].every(by => this.acceptedBy.has(`${by} ${order.id}`))) return true;
     // Where no event comes, no device can compare its clock with the server's.
     const hasNoClock = ({device}: Press) => this.people.find(device)?.isBlocked;
     return presses.some(

@@ -2,7 +2,7 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
+import {knownOrder, LATEST_ACCEPTED, note, type Verdict} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {type Accepter, hasOtherTerminal, keepUnseen} from '@/shared/orders/seenOrders';
@@ -58,21 +58,24 @@ const TOLERANCE = 1000;
 /** How long an order is left to the terminals of its shop, which print it. One that restarts is back within a minute. */
 const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_000);
 
-/** Milliseconds. For so long other terminals wait for those of the shop, and then phones for them. */
-const STEP = 3500;
-
 /**
- * The same for one of the shop's own whose staff look at another branch: it may have been carried there. Others still know by
- * `FASTEST` that a terminal was it.
+ * Milliseconds. For so long a terminal of the shop leaves it to others there while staff look at another branch: it may have
+ * been carried there. Others still know by `FASTEST` that a terminal was it.
  */
 const GLANCE = 1500;
+
+/** One elsewhere that shows the shop's lists. By then the shop's own can tell that no lost request of theirs has accepted it. */
+const VISIT = LATEST_ACCEPTED + 1000;
+
+/** By so much all others with a printer are ahead of phones. */
+const STEP = 2500;
 
 /** How long this device leaves a new order to others. */
 export function turnOf(businessId: number, hasTerminal: boolean): number {
   const last = headStart(hasTerminal);
   if (!hasPrinter()) return last;
   if (standsIn(businessId)) return isAnotherShown(businessId) ? GLANCE : 0;
-  if (areListsOf(businessId)) return STEP;
+  if (areListsOf(businessId)) return VISIT;
   // It may have been carried to the shop whose home it shows.
   return last - (isShown(businessId) ? STEP : STEP / 2);
 }
