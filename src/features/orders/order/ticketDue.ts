@@ -67,8 +67,8 @@ const GLANCE = 1500;
 /** One elsewhere that shows the shop's lists. By then the shop's own can tell that no lost request of theirs has accepted it. */
 const VISIT = LATEST_ACCEPTED + 1000;
 
-/** By so much all others with a printer are ahead of phones. */
-const STEP = 2500;
+/** By so much others with a printer are ahead of phones at most. */
+const AHEAD = 3000;
 
 /** How long this device leaves a new order to others. */
 export function turnOf(businessId: number, hasTerminal: boolean): number {
@@ -77,7 +77,7 @@ export function turnOf(businessId: number, hasTerminal: boolean): number {
   if (standsIn(businessId)) return isAnotherShown(businessId) ? GLANCE : 0;
   if (areListsOf(businessId)) return VISIT;
   // It may have been carried to the shop whose home it shows.
-  return last - (isShown(businessId) ? STEP : STEP / 2);
+  return last - (isShown(businessId) ? AHEAD : AHEAD - 1000);
 }
 
 /** What this device accepts comes out here where staff look at it, too. */
@@ -125,7 +125,7 @@ export function accepterOf(order: Known, acceptedBy: NewOrder['acceptedBy'] = 'd
   // Whoever knew of this terminal has left it the order until then, and has no paper. Had it been there, it would have
   // been faster.
   const wasAway = arrival !== 'event' || at === undefined || wasAwayAt(at);
-  return delayOf(order) >= headStart(true) - STEP && wasAway ? 'a phone' : 'nobody knows';
+  return delayOf(order) >= headStart(true) - AHEAD && wasAway ? 'a phone' : 'nobody knows';
 }
 
 export const isToCook = ({orderStatus}: Known) => !isCancelled(orderStatus) && !isCooked(orderStatus);
