@@ -284,8 +284,8 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
     const place = placeOf(ids.businessId, 'this device');
     const accepted = await (isToAccept ? acceptAlone(ids, order) : meetFaster(ids, order, true));
     if (!isToAccept) settle(ids);
-    const {by, order: latest = order} = accepted ?? {};
-    if (by) await seeToTicket(by, ids, latest ?? order, by === 'this device' ? place : undefined);
+    const by = accepted?.by;
+    if (by) await seeToTicket(by, ids, accepted.order ?? order, by === 'this device' ? place : undefined);
   };
   // Else the next start would take for this device's what others have accepted.
   const hasAsked = isToAccept || unanswered;

@@ -10,6 +10,7 @@ import {areSettingsRead, eventStorage} from '@/store/state/storage';
 import type {Stay} from '@/store/storageState';
 import type {RootState} from '@/store/types';
 import {businessOf, isForeign, isSignedIn} from './businessOfOrder';
+import {isCloudKitchenBusiness} from './cloudKitchen';
 
 // In which branch this device stands, and what staff look at there. They look how busy another branch is, or help it with
 // its menu: the terminal stays where it is, and its kitchen still waits for its tickets. So it stands in the branch whose
@@ -64,7 +65,7 @@ export function standsIn(businessId: number): boolean {
  * another one. But a kitchen prints its own.
  */
 export const printsForServer = (businessId: number) =>
-  businessOf(businessId)?.businessInformation.uiMode === 'CLOUD_KITCHEN' ? standsIn(businessId) : isOfMode(businessId);
+  isCloudKitchenBusiness(businessOf(businessId)) ? standsIn(businessId) : isOfMode(businessId);
 
 /** Whether staff look at its orders. */
 export function areListsOf(businessId: number): boolean {
