@@ -13,8 +13,8 @@ type SelfPickupIntro = {
   notShowAgain: boolean;
 };
 
-/** A branch, or all of them, and for how many milliseconds more than others staff have looked at it. */
-export type Stay = {id: number; shownFor: number};
+//** A branch, or all of them. */
+export type Stay = {id: number};
 
 /** In which mode the app was last, and where the device stands in each. */
 type TerminalPlace = {mode: BusinessMode; stays: {[mode in BusinessMode]?: Stay}};

@@ -4,6 +4,7 @@ import {eventOrders} from '@/features/orders/order/state/orders';
 import {api} from '@/services/api/client';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
+import {forgetAtSignOut} from '@/shared/orders/knownOrders';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {eventAppReady} from '@/store/state/appReady';
@@ -41,5 +42,8 @@ export async function loadShopsAt(backend: Backend, email?: string) {
 export async function startOverAt(backend: Backend, {situation, email}: {situation?: string; email?: string} = {}) {
   backend.reset(situation);
   flagsOn.clear();
+  // What the device knows of its orders goes with the user: the new ones have the same numbers.
+  store.dispatch({type: 'RESET'});
+  forgetAtSignOut();
   await loadShopsAt(backend, email);
 }

@@ -37,8 +37,6 @@ export type Verdict = 'print' | 'ask' | 'leave' | 'unseen';
 
 export type KnownOrder = OrderIds & {
   since: number;
-  /** By which setting of the clock that is. */
-  setting?: number;
   arrival?: Source;
   /** What guests have added, until somebody accepts it. */
   addedItems?: Source;
@@ -56,10 +54,8 @@ export type KnownOrder = OrderIds & {
   acceptance?: 'owed' | 'under way' | 'taken' | 'settled';
   /** Staff have pressed the button here, be it in vain: the device accepts it at once then, and leaves it to no other. */
   isPressed?: boolean;
-  /**
-   * The server was asked to accept it, and no answer says what came of that. It may have done so between these times.
-   */
-  unanswered?: {since: number; until: number};
+  /** The server was asked to accept it, and no answer says what came of that: it may have, up to so long after it came. */
+  unanswered?: number;
   /** What was decided about its ticket here, and who had accepted it. */
   verdict?: Verdict;
   acceptedBy?: Accepter;
@@ -73,13 +69,7 @@ export type KnownOrder = OrderIds & {
   silence?: string;
 };
 
-/** Milliseconds. What is accepted later than this after a request without an answer wasn't accepted by it. */
-export const LATEST_ACCEPTED = 5000;
-
 const orders = new Map<number, KnownOrder>();
-
-/** Stays the same until somebody puts the device's clock right, or it sleeps. */
-export const clockSetting = () => Date.now() - performance.now();
 
 let isSameUser = () => false;
 
@@ -126,7 +116,7 @@ function nameOf(orderId: number) {
 export function note({orderId, businessId}: OrderIds, news: Partial<KnownOrder>) {
   // Support reads there why an order didn't ring, or print.
   userLog.record('order', `${nameOf(orderId)} ${JSON.stringify(news, (_, value) => value ?? null)}`);
-  const first = {orderId, businessId, since: Date.now(), setting: clockSetting()};
+  const first = {orderId, businessId, since: Date.now()};
   orders.set(orderId, {...first, ...knownOrder(orderId), ...news});
   if (news.ringing === false) fireAndForget(keepAttended(orderId));
 }

@@ -1,7 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {storage} from '@/device/storage';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {isOwed, knownOrder, LATEST_ACCEPTED, note, type OrderIds} from './knownOrders';
+import {isOwed, knownOrder, note, type OrderIds} from './knownOrders';
 
 // Who accepts an order prints it, and tells the server. An app that ends before that finds its note at the next start.
 
@@ -74,7 +74,7 @@ export async function oweInterrupted(): Promise<void> {
     const known = {
       acceptance: 'owed',
       isPressed: by === 'pressed',
-      unanswered: {since: 0, until: Date.now() + LATEST_ACCEPTED},
+      unanswered: Number.POSITIVE_INFINITY,
     } as const;
     note({orderId, businessId: Number(businessId)}, known);
   }

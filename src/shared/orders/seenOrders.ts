@@ -14,13 +14,11 @@ import {selectUserId} from '@/store/selectUserId';
 export const accepters = [
   'staff here',
   'this device',
-  'maybe this device',
-  'a phone',
-  'a faster device',
-  'nobody knows',
-  'staff elsewhere',
   'the server',
   'its kitchen',
+  'nobody knows',
+  'others',
+  'staff elsewhere',
 ] as const;
 export type Accepter = (typeof accepters)[number];
 
@@ -34,7 +32,8 @@ const MOST = 500;
 const Ids = v.array(number());
 /** Looks of earlier versions don't tell their shops. */
 const Look = v.object({userId: number(), businessIds: Ids.optional(), orderIds: Ids});
-const Unseen = v.record(v.union(...accepters.map(by => v.literal(by))));
+/** Earlier versions had other names for what is in doubt. */
+const Unseen = v.record(v.string().map(by => accepters.find(name => name === by) ?? 'nobody knows'));
 
 /** When another one was noticed last, and the time before, by business. */
 const Terminals = v.record(v.tuple([number(), number()]));
@@ -85,24 +84,20 @@ export const keepUnseen = (orderId: number, acceptedBy?: Accepter) =>
 
 const readTerminals = async () => tryRead(Terminals, await getStorage(TERMINALS)) ?? {};
 
-/** Noticed twice within a day, and not long ago. */
-const isKnown = (last: number, before: number) => last - before < ONE_DAY && Date.now() - last < 7 * ONE_DAY;
-
-/**
- * Another terminal has accepted an order of the shop by itself, or seems to have: once may be an accident of the network.
- * Never fails.
- */
-export const noticeTerminal = (businessId: number, isCertain: boolean) =>
+/** Another terminal has accepted an order of the shop by itself, or seems to have. Never fails. */
+export const noticeTerminal = (businessId: number) =>
   lock.run(async () => {
     const known = await readTerminals();
     const now = Date.now();
-    const [last = 0, before = 0] = known[businessId] ?? [];
-    if (!isCertain && isKnown(last, before)) return;
-    await execPromise(saveStorage(TERMINALS, {...known, [businessId]: [now, isCertain ? now : last]}));
+    const before = (await hasOtherTerminal(businessId)) ? now : (known[businessId]?.[0] ?? 0);
+    await execPromise(saveStorage(TERMINALS, {...known, [businessId]: [now, before]}));
   });
 
-/** Whether the shop has another terminal, which prints what it accepts. */
+/**
+ * Whether the shop has another terminal, which prints what it accepts: it was noticed twice within a day, and not long ago. Once
+ * may be a request that the network has repeated.
+ */
 export async function hasOtherTerminal(businessId: number): Promise<boolean> {
   const [last, before] = (await readTerminals())[businessId] ?? [0, 0];
-  return isKnown(last, before);
+  return last - before < ONE_DAY && Date.now() - last < 7 * ONE_DAY;
 }

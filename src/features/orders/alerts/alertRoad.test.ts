@@ -1106,11 +1106,13 @@ describe('an order that this device accepts', () => {
   it('is left to a terminal that can print it, for a moment', async () => {
     plugged.sunmi = undefined;
     await dispatch(actionsPrinter.setSunmiHasPrinter(false));
-    const {id} = customerOrders(backend.world, {businessId});
-    await until(isRinging);
-    accept(backend.world, id, 'The terminal');
-    endWaits(10_000);
-    await allIsHandled();
+    for (let order = 0; order < 2; order++) {
+      const {id} = customerOrders(backend.world, {businessId});
+      await until(() => toasts().includes(id));
+      accept(backend.world, id, 'The terminal');
+      endWaits(10_000);
+      await allIsHandled();
+    }
     expect(calls('orderStatusMarkInProgress')).toBe(0);
 
     // By that it knows the terminal, which may be restarting now.
@@ -1122,7 +1124,7 @@ describe('an order that this device accepts', () => {
   });
 
   it('is accepted by a terminal as soon as it finds its printer, which may start later than the app', async () => {
-    await noticeTerminal(businessId, true);
+    for (let order = 0; order < 2; order++) await noticeTerminal(businessId);
     await dispatch(actionsPrinter.setSunmiHasPrinter(false));
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);

@@ -462,24 +462,7 @@ it('rings on after a restart for what the server has accepted, though its ticket
   expect(ringingOrders().map(({orderId}) => orderId)).toEqual([id]);
 });
 
-it('knows that staff look at no orders while the app is in the background', async () => {
-  await startOverAt(backend, {situation: 'quiet-morning', email: 'chain@example.com'});
-  const value = {mode: 'FOOD', stays: {FOOD: {id: 2001, shownFor: 900_000}}} as const;
-  store.dispatch(eventStorage.updateStorage({key: 'terminalPlace', value}));
-  stop = followMissedOrders(client);
-  store.dispatch(actionsBranch.update({id: 2002, name: '', publicId: ''}));
-  const close = lookAtList();
-  moveTo('background');
-  // Nothing changes all night.
-  const morning = performance.now() + 8 * 60 * 60_000;
-  const clock = jest.spyOn(performance, 'now').mockImplementation(() => morning);
-  moveTo('active');
-  close?.();
-  expect(standsIn(2001)).toBe(true);
-  clock.mockRestore();
-});
-
-it('prints only its own branch’s tickets of what the server has accepted while the terminal was away', async () => {
+it('prints for all branches what the server has accepted while the terminal was away, as at any other time', async () => {
   await startOverAt(backend, {situation: 'quiet-morning', email: 'chain@example.com'});
   for (const {businessSetting} of backend.world.businesses) {
     Object.assign(businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
@@ -493,7 +476,5 @@ it('prints only its own branch’s tickets of what the server has accepted while
   const orders = backend.world.ago(10, () => [2002, 2001].map(id => customerOrders(backend.world, {businessId: id})));
   store.dispatch(eventAppReady.setMainMenuReady(true));
   stop = followMissedOrders(client);
-  await until(() => orders.every(({id}) => knownOrder(id).verdict));
-  await settled(backend, 10);
-  expect(orders.map(({id}) => knownOrder(id).verdict)).toEqual(['unseen', 'print']);
+  await until(() => orders.every(({printedTime}) => printedTime !== null));
 });

@@ -12,15 +12,14 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {acceptIfOwed, acceptOwed, oweAcceptance} from '@/features/orders/order/acceptance';
 import {businessOf, isForeign, isSignedIn} from '@/features/orders/order/businessOfOrder';
 import {callStaff, mustStaffAccept} from '@/features/orders/order/callStaff';
-import {isCloudKitchenBusiness} from '@/features/orders/order/cloudKitchen';
 import {mayStillChange} from '@/features/orders/order/editedTickets';
 import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
 import {eventOrders} from '@/features/orders/order/state/orders';
-import {followPlace, isAtHand} from '@/features/orders/order/terminalPlace';
-import {accepterOf, seeToTicket} from '@/features/orders/order/ticketDue';
+import {standsIn} from '@/features/orders/order/terminalPlace';
+import {accepterOf, placeOf, seeToTicket} from '@/features/orders/order/ticketDue';
 import {Lock} from '@/services/api/lock';
 import {rememberUser} from '@/services/api/sessionEnd';
 import type {TGenOrderState} from '@/services/graphql/enums';
@@ -106,6 +105,9 @@ const asOrdered = (event: OrderEvent, {options}: OrderDetail): OrderEvent => ({
 
 const oneByOne = new Lock();
 
+/** Whether staff here see to its orders, be it only now. */
+const isAtHand = (businessId: number) => placeOf(businessId, 'others') !== 'elsewhere';
+
 /**
  * What is accepted without staff isn't among the new orders any more, and has to ring and to be printed, too. `isOld`:
  * it was accepted hours ago, or while nobody was signed in here, and may have been cooked since.
@@ -117,15 +119,14 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
   const isUnseen = verdict === 'unseen';
   const wanted = eventOf(listed);
   const isStillSignedIn = rememberUser();
-  // Of what is left to staff there may be hundreds, and next to none has to do with this device. A kitchen prints its own.
-  const isOfKitchen = isCloudKitchenBusiness(businessOf(wanted.businessId));
+  // There may be hundreds, and next to none has to do with this device.
   const load = () => inTime(loadOrder(wanted));
-  const order = await findOrder(wanted, mustStaffAccept(wanted) && !isOfKitchen ? oneByOne.run(load) : undefined);
+  const order = await findOrder(wanted, standsIn(wanted.businessId) ? undefined : oneByOne.run(load));
   // The next look tries again.
   if (!order || !isStillSignedIn()) return void seenBefore?.orderIds.delete(listed.id);
   const event = asOrdered(wanted, order);
   const by = accepterOf(order, event.acceptedBy);
-  const place = isAtHand(event.businessId) ? 'back' : 'elsewhere';
+  const place = isAtHand(event.businessId) ? 'late' : 'elsewhere';
   if (isOld) return void (isUnseen || (await seeToTicket(by, event, order, place)));
 
   // What this device has begun with goes on by itself, and knows whether a ticket is wanted.
@@ -138,10 +139,8 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
     // Nobody may have heard of it, but whoever has just come back to the app is there.
     void alertNewOrder(event, Promise.resolve(order), areStaffBack() ? 'once' : undefined);
   }
-  // Its own tickets would wait behind those that other branches have printed long since.
-  const isTheirs = place === 'elsewhere' && Date.now() - (order.acceptedTime ?? 0) > RECENT;
   if (knownOrder(order.id).acceptance === 'owed') await acceptIfOwed(event, order);
-  else if (!isUnseen) await seeToTicket(by, event, order, isTheirs ? place : undefined);
+  else if (!isUnseen) await seeToTicket(by, event, order);
 }
 
 /** What was accepted earlier than this before a device first sees it, or another user signs in, may be cooked already. */
@@ -282,7 +281,7 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
     }
     // What staff have accepted here they know of, wherever they are.
     const areBack = by === 'staff here' || isAtHand(event.businessId);
-    if (verdict === 'unseen' && by && hasPrinter() && areBack) work.push(seeToTicket(by, event, order, 'back'));
+    if (verdict === 'unseen' && by && hasPrinter() && areBack) work.push(seeToTicket(by, event, order, 'late'));
   }
   fireAndForget(keepLook(seen, work));
   return accepted;
@@ -347,14 +346,16 @@ export function followMissedOrders(client: Client) {
     if (hasFailed || !client.tellsAll() || isHalfTold() || isAnythingOwed()) void lookSurely();
   }, getRemoteConfigValue('timeToRefreshOrders'));
   let hadPrinter = hasPrinter();
+  let waiting = '';
   const followStaff = () => {
     forgetAtSignOut();
     signedInAt = isSignedIn() ? (signedInAt ?? Date.now()) : undefined;
     if (!signedInAt) seenBefore = undefined;
-    const isFound = !hadPrinter;
+    const before = `${hadPrinter} ${waiting}`;
     hadPrinter = hasPrinter();
-    const areBack = followPlace() && unseenOrders().some(({businessId, isOver}) => !isOver && isAtHand(businessId));
-    if (signedInAt && hadPrinter && (isFound || areBack)) void lookSurely();
+    const unseen = unseenOrders().filter(({businessId, isOver}) => !isOver && isAtHand(businessId));
+    waiting = unseen.map(({orderId}) => orderId).join();
+    if (signedInAt && hadPrinter && before !== `true ${waiting}`) void lookSurely();
   };
   followStaff();
   // Nothing else may change all night.

@@ -16,6 +16,7 @@ import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
+import {followPlace} from '@/features/orders/order/terminalPlace';
 import {pauseRinging, ROUND, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
 import {recordSoundStatus} from '@/shared/alerts/soundStatus';
 import {hear, knownOrder, note} from '@/shared/orders/knownOrders';
@@ -45,6 +46,7 @@ export async function onOrder(message: IncomingMessage): Promise<void> {
 }
 
 async function alertStaff(event: OrderEvent, message: IncomingMessage) {
+  if (event.status === ORDER_STATUS.CREATED) followPlace();
   void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message));
   updateCount(event.status);
   if (isCancelled(event.status)) alertCancellation(event);

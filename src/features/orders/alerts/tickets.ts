@@ -1,7 +1,6 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {getIsGovernmentCampaignEnabled, isAutoPrintReceiptClientEnabled} from '@/config/flags';
-import {isChanging} from '@/features/orders/order/oneChangeAtATime';
 import {standsIn} from '@/features/orders/order/terminalPlace';
 import {hasTicket, seeToTicket} from '@/features/orders/order/ticketDue';
 import {knownOrder, note} from '@/shared/orders/knownOrders';
@@ -24,8 +23,7 @@ export async function followTicket(event: OrderEvent): Promise<void> {
   const isConfirmedHere = isRestaurantConfirmedGovernmentOrder && (standsIn(businessId) || (await hasTicket(orderId)));
 
   if (status === ORDER_STATUS.CK_IN_PROGRESS) {
-    // It may come before the answer to who accepts the order here, for another kitchen.
-    if (standsIn(businessId) || !isChanging(orderId)) await seeToTicket('its kitchen', event);
+    await seeToTicket('its kitchen', event);
   } else if (status === ORDER_STATUS.IN_PROGRESS && isConfirmedHere) {
     await execPromise(printTicket({businessId, orderId, isRestaurantConfirmedGovernmentOrder}));
   } else if (status === ORDER_STATUS.IN_PROGRESS && isOfServer) {

@@ -8,20 +8,12 @@ import {isAway} from '@/services/graphql/errors';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {noteAccepted} from '@/shared/alerts/orderSounds';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
-import {
-  knownOrder,
-  LATEST_ACCEPTED,
-  mayStillCome,
-  note,
-  type OrderIds,
-  owedAcceptances,
-} from '@/shared/orders/knownOrders';
+import {knownOrder, mayStillCome, note, type OrderIds, owedAcceptances} from '@/shared/orders/knownOrders';
 import {noteProgress, withNote} from '@/shared/orders/notedOrders';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {type Accepter, hasOtherTerminal, noticeTerminal} from '@/shared/orders/seenOrders';
-import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {findPrinter} from '@/shared/printing/printers/findPrinter';
-import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
+import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {selectUserId} from '@/store/selectUserId';
@@ -35,12 +27,11 @@ import {takeBackPromise, tellNotAccepted} from './operations/orderStatus';
 import {trackAcceptOrder} from './orderTracking';
 import {tellOvertaken} from './overtaken';
 import {
-  acceptedAt,
   accepterOf,
+  byStaff,
+  delayOf,
   hasTicket,
-  isByTerminal,
   isTicketWanted,
-  isToCook,
   type Known,
   mayBeOurs,
   placeOf,
@@ -60,38 +51,42 @@ type Accepted = {
   refusal?: unknown;
 };
 
-/** Staff read that it takes some minutes. */
+/** Milliseconds. What is accepted later than this after a request without an answer wasn't accepted by it. */
+const LATEST_ACCEPTED = 5000;
+
+/** The same for one that will only show later: staff read that it takes some minutes. */
 const LATEST_SHOWN = 10 * 60_000;
 
 async function ask(ids: OrderIds): Promise<Accepted> {
   const {dispatch, getState} = getStore();
-  const {isPressed, unanswered} = knownOrder(ids.orderId);
-  const since = unanswered?.since ?? Date.now();
-  const waitUntil = (until: number) => note(ids, {unanswered: {since, until}});
+  const {isPressed, arrival, since = 0} = knownOrder(ids.orderId);
+  // Nobody knows when the server got an order of which no event has told.
+  const age = arrival === 'event' ? Date.now() - since : Number.POSITIVE_INFINITY;
+  const noteUnanswered = (longest: number) => note(ids, {unanswered: age + longest});
   const request = {status: ORDER_STATUS.IN_PROGRESS};
   const change = dispatch(actionsOrder.updateStatus(ids.orderId, request, {showDefaultAlert: false}));
   const [order, failure] = await execPromise(change);
   if (failure) {
     // Staff who were there meanwhile may have taken it for accepted.
     if (isAway(failure)) {
-      waitUntil(Date.now() + LATEST_ACCEPTED);
+      noteUnanswered(LATEST_ACCEPTED);
       note(ids, {isAttended: false});
     }
     throw failure;
   }
   if (!order) {
     // Another device may have been told the same. Staff read that it will show later: nothing else follows their press.
-    if (!isPressed) waitUntil(Date.now() + LATEST_SHOWN);
+    if (!isPressed) noteUnanswered(LATEST_SHOWN);
     return {order: null};
   }
-  // After a restart nobody could tell that the ticket is another branch's.
-  if (isPressed ? isTicketWanted(order) : placeOf(ids.businessId, 'this device') === 'here')
-    await noteProgress(ids, '');
+  // An app that ends now prints it at its next start.
+  const by = isPressed ? byStaff(order) : 'this device';
+  if (placeOf(ids.businessId, by) === 'here' && isTicketWanted(by)) await noteProgress(ids, '');
   if (!isPressed) {
     const businessId = order.business?.id;
     trackAcceptOrder(order, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
   }
-  return {order, by: isPressed ? 'staff here' : 'this device'};
+  return {order, by};
 }
 
 /** Whether the server names somebody else as who has accepted the order. It needn't name anybody. */
@@ -100,44 +95,30 @@ function isByAnother({acceptedBy}: OrderDetail) {
   return Boolean(name && accepter && name !== accepter);
 }
 
-/** Of what staff accept here. One that is on its way is in no doubt. */
-const isDueHere = (order: OrderDetail) =>
-  isToCook(order) && isTicketWanted(order) && PrinterFactory.hasPrinter() && !knownOrder(order.id).tickets?.length;
-
-/**
- * Others have accepted what staff were about to accept here. Nobody can tell whether they have a printer: where the ticket
- * would have come out here, and hasn't, staff look for it.
- */
-export async function tellAcceptedByOthers(order: OrderDetail) {
-  // It may come later than the app: then staff are asked.
-  if (!hasPrinter() && isTicketWanted(order)) fireAndForget(seeToTicket('nobody knows', idsOf(order), order, 'back'));
-  const isInDoubt = isDueHere(order) && !(await isPrintedOrder(order.id, {}));
-  getStore().dispatch(tellOvertaken(order, isInDoubt));
+/** Others have accepted what staff were about to accept here. Nobody can tell whether they have a printer. */
+export function tellAcceptedByOthers(order: OrderDetail) {
+  getStore().dispatch(tellOvertaken(order));
+  fireAndForget(seeToTicket(byStaff(order), idsOf(order), order, 'late'));
 }
 
 /**
  * What follows a press on the button where the order is new no more, and no answer says that this device has accepted it.
- * An earlier request may have, whose answer got lost. Else others were faster, or so it seems: a network may repeat a
- * request by itself, and the server spells a name in its own way.
+ * An earlier request may have, whose answer got lost. Else others were faster.
  */
 async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Promise<Accepted> {
-  // While the clocks can't be compared, only the shop's one terminal can be sure.
-  const isInDoubt = async () => acceptedAt(order) === undefined && (await hasOtherTerminal(ids.businessId));
-  const isOurs = isToCook(order) && !isByAnother(order) && mayBeOurs(order) && !(await isInDoubt());
-  if (isOurs) return {order, by: 'staff here'};
+  if (mayBeOurs(order) && !isByAnother(order)) return {order, by: byStaff(order)};
   note(ids, {silence: 'others were faster'});
-  await tellAcceptedByOthers(order);
+  tellAcceptedByOthers(order);
   return {order, refusal: failure};
 }
 
-/**
- * Somebody has accepted what this device was about to. Only by that it learns of the shop's other terminals: what it
- * finds later it may have accepted itself, and printed. `isCertain`: none of its own requests can have done it.
- */
-async function meetFaster<Order extends Known>({businessId}: OrderIds, order: Order, isCertain: boolean) {
-  // An earlier run of the app may have accepted what a look has found.
-  const wasThere = knownOrder(order.id).arrival === 'event';
-  if (isByTerminal(order) && !(await hasTicket(order.id))) await noticeTerminal(businessId, isCertain && wasThere);
+/** Only a terminal that accepts by itself is as fast: others leave it the order, and people read first. */
+const FASTEST = 3000;
+
+/** Somebody has accepted what this device was about to. Only by that it learns of the shop's other terminals. */
+async function meetFaster<Order extends Known>({businessId}: OrderIds, order: Order) {
+  const isByTerminal = !mayBeOurs(order) && delayOf(order) < FASTEST && !(await hasTicket(order.id));
+  if (isByTerminal) await noticeTerminal(businessId);
   return {order, by: accepterOf(order)};
 }
 
@@ -165,7 +146,7 @@ async function accept(ids: OrderIds): Promise<Accepted> {
       if (isLast || !isAway(failure)) throw failure;
       return tryToAccept(true);
     }
-    return isPressed ? goOnFrom(ids, order, failure) : meetFaster(ids, order, false);
+    return isPressed ? goOnFrom(ids, order, failure) : meetFaster(ids, order);
   };
   const [accepted, failure] = await execPromise(tryToAccept());
   // Whoever signs in next goes by the note on the device.
@@ -236,7 +217,7 @@ async function seeToLate(ids: OrderIds) {
   const isStillSignedIn = rememberUser();
   const order = await findOrder(ids);
   if (!isStillSignedIn()) return;
-  const {by = 'nobody knows'} = order ? await meetFaster(ids, order, true) : {};
+  const {by = 'nobody knows'} = order ? await meetFaster(ids, order) : {};
   await seeToTicket(by, ids, order);
 }
 
@@ -282,7 +263,7 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
     if (isChanging(ids.orderId)) return note(ids, {acceptance: 'owed'});
     // Staff may look at another branch before the answer comes.
     const place = placeOf(ids.businessId, 'this device');
-    const accepted = await (isToAccept ? acceptAlone(ids, order) : meetFaster(ids, order, true));
+    const accepted = await (isToAccept ? acceptAlone(ids, order) : meetFaster(ids, order));
     if (!isToAccept) settle(ids);
     const by = accepted?.by;
     if (by) await seeToTicket(by, ids, accepted.order ?? order, by === 'this device' ? place : undefined);

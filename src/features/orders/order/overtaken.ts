@@ -2,7 +2,7 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
 import {hasLeft, isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {getOrderLabel, getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
@@ -22,15 +22,13 @@ function whatHappened({orderStatus, orderReadyToPickUpTime}: Overtaken) {
 /**
  * A colleague, the customer or the rider was faster. Staff read what the order is now: there is nothing to report. What
  * they were about to press may mean something else by now, so they answer first. An order that has left has no such
- * button. `isTicketInDoubt`: nobody can tell whether there is a ticket.
+ * button.
  */
 export const tellOvertaken =
-  (order: Overtaken, isTicketInDoubt = false): AppThunk =>
+  (order: Overtaken): AppThunk =>
   dispatch => {
     const text = t(`order.overtaken.${whatHappened(order)}`, {value: getOrderLabel(order)});
-    const orders = getShortOrderNumber(order.orderId, order.id);
-    const question = isTicketInDoubt ? t('printer.alert.noTicket.question', {orders}) : undefined;
-    dispatch(hasLeft(order.orderStatus) ? actionsToast.show(text) : actionsAlert.setCustomAlert(text, question));
+    dispatch(hasLeft(order.orderStatus) ? actionsToast.show(text) : actionsAlert.setCustomAlert(text));
   };
 
 /** Whether somebody counts on the food: it is ready, its rider stands in the shop, or it has left. */

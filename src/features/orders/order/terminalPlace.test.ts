@@ -18,14 +18,11 @@ const stands = () => [own, other].map(standsIn);
 const show = (id: number) => dispatch(actionsBranch.update({id, name: '', publicId: ''}));
 
 let now = 0;
-let stopFollowing = () => {};
 beforeEach(async () => {
   stored.clear();
   jest.spyOn(performance, 'now').mockImplementation(() => now);
-  stopFollowing = store.subscribe(followPlace);
   await startAnew();
 });
-afterEach(() => stopFollowing());
 
 /** As a start does, or whoever signs in next. */
 async function startAnew(signIn: typeof signInAt | typeof loadShopsAt = loadShopsAt) {
@@ -33,68 +30,53 @@ async function startAnew(signIn: typeof signInAt | typeof loadShopsAt = loadShop
   await dispatch(actionsStorage.getStorageValues());
 }
 
-/** Staff look at a home, or at order lists, for so many minutes. */
-function lookAt(id: number, minutes: number, areLists = true) {
+/** Staff look at order lists, or at a home, while so many orders come. */
+function lookAt(id: number, {minutes, orders, areLists = true}: {minutes: number; orders: number; areLists?: boolean}) {
   show(id);
-  // Between two tabs no list is open.
-  for (let tab = 0; tab < 4; tab++) {
-    const close = areLists ? lookAtList() : undefined;
-    now += (minutes / 4) * 60_000;
-    close?.();
-    // Something changes now and then.
-    show(id);
+  const close = areLists ? lookAtList() : undefined;
+  for (let order = 0; order < orders; order++) {
+    followPlace();
+    now += (minutes / orders) * 60_000;
   }
+  close?.();
 }
 
-it('is where staff are at home, once they have found it', () => {
+it('is where staff look, until an order comes while the lists of one branch are open', () => {
   expect(stands()).toEqual([true, true]);
-  lookAt(other, 0.5, false);
-  lookAt(own, 16, false);
+  lookAt(other, {minutes: 30, orders: 30, areLists: false});
+  expect(stands()).toEqual([false, true]);
+  lookAt(ALL_BRANCHES, {minutes: 1, orders: 1});
+  expect(stands()).toEqual([true, true]);
+  lookAt(own, {minutes: 1, orders: 1});
+  show(other);
   expect(stands()).toEqual([true, false]);
-  lookAt(other, 30, false);
-  expect(stands()).toEqual([true, false]);
-});
-
-it('is in all branches where staff only visit their homes, from the list of shops', () => {
-  for (const id of [other, own, own]) {
-    lookAt(id, 10, false);
-    lookAt(ALL_BRANCHES, 1, false);
-    expect(stands()).toEqual([true, true]);
-  }
 });
 
 it('is found anew by who has no such shop as was there before', async () => {
-  const stays = {FOOD: {id: 1001, shownFor: 900_000}};
+  const stays = {FOOD: {id: 1001}};
   dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode: 'FOOD', stays}}));
-  lookAt(own, 16, false);
+  lookAt(own, {minutes: 1, orders: 1});
   await startAnew();
   expect(stands()).toEqual([true, false]);
 });
 
-it('is where the lists are, whatever else staff look at for less than a quarter of an hour', () => {
-  lookAt(own, 0.5);
-  lookAt(other, 1);
-  expect(stands()).toEqual([true, false]);
-  lookAt(own, 60);
-  for (let hour = 0; hour < 4; hour++) {
-    lookAt(other, 12);
-    lookAt(own, 20, false);
-    lookAt(own, 15);
-    expect(stands()).toEqual([true, false]);
-  }
-  lookAt(other, 17);
-  expect(stands()).toEqual([false, true]);
-  // They had forgotten to close the list.
-  lookAt(own, 3);
-  expect(stands()).toEqual([true, false]);
+it.each([
+  ['a look at noon', {minutes: 10, orders: 60}, true],
+  ['a list that was left open at night', {minutes: 600, orders: 15}, true],
+  ['work with another branch', {minutes: 30, orders: 25}, false],
+  ['work with another branch, at its home', {minutes: 30, orders: 25, areLists: false}, true],
+])('after %s', (_what, look, isStill) => {
+  lookAt(own, {minutes: 1, orders: 1});
+  lookAt(other, look);
+  lookAt(own, {minutes: 1, orders: 1});
+  lookAt(other, {minutes: 1, orders: 1});
+  expect(stands()).toEqual([isStill, !isStill]);
 });
 
 it('is known at the next start, before the shops are, and again once kitchens have been looked at', async () => {
-  lookAt(own, 16);
-  // Somebody signs out while the lists of another branch are open.
+  lookAt(own, {minutes: 1, orders: 1});
+  // Somebody signs out while another branch is open.
   show(other);
-  lookAtList();
-  now += 60_000;
   await startAnew(signInAt);
   expect(stands()).toEqual([true, false]);
 

@@ -1,27 +1,26 @@
 import {store} from '@/app/store';
 import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import {stored} from '@/device/storage/index.memory';
-import {forgetAtSignOut, knownOrder, note} from '@/shared/orders/knownOrders';
-import {type Accepter, noticeTerminal, readUnseen} from '@/shared/orders/seenOrders';
+import {lookAtList} from '@/features/orders/inbox/currentLists';
+import {note} from '@/shared/orders/knownOrders';
+import {type Accepter, hasOtherTerminal, noticeTerminal, readUnseen} from '@/shared/orders/seenOrders';
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {actionsBranch} from '@/store/operations/branch';
+import {eventBusinessType} from '@/store/state/businessType';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, startOverAt} from '@/testing/session';
 import {until} from '@/testing/waiting';
-import {accept, customerOrders} from '../../../../backend/world/orders';
+import {accept, customerOrders, findBusiness} from '../../../../backend/world/orders';
 import {loadOrder} from './loadOrder';
-import {accepterOf, seeToTicket} from './ticketDue';
+import {accepterOf, byStaff, placeOf, seeToTicket} from './ticketDue';
 
 const {dispatch, getState} = store;
 const businessId = 1001;
 
 runBackend();
 beforeEach(async () => {
-  // What the device knows goes with the user. The world begins anew, with the same ids.
-  dispatch({type: 'RESET'});
-  forgetAtSignOut();
   stored.clear();
   papers.length = 0;
   await startOverAt(backend, {situation: 'quiet-morning'});
@@ -58,25 +57,30 @@ async function outcomeOf({id}: Order) {
   return outcomes.filter(Boolean).join(' and ') || 'leave';
 }
 
+/** Once may be an accident. */
+async function meetTerminal(id: number) {
+  await noticeTerminal(id);
+  expect(await hasOtherTerminal(id)).toBe(false);
+  await noticeTerminal(id);
+}
+
 /** In each place: where the shop has no other terminal, and where it has one. */
-const table: [by: Accepter, here: string, back: string, elsewhere: string][] = [
+const table: [by: Accepter, here: string, late: string, elsewhere: string][] = [
   ['staff here', 'print/print', 'ask/ask', 'print/print'],
   ['this device', 'print/print', 'ask/ask', 'print/unseen'],
-  ['maybe this device', 'print/ask', 'ask/ask', 'print/unseen'],
-  ['a phone', 'print/ask', 'ask/ask', 'unseen/unseen'],
-  ['a faster device', 'ask/leave', 'ask/leave', 'unseen/unseen'],
-  ['nobody knows', 'ask/ask', 'ask/ask', 'unseen/unseen'],
-  ['staff elsewhere', 'leave/leave', 'leave/leave', 'leave/leave'],
   ['the server', 'print/print', 'ask/ask', 'unseen/unseen'],
-  ['its kitchen', 'print/print', 'ask/leave', 'unseen/unseen'],
+  ['its kitchen', 'print/print', 'ask/unseen', 'unseen/unseen'],
+  ['nobody knows', 'print/ask', 'ask/ask', 'unseen/unseen'],
+  ['others', 'ask/leave', 'leave/leave', 'leave/leave'],
+  ['staff elsewhere', 'leave/leave', 'leave/leave', 'leave/leave'],
 ];
 const cells = table.flatMap(([by, ...places]) =>
-  (['here', 'back', 'elsewhere'] as const).flatMap((place, column) =>
+  (['here', 'late', 'elsewhere'] as const).flatMap((place, column) =>
     [false, true].map(hasOther => [by, place, hasOther, places[column]?.split('/')[Number(hasOther)] ?? ''] as const),
   ),
 );
 it.each(cells)('accepted by %s, staff %s, another terminal: %s: %s', async (by, place, hasOther, expected) => {
-  if (hasOther) await noticeTerminal(businessId, true);
+  if (hasOther) await meetTerminal(businessId);
   const order = await acceptedAfter(5);
   await seeToTicket(by, idsOf(order), order, place);
   expect(await outcomeOf(order)).toBe(expected);
@@ -85,34 +89,26 @@ it.each(cells)('accepted by %s, staff %s, another terminal: %s: %s', async (by, 
   expect(await outcomeOf(order)).toBe(expected);
 });
 
-const now = Date.now() - 30_000;
-const lost = {since: now, unanswered: {since: now, until: now + 5000}};
-const restarted = {since: now, unanswered: {since: 0, until: Date.now()}};
+const lost = {unanswered: 8000};
 it.each<[Accepter, string, Parameters<typeof accepterOf>[1], number, Known]>([
-  ['a phone', 'it had left it to this terminal, which was away', 'device', 61, {}],
-  ['a phone', 'the same, though it had rung here', 'device', 65, {arrival: 'event', since: now - 60_000}],
-  ['nobody knows', 'this terminal was there, and would have been faster', 'device', 65, {arrival: 'event'}],
-  ['nobody knows', 'people are as fast, maybe at another terminal', 'device', 6, {}],
-  ['nobody knows', 'so is a terminal that has not learnt of this one', 'device', 11, {}],
-  ['a faster device', 'only terminals are as fast', 'device', 1, {}],
-  ['maybe this device', 'its answer got lost', 'device', 1, lost],
-  ['maybe this device', 'the same, before it started anew', 'device', 20, restarted],
-  ['a phone', 'it was accepted long after the lost answer', 'device', 65, lost],
+  ['others', 'people are as fast, maybe at another terminal', 'device', 6, {}],
+  ['others', 'a neighbour’s terminal, which has printed it', 'device', 56, {}],
+  ['nobody knows', 'whoever knew of this terminal had left it the order, and has no paper', 'device', 58, {}],
+  ['nobody knows', 'an answer to this device got lost', 'device', 6, lost],
+  ['others', 'it was accepted long after the lost answer', 'device', 20, lost],
   ['staff elsewhere', 'the shop leaves it to them', 'staff', 1, {}],
   ['the server', 'the shop leaves it to the server', 'server', 1, {}],
-])('%s has accepted it: %s', async (expected, _why, acceptedBy, delay, known) => {
-  // Its event compares the clocks.
-  await acceptedAfter(0, {arrival: 'event'});
+])('%s: %s', async (expected, _why, acceptedBy, delay, known) => {
   expect(accepterOf(await acceptedAfter(delay, known), acceptedBy)).toBe(expected);
 });
 
 it('comes out at a terminal that was carried to the shop, though its own one is known', async () => {
   await loadShopsAt(backend, 'chain@example.com');
   dispatch(eventPrinter.setSunmiPrinterState(true));
-  const stays = {FOOD: {id: 2001, shownFor: 900_000}};
+  const stays = {FOOD: {id: 2001}};
   dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode: 'FOOD', stays}}));
   dispatch(actionsBranch.update({id: 2002, name: '', publicId: ''}));
-  await noticeTerminal(2002, true);
+  await meetTerminal(2002);
   const order = await acceptedAfter(57, {}, {businessId: 2002});
   await seeToTicket('this device', idsOf(order), order);
   expect(await outcomeOf(order)).toBe('print');
@@ -125,14 +121,6 @@ it('is not printed by a road that comes late, once staff are back', async () => 
   expect(await outcomeOf(order)).toBe('ask');
 });
 
-it('is asked for by who has accepted it, though its kitchen has begun since', async () => {
-  await noticeTerminal(businessId, true);
-  const order = await acceptedAfter(61);
-  await seeToTicket('this device', idsOf(order), order, 'elsewhere');
-  await seeToTicket('its kitchen', idsOf(order), order, 'elsewhere');
-  expect((await readUnseen())[order.id]).toBe('this device');
-});
-
 it.each(['READY_TO_PICK_UP', 'CANCELED_CUSTOMER'])('is left when the order is %s by now', async orderStatus => {
   const order = {...(await acceptedAfter(5)), orderStatus};
   await seeToTicket('this device', idsOf(order), order, 'here');
@@ -142,14 +130,14 @@ it.each(['READY_TO_PICK_UP', 'CANCELED_CUSTOMER'])('is left when the order is %s
 it('is not asked for when it is out', async () => {
   const order = await acceptedAfter(5);
   await recordPrintedOrder(order.id);
-  await seeToTicket('nobody knows', idsOf(order), order, 'here');
+  await seeToTicket('others', idsOf(order), order, 'here');
   expect(await outcomeOf(order)).toBe('leave');
 });
 
 it('is asked for after a restart, too, until staff have read the question', async () => {
   const order = await acceptedAfter(5);
-  await seeToTicket('nobody knows', idsOf(order), order, 'here');
-  expect((await readUnseen())[order.id]).toBe('nobody knows');
+  await seeToTicket('others', idsOf(order), order, 'here');
+  expect((await readUnseen())[order.id]).toBe('others');
   getState().customAlert.buttons?.[0]?.onPress?.();
   await until(() => !stored.get('unseenOrders')?.includes(String(order.id)));
 });
@@ -161,7 +149,8 @@ it('is no concern of who signs in while the device waits for its printer', async
   await loadShopsAt(backend, 'chain@example.com');
   dispatch(eventPrinter.setSunmiPrinterState(true));
   await seen;
-  expect(await outcomeOf(order)).toBe('leave');
+  // It waits for who has that shop.
+  expect(await outcomeOf(order)).toBe('unseen');
 });
 
 it('is on the device while the one that staff have pressed for waits for the printer', async () => {
@@ -175,24 +164,25 @@ it('is on the device while the one that staff have pressed for waits for the pri
 });
 
 it.each([{customerType: 'CLOUD_KITCHEN'}, {customerType: 'PICKUP', orderSource: 'CLOUD_KITCHEN'}])(
-  'is a kitchen’s own though staff accept the order where a restaurant is shown: they are asked for it (%j)',
+  'is a kitchen’s own, whoever accepts the order (%j)',
   async of => {
-    await loadShopsAt(backend, 'chain@example.com');
-    dispatch(actionsBranch.update({id: 2001, name: '', publicId: ''}));
-    dispatch(eventPrinter.setSunmiPrinterState(true));
-    const order = {...(await acceptedAfter(5, {}, {businessId: 2002})), ...of};
-    await seeToTicket('staff here', idsOf(order), order);
-    expect([await outcomeOf(order), knownOrder(order.id).acceptedBy]).toEqual(['ask', 'its kitchen']);
+    const order = {...(await acceptedAfter(5, lost)), ...of};
+    expect([byStaff(order), accepterOf(order), accepterOf(order, 'server')]).toEqual(Array(3).fill('its kitchen'));
   },
 );
 
-it('may be missing in another kitchen, for which this device has accepted the order without an answer', async () => {
+it.each([
+  ['FOOD', 'here'],
+  ['CLOUD_KITCHEN', 'late'],
+])('comes out where staff look at the shop that accepts it, but for kitchens (%s: %s)', async (uiMode, place) => {
+  for (const id of [2001, 2002]) findBusiness(backend.world, id).businessInformation.uiMode = uiMode as 'FOOD';
   await loadShopsAt(backend, 'chain@example.com');
-  const known = {unanswered: {since: 0, until: Number.POSITIVE_INFINITY}};
-  const order = {...(await acceptedAfter(5, known, {businessId: 2002})), customerType: 'CLOUD_KITCHEN'};
-  const accepters = [2001, 2002].map(id => {
-    dispatch(actionsBranch.update({id, name: '', publicId: ''}));
-    return accepterOf(order);
-  });
-  expect(accepters).toEqual(['maybe this device', 'its kitchen']);
+  const mode = uiMode as 'FOOD';
+  dispatch(eventBusinessType.setBusinessType(mode));
+  dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode, stays: {[mode]: {id: 2001}}}}));
+  dispatch(actionsBranch.update({id: 2002, name: '', publicId: ''}));
+  const close = lookAtList();
+  const places = [placeOf(2002, 'this device'), placeOf(2001, 'its kitchen'), placeOf(2002, 'others')];
+  close?.();
+  expect(places).toEqual([place, 'here', 'late']);
 });

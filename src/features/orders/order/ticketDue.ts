@@ -2,7 +2,7 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {knownOrder, LATEST_ACCEPTED, note, type Verdict} from '@/shared/orders/knownOrders';
+import {knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {type Accepter, hasOtherTerminal, keepUnseen} from '@/shared/orders/seenOrders';
@@ -14,78 +14,59 @@ import {printTicket} from '@/shared/printing/printTicket';
 import {askForTicket} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
+import {businessOf} from './businessOfOrder';
 import {mustStaffAccept, type NewOrder} from './callStaff';
-import {onThisClock, wasAwayAt} from './loadOrder';
-import {areListsOf, isAnotherShown, isShown, printsForServer, standsIn} from './terminalPlace';
+import {isCloudKitchenBusiness} from './cloudKitchen';
+import {areListsOpen, isLookedAt, printsForServer, standsIn} from './terminalPlace';
 
-// Who prints an accepted order. Each road on which this device hears of one says what it knows: who has accepted it,
-// and whether that was for this device. The table alone decides.
+// Who accepts a new order, and who prints it. Each road on which this device hears of an accepted order says who that was.
+// The table alone decides about its ticket.
 
-/**
- * Where the device stood when it was accepted. "back": elsewhere, and now staff look at its shop's orders; or nobody was
- * signed in.
- */
-type Place = 'here' | 'back' | 'elsewhere';
+/** Of the shop, when the order is accepted. "late": staff only look at it, or there is a printer only now. */
+type Place = 'here' | 'late' | 'elsewhere';
 
 /** Where the shop has no other terminal, and where it has one, as far as this device knows. */
 type Cell = readonly [alone: Verdict, beside: Verdict];
 
 export const verdicts: Record<Accepter, Record<Place, Cell>> = {
-  // Without a printer they may have cooked from the screen by the time that there is one.
-  'staff here': {here: ['print', 'print'], back: ['ask', 'ask'], elsewhere: ['print', 'print']},
-  'this device': {here: ['print', 'print'], back: ['ask', 'ask'], elsewhere: ['print', 'unseen']},
-  'maybe this device': {here: ['print', 'ask'], back: ['ask', 'ask'], elsewhere: ['print', 'unseen']},
-  // While this terminal was away. Phones leave no paper.
-  'a phone': {here: ['print', 'ask'], back: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
-  'a faster device': {here: ['ask', 'leave'], back: ['ask', 'leave'], elsewhere: ['unseen', 'unseen']},
-  'nobody knows': {here: ['ask', 'ask'], back: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
-  'staff elsewhere': {here: ['leave', 'leave'], back: ['leave', 'leave'], elsewhere: ['leave', 'leave']},
-  'the server': {here: ['print', 'print'], back: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
-  // Kitchens print whatever they begin with, whoever has accepted it.
-  'its kitchen': {here: ['print', 'print'], back: ['ask', 'leave'], elsewhere: ['unseen', 'unseen']},
+  'staff here': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['print', 'print']},
+  'this device': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['print', 'unseen']},
+  'the server': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
+  // Whoever has accepted it.
+  'its kitchen': {here: ['print', 'print'], late: ['ask', 'unseen'], elsewhere: ['unseen', 'unseen']},
+  // This device, whose answer got lost, or somebody who has no paper.
+  'nobody knows': {here: ['print', 'ask'], late: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
+  // Perhaps a terminal.
+  others: {here: ['ask', 'leave'], late: ['leave', 'leave'], elsewhere: ['leave', 'leave']},
+  'staff elsewhere': {here: ['leave', 'leave'], late: ['leave', 'leave'], elsewhere: ['leave', 'leave']},
 };
 
 /** As a list or the detail has it. */
 export type Known = OrderDetail | ListedOrder;
 
-/** By the server's clock. */
-const delayOf = ({acceptedTime, orderPlacedTime}: Known) =>
-  acceptedTime && orderPlacedTime ? acceptedTime - orderPlacedTime : Number.POSITIVE_INFINITY;
-
-/** Between two clocks that are compared by what comes over the network. */
-const TOLERANCE = 1000;
-
 /** How long an order is left to the terminals of its shop, which print it. One that restarts is back within a minute. */
 const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_000);
 
-/**
- * Milliseconds. For so long a terminal of the shop leaves it to others there while staff look at another branch: it may have
- * been carried there. Others still know by `FASTEST` that a terminal was it.
- */
-const GLANCE = 1500;
+/** Milliseconds. By so much others with a printer are ahead of phones, and twice as much where staff look at the shop. */
+const AHEAD = 2000;
 
-/** One elsewhere that shows the shop's lists. By then the shop's own can tell that no lost request of theirs has accepted it. */
-const VISIT = LATEST_ACCEPTED + 1000;
-
-/** By so much others with a printer are ahead of phones at most. */
-const AHEAD = 3000;
-
-/** How long this device leaves a new order to others. */
+/** How long this device leaves a new order to others: those that stand nearer to its kitchen are faster. */
 export function turnOf(businessId: number, hasTerminal: boolean): number {
-  const last = headStart(hasTerminal);
-  if (!hasPrinter()) return last;
-  if (standsIn(businessId)) return isAnotherShown(businessId) ? GLANCE : 0;
-  if (areListsOf(businessId)) return VISIT;
-  // It may have been carried to the shop whose home it shows.
-  return last - (isShown(businessId) ? AHEAD : AHEAD - 1000);
+  const isShown = isLookedAt(businessId);
+  if (!hasPrinter()) return headStart(hasTerminal);
+  // It may have been carried away.
+  if (standsIn(businessId)) return isShown ? 0 : 1500;
+  return headStart(hasTerminal) - (isShown ? 2 : 1) * AHEAD;
 }
 
-/** What this device accepts comes out here where staff look at it, too. */
+const isOfKitchenBusiness = (businessId: number) => isCloudKitchenBusiness(businessOf(businessId));
+
 export function placeOf(businessId: number, by: Accepter): Place {
-  if (by === 'the server' ? printsForServer(businessId) : standsIn(businessId)) return 'here';
-  const isLookedAt = areListsOf(businessId);
-  if (by === 'this device' || by === 'staff here') return isLookedAt || isShown(businessId) ? 'here' : 'elsewhere';
-  return isLookedAt ? 'back' : 'elsewhere';
+  const isShown = isLookedAt(businessId);
+  // A terminal that stands there would have been faster: it is off. But a kitchen has its paper where it cooks.
+  const isOwn = (by === 'this device' || by === 'staff here') && isShown && !isOfKitchenBusiness(businessId);
+  if (isOwn || (by === 'the server' ? printsForServer(businessId) : standsIn(businessId))) return 'here';
+  return isShown && areListsOpen() ? 'late' : 'elsewhere';
 }
 
 /** Its guests may come for it, too. Only the detail tells that. */
@@ -93,45 +74,37 @@ const isOfKitchen = (order: Known) =>
   order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN ||
   ('orderSource' in order && order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN);
 
-/** By this device's clock. Nothing while it can't be compared with the server's. */
-export const acceptedAt = ({acceptedTime}: Known) => (acceptedTime ? onThisClock(acceptedTime) : undefined);
+/** How long after it was placed, by the server's clock. */
+export const delayOf = ({acceptedTime, orderPlacedTime}: Known) =>
+  acceptedTime && orderPlacedTime ? acceptedTime - orderPlacedTime : Number.POSITIVE_INFINITY;
 
 /** Whether a request of this device may have accepted the order, whose answer got lost. */
 export function mayBeOurs(order: Known): boolean {
   const {unanswered} = knownOrder(order.id);
-  const at = acceptedAt(order);
-  if (!unanswered || at === undefined) return Boolean(unanswered);
-  return at >= unanswered.since - TOLERANCE && at <= unanswered.until;
+  return unanswered !== undefined && delayOf(order) <= unanswered;
 }
-
-/**
- * Milliseconds. Only a terminal that accepts by itself is as fast: others leave it the order, and people read first.
- */
-const FASTEST = 3000;
-
-export const isByTerminal = (order: Known) => !mayBeOurs(order) && delayOf(order) < FASTEST;
 
 /** Who has accepted an order, where no answer to this device says so. `acceptedBy`: who was to do it. */
 export function accepterOf(order: Known, acceptedBy: NewOrder['acceptedBy'] = 'device'): Accepter {
-  // It may be another kitchen's, whose terminal is off.
-  const isForAnother = mayBeOurs(order) && !standsIn(order.business?.id ?? 0);
-  if (isOfKitchen(order) && !isForAnother) return 'its kitchen';
+  if (isOfKitchen(order)) return 'its kitchen';
   if (acceptedBy === 'server') return 'the server';
-  if (mayBeOurs(order)) return 'maybe this device';
+  if (mayBeOurs(order)) return 'nobody knows';
   if (mustStaffAccept({...order, orderId: order.id, acceptedBy})) return 'staff elsewhere';
-  const {arrival} = knownOrder(order.id);
-  const at = acceptedAt(order);
-  if (isByTerminal(order)) return 'a faster device';
-  // Whoever knew of this terminal has left it the order until then, and has no paper. Had it been there, it would have
-  // been faster.
-  const wasAway = arrival !== 'event' || at === undefined || wasAwayAt(at);
-  return delayOf(order) >= headStart(true) - AHEAD && wasAway ? 'a phone' : 'nobody knows';
+  // Whoever knew of a terminal has left it the order until then, and has no paper, but where staff looked at the shop.
+  return delayOf(order) < headStart(true) - 1.5 * AHEAD ? 'others' : 'nobody knows';
 }
+
+/** What staff have accepted here. */
+export const byStaff = (order: Known): Accepter => (isOfKitchen(order) ? 'its kitchen' : 'staff here');
 
 export const isToCook = ({orderStatus}: Known) => !isCancelled(orderStatus) && !isCooked(orderStatus);
 
-/** Of what staff accept here: they may have switched tickets off, on printers built in. A kitchen prints its own. */
-export const isTicketWanted = (order: Known) => getStore().getState().storage.auto_print_receipt && !isOfKitchen(order);
+/**
+ * Staff may have switched tickets off, on terminals, and what they accept never comes out of a printer on USB by itself.
+ */
+export const isTicketWanted = (by: Accepter) =>
+  by !== 'staff here' ||
+  (getStore().getState().storage.auto_print_receipt && (PrinterFactory.hasPrinter() || !hasPrinter()));
 
 /** Be it one that shows the confirmation of the government's campaign. */
 export async function hasTicket(orderId: number) {
@@ -145,52 +118,35 @@ export async function hasTicket(orderId: number) {
  * order was accepted.
  */
 export async function seeToTicket(
-  told: Accepter,
+  by: Accepter,
   ticket: Pick<Parameters<typeof printTicket>[0], 'businessId' | 'orderId' | 'edit' | 'order'>,
   order?: Known,
-  place = placeOf(ticket.businessId, told),
+  place = placeOf(ticket.businessId, by),
 ): Promise<boolean> {
   const {businessId, orderId} = ticket;
-  const isByStaff = told === 'staff here';
-  if (order && isOfKitchen(order)) {
-    // Printed where staff have pressed the button elsewhere, two would cook. They know of it, wherever they are.
-    if (isByStaff) return seeToTicket('its kitchen', ticket, order, place === 'here' ? place : 'back');
-    // So they would where staff only look at another kitchen that has a terminal.
-    const isForAnother = told === 'this device' && place === 'here' && !standsIn(businessId);
-    if (isForAnother) return seeToTicket('maybe this device', ticket, order, place);
-  }
   const isStillSignedIn = rememberUser();
-  const {acceptedBy, isPressed, verdict: before} = knownOrder(orderId);
-  // No event knows better.
-  const by = acceptedBy === 'this device' ? acceptedBy : told;
-  const isDecided = () => !isByStaff && (knownOrder(orderId).verdict ?? 'unseen') !== 'unseen';
+  const isDecided = () => (knownOrder(orderId).verdict ?? 'unseen') !== 'unseen';
   if (isDecided()) return false;
 
-  // What staff have pressed for waits for nothing here, where there is a printer.
-  const [alone, beside] = verdicts[by][before === 'unseen' && place === 'here' && !isByStaff ? 'back' : place];
+  const isBuiltIn = by === 'staff here';
+  const isReady = hasPrinter();
+  const hasWaited = knownOrder(orderId).verdict === 'unseen' && place === 'here';
+  const [alone, beside] = verdicts[by][hasWaited ? 'late' : place];
+  const isNeedless = !isTicketWanted(by) || (order && !isToCook(order)) || (await hasTicket(orderId));
   let verdict = alone === beside || !(await hasOtherTerminal(businessId)) ? alone : beside;
-  if (order && (!isToCook(order) || (isByStaff && !isTicketWanted(order)))) verdict = 'leave';
-  const isReady = isByStaff ? PrinterFactory.hasPrinter() : hasPrinter();
-  // The app may end while it looks for the printer. All else its next start finds by itself.
-  const isKept = isByStaff && verdict === 'print' && !isReady;
-  if (isKept) await keepUnseen(orderId, by);
-  if (verdict === 'print' || verdict === 'ask') {
-    // What staff accept never comes out of a printer on USB by itself.
-    if (!isReady && !(await findPrinter(isByStaff))) verdict = hasPrinter() ? 'leave' : 'unseen';
-    else if ((verdict === 'ask' || !isByStaff) && (await hasTicket(orderId))) verdict = 'leave';
-  }
-  // Staff may have pressed the button meanwhile, or gone.
-  if (!isStillSignedIn() || isDecided() || knownOrder(orderId).isPressed !== isPressed) return false;
+  if (isNeedless) verdict = 'leave';
+  // Until there is paper, or staff have read the question.
+  await keepUnseen(orderId, verdict === 'leave' ? undefined : by);
+  const needsPrinter = verdict === 'print' || verdict === 'ask';
+  if (needsPrinter && !(await findPrinter(isBuiltIn))) verdict = 'unseen';
+  if (!isStillSignedIn() || isDecided()) return false;
 
   note(ticket, {verdict, acceptedBy: by});
-  // Until staff have read the question, too.
-  const isOpen = verdict === 'unseen' || verdict === 'ask';
-  if (isKept || isOpen || before === 'unseen') await keepUnseen(orderId, isOpen ? by : undefined);
   if (verdict === 'ask') askForTicket(order ?? {id: orderId});
   if (verdict !== 'print') return false;
   if (by === 'its kitchen') await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId));
   // The order may be cancelled since the printer was looked for: then it is loaded anew.
-  const wanted = {...ticket, order: isReady ? ticket.order : undefined, isBuiltIn: isByStaff};
+  const wanted = {...ticket, order: isReady ? ticket.order : undefined, isBuiltIn};
   const [isPrinted] = by === 'its kitchen' ? [] : await execPromise(printTicket(wanted));
   return Boolean(isPrinted);
 }

@@ -17,6 +17,7 @@ import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
+import {isAlert} from '@/store/state/customAlert';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
@@ -74,6 +75,11 @@ function close() {
   dispatch(eventOrderDetailPage.resetOrderDetailPage());
 }
 
+/** What staff read, the latest first. */
+function alerts(alert = getState().customAlert): string[] {
+  return isAlert(alert) ? [alert.title, ...alerts(alert.behind ?? {})] : [];
+}
+
 /** The terminal has a printer; it breaks off when it is told to. */
 function plugIn(changes: Partial<SunmiService> = {}) {
   plugged.sunmi = {...sunmiPrinter(), ...changes};
@@ -129,15 +135,11 @@ describe('accepting an order', () => {
     if (how.includes('lost')) backend.fail({operation: 'orderStatusMarkInProgress', drop: true});
     await expect(press('IN_PROGRESS')).rejects.toBeDefined();
     await until(() => getState().orderDetail.value?.orderStatus === 'IN_PROGRESS');
-    const value = getOrderLabel({id: order.id, orderId: order.code});
-    const {customAlert, errorPopup} = getState();
-    expect([customAlert.title, customAlert.message, errorPopup.apiError]).toEqual([
-      t('order.overtaken.accepted', {value}),
-      isAsked ? t('printer.alert.noTicket.question', {orders: value.slice(2)}) : '',
-      undefined,
-    ]);
     await settled(backend, 10);
-    expect([papers, openedModals()]).toEqual([[], []]);
+    const value = getOrderLabel({id: order.id, orderId: order.code});
+    const question = isAsked ? [t('printer.alert.noTicket.questionTitle')] : [];
+    expect(alerts()).toEqual([...question, t('order.overtaken.accepted', {value})]);
+    expect([papers, openedModals(), getState().errorPopup.apiError]).toEqual([[], [], undefined]);
   });
 
   it('prints nothing and sends nobody to cook when the platform cancels it at the same moment', async () => {
@@ -265,16 +267,12 @@ describe('accepting an order', () => {
       if (how === 'cooked') readyToPickUp(backend.world, order.id);
       acceptOwed([]);
       await until(() => !stored.has(`acceptedHere/${order.id}`));
+      await settled(backend, 10);
       const value = getOrderLabel({id: order.id, orderId: order.code});
-      const {customAlert, errorPopup} = getState();
-      expect([papers, errorPopup.apiError, customAlert.title, Boolean(customAlert.message)]).toEqual([
-        [],
-        undefined,
-        t(`order.overtaken.${told}`, {value}),
-        isAsked,
-      ]);
-      // Nor does the promise come back behind it.
-      expect(customAlert.behind).toBeUndefined();
+      const question = isAsked ? [t('printer.alert.noTicket.questionTitle')] : [];
+      // Nor does the promise come back behind them.
+      expect(alerts()).toEqual([...question, t(`order.overtaken.${told}`, {value})]);
+      expect([papers, getState().errorPopup.apiError]).toEqual([[], undefined]);
     });
 
     it('is no promise to whoever looks at the login by then', async () => {

@@ -401,7 +401,7 @@ describe('a button of the foot that has given way to the next one', () => {
     },
   );
 
-  it('is told to the end before another press counts, however slow the storage of a terminal is', async () => {
+  it('is told at once, however slow a terminal is to find out whether it has a ticket', async () => {
     plugged.sunmi = sunmiPrinter();
     dispatch(eventPrinter.setSunmiPrinterState(true));
     const order = find('Food coupon');
@@ -411,12 +411,12 @@ describe('a button of the foot that has given way to the next one', () => {
     let goOn = () => {};
     const read = jest.spyOn(storage, 'getItem').mockReturnValue(new Promise(resolve => (goOn = () => resolve(null))));
     await pressAfter(2900, 'readyToServeButton');
-    await pressAfter(200, 'readyToServeButton');
-    expect([order.status, told()]).toEqual(['IN_PROGRESS', undefined]);
+    expect([order.status, told()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
     read.mockRestore();
     await act(async () => goOn());
     await settle();
-    expect(told()).toBe('ID5001 has been accepted already');
+    expect(told()).toBe('Please check the tickets');
+    closeAlert();
     closeAlert();
     await pressAfter(400, 'readyToServeButton');
     expect(order.status).toBe('READY_TO_PICK_UP');

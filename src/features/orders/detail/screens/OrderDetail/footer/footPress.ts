@@ -1,7 +1,6 @@
 import {createContext, useLayoutEffect, useRef, useState} from 'react';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {execPromise} from '@/base/execPromise';
 import {tellAcceptedByOthers} from '@/features/orders/order/acceptance';
 import {isAutoAccepted} from '@/features/orders/order/cancelTerms';
 import {hasPressed, keepPress} from '@/features/orders/order/oneChangeAtATime';
@@ -32,8 +31,8 @@ function stepOf(order: OrderDetail | ListedOrder) {
   return steps.has(order.orderStatus) ? order.orderStatus : undefined;
 }
 
-/** The step that staff could take, until others took it; when they first could see that; and whether they read it now. */
-type Taken = {step: string; seenAt?: number; isBeingTold?: boolean};
+/** The step that staff could take, until others took it, and when they first could see that. */
+type Taken = {step: string; seenAt?: number};
 
 const isOver = ({seenAt = Infinity}: Taken, longest: number) => performance.now() >= seenAt + longest;
 
@@ -66,24 +65,13 @@ export function useFootPress(orderId: number, order: OrderDetail | undefined) {
     shown.current = order;
   }, [order, isSeen]);
 
-  const tell = async (change: Taken, now: OrderDetail) => {
-    change.isBeingTold = true;
-    // What a shop accepts by itself, its devices print by themselves.
-    if (change.step === ORDER_STATUS.CREATED && !isAutoAccepted(now)) await execPromise(tellAcceptedByOthers(now));
-    else dispatch(tellOvertaken(now));
-    if (taken.current === change) taken.current = undefined;
-  };
-
   return (act?: () => void) => {
     const change = taken.current;
-    // A terminal first looks whether it has printed the order: a second tap comes meanwhile.
-    if (change?.isBeingTold) return;
     const longest = act && change?.step === 'ready' ? LONGEST_WAY : LONGEST_MISTAKE;
-    if (order && change && !isOver(change, longest)) {
-      void tell(change, order);
-      return;
-    }
     taken.current = undefined;
-    act?.();
+    if (!order || !change || isOver(change, longest)) return act?.();
+    // What a shop accepts by itself, its devices print by themselves.
+    if (change.step === ORDER_STATUS.CREATED && !isAutoAccepted(order)) tellAcceptedByOthers(order);
+    else dispatch(tellOvertaken(order));
   };
 }
