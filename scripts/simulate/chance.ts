@@ -111,6 +111,9 @@ export class Chance {
   private staff(device: Device): Made | undefined {
     const {app, plan, isAway} = device;
     if (!app?.isSignedIn() || isAway) return undefined;
+    if (plan.isNew) {
+      return this.roll() < 0.15 ? {do: 'carry', device: plan.name, how: String(plan.branch ?? 0)} : undefined;
+    }
     if (app.alert() && this.roll() < 0.7) return {do: 'alert', device: plan.name};
     const [noticed] = app.notices();
     if (noticed !== undefined && this.roll() < 0.2) {
@@ -227,6 +230,7 @@ export class Chance {
     const long = () => between(1500, 60_000) * (this.roll() < 0.3 ? 5 : 1);
     return this.oneOf<Made>(
       [20, () => ({do: pick(['loseNext', 'dropNext']), device, how})],
+      [4, () => ({do: 'repeatNext', device, how: `${how} ${pick(['first', 'second'])}`})],
       [12, () => ({do: 'slowNext', device, how, for: between(1000, 30_000)})],
       [8, () => ({do: 'hangs', device, how, for: between(5000, 240_000)})],
       [12, () => ({do: 'trouble', device, how: pick(['down', 'lose', 'stall', 'refuse']), for: long()})],

@@ -1,11 +1,11 @@
 import {clock, type Program, world} from './clock';
 import {Line} from './line';
-import type {Plan} from './places';
+import {type Plan, standsIn} from './places';
 import {type App, startApp, URL_OF_BACKEND} from './sandbox';
 import type {Shop} from './shop';
 
-/** With the businesses that staff there were looking at, and in which it stood. */
-export type Paper = {at: number; text: string; shown: number[]; stood: number[]};
+/** With the shops for which its terminal was there. */
+export type Paper = {at: number; text: string; stood: number[]};
 
 /** Closes the shop because of an order. */
 export type OrderClosing = {businessId: number; duration?: number; begunAt: number; isClosed: boolean};
@@ -93,10 +93,8 @@ export class Device {
       say: whileAlive(this.say),
       closed: whileAlive((closing: OrderClosing) => shop.onClosed(plan.name, closing)),
       printed: whileAlive((text: string) => {
-        const {businesses} = shop.place;
-        const shown = businesses.filter(id => this.app?.lists(id));
-        const stood = businesses.filter(id => this.app?.standsIn(id));
-        this.papers.push({at: clock.now, text, shown, stood});
+        const stood = shop.place.businesses.filter(id => standsIn(plan, id));
+        this.papers.push({at: clock.now, text, stood});
         this.say('paper', text);
         this.act();
       }),
@@ -128,6 +126,13 @@ export class Device {
   signIn(email = this.email) {
     this.email = email;
     this.app?.signIn(this.shop.backend.signIn(email));
+  }
+
+  /** To that shop, or to where all are served; staff there open its orders. */
+  carry(how: string) {
+    Object.assign(this.plan, {branch: Number(how), isNew: false});
+    this.app?.press('home', {how});
+    this.app?.openOrders();
   }
 
   setAway(isAway: boolean) {

@@ -25,6 +25,11 @@ const always: Record<string, Disturb> = {
   loseNext({line}, {how: operation}) {
     line.next = {operation, how: 'lose'};
   },
+  /** The network sends the next one twice by itself, and the app gets the first answer, or the second: "getOrderList second". */
+  repeatNext({line}, {how}) {
+    const [operation = '', answer] = how.split(' ');
+    line.next = {operation, how: answer === 'second' ? 'second' : 'first'};
+  },
   /** "getOrderList CREATED": the next one that has this word in it. */
   slowNext({line}, {how, for: duration}) {
     const [operation = '', about = ''] = how.split(' ');
@@ -70,6 +75,8 @@ const running: Record<string, Disturb> = {
 
 /** The same for one at which somebody is signed in. */
 const signedIn: Record<string, Disturb> = {
+  /** To another shop of the account; 0: to where all are served. */
+  carry: (device, {how}) => device.carry(how),
   signOut(device, step) {
     device.app?.press('signOut');
     later(step, () => device.signIn());

@@ -19,7 +19,7 @@ export class Line {
   /** The order channel alone. */
   isBlocked = false;
   /** What the next request of this kind meets. */
-  next?: {operation: string; how: 'drop' | 'lose'};
+  next?: {operation: string; how: 'drop' | 'lose' | 'first' | 'second'};
   slow?: {operation: string; about: string; by: number};
   /** One service hangs, while the others answer. */
   readonly hanging = new Map<string, {until: number; isOver: Promise<void>}>();
@@ -72,15 +72,18 @@ export class Line {
   /** Also while it waits: the trouble may begin then. */
   private isLost = () => this.http === 'down' || this.http === 'lose';
 
-  private async send(sent: Sent): Promise<Answer | undefined> {
+  private async send(sent: Sent, signal?: AbortSignal): Promise<Answer | undefined> {
     const name = nameOfRequest(sent.url);
     // The second generation of a change is the same to whoever disturbs it.
     const operation = name.replace(/V2$/, '');
     const id = /"(?:orderId|id)":(\d+)/.exec(sent.body ?? '')?.[1];
     const what = id ? `${operation} ${id}` : operation;
     const wait = this.delay(what, sent);
+    const request = this.network.note(what, this.program.name);
+    let first: Answer | undefined;
     const end = (outcome: string, answer?: Answer) => {
       this.onRequest(what, outcome);
+      request.isAnswered = Boolean(answer) && answer === first && !signal?.aborted && !this.program.isDead;
       return answer;
     };
 
@@ -92,7 +95,10 @@ export class Line {
     if (this.http === 'down' || own === 'drop') return end('no line');
     if (this.http === 'refuse') return end('503', {status: 503, headers: {}, text: '{"message":"away"}'});
     const query = sent.url.includes('operationName') ? this.textOf(name) : '';
-    const answer = await this.network.answer(name, query, sent);
+    first = await this.network.answer(name, query, sent);
+    request.isDone = first !== undefined && !first.text.includes('"errors"');
+    const second = own === 'first' || own === 'second' ? await this.network.answer(name, query, sent) : undefined;
+    const answer = own === 'second' ? second : first;
     await this.passes(wait);
     if (!answer || own === 'lose' || this.isLost()) return end('answer lost');
     this.onAct();
@@ -105,7 +111,7 @@ export class Line {
       // A program that has ended hears nothing, and what it had just begun reaches nobody.
       if (this.program.isDead) return;
       signal?.addEventListener('abort', () => reject(new Error('aborted')), {once: true});
-      void this.send({method, url: String(url), headers, body}).then(answer => {
+      void this.send({method, url: String(url), headers, body}, signal).then(answer => {
         if (this.program.isDead) return;
         if (!answer) return reject(new TypeError('fetch failed'));
         const {status, headers, text} = answer;

@@ -52,6 +52,9 @@ export class Channel extends EventEmitter {
 const fits = (filter: string, topic: string) =>
   new RegExp(`^${filter.replace(/\+/g, '[^/]+').replace(/\/?#$/, '(/.*)?')}$`).test(topic);
 
+/** A request of a device. `isDone`: the server has done it. `isAnswered`: the app knows what has come of it. */
+type Request = {device: string; isDone: boolean; isAnswered: boolean};
+
 /** What all devices reach, or don't: the gateway and the order channel. */
 export class Network {
   readonly channels = new Set<Channel>();
@@ -60,6 +63,7 @@ export class Network {
   showsLaterBy = 0;
   /** Which orders that has met. */
   readonly changedLater = new Set<number>();
+  private readonly requests = new Map<string, Request[]>();
   /** Numbers of orders change when a story gets shorter, and their names don't. */
   nameOf = (id: string) => id;
 
@@ -68,6 +72,15 @@ export class Network {
     readonly seed: number,
   ) {
     backend.broker.publish = this.publish;
+  }
+
+  /** `what`: "orderStatusMarkInProgress 1066812345". */
+  requestsFor = (what: string) => this.requests.get(what) ?? [];
+
+  note(what: string, device: string): Request {
+    const request = {device, isDone: false, isAnswered: false};
+    this.requests.set(what, [...this.requestsFor(what), request]);
+    return request;
   }
 
   isValid = (token: string) => this.backend.sessions.userOf(token) !== undefined;

@@ -12,8 +12,6 @@ export type Press = {
   device: string;
   what: string;
   order?: number;
-  /** Another device has tried to accept the order, and got no answer. */
-  isInDoubt?: boolean;
 };
 
 /** A colleague closes or opens a shop. */
@@ -50,11 +48,9 @@ export class People {
     if (!app?.isSignedIn() || isAway || (name && !order)) return false;
     const orderId = order?.id ?? app.open();
     const isAccepting = what === 'save' && app.isAccepting();
-    const others = this.shop.devices.filter(other => other !== device);
-    const isInDoubt = Boolean(orderId && others.some(other => other.app?.known(orderId).unanswered));
     if (!app.press(what, {orderId, businessId: order?.businessId, how})) return false;
     const pressed = isAccepting ? 'acceptBySave' : what;
-    this.pressed.push({at: clock.now, device: plan.name, what: pressed, order: orderId, isInDoubt});
+    this.pressed.push({at: clock.now, device: plan.name, what: pressed, order: orderId});
     return true;
   }
 }

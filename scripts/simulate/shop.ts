@@ -33,7 +33,8 @@ export class Shop {
   ) {
     clock.start(BEGIN);
     seedChance(seed);
-    this.devices = place.devices.map(plan => new Device(plan, this));
+    // Terminals are carried about.
+    this.devices = place.devices.map(plan => new Device({...plan}, this));
   }
 
   say(device: string, kind: string, text: string) {
@@ -61,14 +62,17 @@ export class Shop {
 
   /** What a device has learnt of the others before today, by business. Only where devices accept do orders tell of them. */
   private otherTerminals({plan}: Device) {
-    const {businesses, devices} = this.place;
-    const hasOther = (id: number) => devices.some(other => other !== plan && other.printer && standsIn(other, id));
+    if (plan.isNew) return undefined;
+    const {businesses} = this.place;
+    const others = this.devices.map(device => device.plan).filter(other => other !== plan && other.printer);
+    const hasOther = (id: number) => others.some(other => standsIn(other, id));
     const known = this.mode === 'CLIENT' ? businesses.filter(hasOther) : [];
     return Object.fromEntries(known.map(id => [id, [clock.now, clock.now]]));
   }
 
   /** Nor is it new to the device where it stands: staff have looked at that for a quarter of an hour. */
   private terminalPlace({plan}: Device) {
+    if (plan.isNew) return undefined;
     const [first = 0, ...others] = this.place.businesses;
     const id = plan.branch ?? (others.length === 0 ? first : -1);
     const uiMode = this.backend.world.businesses.find(one => one.id === (plan.branch ?? first))?.businessInformation

@@ -1,4 +1,5 @@
 import type {Chance, Made} from './chance';
+import type {Device} from './device';
 import type {Shop} from './shop';
 
 // What only some days have. Each makes up what happens then, now and again.
@@ -13,6 +14,15 @@ export const unusual: Record<string, (chance: Chance, shop: Shop) => Made[]> = {
   settings: ({pick}, {place, mode}) => [
     {do: 'sets', how: `${pick(place.businesses)} ${pick(['STAFF', mode === 'STAFF' ? 'SERVER' : mode])}`},
   ],
+
+  /** A terminal is carried to another shop, and perhaps back: one at a time, since it takes the app some while to notice. */
+  carried: ({pick}, {devices, place}) => {
+    const ofBranches = devices.filter(({plan}) => plan.branch && !plan.isNew);
+    const isAbroad = ({plan: {name, branch}}: Device) =>
+      branch !== place.devices.find(plan => plan.name === name)?.branch;
+    const device = ofBranches.find(isAbroad) ?? pick(ofBranches);
+    return device ? [{do: 'carry', device: device.plan.name, how: String(pick(place.businesses))}] : [];
+  },
 
   /** Terminals start before their printers. */
   printers: ({pick, between}, {devices}) => {

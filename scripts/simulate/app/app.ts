@@ -18,7 +18,6 @@ import {followOrders} from '@/features/orders/alerts/followOrders';
 import {onIncomingNotification} from '@/features/orders/alerts/incomingNotification';
 import {incomingMessage} from '@/features/orders/alerts/orderEvent';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
-import {standsIn} from '@/features/orders/order/terminalPlace';
 import {selectShownList} from '@/features/orders/order/useOrderList';
 import {loadMainMenu} from '@/home/loadMainMenu';
 import {onAppStart} from '@/navigation/session';
@@ -70,8 +69,8 @@ function followSession() {
     was = is;
     end();
     end = is ? onAppStart() : () => {};
-    if (is) quiet(openOrders());
-    else backTo('homepage');
+    if (!is) backTo('homepage');
+    else if (!host.plan.isNew) quiet(openOrders());
   };
   follow();
   store.subscribe(follow);
@@ -101,6 +100,7 @@ function receivePush(text: string) {
 export const device = {
   start,
   press,
+  openOrders: () => quiet(openOrders()),
   setPaper,
   receivePush,
   setOnline: setConnected,
@@ -123,8 +123,6 @@ export const device = {
   tab: () => getState().statusOrderList.status,
   /** Whether staff look at that branch, or at all of its mode. */
   lists: (businessId: number) => isListed(getState(), businessId),
-  /** Whether it takes itself for a terminal of that branch. */
-  standsIn,
   /** What the current tab shows: the statuses by id. */
   listed: () => new Map(selectShownList(getState()).items.map(({id, orderStatus}) => [id, orderStatus])),
   known: knownOrder,

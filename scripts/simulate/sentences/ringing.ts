@@ -16,8 +16,6 @@ const isAtOrders = ({what}: Press) => !/back|alert|more|save|branch|mode|print|h
 /** Whoever waits is heard, and nothing else rings. */
 export class Ringing {
   private readonly durations = new Durations();
-  /** Whether a device had its network when it could first have heard of an order. */
-  private readonly wasThere = new Map<string, boolean>();
 
   constructor(
     private readonly watch: Watch,
@@ -63,11 +61,10 @@ export class Ringing {
   }
 
   /** By design: what somebody has opened before this device heard of it needs no ringing here. */
-  private wasSeenElsewhere({name, calm, isTold, lagFor, begunAt}: View, order: Order) {
-    const {id, status, isRead, placedTime} = order;
-    const key = `${name} ${id}`;
-    if (!this.wasThere.has(key)) this.wasThere.set(key, calm > 0 && isTold && lagFor(order) === 0);
-    return status === 'CREATED' && isRead && (!this.wasThere.get(key) || begunAt > placedTime);
+  private wasSeenElsewhere(view: View, order: Order) {
+    const {status, isRead, placedTime} = order;
+    const couldHear = this.views.couldHear(view, order);
+    return status === 'CREATED' && isRead && (!couldHear || view.begunAt > placedTime);
   }
 
   /**

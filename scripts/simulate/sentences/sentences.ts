@@ -5,7 +5,6 @@ import {Closings} from './closings';
 import {isAccepting, isOver} from './orders';
 import {Ringing} from './ringing';
 import {Screens} from './screens';
-import {Standing} from './standing';
 import {Tickets} from './tickets';
 import {Views} from './view';
 import {beginRound, SECOND, Watch} from './watch';
@@ -17,7 +16,6 @@ export class Sentences {
   private readonly ringing: Ringing;
   private readonly screens: Screens;
   private readonly tickets: Tickets;
-  private readonly standing: Standing;
   private readonly closings: Closings;
   private last = 0;
 
@@ -28,7 +26,6 @@ export class Sentences {
     this.screens = new Screens(this.watch, people);
     this.tickets = new Tickets(this.watch, this.views, people);
     this.closings = new Closings(shop, this.watch);
-    this.standing = new Standing(this.watch, shop.place.businesses);
     people.onShopChange = this.closings.byColleague;
     shop.onClosed = this.closings.byOrder;
   }
@@ -57,7 +54,6 @@ export class Sentences {
       const view = this.views.of(device);
       this.ringing.checkDevice(view);
       this.screens.checkDevice(view);
-      this.standing.check(view);
       for (const order of orders) {
         this.ringing.check(view, order);
         this.screens.check(view, order);

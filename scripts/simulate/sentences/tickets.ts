@@ -1,7 +1,7 @@
 import {foodPrice, type Order, shortCode} from '../../../backend/world/orders';
 import {clock} from '../clock';
 import type {Device, Paper} from '../device';
-import type {People, Press} from '../people';
+import type {People} from '../people';
 import {standsIn} from '../places';
 import {isAccepting, isCooking, isPrintedByEach} from './orders';
 import type {View, Views} from './view';
@@ -22,9 +22,6 @@ const countAdditions = ({history}: Order) => history.filter(({status}) => status
 
 /** What is accepted comes out once, where somebody cooks it, or staff are told that it doesn't. */
 export class Tickets {
-  /** Which orders guests have accepted, and which are in doubt: a restart, or whoever signs out, forgets it. */
-  private readonly acceptedBy = new Set<string>();
-
   constructor(
     private readonly watch: Watch,
     private readonly views: Views,
@@ -38,29 +35,33 @@ export class Tickets {
     return papers.filter(({at, text}) => at >= order.placedTime && text.includes(code));
   }
 
-  /**
-   * Staff who accept or edit an order at a terminal get its ticket there, and each terminal prints what the server accepts.
-   * Else it belongs into the order's branch, or where that is shown; anywhere, if no terminal stands there.
-   */
-  private isOwn({plan}: Device, order: Order) {
-    const {name} = plan;
-    const isOfBranch = (one: Device['plan']) => one.printer && standsIn(one, order.businessId);
-    const isByStaff = this.pressesOf(order).some(
-      press => press.device === name && (isAccepting(press) || press.what === 'save'),
-    );
-    const isAnywhere =
-      isByStaff || isPrintedByEach(order) || isOfBranch(plan) || !this.people.shop.place.devices.some(isOfBranch);
-    // The answer to what was begun before a choice may take long.
-    const hadJustChosen = (at: number) =>
-      [at, order.acceptedTime ?? at].some(time => this.views.hadJustChosen(name, time));
-    // Whoever has just signed out looks at no branch.
-    return ({at, shown, stood}: Paper) =>
-      isAnywhere || shown.length === 0 || [...shown, ...stood].includes(order.businessId) || hadJustChosen(at);
+  /** Requests of devices to accept it, be it by themselves or for staff. */
+  private requestsFor = ({id}: Order) => this.people.shop.network.requestsFor(`orderStatusMarkInProgress ${id}`);
+
+  private isByStaffAt = ({plan}: Device, order: Order) =>
+    this.pressesOf(order).some(({device, what}) => device === plan.name && (isAccepting({what}) || what === 'save'));
+
+  /** Whether a device elsewhere has accepted it, since no terminal of the shop was there, or got through. */
+  private isTakenOver({plan: {name}}: Device, order: Order, own: Device[]) {
+    const requests = this.requestsFor(order);
+    const taken = requests.findIndex(({device, isDone}) => device === name && isDone);
+    const hasTried = (one: Device) => requests.slice(0, taken).some(({device}) => device === one.plan.name);
+    return taken >= 0 && own.every(one => hasTried(one) || !this.views.couldHear(this.views.of(one), order));
   }
 
-  /** What has come out of a terminal for an order of its own. */
-  private ownPapersOf = (device: Device, order: Order) =>
-    this.papersOf(device, order).filter(paper => isByHand(paper) || this.isOwn(device, order)(paper));
+  /**
+   * Its ticket belongs into its shop. Elsewhere it comes out where staff have accepted or edited it, or the device had to;
+   * and from all terminals of its mode, if the server accepts it.
+   */
+  private isPlaced(device: Device, order: Order) {
+    const own = this.people.shop.devices.filter(({plan}) => plan.printer && standsIn(plan, order.businessId));
+    const isAnywhere =
+      own.length === 0 ||
+      this.isByStaffAt(device, order) ||
+      (isPrintedByEach(order) && !device.plan.mode) ||
+      this.isTakenOver(device, order, own);
+    return ({stood}: Paper) => isAnywhere || stood.includes(order.businessId);
+  }
 
   check(view: View, order: Order) {
     const tickets = this.papersOf(view.device, order).filter(isByItself);
@@ -71,7 +72,7 @@ export class Tickets {
     const isEarly = !acceptedTime && !this.people.shop.network.changedLater.has(order.id);
     check('No ticket comes before its order is accepted', isEarly && tickets.length > 0, status);
 
-    const isElsewhere = !tickets.every(this.isOwn(view.device, order));
+    const isElsewhere = !tickets.every(this.isPlaced(view.device, order));
     check('No ticket comes out in another branch', isElsewhere, `it is of ${businessId}`);
 
     const isLate = ({at}: Paper) =>
@@ -103,29 +104,22 @@ export class Tickets {
     const {shop} = this.people;
     const isByEach = isPrintedByEach(order);
     const terminals = isByEach ? [view.device] : shop.devices.filter(({plan}) => plan.printer);
-    const papers = terminals.flatMap(terminal => this.ownPapersOf(terminal, order));
+    const papers = terminals.flatMap(terminal => this.papersOf(terminal, order));
+    // A kitchen prints its own also where staff elsewhere have accepted it, and have its ticket.
+    const isOfKitchen = order.customerType === 'CLOUD_KITCHEN';
+    const ofGuests = terminals
+      .filter(terminal => isOfKitchen && this.isByStaffAt(terminal, order))
+      .flatMap(terminal => this.papersOf(terminal, order).filter(({stood}) => !stood.includes(order.businessId)));
     const wasTold = this.views.toldAt.has(shortCode(order));
 
     const isEdited = this.pressesOf(order).some(({what}) => /save/i.test(what));
     // What a full one had accepted looks like any other's after its restart.
     const isForgotten = terminals.some(({forgotAt}) => order.placedTime < forgotAt);
-    // A kitchen prints its own, and so does a terminal that was moved there, or whose staff have accepted the order.
-    const hasAccepted = ({plan}: Device) =>
-      this.pressesOf(order).some(press => press.device === plan.name && isAccepting(press));
-    const isOfSeveral =
-      order.customerType === 'CLOUD_KITCHEN' &&
-      terminals.some(
-        terminal =>
-          !standsIn(terminal.plan, order.businessId) &&
-          (hasAccepted(terminal) || this.papersOf(terminal, order).some(({stood}) => stood.includes(order.businessId))),
-      );
-    const isUndecidable = this.isUndecidable(order);
     const isRepeated =
-      papers.filter(isByItself).length > 1 + countAdditions(order) &&
+      papers.filter(paper => isByItself(paper) && !ofGuests.includes(paper)).length > 1 + countAdditions(order) &&
       !isEdited &&
       !isForgotten &&
-      !isOfSeveral &&
-      !isUndecidable;
+      !this.isUndecidable(order);
     const listTimes = (terminal: Device) =>
       `${terminal.plan.name} ${this.papersOf(terminal, order).map(({at}) => Math.round((at - shop.begunAt) / SECOND))}`;
     this.watch.check('No ticket comes twice', isRepeated, 0, {
@@ -146,8 +140,13 @@ export class Tickets {
       text: () => `its paper doesn't show food for ${foodPrice(order)}`,
     });
 
+    const isHere = (terminal: Device) => {
+      const isByStaff = this.isByStaffAt(terminal, order);
+      return this.papersOf(terminal, order).some(({stood}) => isByStaff || stood.includes(order.businessId));
+    };
     const isMissing =
-      papers.length === 0 &&
+      standsIn(view.device.plan, order.businessId) &&
+      !shop.devices.some(isHere) &&
       !isForgotten &&
       this.isDue(order) &&
       Math.min(ready, clock.now - acceptedTime) > 150 * SECOND;
@@ -159,28 +158,10 @@ export class Tickets {
     });
   }
 
-  /** Staff press "Accept" at two terminals at the same time: where an answer gets lost, nobody can tell whose it was. */
+  /** Several devices have asked to accept it, and one of them got no answer: nobody can tell who it was. */
   private isUndecidable(order: Order): boolean {
-    const presses = this.pressesOf(order).filter(isAccepting);
-    // Nor can a terminal, while a colleague at another one has just come to look at its branch.
-    const isAcceptedBy = (by: string, isWanted: (device: Device) => boolean) =>
-      this.people.shop.devices.some(device => device.app?.known(order.id).acceptedBy === by && isWanted(device));
-    if (isAcceptedBy('this device', ({plan}) => plan.branch !== order.businessId))
-      this.acceptedBy.add(`guest ${order.id}`);
-    const isInDoubt = (['maybe this device', 'a phone'] as const).some(by =>
-      isAcceptedBy(by, ({plan}) => plan.branch === order.businessId),
-    );
-    if (isInDoubt) this.acceptedBy.add(`nobody knows ${order.id}`);
-    if (['guest', 'nobody knows'].every(by => this.acceptedBy.has(`${by} ${order.id}`))) return true;
-    // Where no event comes, no device can compare its clock with the server's.
-    const hasNoClock = ({device}: Press) => this.people.find(device)?.isBlocked;
-    return presses.some(
-      one =>
-        one.isInDoubt ||
-        presses.some(
-          other => one.device !== other.device && Math.abs(one.at - other.at) < (hasNoClock(one) ? 60 : 30) * SECOND,
-        ),
-    );
+    const requests = this.requestsFor(order);
+    return new Set(requests.map(({device}) => device)).size > 1 && requests.some(({isAnswered}) => !isAnswered);
   }
 
   private isInEditor = ({id}: Order) =>
@@ -189,20 +170,17 @@ export class Tickets {
   private isDue(order: Order): boolean {
     const presses = this.pressesOf(order).filter(isAccepting);
     const devices = presses.map(({device}) => this.people.find(device));
+    const asked = this.requestsFor(order).filter(({isAnswered}) => !isAnswered);
     // What staff accept has a ticket only from printers built in, and none while it will only show later.
     const isWithout =
       devices.some(device => device?.plan.printer !== true) ||
       (presses.length > 0 && this.people.shop.network.changedLater.has(order.id));
     // Whoever was away then owes the ticket until the network is back.
-    const owing = this.people.shop.devices.filter(({app}) => app?.known(order.id).acceptance === 'owed');
+    const owing = asked.map(({device}) => this.people.find(device));
     const isOwed = [...devices, ...owing].some(device => device && this.views.of(device).calm < 150 * SECOND);
     // A ticket waits for an editor, but not for ever.
     const waits = this.isInEditor(order) && clock.now - (order.acceptedTime ?? 0) < 330 * SECOND;
-    // One kitchen cooks for several names: of those that its terminal takes for others' it only rings.
-    const isOfOthers =
-      order.customerType === 'CLOUD_KITCHEN' &&
-      !this.people.shop.devices.some(({app, plan}) => plan.printer && app?.standsIn(order.businessId));
-    return isCooking(order) && !isWithout && !isOwed && !waits && !isOfOthers;
+    return isCooking(order) && !isWithout && !isOwed && !waits;
   }
 
   /** Staff accepted the order to edit it, and its last paper doesn't show what came of that. */

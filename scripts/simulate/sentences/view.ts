@@ -37,8 +37,8 @@ export class Views {
   readonly toldAt = new Map<string, number>();
   /** What each device shows, and since when. */
   private readonly pages = new Map<string, {name: string; since: number}>();
-  private readonly listedBy = new Map<string, string>();
-  private readonly chosen: {name: string; at: number}[] = [];
+  /** Whether a device had its network when it could first have heard of an order. */
+  private readonly wasThere = new Map<string, boolean>();
   private heard = 0;
 
   constructor(private readonly people: People) {}
@@ -63,21 +63,16 @@ export class Views {
   listed = ({name, app}: View, {businessId}: Order) =>
     this.durations.of(`${name} lists ${businessId}`, Boolean(app?.lists(businessId)));
 
-  /** Whether staff there had just chosen a branch: what was begun before that still comes out. */
-  hadJustChosen = (name: string, time: number) =>
-    this.chosen.some(choice => choice.name === name && Math.abs(time - choice.at) < 5 * SECOND);
-
-  private followChoice({app, plan: {name}}: Device) {
-    const listed = this.people.shop.place.businesses.filter(id => app?.lists(id)).join();
-    if (this.listedBy.get(name) !== listed) this.chosen.push({name, at: clock.now});
-    this.listedBy.set(name, listed);
+  couldHear({name, calm, isTold, lagFor}: View, order: Order): boolean {
+    const key = `${name} ${order.id}`;
+    if (!this.wasThere.has(key)) this.wasThere.set(key, calm > 0 && isTold && lagFor(order) === 0);
+    return this.wasThere.get(key) === true;
   }
 
   whenPressed = ({name}: View, isWanted: (press: Press) => boolean) =>
     this.people.pressed.findLast(press => press.device === name && isWanted(press))?.at ?? 0;
 
   of(device: Device): View {
-    this.followChoice(device);
     const {app, trouble, isAway, hasPaper, line} = device;
     const {name} = device.plan;
     const {network} = this.people.shop;
