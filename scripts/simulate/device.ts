@@ -1,11 +1,10 @@
 import {clock, type Program, world} from './clock';
 import {Line} from './line';
-import {type Plan, standsIn} from './places';
+import type {Plan} from './places';
 import {type App, startApp, URL_OF_BACKEND} from './sandbox';
 import type {Shop} from './shop';
 
-/** With the shops for which its terminal was there. */
-export type Paper = {at: number; text: string; stood: number[]};
+export type Paper = {at: number; text: string};
 
 /** Closes the shop because of an order. */
 export type OrderClosing = {businessId: number; duration?: number; begunAt: number; isClosed: boolean};
@@ -93,8 +92,7 @@ export class Device {
       say: whileAlive(this.say),
       closed: whileAlive((closing: OrderClosing) => shop.onClosed(plan.name, closing)),
       printed: whileAlive((text: string) => {
-        const stood = shop.place.businesses.filter(id => standsIn(plan, id));
-        this.papers.push({at: clock.now, text, stood});
+        this.papers.push({at: clock.now, text});
         this.say('paper', text);
         this.act();
       }),

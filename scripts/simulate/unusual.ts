@@ -15,13 +15,12 @@ export const unusual: Record<string, (chance: Chance, shop: Shop) => Made[]> = {
     {do: 'sets', how: `${pick(place.businesses)} ${pick(['STAFF', mode === 'STAFF' ? 'SERVER' : mode])}`},
   ],
 
-  /** A terminal is carried to another shop, and perhaps back: one at a time, since it takes the app some while to notice. */
+  /** A terminal is carried to another shop. Only one: the app takes a while to notice, and two might change places. */
   carried: ({pick}, {devices, place}) => {
-    const ofBranches = devices.filter(({plan}) => plan.branch && !plan.isNew);
-    const isAbroad = ({plan: {name, branch}}: Device) =>
-      branch !== place.devices.find(plan => plan.name === name)?.branch;
-    const device = ofBranches.find(isAbroad) ?? pick(ofBranches);
-    return device ? [{do: 'carry', device: device.plan.name, how: String(pick(place.businesses))}] : [];
+    const isCarried = ({plan}: Device, i: number) => plan.branch !== place.devices[i]?.branch;
+    const device = pick(devices.filter(({plan}) => plan.branch && !plan.isNew));
+    if (!device || devices.some(isCarried)) return [];
+    return [{do: 'carry', device: device.plan.name, how: String(pick(place.businesses))}];
   },
 
   /** Terminals start before their printers. */

@@ -10,6 +10,7 @@ export const isCooking = ({status, unpaidEdit}: Order) =>
 /** Whichever button it is. */
 export const isAccepting = ({what}: {what: string}) => what.startsWith('accept');
 
+export const isOfKitchen = ({customerType}: Order) => customerType === 'CLOUD_KITCHEN';
+
 /** By each terminal, since none learns there of another one. A kitchen prints its own. */
-export const isPrintedByEach = ({autoAcceptType, customerType}: Order) =>
-  autoAcceptType === 'SERVER' && customerType !== 'CLOUD_KITCHEN';
+export const isPrintedByEach = (order: Order) => order.autoAcceptType === 'SERVER' && !isOfKitchen(order);

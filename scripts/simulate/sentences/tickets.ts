@@ -3,7 +3,7 @@ import {clock} from '../clock';
 import type {Device, Paper} from '../device';
 import type {People} from '../people';
 import {standsIn} from '../places';
-import {isAccepting, isCooking, isPrintedByEach} from './orders';
+import {isAccepting, isCooking, isOfKitchen, isPrintedByEach} from './orders';
 import type {View, Views} from './view';
 import {SECOND, type Watch} from './watch';
 
@@ -22,6 +22,9 @@ const countAdditions = ({history}: Order) => history.filter(({status}) => status
 
 /** What is accepted comes out once, where somebody cooks it, or staff are told that it doesn't. */
 export class Tickets {
+  /** The terminals of an order's shop as it came. They may be carried elsewhere since then. */
+  private readonly own = new Map<number, Device[]>();
+
   constructor(
     private readonly watch: Watch,
     private readonly views: Views,
@@ -41,26 +44,37 @@ export class Tickets {
   private isByStaffAt = ({plan}: Device, order: Order) =>
     this.pressesOf(order).some(({device, what}) => device === plan.name && (isAccepting({what}) || what === 'save'));
 
-  /** Whether a device elsewhere has accepted it, since no terminal of the shop was there, or got through. */
-  private isTakenOver({plan: {name}}: Device, order: Order, own: Device[]) {
+  private ownOf(order: Order): Device[] {
+    const isOwn = ({plan}: Device) => plan.printer && standsIn(plan, order.businessId);
+    const own = this.own.get(order.id) ?? this.people.shop.devices.filter(isOwn);
+    this.own.set(order.id, own);
+    return own;
+  }
+
+  /** Whether the device has accepted it for another shop, whose terminals weren't there, or didn't get through. */
+  private hasTakenOver({plan: {name}}: Device, order: Order): boolean {
     const requests = this.requestsFor(order);
     const taken = requests.findIndex(({device, isDone}) => device === name && isDone);
-    const hasTried = (one: Device) => requests.slice(0, taken).some(({device}) => device === one.plan.name);
-    return taken >= 0 && own.every(one => hasTried(one) || !this.views.couldHear(this.views.of(one), order));
+    // A kitchen prints its own as soon as it hears of it.
+    const hasTried = (own: Device) =>
+      !isOfKitchen(order) && requests.slice(0, taken).some(({device}) => device === own.plan.name);
+    const isMissing = (own: Device) => !this.views.couldHear(this.views.of(own), order);
+    return taken >= 0 && this.ownOf(order).every(own => isMissing(own) || hasTried(own));
   }
 
   /**
    * Its ticket belongs into its shop. Elsewhere it comes out where staff have accepted or edited it, or the device had to;
    * and from all terminals of its mode, if the server accepts it.
    */
-  private isPlaced(device: Device, order: Order) {
-    const own = this.people.shop.devices.filter(({plan}) => plan.printer && standsIn(plan, order.businessId));
-    const isAnywhere =
+  private isPlaced(device: Device, order: Order): boolean {
+    const own = this.ownOf(order);
+    return (
       own.length === 0 ||
+      own.includes(device) ||
       this.isByStaffAt(device, order) ||
       (isPrintedByEach(order) && !device.plan.mode) ||
-      this.isTakenOver(device, order, own);
-    return ({stood}: Paper) => isAnywhere || stood.includes(order.businessId);
+      this.hasTakenOver(device, order)
+    );
   }
 
   check(view: View, order: Order) {
@@ -72,7 +86,7 @@ export class Tickets {
     const isEarly = !acceptedTime && !this.people.shop.network.changedLater.has(order.id);
     check('No ticket comes before its order is accepted', isEarly && tickets.length > 0, status);
 
-    const isElsewhere = !tickets.every(this.isPlaced(view.device, order));
+    const isElsewhere = tickets.length > 0 && !this.isPlaced(view.device, order);
     check('No ticket comes out in another branch', isElsewhere, `it is of ${businessId}`);
 
     const isLate = ({at}: Paper) =>
@@ -98,25 +112,20 @@ export class Tickets {
     return countAdditions(order) === 0 && papers.some(isSecond);
   }
 
-  /** One ticket of all terminals, or one of each where the server accepts. */
+  /** One ticket of all terminals, or one of each where the server accepts or a kitchen prints its own. */
   private checkCount(view: View, order: Order, acceptedTime: number) {
     const ready = Math.min(view.ready, this.views.listed(view, order));
     const {shop} = this.people;
-    const isByEach = isPrintedByEach(order);
+    const isByEach = isPrintedByEach(order) || isOfKitchen(order);
     const terminals = isByEach ? [view.device] : shop.devices.filter(({plan}) => plan.printer);
     const papers = terminals.flatMap(terminal => this.papersOf(terminal, order));
-    // A kitchen prints its own also where staff elsewhere have accepted it, and have its ticket.
-    const isOfKitchen = order.customerType === 'CLOUD_KITCHEN';
-    const ofGuests = terminals
-      .filter(terminal => isOfKitchen && this.isByStaffAt(terminal, order))
-      .flatMap(terminal => this.papersOf(terminal, order).filter(({stood}) => !stood.includes(order.businessId)));
     const wasTold = this.views.toldAt.has(shortCode(order));
 
     const isEdited = this.pressesOf(order).some(({what}) => /save/i.test(what));
     // What a full one had accepted looks like any other's after its restart.
     const isForgotten = terminals.some(({forgotAt}) => order.placedTime < forgotAt);
     const isRepeated =
-      papers.filter(paper => isByItself(paper) && !ofGuests.includes(paper)).length > 1 + countAdditions(order) &&
+      papers.filter(isByItself).length > 1 + countAdditions(order) &&
       !isEdited &&
       !isForgotten &&
       !this.isUndecidable(order);
@@ -140,13 +149,12 @@ export class Tickets {
       text: () => `its paper doesn't show food for ${foodPrice(order)}`,
     });
 
-    const isHere = (terminal: Device) => {
-      const isByStaff = this.isByStaffAt(terminal, order);
-      return this.papersOf(terminal, order).some(({stood}) => isByStaff || stood.includes(order.businessId));
-    };
+    const own = this.ownOf(order);
+    const isHere = (terminal: Device) => own.includes(terminal) || this.isByStaffAt(terminal, order);
     const isMissing =
+      own.includes(view.device) &&
       standsIn(view.device.plan, order.businessId) &&
-      !shop.devices.some(isHere) &&
+      !shop.devices.some(terminal => isHere(terminal) && this.papersOf(terminal, order).length > 0) &&
       !isForgotten &&
       this.isDue(order) &&
       Math.min(ready, clock.now - acceptedTime) > 150 * SECOND;
@@ -170,13 +178,14 @@ export class Tickets {
   private isDue(order: Order): boolean {
     const presses = this.pressesOf(order).filter(isAccepting);
     const devices = presses.map(({device}) => this.people.find(device));
-    const asked = this.requestsFor(order).filter(({isAnswered}) => !isAnswered);
     // What staff accept has a ticket only from printers built in, and none while it will only show later.
     const isWithout =
       devices.some(device => device?.plan.printer !== true) ||
       (presses.length > 0 && this.people.shop.network.changedLater.has(order.id));
     // Whoever was away then owes the ticket until the network is back.
-    const owing = asked.map(({device}) => this.people.find(device));
+    const owing = this.requestsFor(order).flatMap(({isAnswered, device}) =>
+      isAnswered ? [] : this.people.find(device),
+    );
     const isOwed = [...devices, ...owing].some(device => device && this.views.of(device).calm < 150 * SECOND);
     // A ticket waits for an editor, but not for ever.
     const waits = this.isInEditor(order) && clock.now - (order.acceptedTime ?? 0) < 330 * SECOND;
