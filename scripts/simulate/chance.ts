@@ -2,6 +2,7 @@ import type {Order} from '../../backend/world/orders';
 import {dice} from './clock';
 import type {Device} from './device';
 import type {People} from './people';
+import type {Plan} from './places';
 import type {Setting} from './play';
 import type {App} from './sandbox';
 import type {Step} from './steps';
@@ -130,8 +131,13 @@ export class Chance {
 
   /** To change a dish, say. In a chain they also help another branch with its menu. 0: the list of shops. */
   private goHome({plan}: Device): Made {
-    const {businesses} = this.people.shop.place;
-    return {do: 'home', how: String(this.roll() < 0.6 ? (plan.branch ?? 0) : this.pick([0, ...businesses]))};
+    return this.roll() < 0.6 ? {do: 'home', how: String(plan.branch ?? 0)} : this.look('home', plan);
+  }
+
+  /** Those of a branch are soon back: whoever works with another one for a quarter of an hour takes the terminal along. */
+  private look(what: string, {branch}: Plan): Made {
+    const how = String(this.pick([0, ...this.people.shop.place.businesses]));
+    return {do: what, how, for: branch ? this.between(10_000, 600_000) : undefined};
   }
 
   private inInbox(device: Device): Made | undefined {
@@ -144,7 +150,7 @@ export class Chance {
     const waiting = open.filter(([, {status}]) => status === 'CREATED' || status === 'PENDING_ADD');
     const {businesses} = shop.place;
     if (businesses.length > 1 && this.roll() < 0.05) {
-      return {do: 'branch', how: String(this.roll() < 0.5 ? (plan.branch ?? 0) : this.pick([0, ...businesses]))};
+      return this.roll() < 0.5 ? {do: 'branch', how: String(plan.branch ?? 0)} : this.look('branch', plan);
     }
     const tab = () => ({do: 'tab', how: this.pick(['CREATED', 'IN_PROGRESS', 'DELIVERING'])});
     if (open.length === 0) return tab();

@@ -1,5 +1,5 @@
 import type {Order} from '../../backend/world/orders';
-import {clock} from './clock';
+import {clock, world} from './clock';
 import type {Device} from './device';
 import {disturb} from './disturbances';
 import {happen} from './outside';
@@ -42,7 +42,7 @@ export class People {
     return true;
   }
 
-  private press(device: Device, {do: what, order: name = '', how}: Step): boolean {
+  private press(device: Device, {do: what, order: name = '', how, for: long}: Step): boolean {
     const {app, isAway, plan} = device;
     const order = this.orders.get(name);
     if (!app?.isSignedIn() || isAway || (name && !order)) return false;
@@ -51,6 +51,15 @@ export class People {
     if (!app.press(what, {orderId, businessId: order?.businessId, how})) return false;
     const pressed = isAccepting ? 'acceptBySave' : what;
     this.pressed.push({at: clock.now, device: plan.name, what: pressed, order: orderId});
+    if (long) clock.add(world, () => this.goBack(device, what), long);
     return true;
+  }
+
+  /** Staff have only looked at another branch: they choose their own again, as soon as they are done with an order. */
+  private goBack(device: Device, what: string) {
+    const {app, isAway, plan} = device;
+    const isFree = !isAway && /^(order|homepage)$/.test(app?.page() ?? '');
+    if (isFree) app?.press(what, {how: String(plan.branch ?? 0)});
+    else clock.add(world, () => this.goBack(device, what), 5000);
   }
 }
