@@ -5,6 +5,7 @@ import type {People} from './people';
 import type {Plan} from './places';
 import type {Setting} from './play';
 import type {App} from './sandbox';
+import {isLeftToDevices} from './sentences/orders';
 import type {Step} from './steps';
 import {unusual} from './unusual';
 
@@ -31,10 +32,6 @@ const disturbed = [
 ];
 
 const isOver = ({status}: Order) => /CANCELED|FINISH/.test(status);
-/** What devices accept by themselves, staff leave to them: they wait for its ticket. */
-const isLeftToDevices = ({status, autoAcceptType, customerType}: Order) =>
-  status === 'CREATED' && Boolean(autoAcceptType) && customerType !== 'DINE_IN';
-
 /** Makes up what happens next, as it goes by what people see. */
 export class Chance {
   readonly roll: () => number;

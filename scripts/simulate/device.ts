@@ -39,6 +39,8 @@ export class Device {
   /** Milliseconds by which its clock is wrong. */
   ahead = 0;
   isAway = false;
+  /** To another shop than that in which the app has seen it stand. */
+  isCarried = false;
   /** The app ends after so many acts more, and is off for so long. */
   ending?: {acts: number; off: number};
   private program?: Program;
@@ -128,6 +130,7 @@ export class Device {
 
   /** To that shop, or to where all are served; staff there open its orders. */
   carry(how: string) {
+    this.isCarried ||= !this.plan.isNew;
     Object.assign(this.plan, {branch: Number(how), isNew: false});
     this.app?.press('home', {how});
     this.app?.openOrders();

@@ -1,5 +1,4 @@
 import type {Chance, Made} from './chance';
-import type {Device} from './device';
 import type {Shop} from './shop';
 
 // What only some days have. Each makes up what happens then, now and again.
@@ -17,9 +16,8 @@ export const unusual: Record<string, (chance: Chance, shop: Shop) => Made[]> = {
 
   /** A terminal is carried to another shop. Only one: the app takes a while to notice, and two might change places. */
   carried: ({pick}, {devices, place}) => {
-    const isCarried = ({plan}: Device, i: number) => plan.branch !== place.devices[i]?.branch;
     const device = pick(devices.filter(({plan}) => plan.branch && !plan.isNew));
-    if (!device || devices.some(isCarried)) return [];
+    if (!device || devices.some(({isCarried}) => isCarried)) return [];
     return [{do: 'carry', device: device.plan.name, how: String(pick(place.businesses))}];
   },
 

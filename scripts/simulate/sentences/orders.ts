@@ -14,3 +14,7 @@ export const isOfKitchen = ({customerType}: Order) => customerType === 'CLOUD_KI
 
 /** By each terminal, since none learns there of another one. A kitchen prints its own. */
 export const isPrintedByEach = (order: Order) => order.autoAcceptType === 'SERVER' && !isOfKitchen(order);
+
+/** What devices accept by themselves, staff leave to them: they wait for its ticket. */
+export const isLeftToDevices = ({status, autoAcceptType, customerType}: Order) =>
+  status === 'CREATED' && Boolean(autoAcceptType) && customerType !== 'DINE_IN';

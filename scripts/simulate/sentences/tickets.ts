@@ -3,7 +3,7 @@ import {clock} from '../clock';
 import type {Device, Paper} from '../device';
 import type {People} from '../people';
 import {standsIn} from '../places';
-import {isAccepting, isCooking, isOfKitchen, isPrintedByEach} from './orders';
+import {isAccepting, isCooking, isLeftToDevices, isOfKitchen, isPrintedByEach} from './orders';
 import type {View, Views} from './view';
 import {SECOND, type Watch} from './watch';
 
@@ -83,6 +83,14 @@ export class Tickets {
     const check = (sentence: string, isWrong: boolean, text: string) =>
       this.watch.check(sentence, isWrong, 0, {order: order.id, device: view.name, text: () => text});
 
+    const isLeft = isLeftToDevices(order) && this.isLeftToOthers(view, order);
+    const text = () => `it is of ${businessId}`;
+    this.watch.check('A terminal accepts the orders of its shop at once', isLeft, 4 * SECOND, {
+      order: order.id,
+      device: view.name,
+      text,
+    });
+
     const isEarly = !acceptedTime && !this.people.shop.network.changedLater.has(order.id);
     check('No ticket comes before its order is accepted', isEarly && tickets.length > 0, status);
 
@@ -102,6 +110,17 @@ export class Tickets {
     check('What staff have printed does not come by itself, too', isSecond, 'they had read that there is no ticket');
 
     if (acceptedTime) this.checkCount(view, order, acceptedTime);
+  }
+
+  /** It hasn't even asked for it, though nothing is in its way. */
+  private isLeftToOthers(view: View, order: Order): boolean {
+    const {device, name, calm, begunAt} = view;
+    const isThere = this.ownOf(order).includes(device) && !device.isCarried && this.views.couldHear(view, order);
+    const wasReady =
+      Math.min(calm, clock.now - begunAt - device.printerAfter) > clock.now - order.placedTime + 5 * SECOND;
+    const loads = this.people.shop.network.requestsFor(`getOnlineOrderDetailById ${order.id}`);
+    const isLoading = loads.some(request => request.device === name && !request.isAnswered);
+    return isThere && wasReady && !isLoading && !this.requestsFor(order).some(request => request.device === name);
   }
 
   private comesAfterStaff(device: Device, order: Order): boolean {
