@@ -115,7 +115,9 @@ export class Tickets {
   /** It hasn't even asked for it, though nothing is in its way. */
   private isLeftToOthers(view: View, order: Order): boolean {
     const {device, name, calm, begunAt} = view;
-    const isThere = this.ownOf(order).includes(device) && !device.isCarried && this.views.couldHear(view, order);
+    // It takes a while to notice that it was carried elsewhere, and one for both modes shows one of them.
+    const isSettled = !device.isCarried && !device.plan.isForBoth;
+    const isThere = isSettled && this.ownOf(order).includes(device) && this.views.couldHear(view, order);
     const wasReady =
       Math.min(calm, clock.now - begunAt - device.printerAfter) > clock.now - order.placedTime + 5 * SECOND;
     const loads = this.people.shop.network.requestsFor(`getOnlineOrderDetailById ${order.id}`);
@@ -125,7 +127,7 @@ export class Tickets {
 
   private comesAfterStaff(device: Device, order: Order): boolean {
     const papers = this.papersOf(device, order);
-    const toldAt = this.views.toldAt.get(shortCode(order)) ?? Number.POSITIVE_INFINITY;
+    const toldAt = Math.min(...this.people.shop.devices.map(one => this.views.whenTold(order, one)));
     const byStaff = papers.find(paper => isByHand(paper) && paper.at > toldAt);
     const isSecond = (paper: Paper) => byStaff && paper.at > byStaff.at && isByItself(paper) && !tellsChange(paper);
     return countAdditions(order) === 0 && papers.some(isSecond);
@@ -138,7 +140,9 @@ export class Tickets {
     const isByEach = isPrintedByEach(order) || isOfKitchen(order);
     const terminals = isByEach ? [view.device] : shop.devices.filter(({plan}) => plan.printer);
     const papers = terminals.flatMap(terminal => this.papersOf(terminal, order));
-    const wasTold = this.views.toldAt.has(shortCode(order));
+    const own = this.ownOf(order);
+    const isHere = (terminal: Device) => own.includes(terminal) || this.isByStaffAt(terminal, order);
+    const wasTold = shop.devices.some(device => isHere(device) && this.views.whenTold(order, device) < clock.now);
 
     const isEdited = this.pressesOf(order).some(({what}) => /save/i.test(what));
     // What a full one had accepted looks like any other's after its restart.
@@ -168,8 +172,6 @@ export class Tickets {
       text: () => `its paper doesn't show food for ${foodPrice(order)}`,
     });
 
-    const own = this.ownOf(order);
-    const isHere = (terminal: Device) => own.includes(terminal) || this.isByStaffAt(terminal, order);
     const isMissing =
       own.includes(view.device) &&
       standsIn(view.device.plan, order.businessId) &&

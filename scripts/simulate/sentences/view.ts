@@ -1,4 +1,4 @@
-import type {Order} from '../../../backend/world/orders';
+import {type Order, shortCode} from '../../../backend/world/orders';
 import {clock} from '../clock';
 import type {Device} from '../device';
 import type {People, Press} from '../people';
@@ -33,8 +33,8 @@ export class Views {
   private readonly begunAt = new Map<string, number>();
   /** When a device has last shown an order's own page. */
   private readonly shownAt = new Map<string, number>();
-  /** When staff first read of an order's number that there is no ticket. */
-  readonly toldAt = new Map<string, number>();
+  /** When staff at a device first read of an order's number that there is no ticket. */
+  private readonly toldAt = new Map<string, number>();
   /** What each device shows, and since when. */
   private readonly pages = new Map<string, {name: string; since: number}>();
   /** Whether a device had its network when it could first have heard of an order. */
@@ -52,10 +52,16 @@ export class Views {
       if (kind === 'starts' || /^(signOut|shift)/.test(text)) this.begunAt.set(device, now);
       if (kind === 'EXCEPTION') onException(device, text);
       if (kind !== 'reads' || !TELLS_OF_TICKETS.test(text)) continue;
-      for (const [code] of text.matchAll(/\d{4}/g)) this.toldAt.set(code, this.toldAt.get(code) ?? now);
+      for (const [code] of text.matchAll(/\d{4}/g)) {
+        const key = `${device} ${code}`;
+        this.toldAt.set(key, this.toldAt.get(key) ?? now);
+      }
     }
     this.heard = story.length;
   }
+
+  whenTold = (order: Order, {plan}: Device) =>
+    this.toldAt.get(`${plan.name} ${shortCode(order)}`) ?? Number.POSITIVE_INFINITY;
 
   whenShown = ({name}: View, {id}: Order) => this.shownAt.get(`${name} ${id}`) ?? 0;
 
