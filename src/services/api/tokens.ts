@@ -32,12 +32,16 @@ export function refreshPeriod({expiresIn}: TokenAnswer): number {
   return typeof expiresIn === 'number' ? Math.max(expiresIn - REFRESH_AT.timer, SHORTEST_PERIOD) : DEFAULT_LIFE;
 }
 
-let latest = {time: 0, uptime: 0};
+let latest = {time: 0, date: 0, uptime: 0};
 
-/** The device's clock in seconds. It never goes back: a token got while the date was wrong would live for ever. */
+/**
+ * The device's clock in seconds. It never goes back: a token got while the date was wrong would live for ever. By the date
+ * or by the uptime, whichever has moved on further: one may be set back, the other stands still while a phone sleeps.
+ */
 function now() {
+  const date = Date.now();
   const uptime = performance.now();
-  latest = {time: Math.max(Date.now(), latest.time + uptime - latest.uptime), uptime};
+  latest = {time: latest.time + Math.max(date - latest.date, uptime - latest.uptime), date, uptime};
   return latest.time / 1000;
 }
 

@@ -15,6 +15,13 @@ jest.mock('@/base/navigate', () => ({...jest.requireActual('@/base/navigate'), n
 const everyPeriod = jest.spyOn(backgroundTimer, 'setInterval');
 const setUser = jest.spyOn(errorReports, 'setUser');
 
+// The device's clocks stand still until a test moves them. No test puts them back at its end: the app would take that for a
+// date that was set back.
+let now = Math.floor(Date.now() / 1000) * 1000;
+let uptime = 0;
+jest.spyOn(Date, 'now').mockImplementation(() => now);
+jest.spyOn(performance, 'now').mockImplementation(() => uptime);
+
 runBackend();
 beforeAll(() => void (api.endpoint = backend.url));
 beforeEach(() => {
@@ -25,7 +32,6 @@ beforeEach(() => {
 });
 afterEach(stopPeriodicRefresh);
 
-const NOW = 1_800_000_000;
 const session = () => store.getState().apiToken;
 const check = () => store.dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
 /** As every start does it with the token of the last one. */
@@ -67,18 +73,16 @@ test.each([
   [{expiresIn: undefined}, 1200, 1200],
   [{userId: '12'}, 3600, 3540],
 ])('an answer with %j lives %i s and is refreshed every %i s', async (change, life, period) => {
-  jest.spyOn(Date, 'now').mockReturnValue(NOW * 1000);
   const answer = jest.spyOn(api, 'refreshToken').mockResolvedValue(tokens(change));
   await exchange('old');
   expect(session()).toEqual({
     accessToken: 'access',
     refreshToken: 'refresh',
-    expiresAt: NOW + life,
+    expiresAt: Math.floor(now / 1000) + life,
     userId: expect.any(Number),
   });
   expect(everyPeriod).toHaveBeenCalledWith(expect.any(Function), period * 1000);
   answer.mockRestore();
-  jest.mocked(Date.now).mockRestore();
 });
 
 test.each([
@@ -86,9 +90,8 @@ test.each([
   [30.9, true],
 ])('with %d s left the check refreshes: %s', async (left, refreshes) => {
   store.dispatch(actionsApiToken.setApiToken(backend.signIn()));
-  jest.spyOn(Date, 'now').mockReturnValue((session().expiresAt - left) * 1000);
+  now = (session().expiresAt - left) * 1000;
   const {accessToken} = await check();
-  jest.mocked(Date.now).mockRestore();
   expect(backend.requests).toHaveLength(refreshes ? 1 : 0);
   expect(accessToken).toBe(session().accessToken);
 });
@@ -100,10 +103,9 @@ test.each([
   await exchange(backend.signIn().refreshToken);
   const [tick] = everyPeriod.mock.lastCall ?? [];
   backend.requests.length = 0;
-  const clock = jest.spyOn(Date, 'now').mockReturnValue((session().expiresAt - left) * 1000);
+  now = (session().expiresAt - left) * 1000;
   tick?.();
   await settled(backend, 10);
-  clock.mockRestore();
   expect(backend.requests).toHaveLength(refreshes ? 1 : 0);
   // With the new tokens the next tick comes in time again.
   expect(everyPeriod).toHaveBeenCalledTimes(refreshes ? 2 : 1);
@@ -150,12 +152,21 @@ test('a refused refresh ends the session and leads to the logout page', async ()
 });
 
 test("a clock that was set back doesn't keep an old token alive", async () => {
-  const now = Date.now();
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(now + 86_400_000);
   store.dispatch(actionsApiToken.setApiToken({...backend.signIn(), expiresIn: 20}));
-  clock.mockReturnValue(now);
+  now -= 86_400_000;
   await check();
-  clock.mockRestore();
+  expect(backend.requests).toHaveLength(1);
+});
+
+test('a token ages while its phone is awake and while it sleeps, though the clock was set back', async () => {
+  store.dispatch(actionsApiToken.setApiToken(backend.signIn()));
+  now -= 86_400_000;
+  uptime += 1_800_000;
+  await check();
+  expect(backend.requests).toHaveLength(0);
+  // Asleep, only the date goes on.
+  now += 1_800_000;
+  await check();
   expect(backend.requests).toHaveLength(1);
 });
 
