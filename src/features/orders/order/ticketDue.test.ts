@@ -71,7 +71,7 @@ const table: [by: Accepter, here: string, late: string, elsewhere: string][] = [
   ['the server', 'print/print', 'ask/ask', 'unseen/unseen'],
   ['its kitchen', 'print/print', 'ask/unseen', 'unseen/unseen'],
   ['nobody knows', 'print/ask', 'ask/ask', 'unseen/unseen'],
-  ['others', 'ask/leave', 'leave/leave', 'leave/leave'],
+  ['others', 'ask/leave', 'ask/leave', 'leave/leave'],
   ['staff elsewhere', 'leave/leave', 'leave/leave', 'leave/leave'],
 ];
 const cells = table.flatMap(([by, ...places]) =>

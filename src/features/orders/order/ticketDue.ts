@@ -37,7 +37,7 @@ export const verdicts: Record<Accepter, Record<Place, Cell>> = {
   // This device, whose answer got lost, or somebody who has no paper.
   'nobody knows': {here: ['print', 'ask'], late: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
   // Perhaps a terminal.
-  others: {here: ['ask', 'leave'], late: ['leave', 'leave'], elsewhere: ['leave', 'leave']},
+  others: {here: ['ask', 'leave'], late: ['ask', 'leave'], elsewhere: ['leave', 'leave']},
   'staff elsewhere': {here: ['leave', 'leave'], late: ['leave', 'leave'], elsewhere: ['leave', 'leave']},
 };
 
