@@ -11,7 +11,7 @@ import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {acceptIfOwed, acceptOwed, oweAcceptance} from '@/features/orders/order/acceptance';
 import {businessOf, isForeign, isSignedIn} from '@/features/orders/order/businessOfOrder';
-import {callStaff, mustStaffAccept} from '@/features/orders/order/callStaff';
+import {callStaff, mustStaffAccept, newCall} from '@/features/orders/order/callStaff';
 import {mayStillChange} from '@/features/orders/order/editedTickets';
 import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
@@ -191,8 +191,11 @@ async function acceptLate(event: OrderEvent, listed: ListedOrder, answer: Promis
   const isStillSignedIn = rememberUser();
   const [order] = await execPromise(withinTime(findOrder(event, answer), LATEST_DETAILS, 'The details are lost'));
   if (!isStillSignedIn()) return;
-  oweAcceptance(order ? asOrdered(event, order) : event);
-  await acceptIfOwed(event, order ?? listed);
+  const own = order ? asOrdered(event, order) : event;
+  // It was called as its shop wants it by now.
+  if (mustStaffAccept(own)) note(own, newCall(own));
+  oweAcceptance(own);
+  await acceptIfOwed(own, order ?? listed);
 }
 
 /** For a new order, if nobody has told of it. Who accepts it was settled when it came, whatever its shop wants by now. */
