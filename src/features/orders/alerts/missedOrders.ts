@@ -106,7 +106,7 @@ const asOrdered = (event: OrderEvent, {options}: OrderDetail): OrderEvent => ({
 const oneByOne = new Lock();
 
 /** Whether staff here see to its orders, be it only now. */
-const isAtHand = (businessId: number) => placeOf(businessId, 'others') !== 'elsewhere';
+const isAtHand = (ids: OrderIds) => placeOf(ids, 'others') !== 'elsewhere';
 
 /**
  * What is accepted without staff isn't among the new orders any more, and has to ring and to be printed, too. `isOld`:
@@ -126,8 +126,10 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
   if (!order || !isStillSignedIn()) return void seenBefore?.orderIds.delete(listed.id);
   const event = asOrdered(wanted, order);
   const by = accepterOf(order, event.acceptedBy);
-  const place = isAtHand(event.businessId) ? 'late' : 'elsewhere';
-  if (isOld) return void (isUnseen || (await seeToTicket(by, event, order, place)));
+  if (isOld) {
+    const place = isAtHand(event) ? 'late' : 'elsewhere';
+    return void (isUnseen || (await seeToTicket(by, event, order, place)));
+  }
 
   // What this device has begun with goes on by itself, and knows whether a ticket is wanted.
   const isOwn = async () => (await isBegun(order.id)) || isPrintedOrder(order.id, {});
@@ -283,7 +285,7 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
       work.push(catchUp(order, isTakenOver || ageAt() > LONG_AGO));
     }
     // What staff have accepted here they know of, wherever they are.
-    const areBack = by === 'staff here' || isAtHand(event.businessId);
+    const areBack = by === 'staff here' || isAtHand(event);
     if (verdict === 'unseen' && by && hasPrinter() && areBack) work.push(seeToTicket(by, event, order, 'late'));
   }
   fireAndForget(keepLook(seen, work));
@@ -348,17 +350,22 @@ export function followMissedOrders(client: Client) {
     void recordUnstored();
     if (hasFailed || !client.tellsAll() || isHalfTold() || isAnythingOwed()) void lookSurely();
   }, getRemoteConfigValue('timeToRefreshOrders'));
-  let hadPrinter = hasPrinter();
-  let waiting = '';
+  /** The orders whose tickets wait for staff here, or for a printer: false until there is one. */
+  let waiting: string | false = hasPrinter() && '';
   const followStaff = () => {
     forgetAtSignOut();
     signedInAt = isSignedIn() ? (signedInAt ?? Date.now()) : undefined;
     if (!signedInAt) seenBefore = undefined;
-    const before = `${hadPrinter} ${waiting}`;
-    hadPrinter = hasPrinter();
-    const unseen = unseenOrders().filter(({businessId, isOver}) => !isOver && isAtHand(businessId));
-    waiting = unseen.map(({orderId}) => orderId).join();
-    if (signedInAt && hadPrinter && before !== `true ${waiting}`) void lookSurely();
+    const before = waiting;
+    const isWaiting = (order: KnownOrder) => !order.isOver && isAtHand(order);
+    waiting =
+      hasPrinter() &&
+      String(
+        unseenOrders()
+          .filter(isWaiting)
+          .map(({orderId}) => orderId),
+      );
+    if (signedInAt && waiting !== false && waiting !== before) void lookSurely();
   };
   followStaff();
   // Nothing else may change all night.

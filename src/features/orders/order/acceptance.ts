@@ -81,7 +81,7 @@ async function ask(ids: OrderIds): Promise<Accepted> {
   }
   // An app that ends now prints it at its next start.
   const by = isPressed ? byStaff(order) : 'this device';
-  if (placeOf(ids.businessId, by) === 'here' && isTicketWanted(by)) await noteProgress(ids, '');
+  if (placeOf(ids, by) === 'here' && isTicketWanted(by)) await noteProgress(ids, '');
   if (!isPressed) {
     const businessId = order.business?.id;
     trackAcceptOrder(order, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
@@ -262,7 +262,7 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
     // Staff are at it, be it to accept the order or to cancel it.
     if (isChanging(ids.orderId)) return note(ids, {acceptance: 'owed'});
     // Staff may look at another branch before the answer comes.
-    const place = placeOf(ids.businessId, 'this device');
+    const place = placeOf(ids, 'this device');
     const accepted = await (isToAccept ? acceptAlone(ids, order) : meetFaster(ids, order));
     if (!isToAccept) settle(ids);
     const by = accepted?.by;

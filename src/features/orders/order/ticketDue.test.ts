@@ -181,8 +181,9 @@ it.each([
   dispatch(eventBusinessType.setBusinessType(mode));
   dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode, stays: {[mode]: {id: 2001}}}}));
   dispatch(actionsBranch.update({id: 2002, name: '', publicId: ''}));
+  const placeAt = (id: number, by: Accepter) => placeOf({businessId: id, orderId: 0}, by);
   const close = lookAtList();
-  const places = [placeOf(2002, 'this device'), placeOf(2001, 'its kitchen'), placeOf(2002, 'others')];
+  const places = [placeAt(2002, 'this device'), placeAt(2001, 'its kitchen'), placeAt(2002, 'others')];
   close?.();
   expect(places).toEqual([place, 'here', 'late']);
 });

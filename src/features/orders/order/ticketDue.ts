@@ -2,7 +2,7 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
+import {knownOrder, note, type OrderIds, type Verdict} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {type Accepter, hasOtherTerminal, keepUnseen} from '@/shared/orders/seenOrders';
@@ -59,14 +59,13 @@ export function turnOf(businessId: number, hasTerminal: boolean): number {
   return headStart(hasTerminal) - (isShown ? 2 : 1) * AHEAD;
 }
 
-const isOfKitchenBusiness = (businessId: number) => isCloudKitchenBusiness(businessOf(businessId));
-
-export function placeOf(businessId: number, by: Accepter): Place {
+export function placeOf({businessId, orderId}: OrderIds, by: Accepter): Place {
   const isShown = isLookedAt(businessId);
   // A terminal that stands there would have been faster: it is off. But a kitchen has its paper where it cooks.
-  const isOwn = (by === 'this device' || by === 'staff here') && isShown && !isOfKitchenBusiness(businessId);
-  if (isOwn || (by === 'the server' ? printsForServer(businessId) : standsIn(businessId))) return 'here';
-  return isShown && areListsOpen() ? 'late' : 'elsewhere';
+  const isOwn = by === 'staff here' || (by === 'this device' && isShown);
+  const isAnywhere = isOwn && !isCloudKitchenBusiness(businessOf(businessId));
+  if (isAnywhere || (by === 'the server' ? printsForServer(businessId) : standsIn(businessId))) return 'here';
+  return (isShown && areListsOpen()) || knownOrder(orderId).isPressed ? 'late' : 'elsewhere';
 }
 
 /** Its guests may come for it, too. Only the detail tells that. */
@@ -121,7 +120,7 @@ export async function seeToTicket(
   by: Accepter,
   ticket: Pick<Parameters<typeof printTicket>[0], 'businessId' | 'orderId' | 'edit' | 'order'>,
   order?: Known,
-  place = placeOf(ticket.businessId, by),
+  place = placeOf(ticket, by),
 ): Promise<boolean> {
   const {businessId, orderId} = ticket;
   const isStillSignedIn = rememberUser();
