@@ -36,6 +36,7 @@ type Source = 'event' | 'look' | 'phone';
 export type Verdict = 'print' | 'ask' | 'leave' | 'unseen';
 
 export type KnownOrder = OrderIds & {
+  /** By `performance.now()`, which nobody puts right. */
   since: number;
   arrival?: Source;
   /** What guests have added, until somebody accepts it. */
@@ -54,8 +55,11 @@ export type KnownOrder = OrderIds & {
   acceptance?: 'owed' | 'under way' | 'taken' | 'settled';
   /** Staff have pressed the button here, be it in vain: the device accepts it at once then, and leaves it to no other. */
   isPressed?: boolean;
-  /** The server was asked to accept it, and no answer says what came of that: it may have, up to so long after it came. */
-  unanswered?: number;
+  /**
+   * The server was asked to accept it, and no answer says what came of that. It may have done so when the order was between so
+   * many milliseconds old.
+   */
+  unanswered?: {since: number; until: number};
   /** What was decided about its ticket here, and who had accepted it. */
   verdict?: Verdict;
   acceptedBy?: Accepter;
@@ -94,7 +98,7 @@ const ONE_DAY = 24 * 60 * 60 * 1000;
 /** A terminal runs for weeks. */
 export function forgetOldOrders() {
   for (const order of orders.values()) {
-    if (Date.now() - order.since > ONE_DAY && !order.ringing) orders.delete(order.orderId);
+    if (performance.now() - order.since > ONE_DAY && !order.ringing) orders.delete(order.orderId);
   }
 }
 
@@ -116,7 +120,7 @@ function nameOf(orderId: number) {
 export function note({orderId, businessId}: OrderIds, news: Partial<KnownOrder>) {
   // Support reads there why an order didn't ring, or print.
   userLog.record('order', `${nameOf(orderId)} ${JSON.stringify(news, (_, value) => value ?? null)}`);
-  const first = {orderId, businessId, since: Date.now()};
+  const first = {orderId, businessId, since: performance.now()};
   orders.set(orderId, {...first, ...knownOrder(orderId), ...news});
   if (news.ringing === false) fireAndForget(keepAttended(orderId));
 }
@@ -155,7 +159,14 @@ export const isAnythingOwed = () => [owedAcceptances, owedTickets, unreportedPri
 /** By then the server knows every order that there is: one that it doesn't know is owed nothing. */
 const LATEST = 2 * 60_000;
 
-export const mayStillCome = (orderId: number) => Date.now() - (knownOrder(orderId).since ?? 0) < LATEST;
+export const mayStillCome = (orderId: number) =>
+  performance.now() - (knownOrder(orderId).since ?? Number.NEGATIVE_INFINITY) < LATEST;
+
+/** How long ago its event has told of it. Nothing where none has: then nobody knows when the server got it. */
+export function ageOf(orderId: number): number | undefined {
+  const {arrival, since = 0} = knownOrder(orderId);
+  return arrival === 'event' ? performance.now() - since : undefined;
+}
 
 const isSame = (one: Ticket, other: Ticket) =>
   Boolean(one.isRestaurantConfirmedGovernmentOrder) === Boolean(other.isRestaurantConfirmedGovernmentOrder);

@@ -74,7 +74,7 @@ export async function oweInterrupted(): Promise<void> {
     const known = {
       acceptance: 'owed',
       isPressed: by === 'pressed',
-      unanswered: Number.POSITIVE_INFINITY,
+      unanswered: {since: 0, until: Number.POSITIVE_INFINITY},
     } as const;
     note({orderId, businessId: Number(businessId)}, known);
   }

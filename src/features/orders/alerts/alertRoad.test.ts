@@ -925,7 +925,7 @@ describe('while the gateway is away', () => {
     const event = {new: true, autoAcceptType: 'CLIENT', customerType: 'DELIVERY', messageId: 'made up'};
     parseMqttMessage({topic: `omx-local/business/${businessId}/order/999999`, data: JSON.stringify(event)});
     await until(() => calls('getOnlineOrderDetailById') > 0);
-    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 121_000);
+    const clock = jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 121_000);
     halfAMinutePasses();
     await until(() => !isAnythingOwed());
     endWaits();

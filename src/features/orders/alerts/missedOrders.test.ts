@@ -37,10 +37,12 @@ const client = {
 } as unknown as Client;
 
 let stop = () => {};
-afterEach(() => {
+afterEach(async () => {
   // A sign-out makes the app forget which orders have rung.
   store.dispatch({type: 'RESET'});
   stop();
+  // A ticket may still be on its way: the next test's orders have the same numbers.
+  await settled(backend, 10);
   stored.clear();
 });
 

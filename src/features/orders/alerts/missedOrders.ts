@@ -18,7 +18,7 @@ import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
 import {eventOrders} from '@/features/orders/order/state/orders';
-import {standsIn} from '@/features/orders/order/terminalPlace';
+import {areListsOpen, standsIn} from '@/features/orders/order/terminalPlace';
 import {accepterOf, placeOf, seeToTicket} from '@/features/orders/order/ticketDue';
 import {Lock} from '@/services/api/lock';
 import {rememberUser} from '@/services/api/sessionEnd';
@@ -106,7 +106,7 @@ const asOrdered = (event: OrderEvent, {options}: OrderDetail): OrderEvent => ({
 const oneByOne = new Lock();
 
 /** Whether staff here see to its orders, be it only now. */
-const isAtHand = (ids: OrderIds) => placeOf(ids, 'others') !== 'elsewhere';
+const isAtHand = ({businessId}: OrderIds) => placeOf(businessId, 'others') !== 'elsewhere';
 
 /**
  * What is accepted without staff isn't among the new orders any more, and has to ring and to be printed, too. `isOld`:
@@ -350,21 +350,15 @@ export function followMissedOrders(client: Client) {
     void recordUnstored();
     if (hasFailed || !client.tellsAll() || isHalfTold() || isAnythingOwed()) void lookSurely();
   }, getRemoteConfigValue('timeToRefreshOrders'));
-  /** The orders whose tickets wait for staff here, or for a printer: false until there is one. */
+  /** What staff look at, if tickets wait there. False until there is a printer. */
   let waiting: string | false = hasPrinter() && '';
   const followStaff = () => {
     forgetAtSignOut();
     signedInAt = isSignedIn() ? (signedInAt ?? Date.now()) : undefined;
     if (!signedInAt) seenBefore = undefined;
     const before = waiting;
-    const isWaiting = (order: KnownOrder) => !order.isOver && isAtHand(order);
-    waiting =
-      hasPrinter() &&
-      String(
-        unseenOrders()
-          .filter(isWaiting)
-          .map(({orderId}) => orderId),
-      );
+    const areWaiting = () => unseenOrders().some(order => !order.isOver && isAtHand(order));
+    waiting = hasPrinter() && (areWaiting() ? `${getStore().getState().branch.id} ${areListsOpen()}` : '');
     if (signedInAt && waiting !== false && waiting !== before) void lookSurely();
   };
   followStaff();

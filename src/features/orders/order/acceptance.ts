@@ -8,7 +8,7 @@ import {isAway} from '@/services/graphql/errors';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {noteAccepted} from '@/shared/alerts/orderSounds';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
-import {knownOrder, mayStillCome, note, type OrderIds, owedAcceptances} from '@/shared/orders/knownOrders';
+import {ageOf, knownOrder, mayStillCome, note, type OrderIds, owedAcceptances} from '@/shared/orders/knownOrders';
 import {noteProgress, withNote} from '@/shared/orders/notedOrders';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {type Accepter, hasOtherTerminal, noticeTerminal} from '@/shared/orders/seenOrders';
@@ -59,10 +59,12 @@ const LATEST_SHOWN = 10 * 60_000;
 
 async function ask(ids: OrderIds): Promise<Accepted> {
   const {dispatch, getState} = getStore();
-  const {isPressed, arrival, since = 0} = knownOrder(ids.orderId);
-  // Nobody knows when the server got an order of which no event has told.
-  const age = arrival === 'event' ? Date.now() - since : Number.POSITIVE_INFINITY;
-  const noteUnanswered = (longest: number) => note(ids, {unanswered: age + longest});
+  const {isPressed, unanswered} = knownOrder(ids.orderId);
+  const age = ageOf(ids.orderId);
+  // An event may be as quick as that.
+  const since = unanswered?.since ?? (age ?? 0) - 1000;
+  const noteUnanswered = (longest: number) =>
+    note(ids, {unanswered: {since, until: (age ?? Number.POSITIVE_INFINITY) + longest}});
   const request = {status: ORDER_STATUS.IN_PROGRESS};
   const change = dispatch(actionsOrder.updateStatus(ids.orderId, request, {showDefaultAlert: false}));
   const [order, failure] = await execPromise(change);
@@ -81,7 +83,7 @@ async function ask(ids: OrderIds): Promise<Accepted> {
   }
   // An app that ends now prints it at its next start.
   const by = isPressed ? byStaff(order) : 'this device';
-  if (placeOf(ids, by) === 'here' && isTicketWanted(by)) await noteProgress(ids, '');
+  if (placeOf(ids.businessId, by) === 'here' && isTicketWanted(by)) await noteProgress(ids, '');
   if (!isPressed) {
     const businessId = order.business?.id;
     trackAcceptOrder(order, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
@@ -262,7 +264,7 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
     // Staff are at it, be it to accept the order or to cancel it.
     if (isChanging(ids.orderId)) return note(ids, {acceptance: 'owed'});
     // Staff may look at another branch before the answer comes.
-    const place = placeOf(ids, 'this device');
+    const place = placeOf(ids.businessId, 'this device');
     const accepted = await (isToAccept ? acceptAlone(ids, order) : meetFaster(ids, order));
     if (!isToAccept) settle(ids);
     const by = accepted?.by;

@@ -41,32 +41,36 @@ function lookAt(id: number, {minutes, orders, areLists = true}: {minutes: number
   close?.();
 }
 
-it('is where staff look, until an order comes while the lists of one branch are open', () => {
-  expect(stands()).toEqual([true, true]);
-  lookAt(other, {minutes: 30, orders: 30, areLists: false});
-  expect(stands()).toEqual([false, true]);
-  lookAt(ALL_BRANCHES, {minutes: 1, orders: 1});
-  expect(stands()).toEqual([true, true]);
-  lookAt(own, {minutes: 1, orders: 1});
+const long = {minutes: 30, orders: 15};
+
+it('is where staff look, until it has shown the lists of one branch for long', () => {
+  for (const [id, expected] of [
+    [ALL_BRANCHES, [true, true]],
+    [other, [false, true]],
+    [own, [true, false]],
+  ] as const) {
+    lookAt(id, {minutes: 5, orders: 5});
+    expect(stands()).toEqual(expected);
+  }
+  lookAt(own, long);
   show(other);
   expect(stands()).toEqual([true, false]);
 });
 
-it('is found anew by who has no such shop as was there before', async () => {
+it('is found anew by who has no such shop as was there before', () => {
   const stays = {FOOD: {id: 1001}};
   dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode: 'FOOD', stays}}));
-  lookAt(own, {minutes: 1, orders: 1});
-  await startAnew();
+  show(own);
   expect(stands()).toEqual([true, false]);
 });
 
 it.each([
   ['a look at noon', {minutes: 10, orders: 60}, true],
-  ['a list that was left open at night', {minutes: 600, orders: 15}, true],
-  ['work with another branch', {minutes: 30, orders: 25}, false],
-  ['work with another branch, at its home', {minutes: 30, orders: 25, areLists: false}, true],
+  ['a list that was left open at night', {minutes: 600, orders: 8}, true],
+  ['work with another branch', long, false],
+  ['work with another branch, at its home', {...long, areLists: false}, true],
 ])('after %s', (_what, look, isStill) => {
-  lookAt(own, {minutes: 1, orders: 1});
+  lookAt(own, long);
   lookAt(other, look);
   lookAt(own, {minutes: 1, orders: 1});
   lookAt(other, {minutes: 1, orders: 1});
@@ -74,7 +78,7 @@ it.each([
 });
 
 it('is known at the next start, before the shops are, and again once kitchens have been looked at', async () => {
-  lookAt(own, {minutes: 1, orders: 1});
+  lookAt(own, long);
   // Somebody signs out while another branch is open.
   show(other);
   await startAnew(signInAt);

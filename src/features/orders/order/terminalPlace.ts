@@ -12,8 +12,11 @@ import {isCloudKitchenBusiness} from './cloudKitchen';
 // its menu: the terminal stays where it is, and its kitchen still waits for its tickets. So it stands in the branch whose
 // lists it has shown as its last orders came.
 
-/** Fewer come while staff just look at another branch, but for a rush at noon: then it takes `LONG`, too. */
-const MANY = 20;
+/**
+ * Nobody just looks at another branch while so many orders come, but at noon, and never for so long, but at night, when a list was
+ * left open. So it takes both.
+ */
+const MANY = 10;
 const LONG = 15 * 60_000;
 
 /** The lists that have been open at each order of late, how many that were, and since when. */
@@ -68,9 +71,8 @@ export function followPlace() {
   latest.orders++;
   if (!mode) return;
   const before = findPlace(mode);
-  const isNew = before === undefined && branch.id !== ALL_BRANCHES;
   const isLong = latest.orders >= MANY && performance.now() - latest.since >= LONG;
-  const id = shown && (isNew || isLong) ? branch.id : before;
+  const id = shown && isLong ? branch.id : before;
   if (id === before && mode === storage.terminalPlace?.mode) return;
   const stay = id === undefined ? undefined : {id};
   const place = {key: 'terminalPlace', value: {mode, stays: {...storage.terminalPlace?.stays, [mode]: stay}}} as const;

@@ -38,9 +38,9 @@ async function acceptedAfter(
 ) {
   const order = customerOrders(backend.world, {businessId, ...wanted});
   accept(backend.world, order.id, null);
-  order.placedTime = known.since ?? Date.now() - seconds * 1000;
+  order.placedTime = Date.now() - seconds * 1000;
   order.acceptedTime = order.placedTime + seconds * 1000;
-  note({orderId: order.id, businessId: order.businessId}, {since: order.placedTime, ...known});
+  note({orderId: order.id, businessId: order.businessId}, known);
   const loaded = await loadOrder({orderId: order.id, businessId: order.businessId});
   if (!loaded) throw new Error('No order');
   return loaded;
@@ -66,7 +66,7 @@ async function meetTerminal(id: number) {
 
 /** In each place: where the shop has no other terminal, and where it has one. */
 const table: [by: Accepter, here: string, late: string, elsewhere: string][] = [
-  ['staff here', 'print/print', 'ask/ask', 'print/print'],
+  ['staff here', 'print/print', 'ask/ask', 'ask/ask'],
   ['this device', 'print/print', 'ask/ask', 'print/unseen'],
   ['the server', 'print/print', 'ask/ask', 'unseen/unseen'],
   ['its kitchen', 'print/print', 'ask/unseen', 'unseen/unseen'],
@@ -89,13 +89,14 @@ it.each(cells)('accepted by %s, staff %s, another terminal: %s: %s', async (by, 
   expect(await outcomeOf(order)).toBe(expected);
 });
 
-const lost = {unanswered: 8000};
+const lost = {unanswered: {since: 3000, until: 8000}};
 it.each<[Accepter, string, Parameters<typeof accepterOf>[1], number, Known]>([
   ['others', 'people are as fast, maybe at another terminal', 'device', 6, {}],
   ['others', 'a neighbour’s terminal, which has printed it', 'device', 56, {}],
   ['nobody knows', 'whoever knew of this terminal had left it the order, and has no paper', 'device', 58, {}],
   ['nobody knows', 'an answer to this device got lost', 'device', 6, lost],
   ['others', 'it was accepted long after the lost answer', 'device', 20, lost],
+  ['others', 'it was accepted before this device has asked', 'device', 2, lost],
   ['staff elsewhere', 'the shop leaves it to them', 'staff', 1, {}],
   ['the server', 'the shop leaves it to the server', 'server', 1, {}],
 ])('%s: %s', async (expected, _why, acceptedBy, delay, known) => {
@@ -181,9 +182,8 @@ it.each([
   dispatch(eventBusinessType.setBusinessType(mode));
   dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode, stays: {[mode]: {id: 2001}}}}));
   dispatch(actionsBranch.update({id: 2002, name: '', publicId: ''}));
-  const placeAt = (id: number, by: Accepter) => placeOf({businessId: id, orderId: 0}, by);
   const close = lookAtList();
-  const places = [placeAt(2002, 'this device'), placeAt(2001, 'its kitchen'), placeAt(2002, 'others')];
+  const places = [placeOf(2002, 'this device'), placeOf(2001, 'its kitchen'), placeOf(2002, 'others')];
   close?.();
   expect(places).toEqual([place, 'here', 'late']);
 });

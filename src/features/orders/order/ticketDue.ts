@@ -2,7 +2,7 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {knownOrder, note, type OrderIds, type Verdict} from '@/shared/orders/knownOrders';
+import {ageOf, knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {type Accepter, hasOtherTerminal, keepUnseen} from '@/shared/orders/seenOrders';
@@ -29,7 +29,7 @@ type Place = 'here' | 'late' | 'elsewhere';
 type Cell = readonly [alone: Verdict, beside: Verdict];
 
 export const verdicts: Record<Accepter, Record<Place, Cell>> = {
-  'staff here': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['print', 'print']},
+  'staff here': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['ask', 'ask']},
   'this device': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['print', 'unseen']},
   'the server': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
   // Whoever has accepted it.
@@ -59,13 +59,13 @@ export function turnOf(businessId: number, hasTerminal: boolean): number {
   return headStart(hasTerminal) - (isShown ? 2 : 1) * AHEAD;
 }
 
-export function placeOf({businessId, orderId}: OrderIds, by: Accepter): Place {
+export function placeOf(businessId: number, by: Accepter): Place {
   const isShown = isLookedAt(businessId);
   // A terminal that stands there would have been faster: it is off. But a kitchen has its paper where it cooks.
   const isOwn = by === 'staff here' || (by === 'this device' && isShown);
   const isAnywhere = isOwn && !isCloudKitchenBusiness(businessOf(businessId));
   if (isAnywhere || (by === 'the server' ? printsForServer(businessId) : standsIn(businessId))) return 'here';
-  return (isShown && areListsOpen()) || knownOrder(orderId).isPressed ? 'late' : 'elsewhere';
+  return isShown && areListsOpen() ? 'late' : 'elsewhere';
 }
 
 /** Its guests may come for it, too. Only the detail tells that. */
@@ -73,14 +73,18 @@ const isOfKitchen = (order: Known) =>
   order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN ||
   ('orderSource' in order && order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN);
 
-/** How long after it was placed, by the server's clock. */
-export const delayOf = ({acceptedTime, orderPlacedTime}: Known) =>
-  acceptedTime && orderPlacedTime ? acceptedTime - orderPlacedTime : Number.POSITIVE_INFINITY;
+/** How old it was when it was accepted. It may have been placed long before its event: then it waited for its payment. */
+export const delayOf = ({id, acceptedTime, orderPlacedTime}: Known) =>
+  Math.min(
+    acceptedTime && orderPlacedTime ? acceptedTime - orderPlacedTime : Number.POSITIVE_INFINITY,
+    ageOf(id) ?? Number.POSITIVE_INFINITY,
+  );
 
 /** Whether a request of this device may have accepted the order, whose answer got lost. */
 export function mayBeOurs(order: Known): boolean {
   const {unanswered} = knownOrder(order.id);
-  return unanswered !== undefined && delayOf(order) <= unanswered;
+  const delay = delayOf(order);
+  return unanswered !== undefined && delay >= unanswered.since && delay <= unanswered.until;
 }
 
 /** Who has accepted an order, where no answer to this device says so. `acceptedBy`: who was to do it. */
@@ -93,8 +97,9 @@ export function accepterOf(order: Known, acceptedBy: NewOrder['acceptedBy'] = 'd
   return delayOf(order) < headStart(true) - 1.5 * AHEAD ? 'others' : 'nobody knows';
 }
 
-/** What staff have accepted here. */
-export const byStaff = (order: Known): Accepter => (isOfKitchen(order) ? 'its kitchen' : 'staff here');
+/** What staff have accepted here. They know of it, also where they have done so for another kitchen. */
+export const byStaff = (order: Known): Accepter =>
+  isOfKitchen(order) && standsIn(order.business?.id ?? 0) ? 'its kitchen' : 'staff here';
 
 export const isToCook = ({orderStatus}: Known) => !isCancelled(orderStatus) && !isCooked(orderStatus);
 
@@ -120,7 +125,7 @@ export async function seeToTicket(
   by: Accepter,
   ticket: Pick<Parameters<typeof printTicket>[0], 'businessId' | 'orderId' | 'edit' | 'order'>,
   order?: Known,
-  place = placeOf(ticket, by),
+  place = placeOf(ticket.businessId, by),
 ): Promise<boolean> {
   const {businessId, orderId} = ticket;
   const isStillSignedIn = rememberUser();
