@@ -1,7 +1,7 @@
 const {TestEnvironment} = require('jest-environment-node');
 
-const {dropSockets} = require('./failures');
+const {handleTestEvent} = require('./testEvents');
 
 module.exports = class LogicEnvironment extends TestEnvironment {
-  handleTestEvent = dropSockets;
+  handleTestEvent = handleTestEvent;
 };

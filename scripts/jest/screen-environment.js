@@ -1,11 +1,11 @@
 const ReactNativeEnvironment = require('@react-native/jest-preset/jest/react-native-env');
 
-const {dropSockets} = require('./failures');
+const {handleTestEvent} = require('./testEvents');
 
 // The react-native preset replaces the network by one that answers with nothing.
 // Screen tests talk to the real backend of the tests, so Node's own network is kept aside here.
 module.exports = class ScreenEnvironment extends ReactNativeEnvironment {
-  handleTestEvent = dropSockets;
+  handleTestEvent = handleTestEvent;
 
   constructor(config, context) {
     super(config, context);
