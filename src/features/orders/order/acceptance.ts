@@ -30,7 +30,6 @@ import {
   accepterOf,
   byStaff,
   delayOf,
-  hasTicket,
   isTicketWanted,
   type Known,
   mayBeOurs,
@@ -119,8 +118,7 @@ const FASTEST = 3000;
 
 /** Somebody has accepted what this device was about to. Only by that it learns of the shop's other terminals. */
 async function meetFaster<Order extends Known>({businessId}: OrderIds, order: Order) {
-  const isByTerminal = !mayBeOurs(order) && delayOf(order) < FASTEST && !(await hasTicket(order.id));
-  if (isByTerminal) await noticeTerminal(businessId);
+  if (!mayBeOurs(order) && delayOf(order) < FASTEST) await noticeTerminal(businessId);
   return {order, by: accepterOf(order)};
 }
 

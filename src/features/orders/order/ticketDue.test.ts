@@ -173,17 +173,22 @@ it.each([{customerType: 'CLOUD_KITCHEN'}, {customerType: 'PICKUP', orderSource: 
 );
 
 it.each([
-  ['FOOD', 'here'],
-  ['CLOUD_KITCHEN', 'late'],
-])('comes out where staff look at the shop that accepts it, but for kitchens (%s: %s)', async (uiMode, place) => {
-  for (const id of [2001, 2002]) findBusiness(backend.world, id).businessInformation.uiMode = uiMode as 'FOOD';
-  await loadShopsAt(backend, 'chain@example.com');
-  const mode = uiMode as 'FOOD';
-  dispatch(eventBusinessType.setBusinessType(mode));
-  dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode, stays: {[mode]: {id: 2001}}}}));
-  dispatch(actionsBranch.update({id: 2002, name: '', publicId: ''}));
-  const close = lookAtList();
-  const places = [placeOf(2002, 'this device'), placeOf(2001, 'its kitchen'), placeOf(2002, 'others')];
-  close?.();
-  expect(places).toEqual([place, 'here', 'late']);
-});
+  ['FOOD', ['here', 'here', 'here', 'late']],
+  ['CLOUD_KITCHEN', ['elsewhere', 'late', 'here', 'late']],
+])(
+  'comes out where staff accept it, and where they look at its shop, but for kitchens (%s: %j)',
+  async (uiMode, expected) => {
+    for (const id of [2001, 2002]) findBusiness(backend.world, id).businessInformation.uiMode = uiMode as 'FOOD';
+    await loadShopsAt(backend, 'chain@example.com');
+    const mode = uiMode as 'FOOD';
+    dispatch(eventBusinessType.setBusinessType(mode));
+    dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode, stays: {[mode]: {id: 2001}}}}));
+    dispatch(actionsBranch.update({id: 2001, name: '', publicId: ''}));
+    const byStaffElsewhere = placeOf(2002, 'staff here');
+    dispatch(actionsBranch.update({id: 2002, name: '', publicId: ''}));
+    const close = lookAtList();
+    const places = [placeOf(2002, 'this device'), placeOf(2001, 'its kitchen'), placeOf(2002, 'others')];
+    close?.();
+    expect([byStaffElsewhere, ...places]).toEqual(expected);
+  },
+);

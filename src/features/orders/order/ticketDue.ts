@@ -148,9 +148,12 @@ export async function seeToTicket(
   note(ticket, {verdict, acceptedBy: by});
   if (verdict === 'ask') askForTicket(order ?? {id: orderId});
   if (verdict !== 'print') return false;
-  if (by === 'its kitchen') await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId));
+  if (by === 'its kitchen') {
+    await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId));
+    return false;
+  }
   // The order may be cancelled since the printer was looked for: then it is loaded anew.
   const wanted = {...ticket, order: isReady ? ticket.order : undefined, isBuiltIn};
-  const [isPrinted] = by === 'its kitchen' ? [] : await execPromise(printTicket(wanted));
+  const [isPrinted] = await execPromise(printTicket(wanted));
   return Boolean(isPrinted);
 }
