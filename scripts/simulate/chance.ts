@@ -1,5 +1,5 @@
 import type {Order} from '../../backend/world/orders';
-import {dice} from './clock';
+import {clock, dice} from './clock';
 import type {Device} from './device';
 import type {People} from './people';
 import type {Plan} from './places';
@@ -211,12 +211,21 @@ export class Chance {
     return what === undefined ? undefined : {do: what, order: name};
   }
 
-  private outsideOf({status, customerType, driver, driverArrivedTime, unpaidEdit}: Order): string | undefined {
+  private outsideOf({
+    status,
+    customerType,
+    driver,
+    driverArrivedTime,
+    unpaidEdit,
+    placedTime,
+  }: Order): string | undefined {
     const one = (...choices: [number, string | undefined][]) =>
       this.oneOf(...choices.map(([share, what]) => [share, () => what] as [number, () => string | undefined]));
     if (unpaidEdit) return one([80, 'customerPays'], [20, undefined]);
     if (status === 'CREATED') {
-      return one([8, 'customerCancels'], [4, 'platformCancels'], [13, 'colleagueAccepts'], [75, undefined]);
+      // People read first.
+      const accepts = clock.now - placedTime > 3000 ? 'colleagueAccepts' : undefined;
+      return one([8, 'customerCancels'], [4, 'platformCancels'], [13, accepts], [75, undefined]);
     }
     if (customerType === 'DINE_IN') return one([40, 'customerAdds'], [60, undefined]);
     if (customerType !== 'DELIVERY') return one([4, 'platformCancels'], [96, undefined]);

@@ -8,7 +8,7 @@ import {eventBusinessType} from '@/store/state/businessType';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, signInAt} from '@/testing/session';
-import {followPlace, standsIn} from './terminalPlace';
+import {followPlace, isLookedAt, standsIn} from './terminalPlace';
 
 runBackend();
 
@@ -55,6 +55,20 @@ it('is where staff look, until it has shown the lists of one branch for long', (
   lookAt(own, long);
   show(other);
   expect(stands()).toEqual([true, false]);
+});
+
+it('shows the shop that staff look at, and all of them by their lists, not by the list of shops', () => {
+  const shown = (id: number) => {
+    show(id);
+    return [own, other].map(isLookedAt);
+  };
+  expect([shown(own), shown(ALL_BRANCHES)]).toEqual([
+    [true, false],
+    [false, false],
+  ]);
+  const close = lookAtList();
+  expect(shown(ALL_BRANCHES)).toEqual([true, true]);
+  close?.();
 });
 
 it('is found anew by who has no such shop as was there before', () => {

@@ -24,14 +24,13 @@ let latest = {shown: '', orders: 0, since: 0};
 
 const modeOf = () => {
   const {businessType, storage} = getStore().getState();
-  return businessType || storage.terminalPlace?.mode || '';
+  return businessType || storage.terminalPlace?.mode;
 };
 
 /** Whether the app's mode has the shop. Where nobody has ever chosen one, it has all of them. */
 function isOfMode(businessId: number): boolean {
   const mode = modeOf();
-  const business = businessOf(businessId);
-  return !mode || !business || filterBusinessesByType(mode, [business]).length > 0;
+  return !mode || filterBusinessesByType(mode).some(({id}) => id === businessId);
 }
 
 const isIn = (branchId: number, businessId: number) =>
@@ -46,7 +45,7 @@ export function isLookedAt(businessId: number): boolean {
 }
 
 /** Missing on a new device, and where another user has no such shop. */
-function findPlace(mode: BusinessMode): number | undefined {
+function findPlace(mode: BusinessMode = ''): number | undefined {
   const id = getStore().getState().storage.terminalPlace?.stays[mode]?.id;
   return id === undefined || (id !== ALL_BRANCHES && isForeign(id)) ? undefined : id;
 }
