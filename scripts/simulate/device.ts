@@ -39,8 +39,8 @@ export class Device {
   /** Milliseconds by which its clock is wrong. */
   ahead = 0;
   isAway = false;
-  /** To another shop than that in which the app has seen it stand. */
-  isCarried = false;
+  /** When it was carried to another shop last, or a new one to its first. */
+  carriedAt = Number.NEGATIVE_INFINITY;
   /** The app ends after so many acts more, and is off for so long. */
   ending?: {acts: number; off: number};
   private program?: Program;
@@ -128,9 +128,12 @@ export class Device {
     this.app?.signIn(this.shop.backend.signIn(email));
   }
 
+  /** It takes a while to notice where it is, and stands where staff look meanwhile. */
+  isLost = () => clock.now - this.carriedAt < 20 * 60_000;
+
   /** To that shop, or to where all are served; staff there open its orders. */
   carry(how: string) {
-    this.isCarried ||= !this.plan.isNew;
+    this.carriedAt = clock.now;
     Object.assign(this.plan, {branch: Number(how), isNew: false});
     this.app?.press('home', {how});
     this.app?.openOrders();

@@ -17,7 +17,7 @@ export const unusual: Record<string, (chance: Chance, shop: Shop) => Made[]> = {
   /** A terminal is carried to another shop. Only one: the app takes a while to notice, and two might change places. */
   carried: ({pick}, {devices, place}) => {
     const device = pick(devices.filter(({plan}) => plan.branch && !plan.isNew));
-    if (!device || devices.some(({isCarried}) => isCarried)) return [];
+    if (!device || devices.some(({carriedAt}) => carriedAt > 0)) return [];
     return [{do: 'carry', device: device.plan.name, how: String(pick(place.businesses))}];
   },
 

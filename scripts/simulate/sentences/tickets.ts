@@ -58,7 +58,7 @@ export class Tickets {
     // A kitchen prints its own as soon as it hears of it.
     const hasTried = (own: Device) =>
       !isOfKitchen(order) && requests.slice(0, taken).some(({device}) => device === own.plan.name);
-    const isMissing = (own: Device) => !this.views.couldHear(this.views.of(own), order);
+    const isMissing = (own: Device) => own.isLost() || !this.views.couldHear(this.views.of(own), order);
     return taken >= 0 && this.ownOf(order).every(own => isMissing(own) || hasTried(own));
   }
 
@@ -71,6 +71,7 @@ export class Tickets {
     return (
       own.length === 0 ||
       own.includes(device) ||
+      device.isLost() ||
       this.isByStaffAt(device, order) ||
       (isPrintedByEach(order) && !device.plan.mode) ||
       this.hasTakenOver(device, order)
@@ -115,8 +116,8 @@ export class Tickets {
   /** It hasn't even asked for it, though nothing is in its way. */
   private isLeftToOthers(view: View, order: Order): boolean {
     const {device, name, calm, begunAt} = view;
-    // It takes a while to notice that it was carried elsewhere, and one for both modes shows one of them.
-    const isSettled = !device.isCarried && !device.plan.isForBoth;
+    // One for both modes shows one of them.
+    const isSettled = !device.isLost() && !device.plan.isForBoth;
     const isThere = isSettled && this.ownOf(order).includes(device) && this.views.couldHear(view, order);
     const wasReady =
       Math.min(calm, clock.now - begunAt - device.printerAfter) > clock.now - order.placedTime + 5 * SECOND;
@@ -174,6 +175,7 @@ export class Tickets {
 
     const isMissing =
       own.includes(view.device) &&
+      !view.device.isLost() &&
       standsIn(view.device.plan, order.businessId) &&
       !shop.devices.some(terminal => isHere(terminal) && this.papersOf(terminal, order).length > 0) &&
       !isForgotten &&

@@ -464,6 +464,21 @@ it('rings on after a restart for what the server has accepted, though its ticket
   expect(ringingOrders().map(({orderId}) => orderId)).toEqual([id]);
 });
 
+it('rings no more after a restart for what it had accepted and printed', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  const {world} = backend;
+  Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'CLIENT'});
+  await store.dispatch(actionsChain.update());
+  const [printed, unheard] = [1, 2].map(() => customerOrders(world, {businessId: 1001}).id);
+  for (const id of [printed, unheard]) accept(world, id ?? 0, null);
+  await recordPrintedOrder(printed ?? 0);
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  stop = followMissedOrders(client);
+  await until(() => ringingOrders().length > 0);
+  await settled(backend, 10);
+  expect(ringingOrders().map(({orderId}) => orderId)).toEqual([unheard]);
+});
+
 it('prints for all branches what the server has accepted while the terminal was away, as at any other time', async () => {
   await startOverAt(backend, {situation: 'quiet-morning', email: 'chain@example.com'});
   for (const {businessSetting} of backend.world.businesses) {

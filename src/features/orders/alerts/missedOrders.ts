@@ -44,7 +44,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {keepSeen, keepUnseen, lastSeen, readUnseen, type Seen} from '@/shared/orders/seenOrders';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {recallEdits} from '@/shared/printing/openEdits';
-import {recordUnstored} from '@/shared/printing/printedOrders';
+import {isPrintedOrder, recordUnstored} from '@/shared/printing/printedOrders';
 import {connectStarPrinter, findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {finishTicket, printOwed} from '@/shared/printing/printTicket';
@@ -132,8 +132,9 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
   }
 
   // What this device has begun with goes on by itself, and knows whether a ticket is wanted.
+  const isOwn = async () => (await isBegun(order.id)) || isPrintedOrder(order.id, {});
   const isByOthers = isUnseen || event.acceptedBy === 'server' || by === 'its kitchen';
-  if (!isByOthers && (await isBegun(order.id))) return;
+  if (!isByOthers && (await isOwn())) return;
   const isAttended = await wasAttended(order.id);
   oweAcceptance(event);
   if (!mustStaffAccept(event) && hear(event, 'arrival', 'look') && !isAttended) {

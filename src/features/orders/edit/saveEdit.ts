@@ -1,5 +1,6 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {showFailureOf} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -119,7 +120,8 @@ export const saveEdit =
       if (now.orderStatus !== ORDER_STATUS.CREATED) {
         // There may be a ticket of the order as it was: an edit is to bring another one.
         void untilEdited(order.id);
-        return tellAcceptedByOthers(now);
+        fireAndForget(tellAcceptedByOthers(now));
+        return;
       }
       // An acceptance that will only show later brings no order. The edit is wanted all the same.
       const [, refusal] = await execPromise(

@@ -97,9 +97,12 @@ function isByAnother({acceptedBy}: OrderDetail) {
 }
 
 /** Others have accepted what staff were about to accept here. Nobody can tell whether they have a printer. */
-export function tellAcceptedByOthers(order: OrderDetail) {
-  getStore().dispatch(tellOvertaken(order));
-  fireAndForget(seeToTicket(byStaff(order), idsOf(order), order, 'late'));
+export async function tellAcceptedByOthers(order: OrderDetail) {
+  const tell = () => getStore().dispatch(tellOvertaken(order));
+  tell();
+  await seeToTicket(byStaff(order), idsOf(order), order, 'late');
+  // Once more, before the question: it says why they are asked.
+  if (knownOrder(order.id).verdict === 'ask') tell();
 }
 
 /**
@@ -109,7 +112,7 @@ export function tellAcceptedByOthers(order: OrderDetail) {
 async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Promise<Accepted> {
   if (mayBeOurs(order) && !isByAnother(order)) return {order, by: byStaff(order)};
   note(ids, {silence: 'others were faster'});
-  tellAcceptedByOthers(order);
+  fireAndForget(tellAcceptedByOthers(order));
   return {order, refusal: failure};
 }
 
@@ -251,6 +254,8 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
   if (acceptance !== 'owed' && !(acceptance === 'taken' && !isNew)) return;
   const isStillSignedIn = rememberUser();
   note(ids, {acceptance: 'under way'});
+  // Staff may come to look at its shop when its own terminal will already take the order for one without paper, or may go.
+  const place = placeOf(ids.businessId, 'this device');
   const order = await waitForOthers(ids, listed);
   if (!isStillSignedIn()) return;
   // Staff have pressed the button meanwhile.
@@ -261,8 +266,6 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
   const work = async () => {
     // Staff are at it, be it to accept the order or to cancel it.
     if (isChanging(ids.orderId)) return note(ids, {acceptance: 'owed'});
-    // Staff may look at another branch before the answer comes.
-    const place = placeOf(ids.businessId, 'this device');
     const accepted = await (isToAccept ? acceptAlone(ids, order) : meetFaster(ids, order));
     if (!isToAccept) settle(ids);
     const by = accepted?.by;

@@ -43,16 +43,17 @@ function lookAt(id: number, {minutes, orders, areLists = true}: {minutes: number
 
 const long = {minutes: 30, orders: 15};
 
-it('is where staff look, until it has shown the lists of one branch for long', () => {
+it('is where staff look, until three orders have come while the lists of one branch are open', () => {
   for (const [id, expected] of [
     [ALL_BRANCHES, [true, true]],
     [other, [false, true]],
     [own, [true, false]],
   ] as const) {
-    lookAt(id, {minutes: 5, orders: 5});
+    lookAt(id, {minutes: 2, orders: 2});
     expect(stands()).toEqual(expected);
   }
-  lookAt(own, long);
+  lookAt(ALL_BRANCHES, {minutes: 5, orders: 5});
+  lookAt(own, {minutes: 3, orders: 3});
   show(other);
   expect(stands()).toEqual([true, false]);
 });

@@ -19,6 +19,9 @@ import {isCloudKitchenBusiness} from './cloudKitchen';
 const MANY = 10;
 const LONG = 15 * 60_000;
 
+/** Until it has a place, one branch needs no more than so many. */
+const FEW = 3;
+
 /** The lists that have been open at each order of late, how many that were, and since when. */
 let latest = {shown: '', orders: 0, since: 0};
 
@@ -70,8 +73,9 @@ export function followPlace() {
   latest.orders++;
   if (!mode) return;
   const before = findPlace(mode);
+  const isFirst = before === undefined && branch.id !== ALL_BRANCHES && latest.orders >= FEW;
   const isLong = latest.orders >= MANY && performance.now() - latest.since >= LONG;
-  const id = shown && isLong ? branch.id : before;
+  const id = shown && (isFirst || isLong) ? branch.id : before;
   if (id === before && mode === storage.terminalPlace?.mode) return;
   const stay = id === undefined ? undefined : {id};
   const place = {key: 'terminalPlace', value: {mode, stays: {...storage.terminalPlace?.stays, [mode]: stay}}} as const;

@@ -92,7 +92,7 @@ it.each(cells)('accepted by %s, staff %s, another terminal: %s: %s', async (by, 
 const lost = {unanswered: {since: 3000, until: 8000}};
 it.each<[Accepter, string, Parameters<typeof accepterOf>[1], number, Known]>([
   ['others', 'people are as fast, maybe at another terminal', 'device', 6, {}],
-  ['others', 'a neighbour’s terminal, which has printed it', 'device', 56, {}],
+  ['others', 'a neighbour’s terminal, which has printed it', 'device', 50, {}],
   ['nobody knows', 'whoever knew of this terminal had left it the order, and has no paper', 'device', 58, {}],
   ['nobody knows', 'an answer to this device got lost', 'device', 6, lost],
   ['others', 'it was accepted long after the lost answer', 'device', 20, lost],

@@ -47,16 +47,14 @@ export type Known = OrderDetail | ListedOrder;
 /** How long an order is left to the terminals of its shop, which print it. One that restarts is back within a minute. */
 const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_000);
 
-/** Milliseconds. By so much others with a printer are ahead of phones, and twice as much where staff look at the shop. */
-const AHEAD = 2000;
-
 /** How long this device leaves a new order to others: those that stand nearer to its kitchen are faster. */
 export function turnOf(businessId: number, hasTerminal: boolean): number {
   const isShown = isLookedAt(businessId);
   if (!hasPrinter()) return headStart(hasTerminal);
   // It may have been carried away.
   if (standsIn(businessId)) return isShown ? 0 : 1500;
-  return headStart(hasTerminal) - (isShown ? 2 : 1) * AHEAD;
+  // Before the phones. Where staff look at the shop, its ticket comes out there: early enough to tell it from what has none.
+  return headStart(hasTerminal) * (isShown ? 0.3 : 0.95);
 }
 
 export function placeOf(businessId: number, by: Accepter): Place {
@@ -94,7 +92,7 @@ export function accepterOf(order: Known, acceptedBy: NewOrder['acceptedBy'] = 'd
   if (mayBeOurs(order)) return 'nobody knows';
   if (mustStaffAccept({...order, orderId: order.id, acceptedBy})) return 'staff elsewhere';
   // Whoever knew of a terminal has left it the order until then, and has no paper, but where staff looked at the shop.
-  return delayOf(order) < headStart(true) - 1.5 * AHEAD ? 'others' : 'nobody knows';
+  return delayOf(order) < headStart(true) * 0.9 ? 'others' : 'nobody knows';
 }
 
 /** What staff have accepted here. They know of it, also where they have done so for another kitchen. */

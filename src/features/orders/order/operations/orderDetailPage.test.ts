@@ -138,7 +138,7 @@ describe('accepting an order', () => {
     await settled(backend, 10);
     const value = getOrderLabel({id: order.id, orderId: order.code});
     const question = isAsked ? [t('printer.alert.noTicket.questionTitle')] : [];
-    expect(alerts()).toEqual([...question, t('order.overtaken.accepted', {value})]);
+    expect(alerts()).toEqual([t('order.overtaken.accepted', {value}), ...question]);
     expect([papers, openedModals(), getState().errorPopup.apiError]).toEqual([[], [], undefined]);
   });
 
@@ -271,7 +271,7 @@ describe('accepting an order', () => {
       const value = getOrderLabel({id: order.id, orderId: order.code});
       const question = isAsked ? [t('printer.alert.noTicket.questionTitle')] : [];
       // Nor does the promise come back behind them.
-      expect(alerts()).toEqual([...question, t(`order.overtaken.${told}`, {value})]);
+      expect(alerts()).toEqual([t(`order.overtaken.${told}`, {value}), ...question]);
       expect([papers, getState().errorPopup.apiError]).toEqual([[], undefined]);
     });
 

@@ -396,7 +396,7 @@ describe('a button of the foot that has given way to the next one', () => {
       await open(order);
       await others(order, {status: 'IN_PROGRESS', autoAcceptType} as Partial<ServerOrder>);
       await pressAfter(1000, 'readyToServeButton');
-      expect(String(getState().customAlert.message).includes('Is there a ticket for 5001?')).toBe(isAsked);
+      expect(JSON.stringify(getState().customAlert).includes('Is there a ticket for 5001?')).toBe(isAsked);
       plugged.sunmi = undefined;
     },
   );
@@ -415,8 +415,8 @@ describe('a button of the foot that has given way to the next one', () => {
     read.mockRestore();
     await act(async () => goOn());
     await settle();
-    expect(told()).toBe('Please check the tickets');
     closeAlert();
+    expect(told()).toBe('Please check the tickets');
     closeAlert();
     await pressAfter(400, 'readyToServeButton');
     expect(order.status).toBe('READY_TO_PICK_UP');

@@ -1,6 +1,7 @@
 import {createContext, useLayoutEffect, useRef, useState} from 'react';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
+import {fireAndForget} from '@/base/fireAndForget';
 import {tellAcceptedByOthers} from '@/features/orders/order/acceptance';
 import {isAutoAccepted} from '@/features/orders/order/cancelTerms';
 import {hasPressed, keepPress} from '@/features/orders/order/oneChangeAtATime';
@@ -71,7 +72,7 @@ export function useFootPress(orderId: number, order: OrderDetail | undefined) {
     taken.current = undefined;
     if (!order || !change || isOver(change, longest)) return act?.();
     // What a shop accepts by itself, its devices print by themselves.
-    if (change.step === ORDER_STATUS.CREATED && !isAutoAccepted(order)) tellAcceptedByOthers(order);
+    if (change.step === ORDER_STATUS.CREATED && !isAutoAccepted(order)) fireAndForget(tellAcceptedByOthers(order));
     else dispatch(tellOvertaken(order));
   };
 }
