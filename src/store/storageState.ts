@@ -13,11 +13,8 @@ type SelfPickupIntro = {
   notShowAgain: boolean;
 };
 
-//** A branch, or all of them. */
-export type Stay = {id: number};
-
-/** In which mode the app was last, and where the device stands in each. */
-type TerminalPlace = {mode: BusinessMode; stays: {[mode in BusinessMode]?: Stay}};
+//** In which mode the app was last, and in which branch the device stands in each, or in all of them. */
+type TerminalPlace = {mode: BusinessMode; stays: {[mode in BusinessMode]?: {id?: number}}};
 
 /** Every setting that the device keeps over restarts, with its default. */
 export const storageState = {

@@ -77,8 +77,7 @@ export function followPlace() {
   const isLong = latest.orders >= MANY && performance.now() - latest.since >= LONG;
   const id = shown && (isFirst || isLong) ? branch.id : before;
   if (id === before && mode === storage.terminalPlace?.mode) return;
-  const stay = id === undefined ? undefined : {id};
-  const place = {key: 'terminalPlace', value: {mode, stays: {...storage.terminalPlace?.stays, [mode]: stay}}} as const;
+  const place = {key: 'terminalPlace', value: {mode, stays: {...storage.terminalPlace?.stays, [mode]: {id}}}} as const;
   dispatch(eventStorage.updateStorage(place));
   fireAndForget(saveStorage(place.key, place.value));
 }

@@ -173,8 +173,8 @@ it.each([{customerType: 'CLOUD_KITCHEN'}, {customerType: 'PICKUP', orderSource: 
 );
 
 it.each([
-  ['FOOD', ['here', 'here', 'here', 'late']],
-  ['CLOUD_KITCHEN', ['elsewhere', 'late', 'here', 'late']],
+  ['FOOD', ['here', 'elsewhere', 'here', 'here', 'late', 'elsewhere']],
+  ['CLOUD_KITCHEN', ['elsewhere', 'elsewhere', 'late', 'here', 'late', 'elsewhere']],
 ])(
   'comes out where staff accept it, and where they look at its shop, but for kitchens (%s: %j)',
   async (uiMode, expected) => {
@@ -184,11 +184,14 @@ it.each([
     dispatch(eventBusinessType.setBusinessType(mode));
     dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode, stays: {[mode]: {id: 2001}}}}));
     dispatch(actionsBranch.update({id: 2001, name: '', publicId: ''}));
-    const byStaffElsewhere = placeOf(2002, 'staff here');
+    const places = [placeOf(2002, 'staff here')];
     dispatch(actionsBranch.update({id: 2002, name: '', publicId: ''}));
+    // Staff only visit its home.
+    places.push(placeOf(2002, 'others'));
     const close = lookAtList();
-    const places = [placeOf(2002, 'this device'), placeOf(2001, 'its kitchen'), placeOf(2002, 'others')];
+    places.push(placeOf(2002, 'this device'), placeOf(2001, 'its kitchen'), placeOf(2002, 'others'));
+    places.push(placeOf(2003, 'others'));
     close?.();
-    expect([byStaffElsewhere, ...places]).toEqual(expected);
+    expect(places).toEqual(expected);
   },
 );
