@@ -5,8 +5,6 @@ import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/pr
 import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
-import {lookAtList} from '@/features/orders/inbox/currentLists';
-import {standsIn} from '@/features/orders/order/terminalPlace';
 import {dontRingFor} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
 import {forgetAtSignOut, isAnythingOwed, knownOrder, ringingOrders} from '@/shared/orders/knownOrders';
@@ -493,5 +491,6 @@ it('prints for all branches what the server has accepted while the terminal was 
   const orders = backend.world.ago(10, () => [2002, 2001].map(id => customerOrders(backend.world, {businessId: id})));
   store.dispatch(eventAppReady.setMainMenuReady(true));
   stop = followMissedOrders(client);
-  await until(() => orders.every(({printedTime}) => printedTime !== null));
+  await until(() => orders.every(({id}) => knownOrder(id).paper === 'reported'));
+  expect(orders.map(({id}) => knownOrder(id).verdict)).toEqual(['print', 'print']);
 });
