@@ -9,7 +9,7 @@ import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {noteAccepted} from '@/shared/alerts/orderSounds';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {ageOf, knownOrder, mayStillCome, note, type OrderIds, owedAcceptances} from '@/shared/orders/knownOrders';
-import {noteProgress, withNote} from '@/shared/orders/notedOrders';
+import {withNote} from '@/shared/orders/notedOrders';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {type Accepter, hasOtherTerminal, noticeTerminal} from '@/shared/orders/seenOrders';
 import {findPrinter} from '@/shared/printing/printers/findPrinter';
@@ -26,17 +26,7 @@ import {actionsOrder} from './operations/order';
 import {takeBackPromise, tellNotAccepted} from './operations/orderStatus';
 import {trackAcceptOrder} from './orderTracking';
 import {tellOvertaken} from './overtaken';
-import {
-  accepterOf,
-  byStaff,
-  delayOf,
-  isTicketWanted,
-  type Known,
-  mayBeOurs,
-  placeOf,
-  seeToTicket,
-  turnOf,
-} from './ticketDue';
+import {accepterOf, byStaff, delayOf, type Known, mayBeOurs, placeOf, seeToTicket, turnOf} from './ticketDue';
 
 // How this device accepts an order, by itself or because staff have pressed the button. That is owed until the server has
 // answered. Whether its ticket comes out here is for `ticketDue.ts`.
@@ -80,14 +70,11 @@ async function ask(ids: OrderIds): Promise<Accepted> {
     if (!isPressed) noteUnanswered(LATEST_SHOWN);
     return {order: null};
   }
-  // An app that ends now prints it at its next start.
-  const by = isPressed ? byStaff(order) : 'this device';
-  if (placeOf(ids.businessId, by) === 'here' && isTicketWanted(by)) await noteProgress(ids, '');
   if (!isPressed) {
     const businessId = order.business?.id;
     trackAcceptOrder(order, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
   }
-  return {order, by};
+  return {order, by: isPressed ? byStaff(order) : 'this device'};
 }
 
 /** Whether the server names somebody else as who has accepted the order. It needn't name anybody. */

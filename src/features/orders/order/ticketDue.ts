@@ -104,7 +104,7 @@ export const isToCook = ({orderStatus}: Known) => !isCancelled(orderStatus) && !
 /**
  * Staff may have switched tickets off, on terminals, and what they accept never comes out of a printer on USB by itself.
  */
-export const isTicketWanted = (by: Accepter) =>
+const isTicketWanted = (by: Accepter) =>
   by !== 'staff here' ||
   (getStore().getState().storage.auto_print_receipt && (PrinterFactory.hasPrinter() || !hasPrinter()));
 
