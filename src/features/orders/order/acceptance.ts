@@ -26,7 +26,17 @@ import {actionsOrder} from './operations/order';
 import {takeBackPromise, tellNotAccepted} from './operations/orderStatus';
 import {trackAcceptOrder} from './orderTracking';
 import {tellOvertaken} from './overtaken';
-import {accepterOf, byStaff, delayOf, type Known, mayBeOurs, placeOf, seeToTicket, turnOf} from './ticketDue';
+import {
+  accepterOf,
+  byStaff,
+  delayOf,
+  hasTicket,
+  type Known,
+  mayBeOurs,
+  placeOf,
+  seeToTicket,
+  turnOf,
+} from './ticketDue';
 
 // How this device accepts an order, by itself or because staff have pressed the button. That is owed until the server has
 // answered. Whether its ticket comes out here is for `ticketDue.ts`.
@@ -108,7 +118,9 @@ const FASTEST = 3000;
 
 /** Somebody has accepted what this device was about to. Only by that it learns of the shop's other terminals. */
 async function meetFaster<Order extends Known>({businessId}: OrderIds, order: Order) {
-  if (!mayBeOurs(order) && delayOf(order) < FASTEST) await noticeTerminal(businessId);
+  // A look may have found what this device has printed itself, before its restart.
+  const isByTerminal = !mayBeOurs(order) && delayOf(order) < FASTEST && !(await hasTicket(order.id));
+  if (isByTerminal) await noticeTerminal(businessId);
   return {order, by: accepterOf(order)};
 }
 

@@ -54,7 +54,7 @@ export function turnOf(businessId: number, hasTerminal: boolean): number {
   // It may have been carried away.
   if (standsIn(businessId)) return isShown ? 0 : 1500;
   // Before the phones. Where staff look at the shop, its ticket comes out there: early enough to tell it from what has none.
-  return headStart(hasTerminal) * (isShown ? 0.3 : 0.95);
+  return isShown ? headStart(hasTerminal) * 0.3 : headStart(hasTerminal) - 2000;
 }
 
 export function placeOf(businessId: number, by: Accepter): Place {
