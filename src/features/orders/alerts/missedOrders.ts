@@ -41,7 +41,7 @@ import {
 } from '@/shared/orders/knownOrders';
 import {isBegun, oweInterrupted, takeInterrupted} from '@/shared/orders/notedOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {keepSeen, keepUnseen, lastSeen, readUnseen, type Seen} from '@/shared/orders/seenOrders';
+import {keepSeen, lastSeen, readUnseen, type Seen} from '@/shared/orders/seenOrders';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {recallEdits} from '@/shared/printing/openEdits';
 import {isPrintedOrder, recordUnstored} from '@/shared/printing/printedOrders';
@@ -271,8 +271,6 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
       note(event, {verdict: 'unseen', acceptedBy: unseen[order.id], acceptance: 'settled'});
     }
     const {verdict, acceptedBy: by} = knownOrder(order.id);
-    // The device was full.
-    if (verdict === 'unseen' && !unseen[order.id]) work.push(keepUnseen(order.id, by));
     const left = interrupted?.get(order.id);
     if (left !== undefined) {
       fireAndForget(finishTicket(event, getShortOrderNumber(order.orderId, order.id), left));

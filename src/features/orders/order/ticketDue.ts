@@ -139,8 +139,7 @@ export async function seeToTicket(
   if (isNeedless) verdict = 'leave';
   // Until there is paper, or staff have read the question.
   await keepUnseen(orderId, verdict === 'leave' ? undefined : by);
-  const needsPrinter = verdict === 'print' || verdict === 'ask';
-  if (needsPrinter && !(await findPrinter(isBuiltIn))) verdict = 'unseen';
+  if (verdict !== 'leave' && !(await findPrinter(isBuiltIn))) verdict = 'unseen';
   if (!isStillSignedIn() || isDecided()) return false;
 
   note(ticket, {verdict, acceptedBy: by});
