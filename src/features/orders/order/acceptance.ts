@@ -113,8 +113,11 @@ async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Pr
   return {order, refusal: failure};
 }
 
-/** Only a terminal that accepts by itself is as fast: others leave it the order, and people read first. */
-const FASTEST = 3000;
+/**
+ * Only a terminal of the shop is as fast. People read first, and others leave it the order; so does a new one, which still shows the
+ * list of shops, for as long.
+ */
+const FASTEST = 1500;
 
 /** Somebody has accepted what this device was about to. Only by that it learns of the shop's other terminals. */
 async function meetFaster<Order extends Known>({businessId}: OrderIds, order: Order) {
