@@ -32,6 +32,7 @@ const disturbed = [
 ];
 
 const isOver = ({status}: Order) => /CANCELED|FINISH/.test(status);
+
 /** Makes up what happens next, as it goes by what people see. */
 export class Chance {
   readonly roll: () => number;

@@ -60,7 +60,7 @@ async function ask(ids: OrderIds): Promise<Accepted> {
   const {dispatch, getState} = getStore();
   const {isPressed, unanswered} = knownOrder(ids.orderId);
   const age = ageOf(ids.orderId);
-  // An event may be as quick as that.
+  // The server counts by whole milliseconds, from another moment than this device.
   const since = unanswered?.since ?? (age ?? 0) - 1000;
   const noteUnanswered = (longest: number) =>
     note(ids, {unanswered: {since, until: (age ?? Number.POSITIVE_INFINITY) + longest}});

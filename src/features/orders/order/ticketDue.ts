@@ -28,7 +28,7 @@ type Place = 'here' | 'late' | 'elsewhere';
 /** Where the shop has no other terminal, and where it has one, as far as this device knows. */
 type Cell = readonly [alone: Verdict, beside: Verdict];
 
-export const verdicts: Record<Accepter, Record<Place, Cell>> = {
+const verdicts: Record<Accepter, Record<Place, Cell>> = {
   'staff here': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['ask', 'ask']},
   'this device': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['print', 'unseen']},
   'the server': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
@@ -99,7 +99,7 @@ export function accepterOf(order: Known, acceptedBy: NewOrder['acceptedBy'] = 'd
 export const byStaff = (order: Known): Accepter =>
   isOfKitchen(order) && standsIn(order.business?.id ?? 0) ? 'its kitchen' : 'staff here';
 
-export const isToCook = ({orderStatus}: Known) => !isCancelled(orderStatus) && !isCooked(orderStatus);
+const isToCook = ({orderStatus}: Known) => !isCancelled(orderStatus) && !isCooked(orderStatus);
 
 /**
  * Staff may have switched tickets off, on terminals, and what they accept never comes out of a printer on USB by itself.
@@ -134,12 +134,16 @@ export async function seeToTicket(
   const isReady = hasPrinter();
   const hasWaited = knownOrder(orderId).verdict === 'unseen' && place === 'here';
   const [alone, beside] = verdicts[by][hasWaited ? 'late' : place];
-  const isNeedless = !isTicketWanted(by) || (order && !isToCook(order)) || (await hasTicket(orderId));
   let verdict = alone === beside || !(await hasOtherTerminal(businessId)) ? alone : beside;
-  if (isNeedless) verdict = 'leave';
-  // Until there is paper, or staff have read the question.
-  await keepUnseen(orderId, verdict === 'leave' ? undefined : by);
-  if (verdict !== 'leave' && !(await findPrinter(isBuiltIn))) verdict = 'unseen';
+  if (!isTicketWanted(by) || (order && !isToCook(order))) verdict = 'leave';
+  const isAtOnce = verdict === 'print' && isReady;
+  // What staff accept waits for nothing: its note is about to go, and the printing itself looks whether it is out.
+  if (verdict !== 'leave' && !(isAtOnce && isBuiltIn) && (await hasTicket(orderId))) verdict = 'leave';
+  if (!isAtOnce) {
+    // Until there is paper, or staff have read the question.
+    await keepUnseen(orderId, verdict === 'leave' ? undefined : by);
+    if (verdict !== 'leave' && !(await findPrinter(isBuiltIn))) verdict = 'unseen';
+  }
   if (!isStillSignedIn() || isDecided()) return false;
 
   note(ticket, {verdict, acceptedBy: by});
