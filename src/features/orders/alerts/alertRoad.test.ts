@@ -11,6 +11,7 @@ import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
 import {openPage, showOrder} from '@/features/orders/detail/orderPage';
 import {acceptByHand} from '@/features/orders/order/acceptance';
+import {endEdit} from '@/features/orders/order/editedTickets';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
@@ -20,7 +21,7 @@ import {t} from '@/i18n/i18n';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
 import {dontRingFor, returnToStaff, ringOn, stopAllSound} from '@/shared/alerts/orderSounds';
 import {type Client, getClientSingleton} from '@/shared/orderChannel/client';
-import {isAnythingOwed, ringingOrders} from '@/shared/orders/knownOrders';
+import {isAnythingOwed, knownOrder, ringingOrders} from '@/shared/orders/knownOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {noticeTerminal} from '@/shared/orders/seenOrders';
 import {printMutex} from '@/shared/printing/locks';
@@ -998,6 +999,34 @@ describe('a cancellation', () => {
     expect(getState().notification.cancelNotification).toEqual([]);
   });
 });
+
+it.each([false, true])(
+  'a kitchen whose staff accept an order to change it has one ticket, after that (the event is faster: %s)',
+  async isEventFaster => {
+    await showIdleKitchen('CLIENT');
+    await until(hearsOrders);
+    papers.length = 0;
+    const kitchen = backend.world.businesses.find(({id}) => id === 4001);
+    Object.assign(kitchen?.businessSetting ?? {}, {autoAccept: false});
+    const {id} = customerOrders(backend.world, {businessId: 4001, customerType: 'CLOUD_KITCHEN'});
+    const close = openPage();
+    await showOrder({orderId: id, businessId: 4001});
+    const answer = isEventFaster ? backend.hold({operation: 'orderStatusMarkInProgress'}) : () => {};
+    const acceptance = dispatch(actionsOrderDetailPage.updateOrderStatus('IN_PROGRESS', () => true));
+    if (isEventFaster) await until(() => calls('orderStatusMarkInProgress') > 0);
+    announce(4001, id, {orderStatus: 'CK_IN_PROGRESS'});
+    await until(() => knownOrder(id).verdict === 'print');
+    answer();
+    await acceptance;
+    await allIsHandled();
+    expect(papers).toHaveLength(0);
+    endEdit(id);
+    await until(() => papers.length > 0);
+    await allIsHandled();
+    expect(papers).toHaveLength(1);
+    close();
+  },
+);
 
 describe('an order that this device accepts', () => {
   const statusOf = (orderId: number) => backend.world.orders.find(({id}) => id === orderId)?.status;

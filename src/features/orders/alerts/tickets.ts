@@ -1,6 +1,7 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {getIsGovernmentCampaignEnabled, isAutoPrintReceiptClientEnabled} from '@/config/flags';
+import {editOf} from '@/features/orders/order/editedTickets';
 import {standsIn} from '@/features/orders/order/terminalPlace';
 import {hasTicket, seeToTicket} from '@/features/orders/order/ticketDue';
 import {knownOrder, note} from '@/shared/orders/knownOrders';
@@ -23,7 +24,8 @@ export async function followTicket(event: OrderEvent): Promise<void> {
   const isConfirmedHere = isRestaurantConfirmedGovernmentOrder && (standsIn(businessId) || (await hasTicket(orderId)));
 
   if (status === ORDER_STATUS.CK_IN_PROGRESS) {
-    await seeToTicket('its kitchen', event);
+    // Staff here may be about to accept it and change it: this comes before the answer to them.
+    await seeToTicket('its kitchen', {businessId, orderId, edit: editOf(orderId)});
   } else if (status === ORDER_STATUS.IN_PROGRESS && isConfirmedHere) {
     await execPromise(printTicket({businessId, orderId, isRestaurantConfirmedGovernmentOrder}));
   } else if (status === ORDER_STATUS.IN_PROGRESS && isOfServer) {

@@ -6,7 +6,7 @@ import {showFailureOf} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {waitFor} from '@/base/waitFor';
 import {tellAcceptedByOthers} from '@/features/orders/order/acceptance';
-import {isEdited, sendEdited, untilEdited} from '@/features/orders/order/editedTickets';
+import {editOf, sendEdited, untilEdited} from '@/features/orders/order/editedTickets';
 import {notDone} from '@/features/orders/order/notDone';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
@@ -115,7 +115,7 @@ export const saveEdit =
     const now = getState().orderDetail.value;
     if (!now || !isBeingEdited(getState(), order)) return;
 
-    const isNew = known.orderStatus === ORDER_STATUS.CREATED && !isEdited(order.id);
+    const isNew = known.orderStatus === ORDER_STATUS.CREATED && !editOf(order.id);
     if (origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON && isNew) {
       if (now.orderStatus !== ORDER_STATUS.CREATED) {
         // There may be a ticket of the order as it was: an edit is to bring another one.

@@ -19,7 +19,8 @@ import {isEditOpen} from './state/orderUpdatePending';
 // ticket is out by then, and shows something else, the kitchen gets a second one, which says that the order has changed.
 
 type Edit = {
-  /** Lets the ticket go. */
+  /** Ends when the kitchen may have the ticket. */
+  end: Promise<void>;
   release: () => void;
   /** What an edit that was sent waits for. */
   awaited?: 'answer' | 'payment';
@@ -29,9 +30,17 @@ type Edit = {
 const edits = new Map<number, Edit>();
 
 /** For an order that staff change while its ticket is due, or just out. Ends when the kitchen may have it. */
-export const untilEdited = (orderId: number) => new Promise<void>(release => edits.set(orderId, {release}));
+export function untilEdited(orderId: number): Promise<void> {
+  const known = edits.get(orderId);
+  if (known) return known.end;
+  let release = () => {};
+  const end = new Promise<void>(resolve => (release = resolve));
+  edits.set(orderId, {end, release});
+  return end;
+}
 
-export const isEdited = (orderId: number) => edits.has(orderId);
+/** Missing where nobody changes the order here. */
+export const editOf = (orderId: number) => edits.get(orderId)?.end;
 
 function release(orderId: number) {
   edits.get(orderId)?.release();

@@ -150,7 +150,7 @@ export async function seeToTicket(
   if (verdict === 'ask') askForTicket(order ?? {id: orderId});
   if (verdict !== 'print') return false;
   if (by === 'its kitchen') {
-    await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId));
+    await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId, ticket.edit));
     return false;
   }
   // The order may be cancelled since the printer was looked for: then it is loaded anew.

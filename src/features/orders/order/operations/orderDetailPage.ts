@@ -15,7 +15,7 @@ import {chosenReceiptType} from '@/shared/printing/receiptType';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk, RootState} from '@/store/types';
 import {acceptByHand} from '../acceptance';
-import {untilEdited} from '../editedTickets';
+import {endEdit, untilEdited} from '../editedTickets';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {trackAcceptOrder} from '../orderTracking';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
@@ -133,12 +133,20 @@ export const actionsOrderDetailPage = {
             uiMode: restaurant?.businessInformation.uiMode,
           });
         }
-        const accept = () => {
+        const accept = async () => {
           dontRingFor(order.id);
-          return acceptByHand(order, ({order: accepted, by}) => {
-            if (accepted) dispatch(goOn(order, accepted, status, toEditor, by));
+          let isInEditor = false;
+          const open = toEditor && (() => (isInEditor = toEditor()));
+          // A kitchen's ticket may be due before the answer is here.
+          if (toEditor) void untilEdited(order.id);
+          const accepted = acceptByHand(order, ({order: accepted, by}) => {
+            if (accepted) dispatch(goOn(order, accepted, status, open, by));
             return accepted;
           });
+          const [, failure] = await execPromise(accepted);
+          if (toEditor && !isInEditor) endEdit(order.id);
+          if (failure) throw failure;
+          return accepted;
         };
         const change = async () => {
           const [changed, failure] = await execPromise(dispatch(actionsOrder.updateStatus(order.id, {status})));
