@@ -70,7 +70,7 @@ export class Shop {
     return Object.fromEntries(known.map(id => [id, [clock.now, clock.now]]));
   }
 
-  /** Nor is it new to the device where it stands: staff have looked at that for a quarter of an hour. */
+  /** Nor is it new to the device where it stands: most minutes with orders speak for that. */
   private terminalPlace({plan}: Device) {
     if (plan.isNew) return undefined;
     const [first = 0, ...others] = this.place.businesses;
@@ -78,7 +78,7 @@ export class Shop {
     const uiMode = this.backend.world.businesses.find(one => one.id === (plan.branch ?? first))?.businessInformation
       .uiMode;
     const mode = plan.mode ?? uiMode ?? 'FOOD';
-    return {mode, stays: {[mode]: {id, shownFor: 900_000}}};
+    return {mode, stays: {[mode]: {id, minutes: 15}}};
   }
 
   /** Keeps what comes for a phone that has no network, as push services do: in its order. */

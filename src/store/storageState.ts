@@ -13,8 +13,11 @@ type SelfPickupIntro = {
   notShowAgain: boolean;
 };
 
-//** In which mode the app was last, and in which branch the device stands in each, or in all of them. */
-type TerminalPlace = {mode: BusinessMode; stays: {[mode in BusinessMode]?: {id?: number}}};
+/**
+ * In which mode the app was last, in which branch the device stands in each, or in all of them, and how many minutes
+ * with orders speak for that.
+ */
+type TerminalPlace = {mode: BusinessMode; stays: {[mode in BusinessMode]?: {id?: number; minutes?: number}}};
 
 /** Every setting that the device keeps over restarts, with its default. */
 export const storageState = {

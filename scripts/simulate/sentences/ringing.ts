@@ -102,7 +102,7 @@ export class Ringing {
     // Where the order itself still rang, nobody sees when that for its addition has begun.
     const heardAt = isAdded
       ? Math.max(ringsSince, changedAt + 5 * SECOND)
-      : Math.max(changedAt, (app?.known(id).since ?? 0) - view.device.ahead);
+      : Math.max(changedAt, app?.known(id).since ?? 0);
     const wasShown = lookedAt > Math.max(heardAt, begunAt);
     check('Nothing rings that staff have looked at', rings && wasShown);
 

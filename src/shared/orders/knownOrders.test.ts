@@ -1,14 +1,23 @@
 import {store} from '@/app/store';
 import {registerActivityLog} from '@/base/userLog';
 import {type ListedOrder, updateOrder} from '@/store/listedOrder';
-import {note} from './knownOrders';
+import {learnNumber, note} from './knownOrders';
 
-it('names an order in the log by its id, and by the number that staff know as soon as a list has it', () => {
+it('names an order in the log by its id, and by the number that staff know as soon as a list or its details tell it', () => {
   const lines: string[] = [];
   registerActivityLog({record: (_, line) => lines.push(line), upload: async () => ({status: 'SUCCESS'})});
   const ids = {orderId: 71012, businessId: 1001};
   note(ids, {arrival: 'event'});
   store.dispatch(updateOrder({id: 71012, orderId: 'RM-251225-5034', orderStatus: 'CREATED'} as ListedOrder));
   note(ids, {silence: 'of another branch'});
-  expect(lines).toEqual(['71012 {"arrival":"event"}', '71012 (5034) {"silence":"of another branch"}']);
+  const ofOtherBranch = {orderId: 71013, businessId: 1002};
+  note(ofOtherBranch, {arrival: 'event'});
+  learnNumber({id: 71013, orderId: 'RM-251225-5036'});
+  note(ofOtherBranch, {verdict: 'unseen'});
+  expect(lines).toEqual([
+    '71012 {"arrival":"event"}',
+    '71012 (5034) {"silence":"of another branch"}',
+    '71013 {"arrival":"event"}',
+    '71013 (5036) {"verdict":"unseen"}',
+  ]);
 });

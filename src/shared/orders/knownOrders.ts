@@ -60,15 +60,20 @@ export type KnownOrder = OrderIds & {
    * many milliseconds old.
    */
   unanswered?: {since: number; until: number};
-  /** What was decided about its ticket here, and who had accepted it. */
+  /** What was decided about its ticket here, and who has accepted the order. */
   verdict?: Verdict;
-  acceptedBy?: Accepter;
+  accepter?: Accepter;
+  /** Where the table of tickets had that, and in which branch the device stood. Only for the log. */
+  column?: string;
+  stands?: number;
   /** Automatic ones that are not on paper yet. */
   tickets?: OwedTicket[];
   /** There is a ticket, and whether the server knows that. */
   paper?: 'unreported' | 'reported';
   /** Staff were told of it, by sound and toast. Only for the log. */
   isAlerted?: boolean;
+  /** By which staff ask for the order. Only for the log. */
+  number?: string;
   /** Why it doesn't ring or print here. Only for the log. */
   silence?: string;
 };
@@ -111,10 +116,17 @@ export function knownOrder(orderId: number): Readonly<Partial<KnownOrder>> {
   return orders.get(orderId) ?? {};
 }
 
-/** For the log: the id, and the number by which staff ask for the order, once a list has it. */
+/** For the log: the id, and the number by which staff ask for the order, once its details or a list have told it. */
 function nameOf(orderId: number) {
   const listed = findOrderInLists(getStore().getState().orders, orderId);
-  return listed ? `${orderId} (${getShortOrderNumber(listed.orderId, orderId)})` : orderId;
+  const number = listed ? getShortOrderNumber(listed.orderId, orderId) : orders.get(orderId)?.number;
+  return number ? `${orderId} (${number})` : orderId;
+}
+
+/** No list may show its branch. */
+export function learnNumber({id, orderId}: {id: number; orderId?: string | null}) {
+  const known = orders.get(id);
+  if (known) known.number = getShortOrderNumber(orderId, id);
 }
 
 export function note({orderId, businessId}: OrderIds, news: Partial<KnownOrder>) {

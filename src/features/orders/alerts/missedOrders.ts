@@ -18,7 +18,7 @@ import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
 import {eventOrders} from '@/features/orders/order/state/orders';
-import {areListsOpen, standsIn} from '@/features/orders/order/terminalPlace';
+import {areListsOpen, followPlace, standsIn} from '@/features/orders/order/terminalPlace';
 import {accepterOf, placeOf, seeToTicket} from '@/features/orders/order/ticketDue';
 import {Lock} from '@/services/api/lock';
 import {rememberUser} from '@/services/api/sessionEnd';
@@ -115,13 +115,15 @@ const isAtHand = ({businessId}: OrderIds) => placeOf(businessId, 'others') !== '
 async function catchUp(listed: ListedOrder, isOld: boolean) {
   const {verdict, arrival} = knownOrder(listed.id);
   if (verdict && arrival) return;
+  followPlace();
   // Its ticket waits for staff, or for a printer. It may not have been heard all the same.
   const isUnseen = verdict === 'unseen';
   const wanted = eventOf(listed);
   const isStillSignedIn = rememberUser();
   // There may be hundreds, and next to none has to do with this device.
+  const isUrgent = hasPrinter() ? standsIn(wanted.businessId) : !mustStaffAccept(wanted);
   const load = () => inTime(loadOrder(wanted));
-  const order = await findOrder(wanted, standsIn(wanted.businessId) ? undefined : oneByOne.run(load));
+  const order = await findOrder(wanted, isUrgent ? undefined : oneByOne.run(load));
   // The next look tries again.
   if (!order || !isStillSignedIn()) return void seenBefore?.orderIds.delete(listed.id);
   const event = asOrdered(wanted, order);
@@ -207,6 +209,7 @@ async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
   const hasOnlyRung = knownOrder(listed.id).arrival === 'phone';
   if (hasOnlyRung) note(event, {arrival: 'look'});
   else if (!hear(event, 'arrival', 'look')) return undefined;
+  followPlace();
   const {dispatch, getState} = getStore();
   // Else somebody has heard of it or seen it already.
   const isUnheard = !hasOnlyRung && listed.new;
@@ -267,10 +270,10 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
     if (hasAddedItems && hear(event, 'addedItems', 'look')) fireAndForget(alertAddedItems(event));
 
     // Of an earlier run of the app, or an earlier user. There is nothing left to accept.
-    if (unseen[order.id] && !knownOrder(order.id).verdict) {
-      note(event, {verdict: 'unseen', acceptedBy: unseen[order.id], acceptance: 'settled'});
+    if (unseen[order.id] && !knownOrder(order.id).accepter) {
+      note(event, {verdict: 'unseen', accepter: unseen[order.id], acceptance: 'settled'});
     }
-    const {verdict, acceptedBy: by} = knownOrder(order.id);
+    const {verdict, accepter: by} = knownOrder(order.id);
     const left = interrupted?.get(order.id);
     if (left !== undefined) {
       fireAndForget(finishTicket(event, getShortOrderNumber(order.orderId, order.id), left));

@@ -50,7 +50,7 @@ type Accepted = {
   refusal?: unknown;
 };
 
-/** Milliseconds. What is accepted later than this after a request without an answer wasn't accepted by it. */
+/** Milliseconds. What is accepted later than this after a request was given up wasn't accepted by it. */
 const LATEST_ACCEPTED = 5000;
 
 /** The same for one that will only show later: staff read that it takes some minutes. */
@@ -59,11 +59,10 @@ const LATEST_SHOWN = 10 * 60_000;
 async function ask(ids: OrderIds): Promise<Accepted> {
   const {dispatch, getState} = getStore();
   const {isPressed, unanswered} = knownOrder(ids.orderId);
-  const age = ageOf(ids.orderId);
   // The server counts by whole milliseconds, from another moment than this device.
-  const since = unanswered?.since ?? (age ?? 0) - 1000;
+  const since = unanswered?.since ?? (ageOf(ids.orderId) ?? 0) - 1000;
   const noteUnanswered = (longest: number) =>
-    note(ids, {unanswered: {since, until: (age ?? Number.POSITIVE_INFINITY) + longest}});
+    note(ids, {unanswered: {since, until: (ageOf(ids.orderId) ?? Number.POSITIVE_INFINITY) + longest}});
   const request = {status: ORDER_STATUS.IN_PROGRESS};
   const change = dispatch(actionsOrder.updateStatus(ids.orderId, request, {showDefaultAlert: false}));
   const [order, failure] = await execPromise(change);
@@ -113,11 +112,8 @@ async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Pr
   return {order, refusal: failure};
 }
 
-/**
- * Only a terminal of the shop is as fast. People read first, and others leave it the order; so does a new one, which still shows the
- * list of shops, for as long.
- */
-const FASTEST = 1500;
+/** Only a terminal of the shop is as fast, also on a slow line. People read first, and others leave it the order. */
+const FASTEST = 3000;
 
 /** Somebody has accepted what this device was about to. Only by that it learns of the shop's other terminals. */
 async function meetFaster<Order extends Known>({businessId}: OrderIds, order: Order) {

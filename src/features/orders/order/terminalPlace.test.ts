@@ -43,18 +43,17 @@ function lookAt(id: number, {minutes, orders, areLists = true}: {minutes: number
 
 const long = {minutes: 30, orders: 15};
 
-it('is where staff look, until three orders have come while the lists of one branch are open', () => {
-  for (const [id, expected] of [
-    [ALL_BRANCHES, [true, true]],
-    [other, [false, true]],
-    [own, [true, false]],
-  ] as const) {
-    lookAt(id, {minutes: 2, orders: 2});
-    expect(stands()).toEqual(expected);
-  }
-  lookAt(ALL_BRANCHES, {minutes: 5, orders: 5});
+it('is where staff look, until most minutes with orders speak for one branch', () => {
+  const lookOnce = {minutes: 1, orders: 1};
+  show(ALL_BRANCHES);
+  followPlace();
+  expect(stands()).toEqual([true, true]);
   lookAt(own, {minutes: 3, orders: 3});
-  show(other);
+  // A new device may have begun at the wrong home. Later on staff only visit it.
+  for (let visit = 0; visit < 4; visit++) lookAt(other, {...lookOnce, areLists: false});
+  expect(stands()).toEqual([false, true]);
+  lookAt(own, {minutes: 8, orders: 8});
+  lookAt(other, {minutes: 8, orders: 8, areLists: false});
   expect(stands()).toEqual([true, false]);
 });
 
@@ -90,6 +89,9 @@ it.each([
   lookAt(own, {minutes: 1, orders: 1});
   lookAt(other, {minutes: 1, orders: 1});
   expect(stands()).toEqual([isStill, !isStill]);
+  // As few minutes bring it back.
+  lookAt(own, {minutes: 4, orders: 4});
+  expect(stands()).toEqual([true, false]);
 });
 
 it('is known at the next start, before the shops are, and again once kitchens have been looked at', async () => {

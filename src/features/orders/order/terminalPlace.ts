@@ -9,21 +9,17 @@ import {businessOf, isForeign} from './businessOfOrder';
 import {isCloudKitchenBusiness} from './cloudKitchen';
 
 // In which branch this device stands, and what staff look at there. They look how busy another branch is, or help it with
-// its menu: the terminal stays where it is, and its kitchen still waits for its tickets. So it stands in the branch whose
-// lists it has shown as its last orders came.
+// its menu: the terminal stays where it is, and its kitchen still waits for its tickets. So it stands where most minutes
+// with orders speak for it.
 
-/**
- * Nobody just looks at another branch while so many orders come, but at noon, and never for so long, but at night, when a list was
- * left open. So it takes both.
- */
-const MANY = 10;
-const LONG = 15 * 60_000;
+/** So many minutes with another branch's lists move any terminal, and as many with its own bring it back. */
+const MOST = 15;
 
-/** Until it has a place, one branch needs no more than so many. */
-const FEW = 3;
+/** Until so many speak for its place, the home of another branch speaks against it, as its lists do. */
+const SURE = 5;
 
-/** The lists that have been open at each order of late, how many that were, and since when. */
-let latest = {shown: '', orders: 0, since: 0};
+/** Each minute counts once. */
+let countedAt = Number.NEGATIVE_INFINITY;
 
 const modeOf = () => {
   const {businessType, storage} = getStore().getState();
@@ -48,14 +44,17 @@ export function isLookedAt(businessId: number): boolean {
 }
 
 /** Missing on a new device, and where another user has no such shop. */
-function findPlace(mode: BusinessMode = ''): number | undefined {
-  const id = getStore().getState().storage.terminalPlace?.stays[mode]?.id;
-  return id === undefined || (id !== ALL_BRANCHES && isForeign(id)) ? undefined : id;
+function findPlace(mode: BusinessMode = '') {
+  const {id, minutes = MOST} = getStore().getState().storage.terminalPlace?.stays[mode] ?? {};
+  return id === undefined || (id !== ALL_BRANCHES && isForeign(id)) ? undefined : {id, minutes};
 }
 
-/** Whether this device stands in that shop: in one branch of the app's mode, or in all. A new one is where staff look. */
-export const standsIn = (businessId: number) =>
-  isIn(findPlace(modeOf()) ?? getStore().getState().branch.id, businessId);
+export const hasPlace = () => findPlace(modeOf()) !== undefined;
+
+/** The branch, or -1 for all of the app's mode. A new device is where staff look. */
+export const standsWhere = () => (findPlace(modeOf()) ?? getStore().getState().branch).id;
+
+export const standsIn = (businessId: number) => isIn(standsWhere(), businessId);
 
 /**
  * Whether it prints what the server accepts for that shop. Each terminal does, for all branches: none can learn there of
@@ -64,20 +63,32 @@ export const standsIn = (businessId: number) =>
 export const printsForServer = (businessId: number) =>
   standsIn(businessId) || (isOfMode(businessId) && !isCloudKitchenBusiness(businessOf(businessId)));
 
+type Stay = {id: number; minutes: number};
+
+/** After one more minute, in which staff looked at a branch: at its lists, or only at its home. */
+function countMinute({id, minutes}: Stay, shown: number, areLists: boolean): Stay {
+  if (shown === id) return {id, minutes: Math.min(minutes + 1, MOST)};
+  if (!areLists && minutes >= SURE) return {id, minutes};
+  return minutes > 1 ? {id, minutes: minutes - 1} : {id: shown, minutes: 0};
+}
+
 /** To be told of each new order, before anything follows from it. */
 export function followPlace() {
   const {dispatch, getState} = getStore();
   const {branch, businessType: mode, storage} = getState();
-  const shown = areListsOpen() ? `${mode} ${branch.id}` : '';
-  if (shown !== latest.shown) latest = {shown, orders: 0, since: performance.now()};
-  latest.orders++;
   if (!mode) return;
   const before = findPlace(mode);
-  const isFirst = before === undefined && branch.id !== ALL_BRANCHES && latest.orders >= FEW;
-  const isLong = latest.orders >= MANY && performance.now() - latest.since >= LONG;
-  const id = shown && (isFirst || isLong) ? branch.id : before;
-  if (id === before && mode === storage.terminalPlace?.mode) return;
-  const place = {key: 'terminalPlace', value: {mode, stays: {...storage.terminalPlace?.stays, [mode]: {id}}}} as const;
+  let stay = before;
+  const now = performance.now();
+  const areLists = areListsOpen();
+  // The list of shops says nothing.
+  if (now - countedAt >= 60_000 && (areLists || branch.id !== ALL_BRANCHES)) {
+    countedAt = now;
+    stay = countMinute(before ?? {id: branch.id, minutes: 0}, branch.id, areLists);
+  }
+  const isSame = stay?.id === before?.id && stay?.minutes === before?.minutes;
+  if (isSame && mode === storage.terminalPlace?.mode) return;
+  const place = {key: 'terminalPlace', value: {mode, stays: {...storage.terminalPlace?.stays, [mode]: stay}}} as const;
   dispatch(eventStorage.updateStorage(place));
   fireAndForget(saveStorage(place.key, place.value));
 }

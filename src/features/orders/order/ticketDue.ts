@@ -2,7 +2,7 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {ageOf, knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
+import {knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {type Accepter, hasOtherTerminal, keepUnseen} from '@/shared/orders/seenOrders';
@@ -17,7 +17,7 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {businessOf} from './businessOfOrder';
 import {mustStaffAccept, type NewOrder} from './callStaff';
 import {isCloudKitchenBusiness} from './cloudKitchen';
-import {areListsOpen, isLookedAt, printsForServer, standsIn} from './terminalPlace';
+import {areListsOpen, hasPlace, isLookedAt, printsForServer, standsIn, standsWhere} from './terminalPlace';
 
 // Who accepts a new order, and who prints it. Each road on which this device hears of an accepted order says who that was.
 // The table alone decides about its ticket.
@@ -32,7 +32,7 @@ const verdicts: Record<Accepter, Record<Place, Cell>> = {
   'staff here': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['ask', 'ask']},
   'this device': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['print', 'unseen']},
   'the server': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
-  // Whoever has accepted it.
+  // Whoever has accepted it, but for this device by itself.
   'its kitchen': {here: ['print', 'print'], late: ['ask', 'unseen'], elsewhere: ['unseen', 'unseen']},
   // This device, whose answer got lost, or somebody who has no paper.
   'nobody knows': {here: ['print', 'ask'], late: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
@@ -51,10 +51,11 @@ const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_000);
 export function turnOf(businessId: number, hasTerminal: boolean): number {
   const isShown = isLookedAt(businessId);
   if (!hasPrinter()) return headStart(hasTerminal);
+  const isAtHome = standsIn(businessId);
   // It may have been carried away.
-  if (standsIn(businessId)) return isShown ? 0 : 1500;
+  if (isAtHome && (isShown || hasPlace())) return isShown ? 0 : 1500;
   // Before the phones. Where staff look at the shop, its ticket comes out there: early enough to tell it from what has none.
-  return isShown ? headStart(hasTerminal) * 0.3 : headStart(hasTerminal) - 2000;
+  return isShown || isAtHome ? headStart(hasTerminal) / 3 : headStart(hasTerminal) - 2000;
 }
 
 export function placeOf(businessId: number, by: Accepter): Place {
@@ -71,12 +72,9 @@ const isOfKitchen = (order: Known) =>
   order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN ||
   ('orderSource' in order && order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN);
 
-/** How old it was when it was accepted. It may have been placed long before its event: then it waited for its payment. */
-export const delayOf = ({id, acceptedTime, orderPlacedTime}: Known) =>
-  Math.min(
-    acceptedTime && orderPlacedTime ? acceptedTime - orderPlacedTime : Number.POSITIVE_INFINITY,
-    ageOf(id) ?? Number.POSITIVE_INFINITY,
-  );
+/** How old it was when it was accepted. Only the server can tell: its event may have come late. */
+export const delayOf = ({acceptedTime, orderPlacedTime}: Known) =>
+  acceptedTime && orderPlacedTime ? acceptedTime - orderPlacedTime : Number.POSITIVE_INFINITY;
 
 /** Whether a request of this device may have accepted the order, whose answer got lost. */
 export function mayBeOurs(order: Known): boolean {
@@ -120,33 +118,47 @@ export async function hasTicket(orderId: number) {
  * order was accepted.
  */
 export async function seeToTicket(
-  by: Accepter,
+  told: Accepter,
   ticket: Pick<Parameters<typeof printTicket>[0], 'businessId' | 'orderId' | 'edit' | 'order'>,
   order?: Known,
-  place = placeOf(ticket.businessId, by),
+  placeThen?: Place,
 ): Promise<boolean> {
   const {businessId, orderId} = ticket;
   const isStillSignedIn = rememberUser();
   const isDecided = () => (knownOrder(orderId).verdict ?? 'unseen') !== 'unseen';
   if (isDecided()) return false;
 
+  const {accepter: before} = knownOrder(orderId);
+  // What this device has accepted stays so, whatever event follows.
+  const by = before === 'staff here' || before === 'this device' ? before : told;
+  const place = placeThen ?? placeOf(businessId, by);
+
   const isBuiltIn = by === 'staff here';
   const isReady = hasPrinter();
   const hasWaited = knownOrder(orderId).verdict === 'unseen' && place === 'here';
-  const [alone, beside] = verdicts[by][hasWaited ? 'late' : place];
-  let verdict = alone === beside || !(await hasOtherTerminal(businessId)) ? alone : beside;
-  if (!isTicketWanted(by) || (order && !isToCook(order))) verdict = 'leave';
+  const column = hasWaited ? 'late' : place;
+  const [alone, beside] = verdicts[by][column];
+  const hasOther = alone !== beside && (await hasOtherTerminal(businessId));
+  let verdict = hasOther ? beside : alone;
+  let silence = isTicketWanted(by) ? '' : 'tickets are switched off';
+  if (order && !isToCook(order)) silence = 'ready or cancelled';
+  if (silence) verdict = 'leave';
   const isAtOnce = verdict === 'print' && isReady;
   // What staff accept waits for nothing: its note is about to go, and the printing itself looks whether it is out.
-  if (verdict !== 'leave' && !(isAtOnce && isBuiltIn) && (await hasTicket(orderId))) verdict = 'leave';
+  if (verdict !== 'leave' && !(isAtOnce && isBuiltIn) && (await hasTicket(orderId))) {
+    verdict = 'leave';
+    silence = 'there is a ticket';
+  }
   if (!isAtOnce) {
-    // Until there is paper, or staff have read the question.
+    // A look that finds the device's note goes by this one. It stays until there is paper, or staff have read the question.
+    note(ticket, {accepter: by});
     await keepUnseen(orderId, verdict === 'leave' ? undefined : by);
     if (verdict !== 'leave' && !(await findPrinter(isBuiltIn))) verdict = 'unseen';
   }
   if (!isStillSignedIn() || isDecided()) return false;
 
-  note(ticket, {verdict, acceptedBy: by});
+  const why = {column: hasOther ? `${column}, beside` : column, stands: standsWhere(), ...(silence && {silence})};
+  note(ticket, {verdict, accepter: by, ...why});
   if (verdict === 'ask') askForTicket(order ?? {id: orderId});
   if (verdict !== 'print') return false;
   if (by === 'its kitchen') {

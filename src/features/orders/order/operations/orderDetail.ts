@@ -8,6 +8,7 @@ import {isFeatureFlagEnabled} from '@/config/flags';
 import {currentLocale} from '@/i18n/i18n';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
+import {learnNumber} from '@/shared/orders/knownOrders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {
   findOrderDetail,
@@ -85,6 +86,7 @@ const saveEdit =
 export const fileOrder =
   (order: OrderDetail): AppThunk =>
   (dispatch, getState) => {
+    learnNumber(order);
     followEdits(order);
     if (!isListed(getState(), order.business?.id ?? 0)) return;
     dispatch(eventOrders.updateOrder(mapOrderDetailToBff(order)));
