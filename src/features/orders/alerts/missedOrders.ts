@@ -120,8 +120,8 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
   const isUnseen = verdict === 'unseen';
   const wanted = eventOf(listed);
   const isStillSignedIn = rememberUser();
-  // There may be hundreds, and next to none has to do with this device.
-  const isUrgent = hasPrinter() ? standsIn(wanted.businessId) : !mustStaffAccept(wanted);
+  // There may be hundreds, and next to none has to do with this device. Without a printer it only rings for some.
+  const isUrgent = standsIn(wanted.businessId) && (hasPrinter() || !mustStaffAccept(wanted));
   const load = () => inTime(loadOrder(wanted));
   const order = await findOrder(wanted, isUrgent ? undefined : oneByOne.run(load));
   // The next look tries again.

@@ -56,7 +56,7 @@ const LATEST_ACCEPTED = 5000;
 /** The same for one that will only show later: staff read that it takes some minutes. */
 const LATEST_SHOWN = 10 * 60_000;
 
-async function ask(ids: OrderIds): Promise<Accepted> {
+async function requestAcceptance(ids: OrderIds): Promise<Accepted> {
   const {dispatch, getState} = getStore();
   const {isPressed, unanswered} = knownOrder(ids.orderId);
   // The server counts by whole milliseconds, from another moment than this device.
@@ -137,7 +137,7 @@ function settle(ids: OrderIds, isAccepted = true) {
 async function accept(ids: OrderIds): Promise<Accepted> {
   const isStillSignedIn = rememberUser();
   const tryToAccept = async (isLast = false): Promise<Accepted> => {
-    const [accepted, failure] = await execPromise(ask(ids));
+    const [accepted, failure] = await execPromise(requestAcceptance(ids));
     if (accepted) return accepted;
     const {isPressed} = knownOrder(ids.orderId);
     const [order] = isStillSignedIn() ? await execPromise(inTime(loadOrder(ids, !isPressed))) : [];
@@ -159,7 +159,7 @@ async function accept(ids: OrderIds): Promise<Accepted> {
   return accepted;
 }
 
-const isOwed = ({orderId}: OrderIds) => knownOrder(orderId).acceptance === 'owed';
+const isStillOwed = ({orderId}: OrderIds) => knownOrder(orderId).acceptance === 'owed';
 
 const askedNote = ({businessId}: OrderIds, isPressed = false) =>
   `${isPressed ? 'pressed' : 'asked'} ${businessId}` as const;
@@ -176,7 +176,7 @@ export function acceptByHand<Result>(order: OrderDetail, goOn: (accepted: Accept
       // After a sign-out nobody accepts it until the same user is back, who may be so by now: then the press is forgotten.
       if (isStillSignedIn()) {
         note(ids, {isPressed: true});
-        dispatch(tellNotAccepted(order, isOwed(ids) ? undefined : failure));
+        dispatch(tellNotAccepted(order, isStillOwed(ids) ? undefined : failure));
       }
       throw failure;
     }
@@ -232,7 +232,7 @@ async function acceptAlone(ids: OrderIds, order: Known): Promise<Accepted | unde
   const isFirst = !knownOrder(ids.orderId).unanswered;
   const [accepted, failure] = (await changeByItself(ids.orderId, () => execPromise(accept(ids)))) ?? [];
   if (!failure || !isStillSignedIn()) return accepted;
-  const isRefused = !isOwed(ids);
+  const isRefused = !isStillOwed(ids);
   const {isAccepted, isOver, isAlerted, ringing} = knownOrder(ids.orderId);
   if (isOver) return undefined;
   if (isRefused && isAccepted) return void fireAndForget(seeToLate(ids));

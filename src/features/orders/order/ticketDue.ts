@@ -114,8 +114,8 @@ export async function hasTicket(orderId: number) {
 
 /**
  * Prints the order's ticket, asks staff whether there is one, or leaves it to others: once for each order. Gives
- * whether there is paper, and never fails. `order`: as it is by now, where that is known. `place`: as it was when the
- * order was accepted.
+ * whether there is paper, and never fails. `told`: who has accepted the order, as this road has it. `order`: as it is by
+ * now, where that is known. `placeThen`: as it was when the order was accepted.
  */
 export async function seeToTicket(
   told: Accepter,
