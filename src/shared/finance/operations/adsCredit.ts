@@ -17,7 +17,8 @@ export const actionsAdsCredit = {
       const {my} = await whileFetching(dispatch, eventAdsCredit.setAdsFetching, () =>
         forManaged(() => getGraphqlSdk().activeCredits({userId, businessId})),
       );
-      const amount = my.activeCredits?.remainingAmount;
-      if (amount) dispatch(eventAdsCredit.setAdsCreditValue(Number(amount)));
+      const amount = Number.parseFloat(String(my.activeCredits?.remainingAmount));
+      // 0 is an answer, too: then it is used up.
+      if (!Number.isNaN(amount)) dispatch(eventAdsCredit.setAdsCreditValue(amount));
     },
 };

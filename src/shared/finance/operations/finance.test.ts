@@ -31,11 +31,11 @@ test('loads what the shop has with the platform', async () => {
   expect([adsCredit, adsStatus, billingInfo, bnpl, ePayment].some(({isFetching}) => isFetching)).toBe(false);
 });
 
-test('a credit that is used up stays as it was last seen', async () => {
+test('a credit that is used up is told of no more', async () => {
   await dispatch(actionsAdsCredit.update());
   moneyOf(backend.world, 1001).adCredit = 0;
   await dispatch(actionsAdsCredit.update());
-  expect(getState().adsCredit.value).toBe(250);
+  expect(getState().adsCredit.value).toBe(0);
 });
 
 describe('a new version of the contract', () => {
