@@ -22,7 +22,7 @@ export function HowToTakePhoto({style}: {style?: StyleProp<ViewStyle>}) {
     <View style={style}>
       <PhotoTips pictures={pictures} />
       <AppText role="link" color={Gray[550]} onPress={() => fireAndForget(links.open(foodImageUrl ?? ''))}>
-        {t('my_restaurant.coverPhotoGrading.howTo.seeMore')}
+        {`${t('my_restaurant.coverPhotoGrading.howTo.seeMore')} `}
         <AppText color={Orange[600]} style={{textDecorationLine: 'underline'}}>
           {t('my_restaurant.coverPhotoGrading.howTo.tips')}
         </AppText>

@@ -107,7 +107,7 @@ function Introduction() {
         {t('menu.addProductUnit.subTitle')}
       </AppText>
       <AppText color={Gray[500]}>
-        {t('menu.addProductUnit.description')}
+        {`${t('menu.addProductUnit.description').trimEnd()} `}
         <AppText color={Orange[600]} onPress={() => setIsExplained(true)} testID="addMartProductUnit_seeMore">
           {t('menu.addProductUnit.seeMore')}
         </AppText>

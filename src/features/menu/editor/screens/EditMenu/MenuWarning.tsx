@@ -67,7 +67,7 @@ function AlcoholWarning() {
       </TouchableOpacity>
       {isOpen && (
         <AppText fontSize="S12">
-          {goods}
+          {`${goods.trimEnd()} `}
           <AppText
             color={Orange[600]}
             fontSize="S12"
