@@ -41,4 +41,8 @@ const selectPosBusinesses = (state: RootState) => state.namespace.posBusinessLis
 /** Whether the staff of the namespace can work at a point-of-sale terminal. */
 export const hasPosBusiness = (state: RootState) => selectPosBusinesses(state).length > 0;
 
+/** Whether the new employee of the invitation's form is to work at such terminals alone. */
+export const isInvitedToPosOnly = (state: RootState) =>
+  hasPosBusiness(state) && state.ui.addEmployeePage.mode === 'POS';
+
 export const posBusinessesIds = createSelector([selectPosBusinesses], businesses => businesses.map(({id}) => id));

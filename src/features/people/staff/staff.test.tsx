@@ -562,6 +562,40 @@ it('a PIN that is no longer on the screen is never saved', async () => {
   expect(openScreens()).toBe('main mainMenu');
 });
 
+it('the own PIN over the details of an employee leaves what is typed there, and is left alone by their late save', async () => {
+  await openStaff();
+  await press('employee_106', 'editEmployee_detail_edit');
+  type('editEmployeeDetail_name', 'Tana');
+  await openPin();
+  typePin('9876');
+  await press('changePin_save');
+  expect(screen.getByTestId('editEmployeeDetail_name').props.value).toBe('Tana');
+
+  const goOn = backend.hold({operation: 'updateBusiness'});
+  fireEvent.press(screen.getByTestId('editEmployeeDetail_save'));
+  await act(() => until(() => backend.requests.at(-1)?.operation === 'updateBusiness'));
+  await act(async () => navigate('changeEmployeePin', {namespaceId: chain().id}));
+  typePin('8765');
+  goOn();
+  await wait();
+  expect(colleague(106)?.name).toBe('Tana');
+  await press('changePin_save');
+  expect([colleague(102)?.pin, openScreens()]).toEqual(['8765', 'main mainMenu employeeAndRoleManage editEmployee']);
+});
+
+it('who may work where is open to all but a new employee with a PIN alone, also while somebody fills that in', async () => {
+  await openStaff();
+  await act(async () => goBack());
+  await act(async () => navigate('addEmployee'));
+  await press('addEmployee_modePOS', 'addEmployee_branches');
+  expect(screen.getByTestId('employeeSelectBranch_3')).toBeDisabled();
+  await press('employeeSelectBranch_save');
+  await act(async () => navigate('employeeAndRoleManage'));
+  await wait();
+  await press('employee_106', 'editEmployee_branches_edit');
+  expect(screen.getByTestId('employeeSelectBranch_3')).toBeEnabled();
+});
+
 it('a PIN in Thai digits is the same PIN', async () => {
   await openApp();
   await openPin();

@@ -5,16 +5,25 @@ import {CheckBox} from '@/ui/CheckBox';
 import {memo} from '@/ui/memo';
 import {Gray, Space} from '@/ui/tokens';
 
-import {ALL_BRANCHES, type BranchEntry, hasPosBusiness, posBusinessesIds} from '../branches';
+import {ALL_BRANCHES, type BranchEntry, posBusinessesIds} from '../branches';
 
-type Props = {item: BranchEntry; index: number; selectedBranch: number[]; onPress: (id: number) => void};
+type Props = {
+  item: BranchEntry;
+  index: number;
+  selectedBranch: number[];
+  isPosOnly: boolean;
+  onPress: (id: number) => void;
+};
 
 /** Who only signs in at the terminals can't be sent where there is none. */
-export const EmployeeBranchItem = memo(function EmployeeBranchItem({item, index, selectedBranch, onPress}: Props) {
-  const isDisabled = useAppSelector(
-    state =>
-      hasPosBusiness(state) && state.ui.addEmployeePage.mode === 'POS' && !posBusinessesIds(state).includes(item.id),
-  );
+export const EmployeeBranchItem = memo(function EmployeeBranchItem({
+  item,
+  index,
+  selectedBranch,
+  isPosOnly,
+  onPress,
+}: Props) {
+  const isDisabled = useAppSelector(state => isPosOnly && !posBusinessesIds(state).includes(item.id));
   return (
     <CheckBox
       active={selectedBranch.includes(item.id)}

@@ -19,6 +19,8 @@ type ChoiceProps = {
   selectBranch: number[];
   /** Gets the ids, of which there is at least one. The sheet stays open until its owner closes it. */
   onSubmit: (ids: number[]) => void;
+  /** The employee only signs in at the point-of-sale terminals. */
+  isPosOnly?: boolean;
   /** The choice waits for an answer. */
   isSaving?: boolean;
 };
@@ -39,7 +41,7 @@ export const EmployeeSelectBranch = ({visible, onDismiss, ...choice}: Props) => 
 );
 
 /** Begins anew each time the sheet opens. */
-function Choice({branch, selectBranch, onSubmit, isSaving = false}: ChoiceProps) {
+function Choice({branch, selectBranch, onSubmit, isPosOnly = false, isSaving = false}: ChoiceProps) {
   const dispatch = useAppDispatch();
   const namespace = useAppSelector(state => state.namespace.namespaceList.current);
   const [selected, setSelected] = useState(selectBranch);
@@ -70,7 +72,7 @@ function Choice({branch, selectBranch, onSubmit, isSaving = false}: ChoiceProps)
         extraData={selected}
         keyExtractor={({id}) => String(id)}
         renderItem={({item, index}) => (
-          <EmployeeBranchItem index={index} item={item} onPress={onPress} selectedBranch={selected} />
+          <EmployeeBranchItem {...{item, index, isPosOnly, onPress}} selectedBranch={selected} />
         )}
         style={styles.list}
         {...nextPage}

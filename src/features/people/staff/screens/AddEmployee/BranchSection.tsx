@@ -6,7 +6,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Space} from '@/ui/tokens';
 
-import {branchChoices} from '../../branches';
+import {branchChoices, isInvitedToPosOnly} from '../../branches';
 import {BranchNames} from '../../components/BranchNames';
 import {EditLink} from '../../components/EditLink';
 import {EmployeeSelectBranch} from '../../components/EmployeeSelectBranch';
@@ -17,6 +17,7 @@ export function BranchSection() {
   const dispatch = useAppDispatch();
   const choices = branchChoices(useAppSelector(state => state.namespace.businessList.value.data));
   const chosen = useAppSelector(state => state.ui.addEmployeePage.businessIds.value);
+  const isPosOnly = useAppSelector(isInvitedToPosOnly);
   const [isChoosing, toggle] = useToggle();
   if (choices.length <= 1) return null;
 
@@ -37,6 +38,7 @@ export function BranchSection() {
       <BranchNames chosen={chosen} hasAll={chosen.length === choices.length} />
       <EmployeeSelectBranch
         branch={choices}
+        isPosOnly={isPosOnly}
         onDismiss={toggle}
         onSubmit={onSelectBranch}
         selectBranch={chosen.map(({id}) => id)}

@@ -27,7 +27,7 @@ import {LeaveScreen} from '../../components/LeaveScreen';
 import {OTPInput} from '../../components/OTPInput';
 import {actionsEditEmployeePage} from '../../state/editEmployeePage';
 
-const {setEditEmployeePage, resetEditEmployePage} = actionsEditEmployeePage;
+const {setEditEmployeePage} = actionsEditEmployeePage;
 
 /** Users' own PIN for the point-of-sale terminals of their shop. */
 const ChangeEmployeePin: Screen<{namespaceId?: string} | undefined> = ({route}) => {
@@ -38,7 +38,7 @@ const ChangeEmployeePin: Screen<{namespaceId?: string} | undefined> = ({route}) 
 
 export default ChangeEmployeePin;
 
-/** Empties the form when it closes. Gives whether it is still open, for answers that come late. */
+/** Empties its field when it closes: an employee's details may lie below, with what was typed. Gives whether it is still open, for answers that come late. */
 function useOpenForm() {
   const dispatch = useAppDispatch();
   const isOpen = useRef(false);
@@ -94,7 +94,6 @@ function PinForm({namespaceId}: {namespaceId: string}) {
     const [, failure] = await execPromise(dispatch(actionsNamespace.updateEmployeePin(userId, namespaceId, pin.value)));
     if (failure) return;
     dispatch(actionsToast.show(t('editEmployee.changePinSuccess')));
-    dispatch(resetEditEmployePage());
     leave();
   });
 

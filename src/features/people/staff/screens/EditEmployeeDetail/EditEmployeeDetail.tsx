@@ -22,7 +22,7 @@ import {saveEmployee} from '../../operations/saveEmployee';
 import {useMayInNamespace} from '../../permission';
 import {actionsEditEmployeePage, type EditEmployeePage} from '../../state/editEmployeePage';
 
-const {setEditEmployeePage, resetEditEmployePage} = actionsEditEmployeePage;
+const {setEditEmployeePage} = actionsEditEmployeePage;
 
 type EmployeeDetails = Record<'name' | 'phone' | 'email', string>;
 
@@ -86,7 +86,6 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
     );
     if (!saved) return;
     onUpdate?.({...edited, ...saved});
-    dispatch(resetEditEmployePage());
     guard.current?.back();
   });
 
