@@ -583,17 +583,20 @@ it('the own PIN over the details of an employee leaves what is typed there, and 
   expect([colleague(102)?.pin, openScreens()]).toEqual(['8765', 'main mainMenu employeeAndRoleManage editEmployee']);
 });
 
-it('who may work where is open to all but a new employee with a PIN alone, also while somebody fills that in', async () => {
+it('the form of a new employee with a PIN alone locks no branches of others, and keeps its own', async () => {
   await openStaff();
   await act(async () => goBack());
   await act(async () => navigate('addEmployee'));
   await press('addEmployee_modePOS', 'addEmployee_branches');
   expect(screen.getByTestId('employeeSelectBranch_3')).toBeDisabled();
-  await press('employeeSelectBranch_save');
+  await press('employeeSelectBranch_1', 'employeeSelectBranch_save');
+  const chosen = () => getState().ui.addEmployeePage.businessIds.value.map(({id}) => id);
+  expect(chosen()).toEqual([2002]);
   await act(async () => navigate('employeeAndRoleManage'));
   await wait();
   await press('employee_106', 'editEmployee_branches_edit');
   expect(screen.getByTestId('employeeSelectBranch_3')).toBeEnabled();
+  expect(chosen()).toEqual([2002]);
 });
 
 it('a PIN in Thai digits is the same PIN', async () => {

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {type ScrollView, StyleSheet, View} from 'react-native';
 
 import {useToggle} from '@/base/useToggle';
@@ -66,9 +66,12 @@ function Form() {
     dispatch(resetAddEmployePage());
     return () => void dispatch(resetAddEmployePage());
   }, [dispatch]);
-  useEffect(() => {
+  const chooseAll = useEffectEvent(() => {
     dispatch(setAddEmployeePage({businessIds: {value: branchChoices(businesses)}}));
-  }, [dispatch, businesses]);
+  });
+  // The list of staff may be opened over the form, and load the same shops anew: the choice stays.
+  const ids = businesses.map(({id}) => id).join();
+  useEffect(() => chooseAll(), [ids]);
 
   return (
     <FormPage ref={page} onPress={onSubmit} testID="addEmployee_save">
