@@ -31,7 +31,7 @@ describe('the screen', () => {
       eventConfig.setConfig({omxConfig: {salesForcePreChatUrl: PRE_CHAT, salesForcePostChatUrl: `${SITE}/postchat`}}),
     );
     calls.length = 0;
-    renderNavigation({homepage: blank, salesforceChat: SalesforceChat});
+    renderNavigation({homepage: blank, orderDetail: blank, salesforceChat: SalesforceChat});
   });
 
   it('tells the service who asks, and nobody else', () => {
@@ -60,6 +60,21 @@ describe('the screen', () => {
     expect(page().url).toContain(`/postchat?customChatId=${encodeURIComponent(String(id))}`);
     await say('endPostchat', `${SITE}/postchat`);
     expect([openScreens(), chatId()]).toEqual([expect.stringMatching(/manageBranch$/), undefined]);
+  });
+
+  it('asks anew about another order, while the form of the one before lies below', async () => {
+    const [first, second] = backend.world.orders.map(({id}) => ({id}));
+    const ask = (about?: {id: number}) => act(() => startSalesforceChat({useCase: 'HELP_ORDER', order: about}));
+    ask(first);
+    const {url} = page();
+    act(() => openRoute('orderDetail'));
+    ask(second);
+    expect(page().url).not.toBe(url);
+    expect(page().url).toContain(`customChatId=${encodeURIComponent(String(chatId()))}`);
+    // A second press leaves the form as it is, with what is typed there.
+    const again = page().url;
+    ask(second);
+    expect(page().url).toBe(again);
   });
 
   it('tells whoever opened it when the form is left', async () => {

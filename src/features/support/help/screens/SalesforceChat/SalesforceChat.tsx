@@ -67,8 +67,7 @@ function readEvent(text: string): unknown {
   }
 }
 
-/** The support service's form before a conversation, and its page after one. Only these learn who asks, and what about. */
-const SalesforceChat: Screen<Params | undefined> = ({navigation, route: {params = {}}}) => {
+const Chat: Screen<Params | undefined> = ({navigation, route: {params = {}}}) => {
   const {postChat, onLeave} = params;
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
@@ -160,6 +159,15 @@ const SalesforceChat: Screen<Params | undefined> = ({navigation, route: {params 
       />
     </PageFrame>
   );
+};
+
+/**
+ * The support service's form before a conversation, and its page after one. Only these learn who asks, and what about. The
+ * form of an earlier request may still lie below: one about something else begins anew.
+ */
+const SalesforceChat: Screen<Params | undefined> = props => {
+  const {url, useCase, restaurant, order} = props.route.params ?? {};
+  return <Chat key={JSON.stringify([url, useCase, record(restaurant)?.id, record(order)?.id])} {...props} />;
 };
 
 export default SalesforceChat;
