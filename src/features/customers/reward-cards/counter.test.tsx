@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {openRoute} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
 import {wait} from '@/base/wait';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
@@ -36,6 +36,7 @@ async function open(route = 'rewardcardMain', params?: object, permissions: Perm
     rewardcardRedeem: RewardcardRedeem,
     rewardTemplate: blank,
     memberDetail: blank,
+    orderDetail: blank,
   });
   await act(async () => openRoute(route, params));
   await act(() => settled(backend, 20));
@@ -197,6 +198,12 @@ it('redeems a code at the counter, and shows what for', async () => {
   expect(screen.getByText('Somsri Jaidee (081-111-2222)')).toBeTruthy();
   expect(screen.getByText('10 points')).toBeTruthy();
   expect(points()).toBe(before - 10);
+  // A notice leads to another shop's order, and back to the customer who waits.
+  const {value} = getState().restaurant;
+  await act(async () => openRoute('orderDetail'));
+  act(() => void dispatch(eventRestaurant.setRestaurant(value && {...value, id: 2001})));
+  await act(async () => goBack());
+  expect(screen.getByText('Somsri Jaidee (081-111-2222)')).toBeTruthy();
   await press('rewardcardRedeem_confirm');
   expect(openScreens()).toBe('main home rewardcardMain');
   expect(screen.getByTestId('rewardcardMain_entry').props.value).toBe('');

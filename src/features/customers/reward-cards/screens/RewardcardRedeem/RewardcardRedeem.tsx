@@ -1,3 +1,4 @@
+import {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 
 import {formatPhoneNumberDisplay} from '@/base/phone';
@@ -33,7 +34,10 @@ const Label = ({text}: {text: string}) => (
 
 /** The receipt of a code that was redeemed just now. */
 const RewardcardRedeem: Screen = () => {
-  const redeemed = useAppSelector(({crm}) => crm.value.point.redeem);
+  const newest = useAppSelector(({crm}) => crm.value.point.redeem);
+  // It goes when a notice leads on to another shop, but not for the customer who waits.
+  const [redeemed, setRedeemed] = useState(newest);
+  if (newest && newest !== redeemed) setRedeemed(newest);
   const backTo = useBackTo('rewardcardMain');
   const redemption = redeemed?.redemption;
   useLeaveUnasked(Boolean(redemption));
