@@ -26,13 +26,13 @@ const ConfirmDeleteUser: Screen = ({navigation}) => {
   const policy = useAppSelector(state => state.userDeletion.value);
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsUserDeletion.getUserDeletionPolicy()));
 
-  // Nobody has understood what isn't there.
-  const isThere = !isLoading && !hasFailed;
+  const isThere = policy !== undefined || (!isLoading && !hasFailed);
   const phone = formatPhoneNumberDisplay(toLocalPhoneNumber(settings?.phoneNumber?.number ?? '-'));
   return (
     <FormPage
       footer={
-        isThere && (
+        // Nobody has understood what is still to come. Without it the account can be deleted all the same.
+        (isThere || hasFailed) && (
           <ConfirmFooter
             onNext={() => navigation.navigate('deleteUserReason')}
             testID="deleteUserConfirm"
