@@ -6,6 +6,7 @@ import {actionsConfig} from '@/config/operations/config';
 import {actionsPosContract} from '@/features/onboarding/operations/posContract';
 import {actionsPosSubscription} from '@/features/onboarding/operations/posSubscription';
 import {actionsOrder} from '@/features/orders/order/operations/order';
+import {eventOrders} from '@/features/orders/order/state/orders';
 import {actionsCSatSurvey} from '@/features/popups/operations/cSatSurvey';
 import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
 import {askAgain} from '@/services/graphql/askAgain';
@@ -57,7 +58,9 @@ const countOrders =
       getState().restaurant.value?.id === businessId && selectHasNewOrder(getState()) === undefined;
     const count = () => dispatch(actionsOrder.updateCountWithId(businessId));
     const [, failure] = await execPromise(count());
-    if (failure) await askAgain(failure, count, isLacking);
+    if (failure) await execPromise(askAgain(failure, count, isLacking));
+    // The server refuses to tell: then only those that the app learns of itself hold popups back.
+    if (isLacking()) dispatch(eventOrders.setCount({status: 'CREATED', value: 0}));
   };
 
 /** Starts operations that nobody waits for. Each may fail: the others go on, and its section keeps what it had. */

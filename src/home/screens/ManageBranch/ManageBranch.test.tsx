@@ -329,6 +329,17 @@ it('asks again for an answer that got lost on a good line: until the new orders 
   unmount();
 });
 
+it('lets popups come where the server refuses to count the new orders', async () => {
+  const {unmount} = await openHome(2001, {situation: 'quiet-morning'});
+  await act(() => settled(backend, 50));
+  const mend = backend.fail({operation: 'getOrderCount', status: 403, times: 99});
+  act(() => void dispatch(eventOrders.resetOrders()));
+  await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));
+  await until(() => selectHasNewOrder(getState()) === false);
+  mend();
+  unmount();
+});
+
 it('asks for its figures when it is pulled, and says when they do not come', async () => {
   const {unmount} = await openHome(2001, {situation: 'full-morning'});
   await act(() => settled(backend, 50));
