@@ -335,7 +335,7 @@ it('lets popups come where the server refuses to count the new orders', async ()
   const mend = backend.fail({operation: 'getOrderCount', status: 403, times: 99});
   act(() => void dispatch(eventOrders.resetOrders()));
   await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));
-  await until(() => selectHasNewOrder(getState()) === false);
+  await waitFor(() => expect(selectHasNewOrder(getState())).toBe(false));
   mend();
   unmount();
 });
