@@ -1,4 +1,4 @@
-import {getCurrentRoute, leaveFreely, navigate, openRoute} from '@/base/navigate';
+import {getCurrentRoute, goBack, leaveFreely, navigate, navigationRef, openRoute} from '@/base/navigate';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -9,6 +9,9 @@ import {actionsToast} from '@/ui/operations/toast';
 import type {MissingItems} from './missingItems';
 
 const editScreens = ['editOrder', 'editOrderSummary'];
+
+/** Nobody comes back to a saved edit, nor to the cancellation in whose place it was. */
+const doneScreens = [...editScreens, 'orderCancel', 'orderCancelConfirm'];
 
 /** Answers can come after staff have left, for another order maybe: they have given this edit up. */
 export const isBeingEdited = ({orderDetail}: RootState, {id}: OrderDetail) =>
@@ -42,6 +45,9 @@ export const finishEdit =
       dispatch(actionsToast.show(t('order.editOrder.toast.editSuccess', {value: getOrderLabel(order)})));
     }
     if (!isBeingEdited(getState(), order)) return;
-    leaveFreely(() => openRoute(popTo, {orderId: order.id, businessId: order.business?.id}));
+    leaveFreely(() => {
+      while (doneScreens.includes(getCurrentRoute()) && navigationRef.canGoBack()) goBack();
+      openRoute(popTo, {orderId: order.id, businessId: order.business?.id});
+    });
     if (missing) dispatch(askWhatRanOut({order, missing}));
   };

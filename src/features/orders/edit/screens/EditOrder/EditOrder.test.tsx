@@ -26,6 +26,9 @@ const screens: Record<string, AnyScreen> = {
   homepage: blank,
   order: blank,
   orderDetail: blank,
+  selfCancelContactCSOrders: blank,
+  orderCancel: blank,
+  orderCancelConfirm: blank,
   editOrder: EditOrder,
   selectMenu: blank,
   editOrderOption: EditOrderOption,
@@ -40,7 +43,12 @@ runBackend();
 beforeAll(() => void (i18n.locale = 'en'));
 
 /** Opens the editor over an order, which is found by its customer or by the note of its first dish. */
-async function edit(situation: string, wanted: string, params: Parameters<typeof navigate<'editOrder'>>[1] = {}) {
+async function edit(
+  situation: string,
+  wanted: string,
+  params: Parameters<typeof navigate<'editOrder'>>[1] = {},
+  below = ['orderDetail'],
+) {
   await startOverAt(backend, {situation});
   backend.requests.length = 0;
   const order = backend.world.orders.find(({customer, entries}) => [customer.name, entries[0]?.memo].includes(wanted));
@@ -50,7 +58,7 @@ async function edit(situation: string, wanted: string, params: Parameters<typeof
   );
   dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value}));
   renderNavigation(screens);
-  act(() => navigate('orderDetail', {orderId: order.id, businessId: 1001}));
+  for (const name of below) act(() => openRoute(name, {orderId: order.id, businessId: 1001}));
   act(() => navigate('editOrder', params));
   await screen.findByTestId('editOrder_page');
   return order;
@@ -100,6 +108,16 @@ test('a dish that has run out gives way to another one, and is asked about', asy
   });
   // The editor is gone: nobody comes back to it.
   expect(openScreens()).toBe('main homepage manageBranch orderDetail disableOrderItemConfirmation');
+});
+
+test('an edit in place of a cancellation, begun in the help centre, leaves neither of them under the order', async () => {
+  const params = {origin: 'CANCEL_ORDER', popTo: 'orderDetail'} as const;
+  const below = ['selfCancelContactCSOrders', 'orderCancel', 'orderCancelConfirm'];
+  await edit('cancel-and-complain', 'Accepted delivery', params, below);
+  await press('editOrder_structuredItem0_quantity_more');
+  await press('editOrder_save');
+  await waitFor(() => expect(front()).toBe('orderDetail'));
+  expect(openScreens()).toBe('main homepage manageBranch selfCancelContactCSOrders orderDetail');
 });
 
 test('staff read what the customer loses before they save', async () => {
@@ -166,17 +184,20 @@ test('a new order is accepted with the edit, and the editor stays until it is sa
   plugged.sunmi = undefined;
 });
 
-test('the ticket comes with the saved edit also where the editor stays open under the order', async () => {
-  const popTo = 'outOfStock';
-  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON', popTo});
+test('the ticket comes with the saved edit also where the editor stays open under another page', async () => {
+  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   stored.clear();
   papers.length = 0;
   plugged.sunmi = sunmiPrinter();
   dispatch(eventPrinter.setSunmiPrinterState(true));
+  const save = backend.hold({operation: 'updateFoodOrderItem'});
   const answer = await acceptWithEdit(order);
   answer();
-  await waitFor(() => expect(openScreens()).toMatch(/editOrder outOfStock$/));
+  await waitFor(() => expect(savedEdits()).toBe(1));
+  act(() => openRoute('outOfStock'));
+  save();
   await waitFor(() => expect(papers.map(paper => paperAsText(paper))).toEqual([expect.stringMatching(/^ *3x? /m)]));
+  expect(openScreens()).toMatch(/editOrder outOfStock$/);
   plugged.sunmi = undefined;
 });
 
