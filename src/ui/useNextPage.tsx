@@ -10,6 +10,9 @@ type Rows = readonly unknown[];
 
 const none: Rows = [];
 
+/** How the first page went. `retry` may fail: the page tells by `hasFailed`. */
+export type FirstPage = {hasFailed: boolean; retry: () => unknown};
+
 const isSameList = (one: Rows, other: Rows) =>
   one === other || (one.length === other.length && one.every((row, index) => row === other[index]));
 
@@ -18,12 +21,16 @@ const isSameList = (one: Rows, other: Rows) =>
  * `SectionList` gives the rows of all its sections. After a failure its end is deaf, and its foot says so: a press there,
  * the line's return or other rows ask again. So `ask` fails when the page doesn't come. It brings nothing only after the
  * last page, or when the list has been replaced meanwhile: never because the list is busy.
+ *
+ * `first` is for a list whose rows may also come another way: under them nobody would see that the first page didn't.
  */
-export function useNextPage(given: Rows | null | undefined, ask: () => Promise<unknown>) {
+export function useNextPage(given: Rows | null | undefined, ask: () => Promise<unknown>, first?: FirstPage) {
   const current = given ?? none;
   const [rows, setRows] = useState(current);
   if (!isSameList(rows, current)) setRows(current);
   const [load, hasFailed, isLoading] = useAsked(ask, rows);
+  const [loadFirst, , isLoadingFirst] = useAsked(async () => first?.retry());
+  const lacksFirst = first?.hasFailed === true && rows.length > 0 && !isLoadingFirst;
   /** What the list had when a page was asked for, and when it last told of its end. */
   const asked = useRef<Rows | undefined>(rows);
   const ended = useRef(rows);
@@ -48,12 +55,13 @@ export function useNextPage(given: Rows | null | undefined, ask: () => Promise<u
       else if (!hasFailed) loadNext();
     },
     onEndReachedThreshold: 0.1,
-    ListFooterComponent: hasFailed ? (
-      <TryAgain onPress={loadNext} />
-    ) : (
-      // It keeps its room while nothing loads: at its end a list asks for more whenever its height changes.
-      <View style={styles.room}>{isLoading && <ActivityIndicator color={Orange[600]} />}</View>
-    ),
+    ListFooterComponent:
+      hasFailed || lacksFirst ? (
+        <TryAgain onPress={lacksFirst ? loadFirst : loadNext} />
+      ) : (
+        // It keeps its room while nothing loads: at its end a list asks for more whenever its height changes.
+        <View style={styles.room}>{(isLoading || isLoadingFirst) && <ActivityIndicator color={Orange[600]} />}</View>
+      ),
   };
 }
 

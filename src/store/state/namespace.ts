@@ -46,13 +46,11 @@ function pageReducers<Item>() {
     isFetching: (state: {isFetching: boolean}, {payload}: PayloadAction<boolean>) => {
       state.isFetching = payload;
     },
-    replace: (state: {value: Page<Item>}, {payload}: PayloadAction<Page<Item> | null | undefined>) => {
+    replace: (state: {value?: Page<Item>}, {payload}: PayloadAction<Page<Item> | null | undefined>) => {
       if (payload) state.value = payload;
     },
-    append: ({value}: {value: Page<Item>}, {payload}: PayloadAction<Page<Item> | null | undefined>) => {
-      if (!payload) return;
-      value.data = [...(value.data ?? []), ...payload.data];
-      value.nextPage = payload.nextPage;
+    append: (state: {value?: Page<Item>}, {payload}: PayloadAction<Page<Item> | null | undefined>) => {
+      if (payload) state.value = {...payload, data: [...(state.value?.data ?? []), ...payload.data]};
     },
     clear: (state: {value: Page<Item>}) => {
       state.value = emptyPage;
@@ -102,14 +100,20 @@ const businessList = createSlice({
   },
 });
 
+/** `value`: nothing until the server has told it. What the staff pages offer depends on them. */
+type PosBusinessState = Partial<ListState<LoadAllBusinessInNamespaceFragment>> & {isFetching: boolean};
+const noPosBusinesses: PosBusinessState = {isFetching: false};
+
 const posBusinessList = createSlice({
   name: 'posBusinessList',
-  initialState: noBusinesses,
+  initialState: noPosBusinesses,
   reducers: {
     isFetching: businesses.isFetching,
     setPosBusinesses: businesses.replace,
     setLoadMorePosBusinesses: businesses.append,
-    resetPosBusinesses: businesses.clear,
+    resetPosBusinesses(state) {
+      delete state.value;
+    },
   },
 });
 

@@ -36,7 +36,12 @@ export const changedBranches = (held: number[][], chosen: number[]) => ({
   removed: [...new Set(held.flat())].filter(id => !chosen.includes(id)),
 });
 
-const selectPosBusinesses = (state: RootState) => state.namespace.posBusinessList.value.data;
+const none: BranchEntry[] = [];
+
+export const selectPosBusinesses = (state: RootState) => state.namespace.posBusinessList.value?.data ?? none;
+
+/** Before that nobody knows whether a new employee needs a PIN. */
+export const arePosBusinessesKnown = (state: RootState) => state.namespace.posBusinessList.value !== undefined;
 
 /** Whether the staff of the namespace can work at a point-of-sale terminal. */
 export const hasPosBusiness = (state: RootState) => selectPosBusinesses(state).length > 0;

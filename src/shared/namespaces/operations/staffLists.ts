@@ -1,7 +1,6 @@
 import type {UnknownAction} from '@reduxjs/toolkit';
 
 import {allPages, findInPages} from '@/base/allPages';
-import {fireAndForget} from '@/base/fireAndForget';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {LoadAllBusinessInNamespaceFragment} from '@/services/graphql/types.generated';
@@ -24,7 +23,7 @@ type Answer<Item> = Page<Item> | null | undefined;
 
 type List<Item> = {
   ask: (question: Question) => Promise<Answer<Item>>;
-  select: (state: RootState) => {value: Page<Item>};
+  select: (state: RootState) => {value?: Page<Item>};
   setFetching: (isFetching: boolean) => UnknownAction;
   clear: () => UnknownAction;
   set: (page: Answer<Item>) => UnknownAction;
@@ -47,7 +46,7 @@ function pagedList<Item>({ask, select, setFetching, clear, set, add}: List<Item>
       const {token} = question;
       try {
         const page = await ask(question);
-        if (!page || number !== newest || (token && token !== select(getState()).value.nextPage)) return undefined;
+        if (!page || number !== newest || (token && token !== select(getState()).value?.nextPage)) return undefined;
         dispatch(token ? add(page) : set(page));
         return page;
       } finally {
@@ -68,7 +67,7 @@ function pagedList<Item>({ask, select, setFetching, clear, set, add}: List<Item>
   const more =
     (id: string): Load<Item> =>
     async (dispatch, getState) => {
-      const token = select(getState()).value.nextPage;
+      const token = select(getState()).value?.nextPage;
       if (!token) return undefined;
       const userId = requireUserId(getState(), 'User id not found');
       dispatch(setFetching(true));
@@ -168,12 +167,11 @@ export const staffLists = {
   getRoles: roles.first,
   getPosBusinessInNamespace: posBusinesses.first,
 
-  /** All shops of a namespace, and then those with the point-of-sale service again, for which nobody waits. */
+  /** All shops of a namespace, and beside them those with the point-of-sale service. Fails when one of the lists does. */
   getAllBusinessInNamespace:
     (id: string): AppThunk<Promise<Page<LoadAllBusinessInNamespaceFragment> | undefined>> =>
     async dispatch => {
-      const page = await dispatch(businesses.first(id));
-      if (page) fireAndForget(dispatch(posBusinesses.first(id)));
+      const [page] = await Promise.all([dispatch(businesses.first(id)), dispatch(posBusinesses.first(id))]);
       return page;
     },
 };

@@ -1,17 +1,19 @@
-import {StyleSheet, View} from 'react-native';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {EmployeeAccessibleMode} from '@/base/constants/businesses';
 import {useToggle} from '@/base/useToggle';
 import {t} from '@/i18n/i18n';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {TryAgain} from '@/ui/TryAgain';
 import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
-import {branchChoices, hasPosBusiness} from '../branches';
+import {arePosBusinessesKnown, branchChoices, hasPosBusiness, selectPosBusinesses} from '../branches';
 import {type AddEmployeePage, actionsAddEmployePage, LOGIN_METHOD} from '../state/addEmployeePage';
 import {AccessibleInfoModal} from './AccessibleInfoModal';
 import {SelectCircle} from './SelectCircle';
@@ -33,12 +35,12 @@ const modes = [
 const onSelectMode =
   (mode: AddEmployeePage['mode']): AppThunk =>
   (dispatch, getState) => {
-    const {businessList, posBusinessList} = getState().namespace;
+    const {businessList} = getState().namespace;
     dispatch(
       actionsAddEmployePage.setAddEmployeePage(
         mode === 'ALL'
           ? {mode, invitationType: LOGIN_METHOD.PHONE, businessIds: {value: branchChoices(businessList.value.data)}}
-          : {mode, invitationType: LOGIN_METHOD.PIN, businessIds: {value: posBusinessList.value.data}},
+          : {mode, invitationType: LOGIN_METHOD.PIN, businessIds: {value: selectPosBusinesses(getState())}},
       ),
     );
   };
@@ -47,8 +49,10 @@ const onSelectMode =
 export function AccessibleBox() {
   const dispatch = useAppDispatch();
   const chosen = useAppSelector(state => state.ui.addEmployeePage.mode);
+  const isKnown = useAppSelector(arePosBusinessesKnown);
   const hasPos = useAppSelector(hasPosBusiness);
   const [isExplaining, toggle] = useToggle();
+  if (!isKnown) return <Missing />;
   if (!hasPos) return null;
 
   return (
@@ -89,6 +93,15 @@ export function AccessibleBox() {
       <AccessibleInfoModal close={toggle} isVisible={isExplaining} />
     </View>
   );
+}
+
+/** The shops didn't come: whether there is a choice, and a PIN to set, nobody knows. */
+function Missing() {
+  const dispatch = useAppDispatch();
+  const isFetching = useAppSelector(({namespace}) => namespace.posBusinessList.isFetching);
+  const id = useAppSelector(({namespace}) => namespace.namespaceList.current?.id);
+  const load = () => id && dispatch(actionsNamespace.getAllBusinessInNamespace(id));
+  return isFetching ? <ActivityIndicator color={Orange[600]} /> : <TryAgain onPress={load} />;
 }
 
 const styles = StyleSheet.create({

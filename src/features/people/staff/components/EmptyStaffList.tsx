@@ -3,12 +3,11 @@ import {StyleSheet} from 'react-native';
 import {AppButton} from '@/ui/AppButton';
 import {EmptyList} from '@/ui/EmptyList';
 import {NoRows} from '@/ui/NoRows';
+import type {FirstPage} from '@/ui/useNextPage';
 
 import {NoEmployees} from './pictures';
 
-type Props = {
-  hasFailed: boolean;
-  reload: () => void;
+type Props = FirstPage & {
   text: string;
   button: string;
   onPress: () => void;
@@ -17,8 +16,8 @@ type Props = {
 };
 
 /** A staff list without entries, with the way to the first one. */
-export const EmptyStaffList = ({hasFailed, reload, text, button, onPress, testID, mayAdd}: Props) => (
-  <NoRows hasFailed={hasFailed} retry={reload}>
+export const EmptyStaffList = ({hasFailed, retry, text, button, onPress, testID, mayAdd}: Props) => (
+  <NoRows hasFailed={hasFailed} retry={retry}>
     <EmptyList picture={<NoEmployees width={210} height={140} />} text={text}>
       {mayAdd && <AppButton onPress={onPress} style={styles.button} testID={testID} text={button} />}
     </EmptyList>

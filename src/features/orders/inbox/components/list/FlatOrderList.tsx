@@ -16,13 +16,13 @@ import {ListEmpty} from './ListEmpty';
 import {ListHeaderComponent} from './ListHeaderComponent';
 
 /** The orders of a tab, row by row. */
-export function FlatOrderList({refresh, isKnown}: OrdersProps) {
+export function FlatOrderList({refresh, first, isKnown}: OrdersProps) {
   const [orders, isFetching] = useOrderList();
   const [tab] = useCurrentOrderTab();
   const isRevised = useRevisedOrderItemEnabled();
   const isAutoAccept = useAppSelector(({restaurant}) => Boolean(restaurant.value?.businessSetting?.autoAccept));
   const renderItem = useRenderOrder(openListedOrder);
-  const nextPage = useNextPage(orders, loadNextPage);
+  const nextPage = useNextPage(orders, loadNextPage, first);
 
   return (
     <>

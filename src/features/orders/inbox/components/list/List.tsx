@@ -1,22 +1,27 @@
 import {useState} from 'react';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {fireAndForget} from '@/base/fireAndForget';
+import {useLineBack} from '@/base/useLineBack';
 import {OrderError} from '@/features/orders/order/components/OrderError';
 import {selectShownList, useOrderList} from '@/features/orders/order/useOrderList';
 import {useAppSelector} from '@/store/hooks';
+import type {FirstPage} from '@/ui/useNextPage';
 import {useSelectedBusiness} from '../../useSelectedBusiness';
 import {FlatOrderList} from './FlatOrderList';
 import {SectionOrderList} from './SectionOrderList';
 
-type Props = {refresh: () => Promise<void>; hasFailed: boolean};
+type Props = {refresh: () => Promise<void>; retry: () => Promise<void>; hasFailed: boolean};
 
 export type OrdersProps = {
   refresh: () => Promise<void>;
+  /** Events bring orders to a list that didn't load. */
+  first: FirstPage;
   /** The tab was loaded since it came up. Before that nobody may say that it is empty. */
   isKnown: boolean;
 };
 
-export function List({refresh, hasFailed}: Props) {
+export function List({refresh, retry, hasFailed}: Props) {
   const tab = useAppSelector(state => state.statusOrderList.status);
   const filter = useAppSelector(state => state.statusDeliveryFilter.status);
   const branchId = useAppSelector(state => state.branch.id);
@@ -25,12 +30,15 @@ export function List({refresh, hasFailed}: Props) {
       selectShownList(state).items.length > 0 || (tab === 'CREATED' && state.orders.waitingPayment.items.length > 0),
   );
 
-  if (hasFailed && !hasOrders) return <OrderError onRetry={refresh} />;
+  const isMissing = hasFailed && !hasOrders;
+  useLineBack(() => fireAndForget(retry()), isMissing);
+
+  if (isMissing) return <OrderError onRetry={refresh} />;
   // Each list starts at its top, and is known once it was loaded itself.
-  return <TabOrders key={`${tab} ${filter} ${branchId}`} refresh={refresh} />;
+  return <TabOrders key={`${tab} ${filter} ${branchId}`} refresh={refresh} first={{hasFailed, retry}} />;
 }
 
-function TabOrders({refresh}: Pick<Props, 'refresh'>) {
+function TabOrders(loads: Omit<OrdersProps, 'isKnown'>) {
   const business = useSelectedBusiness();
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const isNewTab = useAppSelector(state => state.statusOrderList.status === 'CREATED');
@@ -39,7 +47,7 @@ function TabOrders({refresh}: Pick<Props, 'refresh'>) {
 
   const canBeUnpaid = hasUnpaid || business?.businessInformation.selfDelivery?.enabled;
   const Orders = !isCloudKitchen && isNewTab && canBeUnpaid ? SectionOrderList : FlatOrderList;
-  return <Orders refresh={refresh} isKnown={isKnown} />;
+  return <Orders {...loads} isKnown={isKnown} />;
 }
 
 /** Whether the first load is over. The store counts the loads: one may come and go between two drawings. */

@@ -22,7 +22,7 @@ import type {Dropdown, OrderSection} from './sections';
 const closed: ListedOrder[] = [];
 
 /** The new orders, and under them those that wait for their payment. */
-export function SectionOrderList({refresh, isKnown}: OrdersProps) {
+export function SectionOrderList({refresh, first, isKnown}: OrdersProps) {
   const [orders, isFetching] = useOrderList();
   const unpaid = useAppSelector(state => state.orders.waitingPayment.items);
   const isAutoAccept = useAppSelector(({restaurant}) => Boolean(restaurant.value?.businessSetting?.autoAccept));
@@ -46,6 +46,7 @@ export function SectionOrderList({refresh, isKnown}: OrdersProps) {
   const nextPage = useNextPage(
     sections.flatMap(({data}) => data),
     loadNextNewOrders,
+    first,
   );
   const renderItem: SectionListRenderItem<ListedOrder, OrderSection> = useCallback(
     row => <View style={isRevised && styles.card}>{renderOrder(row)}</View>,

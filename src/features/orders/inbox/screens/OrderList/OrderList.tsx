@@ -80,7 +80,7 @@ const OrderList: Screen<Params> = ({navigation, route}) => {
   const canSearch = useSearchOrdersByShortIdEnabled();
   const isConnected = useMqttConnected();
   const isBusy = useNewOrderWaits();
-  const {update, refresh, hasFailed} = useOrderLoads();
+  const {update, ...loads} = useOrderLoads();
   useOpening(update, route.params);
   useClearedNotices();
   useShowPermissionErrorToast();
@@ -109,7 +109,7 @@ const OrderList: Screen<Params> = ({navigation, route}) => {
           {showsFilter && <FilterDeliveryCk />}
           <TestBar />
           <ConnectionBar isConnected={isConnected} />
-          <List refresh={refresh} hasFailed={hasFailed} />
+          <List {...loads} />
           {!isCloudKitchen && isTestMode && tab === 'CREATED' && <TestOrderButton onCreated={update} />}
           <Bubbles />
         </CustomSafeAreaView>

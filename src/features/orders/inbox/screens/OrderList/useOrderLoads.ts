@@ -2,9 +2,8 @@ import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {useLineBack} from '@/base/useLineBack';
 import {useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
-import {selectCurrentOrderState} from '@/features/orders/order/useOrderList';
+import {selectCurrentOrderState, selectShownList} from '@/features/orders/order/useOrderList';
 import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
@@ -16,7 +15,7 @@ const BUSINESS_REFRESH_INTERVAL = 300_000;
 
 /**
  * Loads the lists of the current tab now, and again whenever another one is looked at or time has passed. `refresh` fails
- * when they don't come.
+ * when they don't come, and so does `retry`, which leaves the list as long as it is.
  */
 export function useOrderLoads() {
   const shown = useAppSelector(selectCurrentOrderState);
@@ -32,8 +31,9 @@ export function useOrderLoads() {
   const load = useCallback(async (keepsLength = false) => {
     const answer = loadLists(keepsLength);
     if (!answer) return;
-    // The list comes back while it is loaded anew.
-    setHasFailed(false);
+    // An empty list comes back while it is loaded anew. Under orders nothing moves before the answer.
+    const hasOrders = selectShownList(getStore().getState()).items.length > 0;
+    if (!keepsLength || !hasOrders) setHasFailed(false);
     const current = Symbol();
     newest.current = current;
     const [, failure] = await execPromise(answer);
@@ -43,7 +43,7 @@ export function useOrderLoads() {
     if (failure) throw failure;
   }, []);
   const update = useCallback(() => fireAndForget(load()), [load]);
-  useLineBack(() => fireAndForget(load(true)), hasFailed);
+  const retry = useCallback(() => load(true), [load]);
 
   const getBusiness = useCallback(async () => {
     if (refreshesBusiness) await execPromise(getStore().dispatch(actionsChain.getBusinessById(branchId)));
@@ -58,7 +58,7 @@ export function useOrderLoads() {
   useEffect(() => update(), [update, branchId, tab, filter, isTestMode]);
 
   // Somebody may be far down in the list, with a finger over a ready button: it may not jump.
-  useEffect(() => reloadRegularly(() => fireAndForget(load(true))), [load, branchId, tab]);
+  useEffect(() => reloadRegularly(() => fireAndForget(retry())), [retry, branchId, tab]);
 
   useEffect(() => {
     if (!refreshesBusiness) return undefined;
@@ -66,5 +66,5 @@ export function useOrderLoads() {
     return () => clearInterval(timer);
   }, [refreshesBusiness, getBusiness]);
 
-  return {update, refresh, hasFailed};
+  return {update, refresh, retry, hasFailed};
 }

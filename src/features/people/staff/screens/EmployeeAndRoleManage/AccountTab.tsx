@@ -8,13 +8,12 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {FlatList} from '@/ui/FlatList';
 import {Space} from '@/ui/tokens';
-import {useNextPage} from '@/ui/useNextPage';
+import {type FirstPage, useNextPage} from '@/ui/useNextPage';
 
 import {AddButton} from '../../components/AddButton';
 import {EmptyStaffList} from '../../components/EmptyStaffList';
 import {useMayInNamespace} from '../../permission';
 import {EmployeeItem} from './EmployeeItem';
-import type {StaffLoad} from './loadStaff';
 import {NamespaceRow} from './NamespaceRow';
 import {isTPendingEmployee, type StaffRecord} from './staffRecords';
 import {useSelectEmployee} from './useSelectEmployee';
@@ -34,7 +33,7 @@ const keyOf = (item: StaffRecord) => (isTPendingEmployee(item) ? `invitation ${i
 const addEmployee = () => navigate('addEmployee');
 
 /** Who works in the group of shops, and who is invited to. */
-export function AccountTab(load: StaffLoad) {
+export function AccountTab(load: FirstPage) {
   const dispatch = useAppDispatch();
   const employees = useAppSelector(state => state.namespace.employeeList);
   const invitations = useAppSelector(state => state.namespace.pendingEmployee);
@@ -45,7 +44,7 @@ export function AccountTab(load: StaffLoad) {
     const {data, nextPage} = invitations.value;
     return nextPage ? data : [...data, ...employees.value.data];
   }, [invitations.value, employees.value]);
-  const nextPage = useNextPage(rows, () => dispatch(loadMore()));
+  const nextPage = useNextPage(rows, () => dispatch(loadMore()), load);
 
   return (
     <>

@@ -46,7 +46,7 @@ export default function EmployeeAndRoleManage() {
         )}
         {/* Each list changes what the others show: rows would move under the finger, and a choice of shops be undone. */}
         {namespaceId && !isLoading ? (
-          <Staff hasFailed={hasFailed} reload={load} />
+          <Staff hasFailed={hasFailed} retry={load} />
         ) : (
           <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
             <NamespaceRow />

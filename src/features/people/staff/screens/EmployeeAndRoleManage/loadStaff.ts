@@ -4,9 +4,6 @@ import {namespaceListCheckPermission} from '@/store/permissionSelectors';
 import {eventNamespaceList} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 
-/** How that went, and the way to do it again. */
-export type StaffLoad = {hasFailed: boolean; reload: () => void};
-
 /** A link opens the staff of no namespace. Where there is only one, nobody has to choose it. */
 const chooseOnly = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   await dispatch(actionsNamespace.getNamespace());
