@@ -24,11 +24,21 @@ export const gpContractsApi = baseApi.injectEndpoints({
 
 export const {useGetGpContractsListQuery} = gpContractsApi;
 
-/** Whether the shop of the screen has a contract for self-pickup; nothing until it is known. Its first one decides. */
-export function useIsFetchoGPEnabled(): boolean | undefined {
+function useContracts() {
   const userId = useAppSelector(selectUserId);
   const businessId = useRestaurantId();
-  const {currentData} = useGetGpContractsListQuery(userId && businessId ? {userId, businessId} : skipToken);
+  return useGetGpContractsListQuery(userId && businessId ? {userId, businessId} : skipToken);
+}
+
+/** Asks for the contracts again; nothing unless they didn't come. */
+export function useContractsRetry() {
+  const {currentData, isError, refetch} = useContracts();
+  return isError && !currentData ? refetch : undefined;
+}
+
+/** Whether the shop of the screen has a contract for self-pickup; nothing until it is known. Its first one decides. */
+export function useIsFetchoGPEnabled(): boolean | undefined {
+  const {currentData} = useContracts();
   if (!currentData) return undefined;
   const status = currentData.find(({type}) => type === 'PICKUP')?.status;
   return status === 'ACTIVE' || status === 'UPCOMING';

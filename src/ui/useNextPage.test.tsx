@@ -4,6 +4,7 @@ import {RefreshControl} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {tellLineBack} from '@/base/useLineBack';
+import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {AppText} from './AppText';
@@ -118,6 +119,34 @@ it('says so also under other rows when an earlier page fails: their end may have
   retry();
   await settle('come');
   expect([answers.map(({subject}) => subject), failure()]).toEqual([['one', 'other'], null]);
+});
+
+it('says under rows that came another way that the first page is missing, and asks for that one', async () => {
+  screen.unmount();
+  const Inbox = () => {
+    const [rows, setRows] = useState<readonly string[]>([]);
+    const [load, hasFailed] = useLoad(() => ask('first'));
+    const nextPage = useNextPage(rows, () => ask('next'), {hasFailed, retry: load});
+    return (
+      <>
+        <FlatList data={rows} renderItem={({item}) => <AppText>{item}</AppText>} {...nextPage} />
+        <AppText onPress={() => setRows([...rows, 'news'])}>News</AppText>
+      </>
+    );
+  };
+  renderNavigation({orderHistory: Inbox});
+  await settle('fail');
+  // Of an empty list its page tells.
+  expect(failure()).toBeNull();
+  fireEvent.press(screen.getByText('News'));
+  expect(failure()).toBeVisible();
+  retry();
+  expect(failure()).toBeNull();
+  await settle('fail');
+  expect(failure()).toBeVisible();
+  act(tellLineBack);
+  await settle('come');
+  expect([answers.map(({subject}) => subject), failure()]).toEqual([['first', 'first', 'first'], null]);
 });
 
 it('"See more" gives way to what came of it', async () => {

@@ -74,6 +74,16 @@ it('explains the warning, and leads on to the policy', async () => {
   await act(async () => {});
 });
 
+it('says when nobody knows of a penalty, or of its warning', async () => {
+  await startOverAt(backend, {situation: 'busy-lunch'});
+  for (const operation of ['getActivePenalty', 'getPenaltyWarnings']) backend.fail({operation, status: 500});
+  openHome();
+  fireEvent.press(await screen.findByTestId('tryAgainLine'));
+  await screen.findByTestId('manageBranch_reduceVisibility');
+  await screen.findByTestId('manageBranch_performanceDetail_penaltyWarning');
+  expect(screen.queryByTestId('tryAgainLine')).toBeNull();
+});
+
 it('never shows the penalty of another shop', async () => {
   await startOverAt(backend, {situation: 'busy-lunch'});
   openHome();

@@ -7,15 +7,26 @@ import {AppText} from '@/ui/AppText';
 import {Box} from '@/ui/Box';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
+import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray, Radius, Red, Space} from '@/ui/tokens';
 
 import {useAskedByPull} from '../useFreshInFront';
 import {dateRangeFormat} from './dateRangeFormat';
 import {trackMetricPress} from './metricTracking';
-import {useCanceledOrderPenalty, useMetricPenaltyTrackingData} from './penalties';
+import {useCanceledOrderPenalty, useMetricPenaltyTrackingData, usePenaltyRetry} from './penalties';
 
-/** Says since when and how long customers see the shop less, because of its cancellations. */
+/** Says since when and how long customers see the shop less, because of its cancellations, or that nobody could read it. */
 export function VisibilityDeboostPenaltyStatus() {
+  const retry = usePenaltyRetry();
+  return (
+    <>
+      {retry && <TryAgainLine onPress={retry} />}
+      <Penalty />
+    </>
+  );
+}
+
+function Penalty() {
   const {currentData: penalty, isUninitialized, refetch} = useCanceledOrderPenalty();
   const trackingData = useMetricPenaltyTrackingData();
   useAskedByPull(async () => isUninitialized || refetch());

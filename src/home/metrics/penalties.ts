@@ -72,6 +72,14 @@ export function useIsCancellationMetricPenaltyWarning() {
   return currentData?.includes(TGenMetricName.Cancellation) ?? false;
 }
 
+/** Asks again for the penalties, or the warnings, that didn't come: without a word the shop would seem to have none. */
+export function usePenaltyRetry() {
+  const shop = useShop();
+  const queries = [penaltyApi.useGetActivePenaltyQuery(shop), penaltyApi.useGetPenaltyWarningsQuery(shop)];
+  const missing = queries.filter(({isError, currentData}) => isError && !currentData);
+  return missing.length > 0 ? () => Promise.all(missing.map(({refetch}) => refetch())) : undefined;
+}
+
 const day = (time?: number | null) => formatDate(time, 'YYYYMMDD', Locale.EN);
 
 /** What the events about the shop's performance tell of its penalty. */

@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {useServices} from '@/shared/shop/useServices';
-import {useIsFetchoGPEnabled} from '@/store/gpContracts';
+import {useContractsRetry, useIsFetchoGPEnabled} from '@/store/gpContracts';
 import {useIsMart} from '@/store/mart';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -14,11 +14,14 @@ import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {useOffersPickup} from './pickup';
 
-/** Restaurants without a contract for self-pickup hear what it is good for. */
+/** Restaurants without a contract for self-pickup hear what it is good for, or that nobody knows whether they have one. */
 export function PickupGpActivateTip() {
   const isMart = useIsMart();
   const hasContract = useIsFetchoGPEnabled();
-  return !isMart && hasContract === false ? <Tip>{t('menu.fetchoMenuChannelTips.joinGP')}</Tip> : null;
+  const retry = useContractsRetry();
+  if (isMart) return null;
+  if (retry) return <TryAgainLine onPress={retry} />;
+  return hasContract === false ? <Tip>{t('menu.fetchoMenuChannelTips.joinGP')}</Tip> : null;
 }
 
 /** Those with one hear that the service is switched off, or that nobody knows: its prices are locked till then. */

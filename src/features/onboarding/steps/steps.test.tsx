@@ -7,7 +7,7 @@ import {facts} from '@/device/facts/index.memory';
 import {answers as permissionAnswers} from '@/device/permissions/index.memory';
 import {device} from '@/device/position/index.memory';
 import {turn} from '@/device/volume/index.memory';
-import {i18n} from '@/i18n/i18n';
+import {i18n, t} from '@/i18n/i18n';
 import {OnboardingStack} from '@/navigation/OnboardingStack';
 import type {RouteName} from '@/navigation/routeTypes';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
@@ -107,6 +107,20 @@ test('a link leads nobody on who may not open the shop for delivery', async () =
   await act(() => dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId, id}, [])));
   await press('onboarding_start');
   expect([front(), getState().customAlert.title]).toEqual(['onboardingStart', 'Unable to open delivery service']);
+});
+
+test.each([
+  ['onboardingMenuGroup', 'onboardingMenuGroup_group_0'],
+  ['onboardingAddMenu', 'onboardingAddMenu_category'],
+] as const)('%s waits for the groups that did not come', async (step, group) => {
+  await open();
+  saveGroup(backend.world, {restaurantId: shop().id, name: {primary: 'Plates'}});
+  backend.fail({operation: 'getMenuGroups', status: 500});
+  await go(step);
+  expect(screen.queryAllByTestId(group)).toEqual([]);
+  fireEvent.press(screen.getByText(t('common.try_again')));
+  await settle();
+  expect(screen.getAllByTestId(group)).toHaveLength(1);
 });
 
 test('stays with the shop for which it was opened', async () => {

@@ -1,7 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, navigate, openRoute} from '@/base/navigate';
-import {changeLanguage} from '@/i18n/i18n';
+import {changeLanguage, t} from '@/i18n/i18n';
 import {manageStaff} from '@/shared/namespaces/manageStaff';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsAlert} from '@/store/operations/alert';
@@ -66,6 +66,32 @@ const chain = () => {
   return found;
 };
 const colleague = (id: number) => chain().employees.find(({userId}) => userId === id);
+
+const failure = () => screen.queryByText(t('manageBranch.errorState.cannotGetData'));
+
+it.each([
+  ['employeeQuery', 'employee_102'],
+  ['pendingEmployeesQuery', /^employee_81$/],
+  ['loadAllBusinessQuery', 'employeeTab_1'],
+  ['loadAllPOSBusinessQuery', 'employeeTab_1'],
+])('the list says that something is missing when only %s fails', async (operation, missing) => {
+  backend.fail({operation, status: 500});
+  await openStaff();
+  expect([screen.queryByTestId(missing), failure()]).toEqual([null, expect.anything()]);
+  fireEvent.press(screen.getByText(t('common.try_again')));
+  await wait();
+  expect([screen.queryByTestId(missing), failure()]).toEqual([expect.anything(), null]);
+});
+
+it('nobody is left to guess whether a new employee needs a PIN', async () => {
+  backend.fail({operation: 'loadAllPOSBusinessQuery', status: 500});
+  await openStaff();
+  await press('employee_add');
+  expect([screen.queryByTestId('addEmployee_pin'), failure()]).toEqual([null, expect.anything()]);
+  fireEvent.press(screen.getByText(t('common.try_again')));
+  await wait();
+  expect([screen.queryByTestId('addEmployee_pin'), failure()]).toEqual([expect.anything(), null]);
+});
 
 describe('an invitation', () => {
   async function fillIn() {

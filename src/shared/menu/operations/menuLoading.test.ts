@@ -191,7 +191,7 @@ test('failed loads leave the lists as they were', async () => {
   for (const operation of ['getMenuGroups', 'getMenuGroups', 'getMenuItemsByGroupId']) {
     backend.fail({operation, status: 500});
   }
-  await expect(dispatch(actionsMenu.getMenuGroup(SHOP))).resolves.toEqual([]);
+  await expect(dispatch(actionsMenu.getMenuGroup(SHOP))).rejects.toThrow('500');
   await expect(dispatch(actionsMenu.loadMoreMenuGroup(SHOP))).rejects.toThrow('500');
   await expect(dispatch(actionsMenu.loadmoreMenuItem(SHOP, id))).rejects.toThrow('500');
   expect(menu()).toEqual({...before, hasFailed: true});

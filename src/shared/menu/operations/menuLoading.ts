@@ -135,11 +135,13 @@ export const menuLoading = {
       return whileFetching(dispatch, eventMenu.isFetching, async () => {
         const getKnown = () => menuGroupSelectors.getMenuGroups(getState()).map(withoutItems);
         const asked = getKnown();
-        const [page] = await execPromise(firstPages(token => loadGroups({userId, businessId}, token), asked.length));
+        const [page, failure] = await execPromise(
+          firstPages(token => loadGroups({userId, businessId}, token), asked.length),
+        );
         if (!holdsMenuOf(getState(), businessId)) return [];
         if (!page) {
           dispatch(eventMenu.setHasFailed(true));
-          return [];
+          throw failure;
         }
         // What staff have changed since is newer than the answer.
         if (!isSame(getKnown(), asked)) return dispatch(menuLoading.getMenuGroup(businessId));

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
@@ -10,7 +10,8 @@ import {CheckBox} from '@/ui/CheckBox';
 import {LinkButton} from '@/ui/LinkButton';
 import {PriceField} from '@/ui/PriceField';
 import {ShowMore} from '@/ui/ShowMore';
-import {Space} from '@/ui/tokens';
+import {TryAgainLine} from '@/ui/TryAgainLine';
+import {Orange, Space} from '@/ui/tokens';
 import {ExplainChannels} from '../../editor/screens/EditMenu/ExplainChannels';
 import {Section} from '../../editor/screens/EditMenu/Section';
 import type {MenuMultiChannelPrice} from '../../editor/state/editMenuPage';
@@ -43,6 +44,7 @@ export function ChannelPrices({
 }: Props) {
   const dispatch = useAppDispatch();
   const channels = useAppSelector(({multiChannel}) => multiChannel.value?.items ?? none);
+  const isMissing = useAppSelector(({multiChannel}) => multiChannel.value === undefined);
   const hasMore = useAppSelector(({multiChannel}) => Boolean(multiChannel.value?.nextPage));
   const isFetching = useAppSelector(({multiChannel}) => multiChannel.isFetching);
   return (
@@ -68,6 +70,12 @@ export function ChannelPrices({
           <ChannelItem key={channel.id} channel={channel} prices={prices} onChange={onChange} testID={testID} />
         ))}
       </View>
+      {isMissing &&
+        (isFetching ? (
+          <ActivityIndicator color={Orange[600]} />
+        ) : (
+          <TryAgainLine onPress={() => dispatch(actionsMultiChannel.getMultiChannel(restaurantId))} />
+        ))}
       {hasMore && (
         <ShowMore
           isBusy={isFetching}

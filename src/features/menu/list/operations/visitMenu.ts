@@ -14,7 +14,10 @@ export const loadPopularPicks =
     await execPromise(dispatch(actionsMenu.getPopularMenuPick({userId, businessId, businessChecker, size: 6})));
   };
 
-/** Brings the menu up to date whenever its tab comes to the front: colleagues may have changed and sorted it. */
+/**
+ * Brings the menu up to date whenever its tab comes to the front: colleagues may have changed and sorted it. Fails when the
+ * groups don't come, or the dishes that are in none.
+ */
 export const visitMenu =
   (businessId: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -22,8 +25,9 @@ export const visitMenu =
     if (!userId) return;
     const {isWhole, expandedMenuGroups, popularPicks} = getState().menu;
     for (const id of expandedMenuGroups) fireAndForget(dispatch(actionsMenu.getMenuItemByGroupId(businessId, id)));
-    const groups = await dispatch(actionsMenu.getMenuGroup(businessId));
+    const [groups = [], failure] = await execPromise(dispatch(actionsMenu.getMenuGroup(businessId)));
     if (groups.length > 0) dispatch(eventMenu.setIsWhole(true));
-    fireAndForget(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId})));
     if (!isWhole || popularPicks.length > 0) void dispatch(loadPopularPicks(businessId));
+    await dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId}));
+    if (failure) throw failure;
   };

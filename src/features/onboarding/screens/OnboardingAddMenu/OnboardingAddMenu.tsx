@@ -10,6 +10,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
 import {MenuNameSuggestion} from '@/shared/menu/MenuNameSuggestion';
+import {MissingMenu} from '@/shared/menu/MissingMenu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useMenuOf} from '@/shared/menu/useMenuOf';
 import {useNextGroups} from '@/shared/menu/useNextGroups';
@@ -178,6 +179,7 @@ export default function AddMenu({navigation}: ScreenProps) {
         data={groups}
         keyExtractor={({id}) => id}
         keyboardShouldPersistTaps="handled"
+        ListEmptyComponent={<MissingMenu businessId={shop?.id} />}
         renderItem={renderGroup}
         {...nextPage}
       />

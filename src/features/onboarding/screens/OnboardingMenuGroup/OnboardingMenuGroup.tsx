@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useState} from 'react';
+import {type ReactNode, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -6,6 +6,7 @@ import {mergeChanges} from '@/base/mergeChanges';
 import {navigate} from '@/base/navigate';
 import type {ScreenProps} from '@/base/screen';
 import {showFailure} from '@/base/showFailure';
+import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {isAway, THandleErrorResponse} from '@/services/graphql/errors';
@@ -48,8 +49,7 @@ const loadGroups =
   (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
   async (dispatch, getState) => {
     if (!holdsMenuOf(getState(), businessId)) dispatch(eventMenu.resetMenuState(businessId));
-    const [groups = []] = await execPromise(dispatch(actionsMenu.getMenuGroup(businessId)));
-    return groups;
+    return dispatch(actionsMenu.getMenuGroup(businessId));
   };
 
 const saveGroups =
@@ -84,16 +84,13 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
   const menuGroups = loaded ?? [];
   useStep();
 
-  useEffect(() => {
-    if (!businessId) return undefined;
-    let isCurrent = true;
-    void dispatch(loadGroups(businessId)).then(groups => {
-      if (isCurrent) setMenuGroups(atLeastOne(toRows(groups)));
-    });
-    return () => {
-      isCurrent = false;
-    };
-  }, [dispatch, businessId]);
+  const current = useRef(businessId);
+  const [load, hasFailed] = useLoad(async () => {
+    current.current = businessId;
+    if (!businessId) return;
+    const groups = await dispatch(loadGroups(businessId));
+    if (current.current === businessId) setMenuGroups(atLeastOne(toRows(groups)));
+  }, [businessId]);
 
   const {ListFooterComponent: foot, ...nextPage} = useNextGroups(businessId, groups =>
     setMenuGroups(rows => rows && [...rows, ...toRows(groups)]),
@@ -117,7 +114,7 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
     if (navigation.isFocused()) navigate('onboardingAddMenu');
   });
   const last = menuGroups.at(-1);
-  if (businessId && !loaded) return <WaitingPage />;
+  if (businessId && !loaded) return <WaitingPage hasFailed={hasFailed} retry={load} />;
   return (
     <CustomSafeAreaView style={styles.page}>
       <FlatList

@@ -8,6 +8,7 @@ import {withinTime} from '@/base/withinTime';
 import {useIsFilterPartnerGroup} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {actionsMenu} from '@/shared/menu/operations/menu';
+import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
 import {PromotionCreateType, PromotionType} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
@@ -19,6 +20,7 @@ import {getStore} from '@/store/current';
 import {checkPermission} from '@/store/currentReaders';
 import {isManaged} from '@/store/forManaged';
 import {actionsStorage} from '@/store/operations/storage';
+import {selectUserId} from '@/store/selectUserId';
 import {chooseComboItem} from '../../forms/chooseComboItem';
 import {actionsCreatePromotionPage} from '../../forms/state/createPromotionPage';
 import {listLinkParams} from '../../listLinkParams';
@@ -71,6 +73,21 @@ async function createOrderDiscount() {
   if (failure || !dispatch(refuseAtOrderDiscountLimit())) navigate('minimumPurchasePromotionCreate');
 }
 
+/** Among the brands whose items shops sell. A link may have opened the list without them, and they may not have come. */
+async function findPartnerId(name: PartnerComboConfig['partnerName']) {
+  const {dispatch, getState} = getStore();
+  const find = () => getState().partnerMenu.value.find(partner => partner.name === name)?.id;
+  const userId = selectUserId(getState());
+  const businessId = getState().restaurant.value?.id;
+  if (find() || !userId || !businessId) return find();
+  return forPage(async () => {
+    const [, failure] = await execPromise(dispatch(actionsPartnerMenu.getPartners({userId, businessId})));
+    // The failure may be that of the items that the only one offers.
+    if (failure && !find()) throw failure;
+    return find();
+  });
+}
+
 /** From the wish for a promotion to its form. */
 export function useCreateFlow({isFromSuggestion, open}: Options) {
   const hidesPartners = useIsFilterPartnerGroup();
@@ -99,14 +116,13 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
     if (businessId) chooseComboItem(businessId);
   };
 
-  const createCombo = (partner?: PartnerComboConfig) => {
-    const {partnerMenu, restaurant, storage} = getState();
-    const partnerId = partnerMenu.value.find(({name}) => name === partner?.partnerName)?.id;
-    const partnerConfig = partner && {...partner, partnerId};
+  const [createCombo, isFindingPartner] = useOneAtATime(async (partner?: PartnerComboConfig) => {
+    const partnerConfig = partner && {...partner, partnerId: await findPartnerId(partner.partnerName)};
+    const {restaurant, storage} = getState();
     dispatch(actionsComboPromotionPage.setComboPromotionPage({partnerConfig}));
     if (storage.comboPromotionPopup[restaurant.value?.id ?? 0] === false) goToSelectMenu();
     else open('comboPartner');
-  };
+  });
 
   const createPromotion = (choice: PromotionCreateType, partner?: PartnerComboConfig) => {
     trackSelectCreatePromotion(choice, partner?.partnerName ?? undefined, label);
@@ -138,5 +154,5 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
     else open('createType');
   };
 
-  return {onCreatePromotion, createPromotion, goToSelectMenu, isCounting};
+  return {onCreatePromotion, createPromotion, goToSelectMenu, isOpening: isCounting || isFindingPartner};
 }

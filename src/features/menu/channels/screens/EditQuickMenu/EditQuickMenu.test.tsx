@@ -5,6 +5,7 @@ import EditMenu from '@/features/menu/editor/screens/EditMenu/EditMenu';
 import {t} from '@/i18n/i18n';
 import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
+import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
@@ -166,6 +167,21 @@ test('the groups are asked for again when they did not come', async () => {
   fireEvent.press(await screen.findByText(t('common.try_again')));
   await pressGroup();
   expect(getState().ui.editQuickMenuPage.menuGroupIds.value).toHaveLength(1);
+});
+
+test.each([
+  ['come first', {status: 500}, true],
+  ['are done without where the server refuses them', {status: 403}, false],
+])('the sales channels %s', async (_, fault, isAwaited) => {
+  const shop = getState().restaurant.value;
+  if (shop) dispatch(eventRestaurant.setRestaurant({...shop, posEnabled: true}));
+  backend.fail({operation: 'getMultiChannel', ...fault});
+  await act(async () => navigate('editQuickMenu', {quickMenuItems: presets().slice(0, 1)}));
+  await act(() => settled(backend, 50));
+  expect(screen.queryByTestId('editQuickMenu_save') === null).toBe(isAwaited);
+  if (!isAwaited) return;
+  fireEvent.press(screen.getByText(t('common.try_again')));
+  await screen.findByTestId(`editQuickMenu_${presets()[0]?.id}_channel_${menu().channels[0]?.id}`);
 });
 
 test('a link without items leads to where they are chosen', async () => {

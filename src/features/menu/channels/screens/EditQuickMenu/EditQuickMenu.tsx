@@ -81,7 +81,7 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const isClosed = useIsClosed();
   const [isDone, setIsDone] = useState(false);
-  const {isFilled, isChanged} = useQuickMenuForm(presets, shop);
+  const {isFilled, isChanged, hasFailed, retry} = useQuickMenuForm(presets, shop);
   const restaurantId = shop.businessInformation.id;
   const isExplained = useAppSelector(({ui}) => ui.editQuickMenuPage.visibleMultiChannelDescriptionModal);
 
@@ -114,7 +114,7 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
     // Over this screen, which keeps what was typed.
     navigation.dispatch(StackActions.push('addQuickMenu', {popTo, selectedPresetMenu: presets}));
   };
-  if (!isFilled) return <WaitingPage />;
+  if (!isFilled) return <WaitingPage {...{hasFailed, retry}} />;
   return (
     <CustomSafeAreaView style={styles.page} testID="editQuickMenu_page">
       <BackConfirmGuard enabled={isChanged && !isDone} />

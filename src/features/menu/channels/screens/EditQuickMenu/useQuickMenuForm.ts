@@ -1,6 +1,8 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import {useLoad} from '@/base/useLoad';
+import {isAway} from '@/services/graphql/errors';
 import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -13,12 +15,16 @@ import {mapAddQuickMenus, toFormItem} from './quickMenu';
 
 const {setEditQuickMenuPage, resetEditQuickMenuPage} = eventEditQuickMenuPage;
 
-/** Only shops with the point-of-sale product have any. They do without them when they can't be read. */
+/**
+ * Only shops with the point-of-sale product have any. They do without those that the server refuses. Others must come
+ * first: the items would be on no channel, and have no price for the delivery.
+ */
 const loadChannels =
   ({businessInformation: {id}, posEnabled}: Business): AppThunk<Promise<MultiChannel[] | undefined>> =>
   async dispatch => {
     if (!posEnabled) return undefined;
-    const [page] = await execPromise(dispatch(actionsMultiChannel.getMultiChannel(id)));
+    const [page, failure] = await execPromise(dispatch(actionsMultiChannel.getMultiChannel(id)));
+    if (isAway(failure)) throw failure;
     return page?.items ?? [];
   };
 
@@ -33,26 +39,30 @@ const fill =
     dispatch(setEditQuickMenuPage({quickMenuItems}));
   };
 
-/** Fills the form for the presets, and empties it at the end. Tells whether it is filled, and changed since. */
+/** Fills the form for the presets, and empties it at the end. Tells whether it is filled, or couldn't be, and changed since. */
 export function useQuickMenuForm(presets: PartnerItem[], shop: Business) {
   const dispatch = useAppDispatch();
   const [filled, setFilled] = useState<{presets: PartnerItem[]; channels?: MultiChannel[]}>();
   const page = useAppSelector(({ui}) => ui.editQuickMenuPage);
-  useEffect(() => {
-    let isOver = false;
-    void dispatch(loadChannels(shop)).then(channels => {
-      if (isOver) return;
-      dispatch(fill(presets, channels));
-      setFilled({presets, channels});
-    });
-    return () => {
-      isOver = true;
-    };
-  }, [dispatch, presets, shop]);
-  useEffect(() => () => void dispatch(resetEditQuickMenuPage()), [dispatch]);
+  const newest = useRef<object>(undefined);
+  const [retry, hasFailed] = useLoad(async () => {
+    const current = {};
+    newest.current = current;
+    const channels = await dispatch(loadChannels(shop));
+    if (newest.current !== current) return;
+    dispatch(fill(presets, channels));
+    setFilled({presets, channels});
+  }, [presets, shop]);
+  useEffect(
+    () => () => {
+      newest.current = undefined;
+      dispatch(resetEditQuickMenuPage());
+    },
+    [dispatch],
+  );
   const isFilled = filled?.presets === presets;
   const contentIn = (form: EditQuickMenuPage) => mapAddQuickMenus(form, 0, shop.posEnabled).map(contentOf).join();
   const quickMenuItems = presets.map(preset => toFormItem(preset, filled?.channels));
   const opened = {...page, quickMenuItems, menuGroupIds: {value: []}};
-  return {isFilled, isChanged: isFilled && contentIn(page) !== contentIn(opened)};
+  return {retry, hasFailed, isFilled, isChanged: isFilled && contentIn(page) !== contentIn(opened)};
 }

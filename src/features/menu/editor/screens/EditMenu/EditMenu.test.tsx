@@ -124,6 +124,52 @@ test('the pick-up price is only locked for good where the shop has switched self
   });
 });
 
+test('whether there is a pick-up price is asked again when the contracts did not come', async () => {
+  backend.fail({operation: 'gpContracts', drop: true});
+  await open();
+  await screen.findByTestId('tryAgainLine');
+  expect(screen.queryByTestId('editMenu_selfPickup')).toBeNull();
+  await press('tryAgainLine');
+  await screen.findByTestId('editMenu_selfPickup');
+});
+
+describe('the sales channels of a shop', () => {
+  const channel = () => `editMenu_channel_${menu().channels[0]?.id}`;
+  const openWithout = async (fault: Omit<Parameters<typeof backend.fail>[0], 'operation'>) => {
+    const shop = getState().restaurant.value;
+    if (shop) dispatch(eventRestaurant.setRestaurant({...shop, posEnabled: true}));
+    const mend = backend.fail({operation: 'getMultiChannel', times: 99, ...fault});
+    await open();
+    await screen.findByTestId('tryAgainLine');
+    type('editMenu_name', 'ข้าวผัดคุณยาย');
+    type('editMenu_storeFront', '50');
+    await press(`editMenu_group_${menu().groups.find(({recommended, isLocked}) => !recommended && !isLocked)?.id}`);
+    return mend;
+  };
+
+  test('come before a new item is made: it would be on none', async () => {
+    const mend = await openWithout({status: 500});
+    await press('editMenu_save');
+    fireEvent.press(await screen.findByText(t('common.ok')));
+    mend();
+    // They are there now, and nobody has seen them yet.
+    await press('editMenu_save');
+    fireEvent.press(await screen.findByText(t('common.ok')));
+    expect(itemCalled('ข้าวผัดคุณยาย')).toBeUndefined();
+    expect(screen.getByTestId(channel())).toBeTruthy();
+    await press('editMenu_save');
+    await isLeft();
+    expect(itemCalled('ข้าวผัดคุณยาย')).toBeDefined();
+  });
+
+  test('hold up no item where the server refuses them', async () => {
+    await openWithout({status: 403});
+    await press('editMenu_save');
+    await isLeft();
+    expect(itemCalled('ข้าวผัดคุณยาย')).toBeDefined();
+  });
+});
+
 test('a hot set whose group is gone gets another one, and is changed', async () => {
   await startOverAt(backend, {situation: 'many-promotions', email: 'owner@example.com'});
   const set = menu().items.find(({id}) => menu().discounts.some(({itemId, isBundle}) => isBundle && itemId === id));

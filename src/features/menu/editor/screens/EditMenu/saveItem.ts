@@ -3,7 +3,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import type {Together} from '@/base/mergeChanges';
 import {showFailure} from '@/base/showFailure';
 import {t} from '@/i18n/i18n';
-import {THandleErrorResponse} from '@/services/graphql/errors';
+import {isAway, THandleErrorResponse} from '@/services/graphql/errors';
 import type {UpdateMenuInput} from '@/services/graphql/types.generated';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
@@ -22,6 +22,7 @@ import {requireUserId} from '@/store/requireUserId';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk, RootState} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
+import {actionsMultiChannel} from '../../../channels/operations/multiChannel';
 import {mutateComboMenu, toItemInput} from '../../itemInput';
 import {actionsEditMenuPage, type EditMenuPage} from '../../state/editMenuPage';
 import {type DiscountTerms, discountInput, discountTerms} from './discountInput';
@@ -79,6 +80,25 @@ const checkItem =
     dispatch(setEditMenuPage({smpPromotionError: {}, ...faults}));
     if (faults) dispatch(actionsAlert.setCustomAlert(t('menu.errorMenuTitle'), t('menu.errorMenuMessage')));
     return !faults;
+  };
+
+/**
+ * Tells whether staff had the shop's sales channels before them, where it has some: a new item would be on none. They are
+ * asked for once more, and have to be looked at. Those that the server refuses won't come.
+ */
+const areChannelsSeen =
+  (
+    {menu}: UpdateMenuInput,
+    page: EditMenuPage,
+    {businessInformation, posEnabled}: Business,
+  ): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const hasChannelPrices = posEnabled && !page.isComboMenu && !page.isBundleMenu;
+    if (menu.id || !hasChannelPrices || getState().multiChannel.value) return true;
+    const [late, failure] = await execPromise(dispatch(actionsMultiChannel.getMultiChannel(businessInformation.id)));
+    if (!isAway(failure) && !late?.items.length) return true;
+    dispatch(actionsAlert.setCustomAlert(t('menu.saleChannel'), t('manageBranch.errorState.cannotGetData')));
+    return false;
   };
 
 type Discounts = Pick<MenuItem, 'appliedSelfMenuPromotion' | 'incomingSelfMenuPromotion'>;
@@ -212,7 +232,7 @@ export const saveItem =
     if (!userId) return false;
     const page = getState().ui.editMenuPage;
     const input = toInput(userId, shop, page);
-    if (!dispatch(checkItem(input, page, shop))) return false;
+    if (!dispatch(checkItem(input, page, shop)) || !(await dispatch(areChannelsSeen(input, page, shop)))) return false;
 
     trackDefaultPhoto(page);
     const [saved, error] = await execPromise(

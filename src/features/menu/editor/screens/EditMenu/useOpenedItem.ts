@@ -15,6 +15,7 @@ import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
 import {useAppDispatch} from '@/store/hooks';
 import {isMartGetDefaultPhoto} from '@/store/mart';
+import {useListedShop} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
@@ -28,7 +29,7 @@ const {setEditMenuPage, resetEditMenuPage} = actionsEditMenuPage;
 
 const PATIENCE = 3000;
 
-/** What the sections need, each when it comes. */
+/** What the sections need, each when it comes. They say themselves what doesn't. */
 const loadAround =
   (restaurantId: number): AppThunk =>
   dispatch => {
@@ -75,7 +76,6 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
   const load = async (shopId: number) => {
     // A link may have opened a screen that writes into the form, but no editor.
     dispatch(resetEditMenuPage());
-    dispatch(loadAround(shopId));
     if (!itemId) {
       dispatch(fill({storeFrontChannelPrice: storeFrontPrice()}));
       return;
@@ -94,6 +94,10 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
     if (item?.restaurantId === shopId) dispatch(actionsAlert.refuseEdit());
   };
 
+  const listedId = useListedShop()?.id;
+  useEffect(() => {
+    if (listedId) dispatch(loadAround(listedId));
+  }, [dispatch, listedId]);
   const [retry, hasFailed] = useLoad(async () => restaurantId && load(restaurantId), [restaurantId]);
   useEffect(() => {
     if (!restaurantId) return undefined;

@@ -2,7 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
 import {picker} from '@/device/photos/index.memory';
-import {i18n} from '@/i18n/i18n';
+import {i18n, t} from '@/i18n/i18n';
 import {PopularPicksId, UncategorizedId} from '@/shared/menu/pseudoGroups';
 import {eventMenu} from '@/shared/menu/state/menu';
 import {eventStorage} from '@/store/state/storage';
@@ -63,6 +63,21 @@ it('says so when there is no menu yet', async () => {
   Object.assign(menu(), {groups: [], items: []});
   await open();
   expect(await screen.findByText('No menu group yet, please create one first')).toBeTruthy();
+});
+
+it.each([
+  ['the dishes in no group', 'getMenuItemsUncategory'],
+  ['the groups', 'getMenuGroups'],
+])('says that %s did not come, and asks for them again', async (_, operation) => {
+  const shown = () =>
+    [UncategorizedId, menu().groups[0]?.id].map(id => Boolean(screen.queryByTestId(`menuGroup_${id}`)));
+  backend.fail({operation, status: 500});
+  await open();
+  const again = await screen.findByText(new RegExp(t('common.try_again')));
+  expect(shown()).toContain(false);
+  fireEvent.press(again);
+  await waitFor(() => expect(shown()).toEqual([true, true]));
+  expect(screen.queryByText(new RegExp(t('common.try_again')))).toBeNull();
 });
 
 // With other rows the list takes its end for a new one: it would ask for ever for groups that fail to come.

@@ -1,4 +1,4 @@
-import {useFocusEffect} from '@react-navigation/native';
+import {useFocusEffect, useIsFocused} from '@react-navigation/native';
 import {useCallback, useEffect, useLayoutEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
@@ -6,6 +6,7 @@ import {isE2E} from '@/base/build';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
+import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {eventMenu} from '@/shared/menu/state/menu';
@@ -39,22 +40,22 @@ const OPTIONS = 1;
 /** From this many items on a menu sells better. */
 const MINIMUM_MENU = 5;
 
-/** What the tab shows. Rows tell by the options which of their own have run out. */
+/** What the tab shows. Rows tell by the options which of their own have run out. Gives how the visit goes, as `useLoad` does. */
 function useMenuLoads() {
   const dispatch = useAppDispatch();
   const businessId = useRestaurant()?.id;
   const userId = useUserId();
   useEffect(() => void dispatch(eventMenu.resetMenuState()), [dispatch]);
-  useFocusEffect(
-    useCallback(() => {
-      if (businessId && userId) void dispatch(visitMenu(businessId));
-    }, [dispatch, businessId, userId]),
-  );
+  const isFocused = useIsFocused();
+  const visit = useLoad(async () => {
+    if (isFocused && businessId && userId) await dispatch(visitMenu(businessId));
+  }, [isFocused, businessId, userId]);
   useEffect(() => {
     if (!businessId || !userId) return;
     fireAndForget(dispatch(actionsMenuOption.getMenuOption(businessId)));
     fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
   }, [dispatch, businessId, userId]);
+  return visit;
 }
 
 /** What comes over the tab while it is in front. */
@@ -93,7 +94,7 @@ const ManageMenu: Screen = ({navigation}) => {
   const [visibleSearchButton, setVisibleSearchButton] = useState(true);
   const [menuToolTip, setMenuToolTip] = useState(menuItems > 0 && menuItems < MINIMUM_MENU);
   const [highlighted, setHighlighted] = useState<string[]>([]);
-  useMenuLoads();
+  const [visit, hasFailed] = useMenuLoads();
   useNotices();
   const title = t(isMart ? 'tabBar.menu' : 'menu.title');
   useLayoutEffect(
@@ -119,7 +120,7 @@ const ManageMenu: Screen = ({navigation}) => {
       )}
       <View style={styles.list}>
         {tabIndex === MENU ? (
-          <MenuList showOptions={showOptions} />
+          <MenuList showOptions={showOptions} {...{visit, hasFailed}} />
         ) : (
           <OptionList
             highlighted={highlighted}

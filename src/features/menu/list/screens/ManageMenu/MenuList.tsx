@@ -7,19 +7,19 @@ import {useManageRequiredOptionEnabled} from '@/config/flags';
 import {GroupedMenu} from '@/shared/menu/GroupedMenu';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
-import {PopularPicksId} from '@/shared/menu/pseudoGroups';
+import {isPseudoGroupId, PopularPicksId} from '@/shared/menu/pseudoGroups';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurantId} from '@/store/useRestaurant';
+import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Column, Orange, Space} from '@/ui/tokens';
 
 import {RequiredOptionsPopup} from '../../../options/WarningPopup';
 import {MenuListContext} from '../../menuListContext';
 import {trackPopularMenuBottomSheet} from '../../menuTracker';
 import type {RequiredOptions} from '../../operations/menuSwitch';
-import {visitMenu} from '../../operations/visitMenu';
 import {MenuStatusModal, MenuUncatModal, PopularPicksIntroduction} from './dialogs';
 import {GroupSection} from './GroupSection';
 import {MenuTabItem} from './MenuTabItem';
@@ -55,13 +55,16 @@ function usePicksIntroduction() {
 }
 
 type Props = {
+  /** Brings the menu up to date. */
+  visit: () => Promise<void>;
+  /** Whether that didn't work. */
+  hasFailed: boolean;
   /** Shows the options with these ids. */
   showOptions: (ids: string[]) => void;
 };
 
 /** The groups of the menu, and under each open one its items. */
-export function MenuList({showOptions}: Props) {
-  const dispatch = useAppDispatch();
+export function MenuList({visit, hasFailed, showOptions}: Props) {
   const navigation = useNavigation();
   const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
   const groups = useAppSelector(state =>
@@ -87,13 +90,19 @@ export function MenuList({showOptions}: Props) {
   );
   return (
     <MenuListContext value={context}>
+      {/* Where there is nothing yet, the list says so. */}
+      {hasFailed && groups.some(({id}) => !isPseudoGroupId(id)) && (
+        <View style={styles.failure}>
+          <TryAgainLine onPress={visit} />
+        </View>
+      )}
       {isLoadingPicks && <ActivityIndicator size="large" color={Orange[600]} style={styles.loading} />}
       <View style={styles.list}>
         <GroupedMenu
           businessId={businessId}
           groups={groups}
           itemsOf={itemsOf}
-          reload={() => businessId && void dispatch(visitMenu(businessId))}
+          reload={visit}
           renderHeader={(group, isOpen) => <GroupSection group={group} isOpen={isOpen} />}
           renderItem={(id, group) => <MenuTabItem id={id} groupId={group.id} />}
         />
@@ -116,6 +125,7 @@ export function MenuList({showOptions}: Props) {
 }
 
 const styles = StyleSheet.create({
+  failure: {...Column.List, paddingHorizontal: Space.S16, paddingVertical: Space.S12},
   loading: {padding: Space.S12},
   list: {...Column.List, flex: 1},
 });

@@ -2,11 +2,12 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
+import {tellLineBack} from '@/base/useLineBack';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
-import {i18n} from '@/i18n/i18n';
+import {i18n, t} from '@/i18n/i18n';
 import {eventNotification} from '@/shared/alerts/state/notification';
 import type {ListedOrder} from '@/store/listedOrder';
 import {actionsChain} from '@/store/operations/chain';
@@ -106,7 +107,7 @@ it('loads the lists of its tab when it opens, for every other tab, branch and mo
   expect(await nextLoads(1)).toEqual(['FINISH of all']);
 });
 
-it('says that no orders came until some do, and keeps these when the next reload fails', async () => {
+it('says that no orders came until some do, and keeps these when the next reload fails, with a word below', async () => {
   await startOverAt(backend, {situation: 'busy-lunch'});
   flagsOn.add('refactor-show-error-popup-logic');
   dispatch(eventRemoteConfig.setRemoteConfig({timeToRefreshOrders: '400000'}));
@@ -124,9 +125,17 @@ it('says that no orders came until some do, and keeps these when the next reload
   mend();
   await passTime();
   expect(shown()).toEqual([false, true]);
-  breakDown();
+  const failure = () => screen.queryByText(t('manageBranch.errorState.cannotGetData'));
+  expect(failure()).toBeNull();
+  const mendAgain = breakDown();
   await passTime();
   expect(shown()).toEqual([false, true]);
+  expect(failure()).toBeTruthy();
+  mendAgain();
+  backend.requests.length = 0;
+  act(tellLineBack);
+  await act(() => settled(backend, 50));
+  expect([asked(), failure()]).toEqual([['CREATED of all', 'WAITING_PAYMENT of all'], null]);
 });
 
 it.each([

@@ -16,7 +16,7 @@ import {saveNew} from '@/store/operations/newRecord';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
-import {arePosBusinessesKnown, hasPosBusiness} from '../../branches';
+import {hasPosBusiness} from '../../branches';
 import {mayInNamespace} from '../../permission';
 import {type AddEmployeePage, actionsAddEmployePage} from '../../state/addEmployeePage';
 import type {StaffRecord} from '../EmployeeAndRoleManage/staffRecords';
@@ -134,8 +134,8 @@ export function useInvite(showFault: (field: FieldName) => void, leave: () => vo
       dispatch(actionsAlert.refuseEdit());
       return;
     }
-    if (form.businessIds.value.length === 0 || !arePosBusinessesKnown(getState())) {
-      // The shops didn't load: without one nobody could work, or get a PIN. They are there at the next try.
+    if (form.businessIds.value.length === 0) {
+      // The shops didn't load: without one nobody could work. They are there at the next try.
       dispatch(actionsAlert.setCustomAlert('', t('error.system')));
       fireAndForget(dispatch(actionsNamespace.getAllBusinessInNamespace(namespaceId)));
       return;

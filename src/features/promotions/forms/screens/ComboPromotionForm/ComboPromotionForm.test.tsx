@@ -74,6 +74,14 @@ test('a dish and a drink become a combo', async () => {
   });
 });
 
+test("while nobody knows the partner's items that the shop has, none is made anew", async () => {
+  backend.fail({operation: 'getPartnerMenuItemWithGroup', status: 500});
+  await open();
+  expect(screen.queryByTestId('combo_addPartnerItem')).toBeNull();
+  fireEvent.press(screen.getByText(t('common.try_again')));
+  await screen.findByTestId('combo_addPartnerItem');
+});
+
 test('without an item of the partner, the way leads to its ready-made ones', async () => {
   await open();
   await press('combo_addPartnerItem');

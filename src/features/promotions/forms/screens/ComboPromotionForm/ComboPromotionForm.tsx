@@ -1,10 +1,10 @@
-import {type ReactNode, useEffect, useLayoutEffect, useState} from 'react';
+import {type ReactNode, useLayoutEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent} from '@/base/tracking';
+import {useLoad} from '@/base/useLoad';
 import {currentLocale, t} from '@/i18n/i18n';
 import {formatNumber, moneyText} from '@/i18n/numbers';
 import type {MenuItem} from '@/shared/menu/menuRecords';
@@ -23,6 +23,7 @@ import {AppText} from '@/ui/AppText';
 import {BackArrow} from '@/ui/BackArrow';
 import {FormPage} from '@/ui/FormPage';
 import {Icon} from '@/ui/Icon';
+import {NoRows} from '@/ui/NoRows';
 import {Gray, Orange, Red, Space} from '@/ui/tokens';
 
 import {chooseComboItem} from '../../chooseComboItem';
@@ -85,8 +86,7 @@ const PartnerItem = ({item, index, onPress, mainItemPickupAvailable}: PartnerIte
 type Partner = NonNullable<ComboPromotionPage['partnerConfig']>;
 
 /** Adds one of the partner's items that the shop sells, or has the first ones put on its menu. */
-function AddPartnerItem({partner, isFirst}: {partner: Partner; isFirst: boolean}) {
-  const sellsSome = useAppSelector(({partnerMenuList}) => partnerMenuList.value.length > 0);
+function AddPartnerItem({partner, isFirst, sellsSome}: {partner: Partner; isFirst: boolean; sellsSome: boolean}) {
   const value = partner.keywordItem?.[currentLocale()];
   const add = () => {
     if (isFirst && !sellsSome) navigate('addQuickMenu', {popTo: 'comboPromotionForm'});
@@ -137,11 +137,13 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
   }, [dispatch, navigation]);
 
   const {partnerId} = partner;
-  useEffect(() => {
+  const [load, hasFailed, isLoading] = useLoad(async () => {
     // They are gone when another shop was managed meanwhile.
     if (!partnerId || !shopId || !managedId) return;
-    fireAndForget(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
-  }, [dispatch, partnerId, shopId, managedId]);
+    await dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId));
+  }, [partnerId, shopId, managedId]);
+  const sellsSome = useAppSelector(({partnerMenuList}) => partnerMenuList.value.length > 0);
+  const addPartnerItem = <AddPartnerItem {...{partner, sellsSome}} isFirst={partnerMenu.length === 0} />;
 
   const remove: Remove = index =>
     dispatch(
@@ -179,7 +181,14 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
             onPress={remove}
           />
         ))}
-        <AddPartnerItem partner={partner} isFirst={partnerMenu.length === 0} />
+        {sellsSome ? (
+          addPartnerItem
+        ) : (
+          // Those that the shop has already would be made once more.
+          <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
+            {addPartnerItem}
+          </NoRows>
+        )}
       </Section>
     </FormPage>
   );

@@ -259,6 +259,21 @@ describe('a new promotion', () => {
   });
 });
 
+test('a combo gets its partner, also where a link has opened the order discounts, and waits for a failed one', async () => {
+  await allow('PROMOTION_EDIT');
+  await open({promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION});
+  const begin = async () => {
+    await press('promotionList_createPromotion');
+    await press('promotion_createSodchuen');
+    return getState().ui.comboPromotionPage.partnerConfig?.partnerId;
+  };
+  backend.fail({operation: 'getAvailablePartners', status: 500});
+  expect(await begin()).toBeUndefined();
+  expect([getState().errorPopup.apiError?.code, screen.queryByText(t('common.dontShowAgain'))]).toEqual(['500', null]);
+  expect(await begin()).toBeDefined();
+  expect(screen.getByText(t('common.dontShowAgain'))).toBeTruthy();
+});
+
 test('an order discount is switched off from its sheet', async () => {
   await allow('PROMOTION_UPDATE_STATUS');
   await open({promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION});

@@ -103,7 +103,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
     return () => dispatch(promotionList.leave());
   }, [dispatch]);
 
-  const {onCreatePromotion, createPromotion, goToSelectMenu, isCounting} = useCreateFlow({
+  const {onCreatePromotion, createPromotion, goToSelectMenu, isOpening} = useCreateFlow({
     isFromSuggestion,
     open: setPopup,
   });
@@ -118,7 +118,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   const closePopup = () => setPopup(undefined);
   return (
     <CustomSafeAreaView style={styles.page} testID="promotionList">
-      <Spinner visible={isCounting} />
+      <Spinner visible={isOpening} />
       <StatusTab
         status={status}
         hasUpcoming={listedKinds[type].hasUpcoming}
