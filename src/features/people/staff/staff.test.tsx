@@ -70,17 +70,18 @@ const colleague = (id: number) => chain().employees.find(({userId}) => userId ==
 const failure = () => screen.queryByText(t('manageBranch.errorState.cannotGetData'));
 
 it.each([
-  ['employeeQuery', 'employee_102'],
-  ['pendingEmployeesQuery', /^employee_81$/],
-  ['loadAllBusinessQuery', 'employeeTab_1'],
-  ['loadAllPOSBusinessQuery', 'employeeTab_1'],
+  ['employeeQuery', 'มาลี'],
+  ['pendingEmployeesQuery', 'ฟ้า'],
+  ['loadAllBusinessQuery', /สาขาสยาม/],
+  ['loadAllPOSBusinessQuery', 'Role'],
 ])('the list says that something is missing when only %s fails', async (operation, missing) => {
   backend.fail({operation, status: 500});
   await openStaff();
-  expect([screen.queryByTestId(missing), failure()]).toEqual([null, expect.anything()]);
+  const isThere = () => screen.queryAllByText(missing).length > 0;
+  expect([isThere(), failure()]).toEqual([false, expect.anything()]);
   fireEvent.press(screen.getByText(t('common.try_again')));
   await wait();
-  expect([screen.queryByTestId(missing), failure()]).toEqual([expect.anything(), null]);
+  expect([isThere(), failure()]).toEqual([true, null]);
 });
 
 it('nobody is left to guess whether a new employee needs a PIN', async () => {

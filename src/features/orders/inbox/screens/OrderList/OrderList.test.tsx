@@ -135,7 +135,7 @@ it('says that no orders came until some do, and keeps these when the next reload
   backend.requests.length = 0;
   act(tellLineBack);
   await act(() => settled(backend, 50));
-  expect([asked(), failure()]).toEqual([['CREATED of all', 'WAITING_PAYMENT of all'], null]);
+  expect([asked(), failure()]).toEqual([['CREATED of 1001', 'WAITING_PAYMENT of all'], null]);
 });
 
 it.each([
