@@ -40,8 +40,9 @@ const none: BranchEntry[] = [];
 
 export const selectPosBusinesses = (state: RootState) => state.namespace.posBusinessList.value?.data ?? none;
 
-/** Before that nobody knows whether a new employee needs a PIN. */
-export const arePosBusinessesKnown = (state: RootState) => state.namespace.posBusinessList.value !== undefined;
+/** Before that nobody knows where a new employee could work, and whether they need a PIN. Every namespace has a shop. */
+export const areBusinessesKnown = ({namespace: {businessList, posBusinessList}}: RootState) =>
+  businessList.value.data.length > 0 && posBusinessList.value !== undefined;
 
 /** Whether the staff of the namespace can work at a point-of-sale terminal. */
 export const hasPosBusiness = (state: RootState) => selectPosBusinesses(state).length > 0;

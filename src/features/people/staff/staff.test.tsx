@@ -84,14 +84,17 @@ it.each([
   expect([isThere(), failure()]).toEqual([true, null]);
 });
 
-it('nobody is left to guess whether a new employee needs a PIN', async () => {
-  backend.fail({operation: 'loadAllPOSBusinessQuery', status: 500});
+it.each([
+  ['where a new employee can work', 'loadAllBusinessQuery', 'addEmployee_branches'],
+  ['whether they need a PIN', 'loadAllPOSBusinessQuery', 'addEmployee_pin'],
+])('nobody is left to guess %s', async (_, operation, field) => {
+  backend.fail({operation, status: 500});
   await openStaff();
   await press('employee_add');
-  expect([screen.queryByTestId('addEmployee_pin'), failure()]).toEqual([null, expect.anything()]);
+  expect([screen.queryByTestId(field), failure()]).toEqual([null, expect.anything()]);
   fireEvent.press(screen.getByText(t('common.try_again')));
   await wait();
-  expect([screen.queryByTestId('addEmployee_pin'), failure()]).toEqual([expect.anything(), null]);
+  expect([screen.queryByTestId(field), failure()]).toEqual([expect.anything(), null]);
 });
 
 describe('an invitation', () => {

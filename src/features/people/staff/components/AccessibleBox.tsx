@@ -1,6 +1,7 @@
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {EmployeeAccessibleMode} from '@/base/constants/businesses';
+import {useAsked} from '@/base/useAsked';
 import {useToggle} from '@/base/useToggle';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
@@ -13,7 +14,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {TryAgain} from '@/ui/TryAgain';
 import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
-import {arePosBusinessesKnown, branchChoices, hasPosBusiness, selectPosBusinesses} from '../branches';
+import {areBusinessesKnown, branchChoices, hasPosBusiness, selectPosBusinesses} from '../branches';
 import {type AddEmployeePage, actionsAddEmployePage, LOGIN_METHOD} from '../state/addEmployeePage';
 import {AccessibleInfoModal} from './AccessibleInfoModal';
 import {SelectCircle} from './SelectCircle';
@@ -49,7 +50,7 @@ const onSelectMode =
 export function AccessibleBox() {
   const dispatch = useAppDispatch();
   const chosen = useAppSelector(state => state.ui.addEmployeePage.mode);
-  const isKnown = useAppSelector(arePosBusinessesKnown);
+  const isKnown = useAppSelector(areBusinessesKnown);
   const hasPos = useAppSelector(hasPosBusiness);
   const [isExplaining, toggle] = useToggle();
   if (!isKnown) return <Missing />;
@@ -95,13 +96,12 @@ export function AccessibleBox() {
   );
 }
 
-/** The shops didn't come: whether there is a choice, and a PIN to set, nobody knows. */
+/** The shops didn't come. */
 function Missing() {
   const dispatch = useAppDispatch();
-  const isFetching = useAppSelector(({namespace}) => namespace.posBusinessList.isFetching);
   const id = useAppSelector(({namespace}) => namespace.namespaceList.current?.id);
-  const load = () => id && dispatch(actionsNamespace.getAllBusinessInNamespace(id));
-  return isFetching ? <ActivityIndicator color={Orange[600]} /> : <TryAgain onPress={load} />;
+  const [load, , isLoading] = useAsked(async () => id && dispatch(actionsNamespace.getAllBusinessInNamespace(id)));
+  return isLoading ? <ActivityIndicator color={Orange[600]} /> : <TryAgain onPress={load} />;
 }
 
 const styles = StyleSheet.create({
