@@ -1,5 +1,6 @@
 import {skipToken} from '@reduxjs/toolkit/query';
 
+import {isAway} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GpContractsQueryVariables} from '@/services/graphql/types.generated';
 
@@ -30,10 +31,10 @@ function useContracts() {
   return useGetGpContractsListQuery(userId && businessId ? {userId, businessId} : skipToken);
 }
 
-/** Asks for the contracts again; nothing unless they didn't come. */
+/** Asks for the contracts again; nothing unless they didn't come. What the server refuses isn't for this user. */
 export function useContractsRetry() {
-  const {currentData, isError, refetch} = useContracts();
-  return isError && !currentData ? refetch : undefined;
+  const {currentData, isError, error, refetch} = useContracts();
+  return isError && isAway(error) && !currentData ? refetch : undefined;
 }
 
 /** Whether the shop of the screen has a contract for self-pickup; nothing until it is known. Its first one decides. */

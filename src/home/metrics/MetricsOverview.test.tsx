@@ -74,13 +74,21 @@ it('explains the warning, and leads on to the policy', async () => {
   await act(async () => {});
 });
 
-it('says when nobody knows of a penalty, or of its warning', async () => {
+it('says when nobody knows of a penalty, or of its warning, but not to those who may not', async () => {
   await startOverAt(backend, {situation: 'busy-lunch'});
   for (const operation of ['getActivePenalty', 'getPenaltyWarnings']) backend.fail({operation, status: 500});
-  openHome();
+  const {unmount} = openHome();
   fireEvent.press(await screen.findByTestId('tryAgainLine'));
   await screen.findByTestId('manageBranch_reduceVisibility');
   await screen.findByTestId('manageBranch_performanceDetail_penaltyWarning');
+  expect(screen.queryByTestId('tryAgainLine')).toBeNull();
+  unmount();
+
+  await startOverAt(backend, {situation: 'busy-lunch'});
+  backend.fail({operation: 'getActivePenalty', message: '403 Forbidden'});
+  openHome();
+  await screen.findByTestId('manageBranch_performanceDetail_penaltyWarning');
+  await act(() => settled(backend, 50));
   expect(screen.queryByTestId('tryAgainLine')).toBeNull();
 });
 

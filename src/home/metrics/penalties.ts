@@ -3,6 +3,7 @@ import {skipToken} from '@reduxjs/toolkit/query';
 import {formatDate} from '@/i18n/dates';
 import {Locale} from '@/i18n/locale';
 import {TGenMetricName, TGenPenaltyAction} from '@/services/graphql/enums';
+import {isAway} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetActivePenaltyQuery, GetActivePenaltyQueryVariables} from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
@@ -72,11 +73,14 @@ export function useIsCancellationMetricPenaltyWarning() {
   return currentData?.includes(TGenMetricName.Cancellation) ?? false;
 }
 
-/** Asks again for the penalties, or the warnings, that didn't come: without a word the shop would seem to have none. */
+/**
+ * Asks again for the penalties, or the warnings, that didn't come: without a word the shop would seem to have none. What
+ * the server refuses isn't for this user.
+ */
 export function usePenaltyRetry() {
   const shop = useShop();
   const queries = [penaltyApi.useGetActivePenaltyQuery(shop), penaltyApi.useGetPenaltyWarningsQuery(shop)];
-  const missing = queries.filter(({isError, currentData}) => isError && !currentData);
+  const missing = queries.filter(({isError, error, currentData}) => isError && isAway(error) && !currentData);
   return missing.length > 0 ? () => Promise.all(missing.map(({refetch}) => refetch())) : undefined;
 }
 

@@ -97,7 +97,8 @@ const areChannelsSeen =
     if (menu.id || !hasChannelPrices || getState().multiChannel.value) return true;
     const [late, failure] = await execPromise(dispatch(actionsMultiChannel.getMultiChannel(businessInformation.id)));
     if (!isAway(failure) && !late?.items.length) return true;
-    dispatch(actionsAlert.setCustomAlert(t('menu.saleChannel'), t('manageBranch.errorState.cannotGetData')));
+    const message = t(failure ? 'manageBranch.errorState.cannotGetData' : 'menu.errorMenuMessage');
+    dispatch(actionsAlert.setCustomAlert(t('menu.saleChannel'), message));
     return false;
   };
 
