@@ -61,12 +61,13 @@ test('refreshes by a pull, and says when that failed', async () => {
 
   const mend = backend.fail({operation: 'getOrderList', status: 500, times: 100});
   await pullDown(page);
-  // The orders that are there stay.
-  await page.getByText('An error occurred, unable to display information.').waitFor();
+  // The orders that are there stay, and their foot says the same.
+  const toast = page.getByTestId('toast');
+  await toast.getByText('An error occurred, unable to display information.').waitFor();
   expect(await order(page, '5005').isVisible()).toBe(true);
   mend();
   findOrder(backend.world, 5005).customer.name = 'Malee';
-  await page.getByText('Try Again').click();
+  await toast.getByText('Try Again').click();
   await page.getByText('Malee').waitFor();
   expect(errors).toEqual([]);
 });

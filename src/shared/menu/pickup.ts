@@ -1,6 +1,6 @@
 import {useLineBack} from '@/base/useLineBack';
 import {useServices} from '@/shared/shop/useServices';
-import {useIsFetchoGPEnabled} from '@/store/gpContracts';
+import {useContractsRetry, useIsFetchoGPEnabled} from '@/store/gpContracts';
 import {useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 
@@ -22,4 +22,6 @@ export function useSellsSelfPickup(): boolean {
 export function usePickupLoaded() {
   const {load, hasFailed} = useServices(useOffersPickup());
   useLineBack(load, hasFailed);
+  const askForContracts = useContractsRetry();
+  useLineBack(() => void askForContracts?.(), askForContracts !== undefined);
 }
