@@ -1,18 +1,16 @@
-import {useEffect, useEffectEvent} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {SwitchRow} from '@/ui/SwitchRow';
 import {Red, Space} from '@/ui/tokens';
 import {DayBox} from '../DayBox';
-import {actionsSmpPromotionForm1} from '../state/smpPromotionFormPage';
 import type {DiscountErrors} from './validateSmpForm';
 
 type Props = {
-  state: {startDate?: Date; endDate?: Date; error: DiscountErrors};
+  /** `noExpired`: it runs on. The end, if there is one, comes back when that is switched off. */
+  state: {startDate?: Date; endDate?: Date; noExpired: boolean; error: DiscountErrors};
   setStartDate: (date: Date) => void;
   setEndDate: (date: Date) => void;
   /** After a date was picked: what was wrong with it is no longer known. */
@@ -20,12 +18,12 @@ type Props = {
   onErrorEndDate: () => void;
   /** The same, where the start stands in for an end that lay before it. */
   onErrorValidDate: () => void;
-  setNoExpired?: (noExpired: boolean) => void;
+  setNoExpired: (noExpired: boolean) => void;
 };
 
 /** From when to when a discount on a menu item runs, or that it runs on. */
 export function PromotionDuration({state, setNoExpired, ...events}: Props) {
-  const {startDate, endDate, error} = state;
+  const {startDate, error} = state;
   const pickStart = (date: Date) => {
     // Whole days: a discount for one day would start after its end by the time of day.
     events.setStartDate(dateLib(date).startOf('day').toDate());
@@ -55,7 +53,7 @@ export function PromotionDuration({state, setNoExpired, ...events}: Props) {
         placeholder={t('promotion.date_start')}
         testID="discount_startDate"
       />
-      <NoEndDate {...{startDate, endDate, error, setNoExpired}} onEndDate={pickEnd} />
+      <NoEndDate {...state} onEndDate={pickEnd} setNoExpired={setNoExpired} />
       {error.errExpiredDate && <AppText color={Red[600]}>{t('promotion.error.expired')}</AppText>}
     </View>
   );
@@ -63,41 +61,28 @@ export function PromotionDuration({state, setNoExpired, ...events}: Props) {
 
 type NoEndDateProps = Props['state'] & Pick<Props, 'setNoExpired'> & {onEndDate: (date: Date) => void};
 
-function NoEndDate({startDate, endDate, error, setNoExpired, onEndDate}: NoEndDateProps) {
-  const dispatch = useAppDispatch();
-  const isOn = useAppSelector(({ui}) => ui.smpPromotionFormPage.noExpired.value);
-  const keep = (value: boolean) => dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({noExpired: {value}}));
-
-  const follow = useEffectEvent(() => keep(!endDate));
-  useEffect(() => void follow(), [endDate]);
-
-  const toggle = (value: boolean) => {
-    keep(value);
-    setNoExpired?.(value);
-  };
-  return (
-    <>
-      <SwitchRow
-        isHeading
-        description={t(isOn ? 'promotion.noEndDateDescription_active' : 'promotion.noEndDateDescription_inactive')}
-        onValueChange={toggle}
-        testID="discount_noEndDate"
-        title={t('promotion.noEndDateTitle')}
-        value={isOn}
+const NoEndDate = ({startDate, endDate, noExpired, error, setNoExpired, onEndDate}: NoEndDateProps) => (
+  <>
+    <SwitchRow
+      isHeading
+      description={t(`promotion.noEndDateDescription_${noExpired ? 'active' : 'inactive'}`)}
+      onValueChange={setNoExpired}
+      testID="discount_noEndDate"
+      title={t('promotion.noEndDateTitle')}
+      value={noExpired}
+    />
+    {!noExpired && (
+      <DayBox
+        date={endDate}
+        errors={[error.errEndDate && ` ${t('promotion.field_required1')}`]}
+        firstDay={startDate}
+        isWrong={error.errExpiredDate}
+        onDone={onEndDate}
+        placeholder={t('promotion.date_end')}
+        testID="discount_endDate"
       />
-      {!isOn && (
-        <DayBox
-          date={endDate}
-          errors={[error.errEndDate && ` ${t('promotion.field_required1')}`]}
-          firstDay={startDate}
-          isWrong={error.errExpiredDate}
-          onDone={onEndDate}
-          placeholder={t('promotion.date_end')}
-          testID="discount_endDate"
-        />
-      )}
-    </>
-  );
-}
+    )}
+  </>
+);
 
 const styles = StyleSheet.create({form: {gap: Space.S12}});

@@ -18,7 +18,7 @@ const change = ({id, menuItemId}: RestPromotion, {menuItemGid: _item, ...terms}:
 /** What a discount says, as its forms send it. */
 export const termsOf = (stored: RestPromotion) => {
   const fields = fieldsOf(stored);
-  return {...toUpdate(toDraft(fields), fields.noExpired === true), enable: fields.enable === true};
+  return {...toUpdate(toDraft(fields)), enable: fields.enable === true};
 };
 
 const make = (form: string, request: Request, shop: Business) =>

@@ -138,7 +138,7 @@ function Duration({discount}: {discount: SmpPromotion}) {
       setEndDate={endDate => set({endDate})}
       setNoExpired={value => set({noExpired: {value}})}
       setStartDate={startDate => set({startDate})}
-      state={{startDate: discount.startDate, endDate: discount.endDate, error: smpPromotionError}}
+      state={{...discount, noExpired: discount.noExpired.value, error: smpPromotionError}}
     />
   );
 }

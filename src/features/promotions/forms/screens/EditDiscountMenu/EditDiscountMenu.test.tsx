@@ -1,8 +1,10 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {openRoute} from '@/base/navigate';
+import {goBack, leaveFreely, openRoute} from '@/base/navigate';
 import {changeLanguage, t} from '@/i18n/i18n';
+import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -10,6 +12,7 @@ import {settled} from '@/testing/waiting';
 import {menuFor} from '../../../../../../backend/world/menuChanges';
 import BundlePromotionList from '../../../list/screens/BundlePromotionList/BundlePromotionList';
 import SmpPromotionDetail from '../../../list/screens/SmpPromotionDetail/SmpPromotionDetail';
+import SelfMenuPromotionForm1 from '../SelfMenuPromotionForm1/SelfMenuPromotionForm1';
 import EditDiscountMenu from './EditDiscountMenu';
 
 const {dispatch, getState} = store;
@@ -55,6 +58,29 @@ test('a discount is changed, and its detail shows what the server has made of it
   await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
   await waitFor(() => expect(openScreens()).toBe('main promotionList smpPromotionDetail'));
   expect(frontParams()).toMatchObject({promotionDetail: {id: promotion?.id, discountAmount: 9}});
+});
+
+test('a discount keeps its end and its limits after another form was open over it', async () => {
+  await renderNavigation({
+    promotionList: blank,
+    editDiscountMenu: EditDiscountMenu,
+    selfMenuPromotionForm1: SelfMenuPromotionForm1,
+  });
+  const promotion = getState().promotion.selfMenuPromotions.data.find(({quota}) => quota === 100);
+  const held = () => menuFor(backend.world, 1001).discounts.find(({id}) => id === promotion?.id);
+  const {endDate} = held() ?? {};
+  await act(async () => openRoute('editDiscountMenu', {promotion}));
+
+  // One without an end.
+  const menu = await dispatch(actionsMenu.getSingleMenuItemById(String(promotion?.menuItemId), 1001));
+  dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu}));
+  await act(async () => openRoute('selfMenuPromotionForm1'));
+  await act(async () => leaveFreely(goBack));
+
+  fireEvent.changeText(screen.getByTestId('discount_amount_field'), '9');
+  await save();
+  expect(endDate).toBeTruthy();
+  expect(held()).toMatchObject({discountAmount: 9, quota: 100, limitPerOrder: 2, endDate});
 });
 
 test('the discount of a hot set is changed from the list of sets, which shows the new price', async () => {

@@ -17,7 +17,7 @@ import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {promotionRecord} from '@/shared/promotions/restRecords';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
 import {usePartners} from '@/shared/promotions/usePartners';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {saveChanges} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -71,7 +71,6 @@ function Editor({opened}: {opened: RestPromotion}) {
   const [original] = useState(() => toDraft(fields));
   const {partners} = usePartners();
   const isCombo = findComboPartner(fields.name, partners) !== undefined;
-  const noExpired = useAppSelector(({ui}) => ui.smpPromotionFormPage.noExpired.value);
   const [draft, setDraft] = useState(original);
   const [isChanged, setIsChanged] = useState(false);
   const [faults, setFaults] = useState<DraftFaults>({discount: {}, limits: {}});
@@ -83,7 +82,7 @@ function Editor({opened}: {opened: RestPromotion}) {
   const mark = (errors: DiscountErrors) => setFaults(held => ({...held, discount: {...held.discount, ...errors}}));
 
   const [save, isSaving] = useOneAtATime(async () => {
-    const found = findFaults(draft, fields, noExpired);
+    const found = findFaults(draft, fields);
     setFaults(held => ({...found, discount: {...held.discount, ...found.discount}}));
     if (hasFaults(found)) {
       if (Object.values(found.discount).includes(true)) showPart(findWrongPart(found.discount));
@@ -95,11 +94,8 @@ function Editor({opened}: {opened: RestPromotion}) {
       form: formId,
       read: actionsPromotion.readSMPPromotion(id, shop),
       opened: promotion,
-      edited: toUpdate(draft, noExpired),
-      untouched(stored) {
-        const held = fieldsOf(stored);
-        return toUpdate(toDraft(held), held.noExpired === true);
-      },
+      edited: toUpdate(draft),
+      untouched: stored => toUpdate(toDraft(fieldsOf(stored))),
       together,
       send: (terms, {enable}) => actionsPromotion.updateSMPPromotion(id, {...terms, enable, menuItemId}, shop),
       reload: actionsPromotion.getSMPPromotion,
@@ -138,15 +134,16 @@ function Editor({opened}: {opened: RestPromotion}) {
           onErrorStatDate={() => mark({errStartDate: false, errValidDate: false})}
           onErrorValidDate={() => mark({errValidDate: false})}
           setEndDate={endDate => change({endDate})}
+          setNoExpired={noExpired => setDraft(held => ({...held, noExpired}))}
           setStartDate={startDate => change({startDate})}
-          state={{startDate: draft.startDate, endDate: draft.endDate, error: faults.discount}}
+          state={{...draft, error: faults.discount}}
         />
         <Limits
           faults={faults.limits}
           isCombo={isCombo}
           limits={draft.limits}
           names={names.filter(name => original.limits[name].limited)}
-          noExpired={noExpired}
+          noExpired={draft.noExpired}
           onChange={(name, limit) => {
             change({limits: {...draft.limits, [name]: limit}});
             setFaults(held => ({...held, limits: {...held.limits, [name]: undefined}}));

@@ -33,22 +33,22 @@ test.each([
   ['no quota', limit('quota', ''), ['quota missing']],
   ['none for anybody', limit('limitPerUser', '0'), ['limitPerUser wrong']],
 ])('%s', (_, change, expected) => {
-  const {discount, limits} = findFaults({...draft, ...change}, fields, false);
+  const {discount, limits} = findFaults({...draft, ...change}, fields);
   const flags = Object.entries(discount).flatMap(([flag, isSet]) => (isSet ? flag : []));
   const faults = Object.entries(limits).flatMap(([name, fault]) => (fault ? `${name} ${fault}` : []));
   expect([...flags, ...faults]).toEqual(expected);
 });
 
 test('without an end, hidden limits are neither checked nor sent', () => {
-  const changed = {...draft, ...limit('quota', '')};
-  expect(findFaults(changed, fields, true).limits).toEqual({});
-  const update = toUpdate(changed, true);
+  const changed = {...draft, ...limit('quota', ''), noExpired: true};
+  expect(findFaults(changed, fields).limits).toEqual({});
+  const update = toUpdate(changed);
   expect(update).toMatchObject({quota: 0, limitPerOrder: 0, limitPerUser: 0, noExpired: true});
   expect(update).not.toHaveProperty('endDate');
 });
 
 test('a discount is sent for whole days, with the limits that it has', () => {
-  expect(toUpdate(draft, false)).toEqual({
+  expect(toUpdate(draft)).toEqual({
     discountType: 'AMOUNT',
     discountAmount: 20,
     startDate: dateLib(record.startDate).startOf('day').valueOf(),

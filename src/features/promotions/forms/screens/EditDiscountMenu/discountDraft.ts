@@ -20,6 +20,8 @@ export type DiscountDraft = {
   discountAmount: string;
   startDate?: Date;
   endDate?: Date;
+  /** Without an end, and without limits. Those that were there are kept until it is saved. */
+  noExpired: boolean;
   limits: Record<LimitName, Limit>;
 };
 
@@ -31,18 +33,22 @@ function toLimit(value: unknown): Limit {
   return amount > 0 ? {limited: true, amount: String(amount)} : {limited: false, amount: ''};
 }
 
-export const toDraft = (fields: PromotionFields): DiscountDraft => ({
-  // A kind that the app doesn't know goes back as it came.
-  discountType: (fields.discountType as DiscountType | null) ?? undefined,
-  discountAmount: String(fields.discountAmount ?? ''),
-  startDate: toDate(fields.startDate),
-  endDate: fields.noExpired ? undefined : toDate(fields.endDate),
-  limits: {
-    quota: toLimit(fields.quota),
-    limitPerOrder: toLimit(fields.limitedPerOrder),
-    limitPerUser: toLimit(fields.limitedPerUser),
-  },
-});
+export function toDraft(fields: PromotionFields): DiscountDraft {
+  const endDate = fields.noExpired ? undefined : toDate(fields.endDate);
+  return {
+    // A kind that the app doesn't know goes back as it came.
+    discountType: (fields.discountType as DiscountType | null) ?? undefined,
+    discountAmount: String(fields.discountAmount ?? ''),
+    startDate: toDate(fields.startDate),
+    endDate,
+    noExpired: endDate === undefined,
+    limits: {
+      quota: toLimit(fields.quota),
+      limitPerOrder: toLimit(fields.limitedPerOrder),
+      limitPerUser: toLimit(fields.limitedPerUser),
+    },
+  };
+}
 
 /** Without a price of its own, self-pickup costs the same. */
 export function pricesOf({delivery, selfPickup}: PromotionFields) {
@@ -54,13 +60,13 @@ export type LimitFaults = Partial<Record<LimitName, LimitFault>>;
 export type DraftFaults = {discount: DiscountErrors; limits: LimitFaults};
 
 /** What is wrong with the draft. A discount without an end has no limits either. */
-export function findFaults(draft: DiscountDraft, fields: PromotionFields, noExpired: boolean): DraftFaults {
-  const {discountAmount: discount, discountType, endDate, limits} = draft;
+export function findFaults(draft: DiscountDraft, fields: PromotionFields): DraftFaults {
+  const {discountAmount: discount, discountType, endDate, noExpired, limits} = draft;
   const fault = (name: LimitName, used?: number) => limitFault(limits[name].limited, limits[name].amount, used);
   return {
     discount: {
       ...validateDiscountForm({discount, discountType, ...pricesOf(fields)}),
-      ...validateDurationForm({...draft, noExpired}),
+      ...validateDurationForm(draft),
       errExpiredDate: !noExpired && endDate !== undefined && dateLib(endDate).isBefore(dateLib(), 'day'),
     },
     limits: noExpired
@@ -77,7 +83,7 @@ export const hasFaults = ({discount, limits}: DraftFaults) =>
   Object.values(discount).includes(true) || Object.values(limits).some(Boolean);
 
 /** All rules of the discount, as the server takes them. */
-export function toUpdate({discountType, discountAmount, limits, ...days}: DiscountDraft, noExpired: boolean) {
+export function toUpdate({discountType, discountAmount, limits, noExpired, ...days}: DiscountDraft) {
   const sent = ({limited, amount}: Limit) => (limited && !noExpired ? Number(amount) : 0);
   return {
     discountType,

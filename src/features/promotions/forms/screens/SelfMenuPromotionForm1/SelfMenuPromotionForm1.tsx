@@ -154,8 +154,9 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
           onErrorStatDate={() => clear('errStartDate', 'errValidDate')}
           onErrorValidDate={() => clear('errValidDate')}
           setEndDate={endDate => set({endDate})}
+          setNoExpired={value => set({noExpired: {value}})}
           setStartDate={startDate => set({startDate})}
-          state={form}
+          state={{...form, noExpired: form.noExpired.value}}
         />
       </KeyboardForm>
       <ButtonBar
