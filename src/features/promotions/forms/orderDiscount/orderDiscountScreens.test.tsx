@@ -1,7 +1,7 @@
 import {DateTimePickerAndroid} from '@react-native-community/datetimepicker';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {goBack, openRoute} from '@/base/navigate';
+import {goBack, leaveFreely, openRoute} from '@/base/navigate';
 import {dateLib} from '@/i18n/dates';
 import {changeLanguage} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
@@ -251,6 +251,56 @@ it('changes a discount, and keeps the input after a refusal', async () => {
   expect(held()?.minimumAmount).toBe(1000);
   await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
   expect(openScreens()).toBe('main promotionList');
+});
+
+describe('two order discounts, one opened over the other by a link', () => {
+  const editable = () => getState().promotion.minimumPurchasePromotions.data.find(({isEditable}) => isEditable);
+  /** Staff who are asked about what they have typed there leave it. */
+  const close = () => act(async () => leaveFreely(goBack));
+  const value = async (testID: string) => (await screen.findByTestId(testID)).props.value;
+
+  it('a new one is there with its limits once the other is closed, and is made as it was typed', async () => {
+    const promotionDetail = editable();
+    await open('minimumPurchasePromotionCreate');
+    await press('orderDiscount_minimum_custom');
+    await type('orderDiscount_minimum_field', '200');
+    await type('orderDiscount_discount', '50');
+    await press('orderDiscount_next');
+    await press('orderDiscount_limitPerUser');
+    await press('limit_on');
+    await press('orderDiscount_amountPerUser_2');
+
+    await act(async () => openRoute('minimumPurchasePromotionEdit', {promotionDetail}));
+    await type('orderDiscount_discount', '7');
+    await close();
+    await press('orderDiscount_review');
+    await press('orderDiscount_confirm');
+    await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+    expect(discounts()[0]).toMatchObject({minimumAmount: 200, discount: 50, quota: {maxUserQuota: 2}});
+  });
+
+  it('one that is edited is there once a new one is closed; a save that ends below a form leaves that alone', async () => {
+    const promotionDetail = editable();
+    const held = () => discounts().find(({id}) => String(id) === String(promotionDetail?.promotionId));
+    await open('minimumPurchasePromotionEdit', {promotionDetail});
+    await type('orderDiscount_minimum_field', '1000');
+    await act(async () => openRoute('minimumPurchasePromotionCreate', {}));
+    await close();
+    expect(await value('orderDiscount_minimum_field')).toBe('1000');
+
+    const answer = backend.hold({operation: 'minimumPurchasePromotionsUpdate'});
+    await act(async () => void fireEvent.press(screen.getByTestId('orderDiscount_save')));
+    await act(async () => openRoute('minimumPurchasePromotionCreate', {}));
+    await act(async () => void fireEvent.press(screen.getByTestId('orderDiscount_minimum_custom')));
+    await type('orderDiscount_minimum_field', '300');
+    answer();
+    await waitFor(() => expect(getState().customAlert.title).toBe('Changes saved successfully'));
+    await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
+    expect([openScreens(), held()?.minimumAmount]).toEqual(['main promotionList minimumPurchasePromotionCreate', 1000]);
+    expect(getState().ui.minimumPurchasePromotionPage.minimumAmount.value).toBe('300');
+    await close();
+    expect(getState().ui.minimumPurchasePromotionPage.minimumAmount.value).toBeUndefined();
+  });
 });
 
 it.each([

@@ -1,28 +1,29 @@
-import {useEffect} from 'react';
+import {useLayoutEffect, useState} from 'react';
 
 import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
 import {useAppDispatch} from '@/store/hooks';
-import type {AppThunk} from '@/store/types';
 
+import {beginForms} from '../beginForms';
 import {actionsEnablePromotionManagePage} from '../state/enablePromotionManagePage';
 import {eventMinimumPurchasePromotionPage} from '../state/minimumPurchasePromotionPage';
 import {toForms} from './request';
 
-export const emptyForms = (): AppThunk => dispatch => {
-  dispatch(eventMinimumPurchasePromotionPage.resetMinimumPurchasePromotion());
-  dispatch(actionsEnablePromotionManagePage.resetEnablePromotionManagePage());
-};
-
-/** Begins the forms of an order discount afresh, or with the given one. They are emptied when the calling screen goes. */
-export function useFreshForms(promotion?: MinimumPurchasePromotion) {
+/**
+ * Begins the forms of an order discount afresh, or with the given one, for as long as the calling screen is open. Tells
+ * whether that is done: before, they may hold another one.
+ */
+export function useFreshForms(promotion?: MinimumPurchasePromotion): boolean {
   const dispatch = useAppDispatch();
-  useEffect(() => {
-    dispatch(emptyForms());
+  const [isFilled, setFilled] = useState(false);
+  useLayoutEffect(() => {
+    const end = beginForms();
     if (promotion) {
       const {page, quotas} = toForms(promotion);
       dispatch(eventMinimumPurchasePromotionPage.setMinimumPurchasePromotion(page));
       dispatch(actionsEnablePromotionManagePage.setEnablePromotionManagePage(quotas));
     }
-    return () => dispatch(emptyForms());
+    setFilled(true);
+    return end;
   }, [dispatch, promotion]);
+  return isFilled;
 }

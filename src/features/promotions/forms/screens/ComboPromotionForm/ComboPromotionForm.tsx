@@ -28,7 +28,6 @@ import {Gray, Orange, Red, Space} from '@/ui/tokens';
 
 import {chooseComboItem} from '../../chooseComboItem';
 import {GiveWay} from '../../components/GiveWay';
-import {actionsEnablePromotionManagePage} from '../../state/enablePromotionManagePage';
 import {ComboRow} from './ComboRow';
 import {toComboItem} from './comboItem';
 
@@ -129,7 +128,6 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
   useLayoutEffect(() => {
     const leave = () => {
       dispatch(actionsComboPromotionPage.resetComboPromotionPage());
-      dispatch(actionsEnablePromotionManagePage.resetEnablePromotionManagePage());
       navigate('promotionList');
     };
     const backButton = <BackArrow onPress={leave} />;

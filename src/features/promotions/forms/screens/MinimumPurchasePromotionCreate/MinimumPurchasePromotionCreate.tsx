@@ -41,7 +41,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   const {form: scroll, placeOf, showPart} = useWayToFaults();
   const form = useId();
   const suggested = shop.dpqInformation?.suggestBasketSizes ?? [];
-  useFreshForms();
+  const isFilled = useFreshForms();
 
   const impress = useEffectEvent(() => {
     const el = bundlePromotion ? BUNDLE_PROMO_EVENT_LABEL : undefined;
@@ -61,6 +61,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
     const {publicId: businessId} = shop.businessInformation;
     navigate('minimumPurchasePromotionQuotaForm', {bundlePromotion, businessId, form});
   };
+  if (!isFilled) return null;
   return (
     <FormPage ref={scroll} button={t('common.next')} onPress={goOn} testID="orderDiscount_next">
       <BackConfirmGuard enabled={!isSame(toTerms({page, quotas}), opened)} />

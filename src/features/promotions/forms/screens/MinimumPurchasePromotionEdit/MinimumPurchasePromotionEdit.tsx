@@ -60,7 +60,7 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
   const [form] = useOrderDiscount();
   const limits = useAppSelector(({ui}) => ui.enablePromotionManagePage);
   const {form: scroll, placeOf, showPart} = useWayToFaults();
-  useFreshForms(promotion);
+  const isFilled = useFreshForms(promotion);
 
   const [save, isSaving] = useOneAtATime(async () => {
     const isFormValid = dispatch(validateForm(shop));
@@ -94,7 +94,7 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
       ]),
     );
   });
-  if (form.minimumAmount.value === undefined) return null;
+  if (!isFilled) return null;
   const isChanged = !isSame(toTerms({page: form, quotas: limits}), toTerms(toForms(promotion)));
   return (
     <FormPage ref={scroll} button={t('promotion.edit_promotion')} onPress={save} testID="orderDiscount_save">

@@ -12,12 +12,12 @@ import {FormPage} from '@/ui/FormPage';
 import {Saving} from '@/ui/Saving';
 
 import {promotionList} from '../../../list/operations/promotionList';
+import {emptyForms} from '../../beginForms';
 import {GiveWay} from '../../components/GiveWay';
 import {useBackToList} from '../../components/useBackToList';
 import {makeOrderDiscount} from '../../orderDiscount/makeOrderDiscount';
 import {Quotas} from '../../orderDiscount/Quotas';
 import {trackOrderDiscount} from '../../orderDiscount/trackOrderDiscount';
-import {emptyForms} from '../../orderDiscount/useFreshForms';
 import {actionsMinimumPurchasePromotionPage} from '../../orderDiscount/validation';
 import {MinimumPurchaseConfirmSheet} from './MinimumPurchaseConfirmSheet';
 

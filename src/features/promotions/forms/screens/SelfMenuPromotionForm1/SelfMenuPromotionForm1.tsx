@@ -23,12 +23,12 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {useWayToFaults} from '@/ui/useWayToFaults';
 
 import {listLinkParams} from '../../../listLinkParams';
+import {beginForms} from '../../beginForms';
 import {GiveWay} from '../../components/GiveWay';
 import {usePhotoUpload} from '../../components/usePhotoUpload';
 import {exactDiscountedPrice} from '../../menuDiscount/exactDiscountedPrice';
 import {firstMoment} from '../../menuDiscount/requests';
 import {useCreateComboPromotion} from '../../menuDiscount/useCreateComboPromotion';
-import {actionsEnablePromotionManagePage} from '../../state/enablePromotionManagePage';
 import {MenuHeader} from './MenuHeader';
 
 const {click: ea, impress} = EVENT_ACTION;
@@ -106,12 +106,12 @@ function useFormLife(isCombo: boolean, navigation: ScreenProps['navigation']) {
   }, [isCombo, navigation, comboTitle]);
 
   useEffect(() => {
-    const {dispatch} = getStore();
+    const endForms = beginForms();
     set({startDate: new Date()});
     customTrackEvent({ec: 'createItemDiscount', ea: impress});
     return () => {
-      dispatch(actionsSmpPromotionForm1.resetSmpPromotionForm1());
-      dispatch(actionsEnablePromotionManagePage.resetEnablePromotionManagePage());
+      getStore().dispatch(actionsSmpPromotionForm1.resetSmpPromotionForm1());
+      endForms();
     };
   }, []);
 }
