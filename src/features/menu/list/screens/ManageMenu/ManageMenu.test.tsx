@@ -5,6 +5,7 @@ import {picker} from '@/device/photos/index.memory';
 import {i18n, t} from '@/i18n/i18n';
 import {PopularPicksId, UncategorizedId} from '@/shared/menu/pseudoGroups';
 import {eventMenu} from '@/shared/menu/state/menu';
+import {eventRestaurant} from '@/store/state/restaurant';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
@@ -141,6 +142,16 @@ it('is whole again after another screen has emptied the menu, and keeps its open
   act(goBack);
   await screen.findByTestId(`manageMenu_item${basil.id}`);
   await screen.findByTestId(`menuGroup_${UncategorizedId}`);
+});
+
+it('shows what a grocery shop sells, also after the options of a restaurant were looked at', async () => {
+  const restaurant = getState().restaurant.value;
+  if (!restaurant) throw new Error('No shop is managed');
+  await open();
+  await press('manageMenu_optionTab');
+  const businessInformation = {...restaurant.businessInformation, uiMode: 'MART' as const};
+  act(() => void dispatch(eventRestaurant.setRestaurant({...restaurant, businessInformation})));
+  await screen.findByTestId(`menuGroup_${menu().groups[0]?.id}`);
 });
 
 it('has its own groups, too, when only another try has loaded the menu', async () => {

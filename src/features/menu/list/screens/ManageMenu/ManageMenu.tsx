@@ -90,7 +90,9 @@ const ManageMenu: Screen = ({navigation}) => {
   const isMart = useIsMart();
   const restaurantId = useRestaurantId();
   const menuItems = useAppSelector(({menuStatistics}) => menuStatistics.value?.numberOfMenuItems ?? 0);
-  const [tabIndex, setTabIndex] = useState(MENU);
+  const [chosenTab, setTabIndex] = useState(MENU);
+  // What a grocery shop sells has no options, whatever was chosen in a restaurant.
+  const tabIndex = isMart ? MENU : chosenTab;
   const [visibleSearchButton, setVisibleSearchButton] = useState(true);
   const [menuToolTip, setMenuToolTip] = useState(menuItems > 0 && menuItems < MINIMUM_MENU);
   const [highlighted, setHighlighted] = useState<string[]>([]);
