@@ -29,6 +29,7 @@ const slice = createSlice({
   initialState,
   reducers: {
     setSearch: set('search'),
+    /** Unused. */
     clearSearch(state) {
       state.search = '';
     },
@@ -39,6 +40,7 @@ const slice = createSlice({
     appendSearchMenuItemsResults({results}, {payload}: PayloadAction<FoundMenuItem[] | null | undefined>) {
       if (payload) results.push(...payload);
     },
+    /** Unused. */
     clearSearchMenuItemsResults(state) {
       Object.assign(state, {results: [], nextGroup: undefined, asked: undefined, hasFailed: false});
     },

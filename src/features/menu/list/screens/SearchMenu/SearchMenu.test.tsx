@@ -1,8 +1,11 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
+import {goBack, openRoute} from '@/base/navigate';
 import {i18n} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
+import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
 import {eventSearchMenuItems} from '@/shared/menu/state/searchMenuItems';
+import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
@@ -57,6 +60,35 @@ it('says of no dish that it was not found when the search has failed', async () 
   fireEvent.press(retry);
   expect(screen.queryByText('Try Again')).toBeNull();
   await finds('ข้าวผัดกุ้ง');
+});
+
+it.each([true, false])('is there again after another page has searched (searched on the device: %s)', async isLocal => {
+  if (isLocal) flagsOn.add('search-menu-local');
+  await open();
+  type('ข้าวผัดกุ้ง');
+  await finds('ข้าวผัดกุ้ง');
+  await act(async () => openRoute('editMenu'));
+  act(() => void dispatch(eventSearchMenuItems.setSearch('ลาบ')));
+  await act(() => dispatch(actionsSearchMenuItems.getSearchMenu(1001, 'ลาบ')));
+  await act(() => settled(backend, 600));
+  expect(getState().searchMenuItems.results[0]?.name.primary).toMatch(/^ลาบ/);
+  await act(async () => goBack());
+  expect(screen.getByTestId('searchMenu_updateSearch').props.value).toBe('ข้าวผัดกุ้ง');
+  expect(screen.queryByText('No results found')).toBeNull();
+  await finds('ข้าวผัดกุ้ง');
+});
+
+it('is there again after a look at another shop', async () => {
+  await open();
+  type('ข้าวผัดกุ้ง');
+  await finds('ข้าวผัดกุ้ง');
+  const shop = getState().restaurant.value;
+  if (!shop) throw new Error('No shop is managed');
+  await act(async () => openRoute('editMenu'));
+  act(() => void dispatch(eventRestaurant.setRestaurant({...shop, id: 2001})));
+  await act(async () => goBack());
+  await finds('ข้าวผัดกุ้ง');
+  expect(screen.getByTestId('searchMenu_updateSearch').props.value).toBe('ข้าวผัดกุ้ง');
 });
 
 it.each([true, false])('switches a dish, and shows it as it is saved (searched on the device: %s)', async isLocal => {

@@ -1,13 +1,14 @@
 import {skipToken} from '@reduxjs/toolkit/query';
-import {useEffect, useMemo, useState} from 'react';
+import {useEffect, useEffectEvent, useMemo, useState} from 'react';
 
 import {useSearchLocalFeatureEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
 import {eventSearchMenuItems} from '@/shared/menu/state/searchMenuItems';
+import {useSearchText} from '@/shared/menu/useSearchText';
 import {useGetMenuListQuery, useIsMenuItemCountExceedLimitQuery, wholeMenu} from '@/shared/menu/wholeMenu';
 import {useUserId} from '@/store/currentReaders';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useAppDispatch} from '@/store/hooks';
 
 import {createMenuSearch} from './menuSearch';
 
@@ -38,27 +39,26 @@ function useLocalSearch(businessId: number | undefined) {
 /** Searches for what is typed. Until the device has the menu, and when it can't have it, the server does. */
 export function useMenuSearch(businessId: number | undefined) {
   const dispatch = useAppDispatch();
-  const text = useAppSelector(({searchMenuItems}) => searchMenuItems.search);
   const search = useLocalSearch(businessId);
   const [isTouched, setIsTouched] = useState(false);
   const [answered, setAnswered] = useState('');
 
-  useEffect(() => {
-    dispatch(eventSearchMenuItems.clearSearch());
-    dispatch(eventSearchMenuItems.clearSearchMenuItemsResults());
-  }, [dispatch]);
+  const [text, setText, find] = useSearchText(async wanted => {
+    if (search) {
+      // What the server still answers comes too late.
+      dispatch(eventSearchMenuItems.setAsked(undefined));
+      dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: search(wanted)}));
+    } else if (businessId) {
+      await dispatch(actionsSearchMenuItems.getSearchMenu(businessId, wanted));
+    }
+  });
+  const findText = useEffectEvent(() => find(text));
 
   useEffect(() => {
     if (!isTouched || !businessId || (search && !text)) return undefined;
     let isCurrent = true;
     const run = async () => {
-      if (search) {
-        // What the server still answers comes too late.
-        dispatch(eventSearchMenuItems.setAsked(undefined));
-        dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: search(text)}));
-      } else {
-        await dispatch(actionsSearchMenuItems.getSearchMenu(businessId, text));
-      }
+      await findText();
       if (isCurrent) setAnswered(text);
     };
     const timer = setTimeout(() => void run(), search ? PAUSE.device : PAUSE.server);
@@ -66,13 +66,13 @@ export function useMenuSearch(businessId: number | undefined) {
       isCurrent = false;
       clearTimeout(timer);
     };
-  }, [dispatch, isTouched, businessId, search, text]);
+  }, [isTouched, businessId, search, text]);
 
   return {
     text,
     type: (typed: string) => {
       setIsTouched(true);
-      dispatch(eventSearchMenuItems.setSearch(typed));
+      setText(typed);
     },
     isLocal: search !== undefined,
     isSearching: text !== '' && text !== answered,
