@@ -19,8 +19,9 @@ import {eventChain} from '@/store/state/chain';
 import {eventPdpa} from '@/store/state/pdpa';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {useNoPopups} from '@/store/useNoPopups';
-import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn} from '@/testing/session';
+import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 
 import './useIncomingLinks';
 
@@ -72,10 +73,12 @@ function Order() {
   return null;
 }
 
-function Form() {
+function Held() {
   usePreventRemove(true, () => {});
   return null;
 }
+
+const Form = () => <BackConfirmGuard enabled />;
 
 const pages = Object.fromEntries(
   [
@@ -92,7 +95,7 @@ const pages = Object.fromEntries(
   ].map(name => [name, blank]),
 );
 
-const atHome = () => renderNavigation({homepage: blank, form: Form, order: Order, ...pages});
+const atHome = () => renderNavigation({homepage: blank, form: Form, held: Held, order: Order, ...pages});
 const atBranchList = () => renderNavigation({chainRestaurant: blank, homepage: blank, order: Order, ...pages});
 
 const home = 'main homepage manageBranch';
@@ -177,13 +180,31 @@ describe('for a signed-in user', () => {
     },
   );
 
-  test('the menu editor opens over a form with unsaved input', async () => {
+  test('the menu editor opens over a screen that can not be left', async () => {
     loadBusinesses(1);
     choose(1);
     atHome();
-    act(() => openRoute('form'));
+    act(() => openRoute('held'));
     await open('editMenu');
-    expect(openScreens()).toBe(`${home} form editMenu`);
+    expect(openScreens()).toBe(`${home} held editMenu`);
+  });
+
+  test('the menu editor opens once staff leave a form with unsaved input, and not if they stay', async () => {
+    loadBusinesses(1);
+    choose(1);
+    atHome();
+    const answer = (index: number) => act(() => store.getState().customAlert.buttons?.[index]?.onPress?.());
+    act(() => openRoute('form'));
+    await open('editMenu', {id: 3});
+    expect(openScreens()).toBe(`${home} form`);
+    answer(0);
+    expect(openScreens()).toBe(`${home} form`);
+
+    act(() => openRoute('order'));
+    await open('editMenu', {id: 3});
+    answer(1);
+    expect(openScreens()).toBe('main homepage manageMenu editMenu');
+    expect(frontParams()).toEqual({id: 3});
   });
 
   test.each([true, false])('a shop taken off the delivery service, with the check switched on: %s', async isOn => {

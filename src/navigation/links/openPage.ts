@@ -3,6 +3,7 @@ import {
   getCurrentRoute,
   getHomeScreenName,
   isRouteOpen,
+  leadOn,
   navigate,
   openLinkedRoute,
   openRoute,
@@ -55,29 +56,36 @@ async function open(page: Page) {
   else if (page.name) openLinkedRoute(page.name, page.params);
 }
 
-/** Some pages stand on another one, or need the platform's consent. Answers false for a page that stays closed. */
+/** Some pages need the platform's consent. Answers false for a page that stays closed. */
 async function prepare({name}: Page): Promise<boolean> {
   if (name === 'marketplace') {
     const [isAllowed, failure] = await execPromise(getStore().dispatch(actionsMarketplace.showMarketplace()));
     showFailure(failure);
     return isAllowed === true;
   }
-  // A form with unsaved input stays where it is: the editor then opens over it.
-  if (name === 'editMenu' && popToHome()) navigate('manageMenu');
   return true;
+}
+
+/**
+ * An item's editor stands on the menu, over the home. Where a form with unsaved input would close for it, staff are asked
+ * first: it opens once they leave that. Over a screen that can't be left it opens at once.
+ */
+function lead({name}: Page, open: () => unknown) {
+  if (name === 'editMenu') leadOn(() => popToHome() && navigate('manageMenu'), open);
+  else return open();
 }
 
 /** For a page that could open at once. */
 export async function openAtOnce(page: Page) {
   if (!(await prepare(page)) || !page.name) return;
   if (await isDeliveryDisallowed()) {
-    openDeliveryDisallowed();
+    lead(page, openDeliveryDisallowed);
     return;
   }
   // A notice has chosen one of several businesses, whose home wasn't open yet.
   const isChosen = page.needsRestaurant && isBranchManagementEnabled(getStore().getState());
   if (isChosen && !isRouteOpen(getHomeScreenName())) navigate(getHomeScreenName());
-  await open(page);
+  await lead(page, () => open(page));
 }
 
 /** For a page that had to wait: people with several businesses come from their list, so their home goes under it. */
@@ -89,5 +97,5 @@ export async function openAfterWait(page: Page) {
     }
     navigate(getHomeScreenName(), page.params);
   }
-  if (await prepare(page)) await open(page);
+  if (await prepare(page)) await lead(page, () => open(page));
 }
