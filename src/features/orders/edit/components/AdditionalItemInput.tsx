@@ -45,6 +45,7 @@ function Fields({item, index, onEditItem}: RowProps) {
         $startIcon={<AppText color={Gray[500]}>฿</AppText>}
         $width={112}
         editable={!isWish(item.name)}
+        isWhole
         onChangeText={text => onEditItem(index, 'price', text)}
         returnKeyType="done"
         testID={`extraItem${index}_price`}

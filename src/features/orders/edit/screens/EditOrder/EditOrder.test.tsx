@@ -151,6 +151,9 @@ test('an extra item needs a name, and nothing makes an order dearer than a deliv
   expect(screen.getByTestId('editOrder_save').props.accessibilityState.disabled).toBe(true);
   fireEvent.changeText(screen.getByTestId('extraItem0_name'), 'Party');
   expect(total()).toBe('1,500.00');
+  // What is typed behind the point isn't charged, and doesn't stand there.
+  fireEvent.changeText(screen.getByTestId('extraItem0_price'), '1455.50');
+  expect([screen.getByTestId('extraItem0_price').props.value, total()]).toEqual(['1455', '1,500.00']);
   await press('editOrder_structuredItem0_quantity_more');
   expect(getState().customAlert.message).toBe('Cash order cannot exceed 1500 THB');
   expect(total()).toBe('1,500.00');
