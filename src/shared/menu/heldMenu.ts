@@ -6,3 +6,7 @@ import type {RootState} from '@/store/types';
  */
 export const holdsMenuOf = ({menu, restaurant}: RootState, businessId: number | undefined) =>
   businessId !== undefined && (menu.businessId ?? restaurant.value?.id) === businessId;
+
+/** Whether its groups were loaded, too. Who comes by a link can make one before that, which then stands there alone. */
+export const holdsGroupsOf = (state: RootState, businessId: number | undefined) =>
+  holdsMenuOf(state, businessId) && state.menu.nextGroup !== undefined;

@@ -4,7 +4,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 
-import {holdsMenuOf} from './heldMenu';
+import {holdsGroupsOf, holdsMenuOf} from './heldMenu';
 import {menuGroupSelectors} from './menuGroupSelectors';
 import {actionsMenu} from './operations/menu';
 import {eventMenu, type MenuGroup} from './state/menu';
@@ -31,7 +31,7 @@ const leaveMenu = (): AppThunk => (dispatch, getState) => {
 export function useMenuOf(businessId: number | undefined): MenuGroup[] {
   const dispatch = useAppDispatch();
   const groups = useAppSelector(state =>
-    holdsMenuOf(state, businessId) ? menuGroupSelectors.getMenuGroups(state) : none,
+    holdsGroupsOf(state, businessId) ? menuGroupSelectors.getMenuGroups(state) : none,
   );
   const isThere = groups.length > 0;
 

@@ -2,7 +2,7 @@ import {useFocusEffect} from '@react-navigation/native';
 import {useCallback} from 'react';
 
 import {fireAndForget} from '@/base/fireAndForget';
-import {holdsMenuOf} from '@/shared/menu/heldMenu';
+import {holdsGroupsOf} from '@/shared/menu/heldMenu';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useListedShop} from '@/store/OneShop';
@@ -11,7 +11,7 @@ import {useListedShop} from '@/store/OneShop';
 export function useGroupsThere() {
   const dispatch = useAppDispatch();
   const businessId = useListedShop()?.id;
-  const isThere = useAppSelector(state => holdsMenuOf(state, businessId) && state.menu.value.groups.length > 0);
+  const isThere = useAppSelector(state => holdsGroupsOf(state, businessId) && state.menu.value.groups.length > 0);
   useFocusEffect(
     useCallback(() => {
       if (businessId && !isThere) fireAndForget(dispatch(actionsMenu.getMenuGroup(businessId)));

@@ -1,12 +1,16 @@
-import {fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen} from '@testing-library/react-native';
 
 import {store} from '@/app/store';
+import {openRoute} from '@/base/navigate';
+import type {AnyScreen} from '@/base/screen';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {i18n} from '@/i18n/i18n';
+import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
+import SelectMultipleMenu from '../SelectMultipleMenu/SelectMultipleMenu';
 import MenuGroupList from './MenuGroupList';
 
 runBackend();
@@ -32,4 +36,17 @@ it('opens by a link too, and leads to the groups that the shop may change', asyn
   expect([screen.queryByTestId(row(2)), screen.queryByTestId(row(3))]).toEqual([null, null]);
   fireEvent.press(screen.getByTestId(row(1)));
   expect(frontParams()).toMatchObject({item: {id: groups()[1]?.id}, title: 'Edit item group'});
+});
+
+it.each([
+  ['the list', MenuGroupList, 'menuGroupList_group'],
+  ['a picker', SelectMultipleMenu, 'menuGroup_'],
+])('a group that was made after a link is not all that %s shows', async (_, List, row) => {
+  const name = {primary: 'ของหวาน', thai: '', english: ''};
+  const menuGroup = {name, restaurantId: 1001};
+  const made = await store.dispatch(actionsMenu.createMenuGroup({menuGroup}));
+  await renderNavigation({home: blank, list: List as AnyScreen});
+  await act(async () => openRoute('list', {onSave: () => {}, businessId: 1001}));
+  await screen.findByTestId(`${row}${groups()[1]?.id}`);
+  expect(groups().map(({id}) => id)).toContain(made.id);
 });
