@@ -1,7 +1,7 @@
 import {useLayoutEffect, useState} from 'react';
 
 import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
-import {useAppDispatch} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 
 import {beginForms} from '../beginForms';
 import {actionsEnablePromotionManagePage} from '../state/enablePromotionManagePage';
@@ -14,16 +14,16 @@ import {toForms} from './request';
  */
 export function useFreshForms(promotion?: MinimumPurchasePromotion): boolean {
   const dispatch = useAppDispatch();
-  const [isFilled, setFilled] = useState(false);
+  const page = useAppSelector(({ui}) => ui.minimumPurchasePromotionPage);
+  const [found] = useState(page);
   useLayoutEffect(() => {
     const end = beginForms();
     if (promotion) {
-      const {page, quotas} = toForms(promotion);
-      dispatch(eventMinimumPurchasePromotionPage.setMinimumPurchasePromotion(page));
-      dispatch(actionsEnablePromotionManagePage.setEnablePromotionManagePage(quotas));
+      const forms = toForms(promotion);
+      dispatch(eventMinimumPurchasePromotionPage.setMinimumPurchasePromotion(forms.page));
+      dispatch(actionsEnablePromotionManagePage.setEnablePromotionManagePage(forms.quotas));
     }
-    setFilled(true);
     return end;
   }, [dispatch, promotion]);
-  return isFilled;
+  return page !== found;
 }

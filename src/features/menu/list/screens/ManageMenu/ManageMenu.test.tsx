@@ -151,7 +151,7 @@ it('shows what a grocery shop sells, also after the options of a restaurant were
   await press('manageMenu_optionTab');
   const businessInformation = {...restaurant.businessInformation, uiMode: 'MART' as const};
   act(() => void dispatch(eventRestaurant.setRestaurant({...restaurant, businessInformation})));
-  await screen.findByTestId(`menuGroup_${menu().groups[0]?.id}`);
+  expect(await screen.findByTestId(`menuGroup_${menu().groups[0]?.id}`)).toBeTruthy();
 });
 
 it('has its own groups, too, when only another try has loaded the menu', async () => {
