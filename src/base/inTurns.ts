@@ -3,8 +3,8 @@
  * takes note of what is there, and gives what puts that back. A page calls `begin` when it opens and what that gives when
  * it closes: who comes back to the page below finds what was there, and one that closes below others leaves theirs alone.
  */
-export function inTurns(note: () => () => void) {
-  const open: {putBack: () => void}[] = [];
+export function inTurns(note: () => () => unknown) {
+  const open: {putBack: () => unknown}[] = [];
   return () => {
     const own = {putBack: note()};
     open.push(own);

@@ -5,18 +5,33 @@ import type {AppThunk} from '@/store/types';
 import {actionsEnablePromotionManagePage} from './state/enablePromotionManagePage';
 import {eventMinimumPurchasePromotionPage} from './state/minimumPurchasePromotionPage';
 
+const {resetMinimumPurchasePromotion, setMinimumPurchasePromotion} = eventMinimumPurchasePromotionPage;
+const {resetEnablePromotionManagePage, setEnablePromotionManagePage} = actionsEnablePromotionManagePage;
+
 export const emptyForms = (): AppThunk => dispatch => {
-  dispatch(eventMinimumPurchasePromotionPage.resetMinimumPurchasePromotion());
-  dispatch(actionsEnablePromotionManagePage.resetEnablePromotionManagePage());
+  dispatch(resetMinimumPurchasePromotion());
+  dispatch(resetEnablePromotionManagePage());
 };
 
-/** Begins order discounts and limits afresh, for the page that calls. What it gives ends them. */
-export const beginForms = inTurns(() => {
+const beginPage = inTurns(() => {
   const {dispatch, getState} = getStore();
-  const {minimumPurchasePromotionPage: page, enablePromotionManagePage: quotas} = getState().ui;
-  dispatch(emptyForms());
-  return () => {
-    dispatch(eventMinimumPurchasePromotionPage.setMinimumPurchasePromotion(page));
-    dispatch(actionsEnablePromotionManagePage.setEnablePromotionManagePage(quotas));
-  };
+  const page = getState().ui.minimumPurchasePromotionPage;
+  dispatch(resetMinimumPurchasePromotion());
+  return () => dispatch(setMinimumPurchasePromotion(page));
 });
+
+/** Begins the limits of a discount afresh, for the page that calls. What it gives ends them. */
+export const beginQuotas = inTurns(() => {
+  const {dispatch, getState} = getStore();
+  const quotas = getState().ui.enablePromotionManagePage;
+  dispatch(resetEnablePromotionManagePage());
+  return () => dispatch(setEnablePromotionManagePage(quotas));
+});
+
+/** The same for an order discount, with its limits. */
+export function beginForms() {
+  const ends = [beginPage(), beginQuotas()];
+  return () => {
+    for (const end of ends) end();
+  };
+}

@@ -1,22 +1,26 @@
 import {DateTimePickerAndroid} from '@react-native-community/datetimepicker';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {goBack, leaveFreely, openRoute} from '@/base/navigate';
+import {goBack, leaveFreely, openRoute, popToHome} from '@/base/navigate';
 import {dateLib} from '@/i18n/dates';
 import {changeLanguage} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {eventPromotion} from '@/shared/promotions/state/promotion';
+import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
 import type {Permission} from '@/store/permission';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
+import {menuFor} from '../../../../../backend/world/menuChanges';
 import {promotionsOf} from '../../../../../backend/world/promotions';
 import MinimumPurchasePromotionCreate from '../screens/MinimumPurchasePromotionCreate/MinimumPurchasePromotionCreate';
 import MinimumPurchasePromotionEdit from '../screens/MinimumPurchasePromotionEdit/MinimumPurchasePromotionEdit';
 import MinimumPurchasePromotionQuotaForm from '../screens/MinimumPurchasePromotionQuotaForm/MinimumPurchasePromotionQuotaForm';
+import SelfMenuPromotionForm1 from '../screens/SelfMenuPromotionForm1/SelfMenuPromotionForm1';
 import {eventMinimumPurchasePromotionPage} from '../state/minimumPurchasePromotionPage';
 import {makeOrderDiscount} from './makeOrderDiscount';
 
@@ -39,6 +43,7 @@ async function open(route: string, params: object = {}, permissions: Permission[
     minimumPurchasePromotionCreate: MinimumPurchasePromotionCreate,
     minimumPurchasePromotionQuotaForm: MinimumPurchasePromotionQuotaForm,
     minimumPurchasePromotionEdit: MinimumPurchasePromotionEdit,
+    selfMenuPromotionForm1: SelfMenuPromotionForm1,
     noPermissionScreen: blank,
   });
   await act(async () => openRoute(route, params));
@@ -253,7 +258,7 @@ it('changes a discount, and keeps the input after a refusal', async () => {
   expect(openScreens()).toBe('main promotionList');
 });
 
-describe('two order discounts, one opened over the other by a link', () => {
+describe('an order discount, and another form that a link opened over it', () => {
   const editable = () => getState().promotion.minimumPurchasePromotions.data.find(({isEditable}) => isEditable);
   /** Staff who are asked about what they have typed there leave it. */
   const close = () => act(async () => leaveFreely(goBack));
@@ -278,6 +283,23 @@ describe('two order discounts, one opened over the other by a link', () => {
     await waitFor(() => expect(openScreens()).toBe('main promotionList'));
     expect(discounts()[0]).toMatchObject({minimumAmount: 200, discount: 50, quota: {maxUserQuota: 2}});
   });
+
+  it.each(['minimumPurchasePromotionEdit', 'selfMenuPromotionForm1'])(
+    'one that is typed is asked about when a link closes it together with %s',
+    async above => {
+      await open('minimumPurchasePromotionCreate');
+      await press('orderDiscount_minimum_custom');
+      await type('orderDiscount_minimum_field', '200');
+      const [dish] = menuFor(backend.world, 1001).items;
+      const menu = await dispatch(actionsMenu.getSingleMenuItemById(dish?.id ?? '', 1001));
+      act(() => void dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu})));
+      await act(async () => openRoute(above, {promotionDetail: editable()}));
+      expect(openScreens()).toContain(above);
+      await act(async () => void popToHome());
+      expect(openScreens()).toBe('main promotionList minimumPurchasePromotionCreate');
+      expect(await value('orderDiscount_minimum_field')).toBe('200');
+    },
+  );
 
   it('one that is edited is there once a new one is closed; a save that ends below a form leaves that alone', async () => {
     const promotionDetail = editable();

@@ -23,7 +23,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {useWayToFaults} from '@/ui/useWayToFaults';
 
 import {listLinkParams} from '../../../listLinkParams';
-import {beginForms} from '../../beginForms';
+import {beginQuotas} from '../../beginForms';
 import {GiveWay} from '../../components/GiveWay';
 import {usePhotoUpload} from '../../components/usePhotoUpload';
 import {exactDiscountedPrice} from '../../menuDiscount/exactDiscountedPrice';
@@ -106,12 +106,12 @@ function useFormLife(isCombo: boolean, navigation: ScreenProps['navigation']) {
   }, [isCombo, navigation, comboTitle]);
 
   useEffect(() => {
-    const endForms = beginForms();
+    const endQuotas = beginQuotas();
     set({startDate: new Date()});
     customTrackEvent({ec: 'createItemDiscount', ea: impress});
     return () => {
       getStore().dispatch(actionsSmpPromotionForm1.resetSmpPromotionForm1());
-      endForms();
+      endQuotas();
     };
   }, []);
 }
