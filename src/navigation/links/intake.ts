@@ -1,7 +1,7 @@
 import type {PageRequest} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {getHomeScreenName, navigate, openLinkedRoute} from '@/base/navigate';
+import {getHomeScreenName, leadOn, navigate, openLinkedRoute} from '@/base/navigate';
 import {storeMainMenuTried} from '@/base/readiness';
 import {showFailure} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -133,8 +133,10 @@ async function openLoanPage(page: string, params: LinkParams, isWanted: () => bo
   const isOutdated = beginChoice();
   await dispatch(actionsRestaurant.set(business, isOutdated));
   if (isOutdated()) return;
-  navigate(getHomeScreenName());
-  await handleDeeplinkFromPOS({pageName: page, otherProps: params});
+  leadOn(
+    () => navigate(getHomeScreenName()),
+    () => fireAndForget(handleDeeplinkFromPOS({pageName: page, otherProps: params})),
+  );
 }
 
 export async function handleDeepLink(page: string, params: LinkParams, store = false) {

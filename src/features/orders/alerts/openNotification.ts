@@ -1,6 +1,6 @@
 import {subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
-import {getHomeScreenName, navigate} from '@/base/navigate';
+import {getHomeScreenName, leadOn, navigate} from '@/base/navigate';
 import {storeAppReady, storeMainMenuReady, storeMainMenuTried} from '@/base/readiness';
 import {toRecord} from '@/base/toRecord';
 import {userLog} from '@/base/userLog';
@@ -101,6 +101,8 @@ async function openLoan(data: Record<string, string>) {
   const business = businessOf(businessId ?? 0);
   if (!business) return tellIfLost(businessId);
   await getStore().dispatch(actionsRestaurant.set(business));
-  navigate(getHomeScreenName());
-  openPage('colendingApproved');
+  leadOn(
+    () => navigate(getHomeScreenName()),
+    () => openPage('colendingApproved'),
+  );
 }
