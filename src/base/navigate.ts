@@ -130,6 +130,12 @@ export function getCurrentRoute(): string {
   return (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name) || '';
 }
 
+/** The page in front, by its key. The tabs of the home are one. */
+export function getFrontPage(): string | undefined {
+  const route = navigationRef.isReady() ? navigationRef.getRootState()?.routes.at(-1) : undefined;
+  return (route?.state?.routes.at(-1) ?? route)?.key;
+}
+
 export const getHomeScreenName = () => 'homepage' as const;
 
 const homes = new Set(['manageBranch', 'homepage', 'chainRestaurant', '']);

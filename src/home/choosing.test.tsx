@@ -1,8 +1,9 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {navigate} from '@/base/navigate';
+import {goBack, navigate} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
+import {actionsDeeplink} from '@/navigation/operations/deeplink';
 import {actionsChain} from '@/store/operations/chain';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -90,4 +91,21 @@ it.each([
   fireEvent.press(screen.getByText(String(branch?.businessInformation.branch.primary)));
   await waitFor(() => expect(openScreens()).toBe(`main chainRestaurant ${expected}`));
   expect(managed()).toBe(2002);
+});
+
+it('asks for the branch of a link on the page where it has come, not over a later one such as an order', async () => {
+  store.dispatch(actionsChain.updateBusinessType('FOOD'));
+  await store.dispatch(actionsChain.update());
+  renderNavigation({chainRestaurant, settings: blank, orderDetail: blank});
+  const isAsked = () => screen.queryAllByTestId('deeplinkModal_branch', {includeHiddenElements: true}).length > 0;
+  const go = (step: () => void) => act(async () => step());
+  await go(() => navigate('settings'));
+  await go(() => void store.dispatch(actionsDeeplink.setDeeplinkVisible(true)));
+  expect(isAsked()).toBe(true);
+  await go(() => navigate('orderDetail', {orderId: 1, businessId: 2001}));
+  expect(isAsked()).toBe(false);
+  await go(goBack);
+  expect(isAsked()).toBe(true);
+  await go(goBack);
+  expect(isAsked()).toBe(true);
 });

@@ -1,7 +1,10 @@
-import {render, screen} from '@testing-library/react-native';
-import {Keyboard, Modal} from 'react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {useState} from 'react';
+import {Keyboard, Modal, TextInput} from 'react-native';
 
+import {goBack, navigate} from '@/base/navigate';
 import {facts} from '@/device/facts/index.memory';
+import {blank, renderNavigation} from '@/testing/navigation';
 
 import {AppModal} from './AppModal';
 import {AppText} from './AppText';
@@ -48,4 +51,23 @@ it('sends the keyboard away on iOS too, where a sheet would open behind it', () 
   expect(dismiss).not.toHaveBeenCalled();
   rerender(<ModalBottomSheet visible />);
   expect(dismiss).toHaveBeenCalledTimes(1);
+});
+
+function Form() {
+  const [name, setName] = useState('');
+  return (
+    <AppModal isVisible>
+      <TextInput onChangeText={setName} testID="name" value={name} />
+    </AppModal>
+  );
+}
+
+it.each(['android', 'ios'] as const)('waits on %s while another page covers its own, with what was typed', async os => {
+  facts.os = os;
+  renderNavigation({form: Form, order: blank});
+  fireEvent.changeText(screen.getByTestId('name'), 'Somchai');
+  await act(async () => navigate('order'));
+  expect(screen.queryByTestId('name', {includeHiddenElements: true})).toBeNull();
+  await act(async () => goBack());
+  expect(screen.getByTestId('name').props.value).toBe('Somchai');
 });

@@ -24,8 +24,8 @@ function WindowLayer({children}: {children: ReactNode}) {
  * open or still closing, so there it's a layer of the window. Pickers and sheets of iOS itself open below it: close it
  * before.
  */
-export const OverApp = ({visible = true, children, ...modal}: ModalProps) => {
-  useDialog(visible);
+export const OverApp = ({visible: isOpen, children, ...modal}: ModalProps) => {
+  const visible = useDialog(isOpen);
   if (facts.os === 'ios') return visible && <WindowLayer>{children}</WindowLayer>;
   return (
     <Modal transparent statusBarTranslucent navigationBarTranslucent visible={visible} {...modal}>

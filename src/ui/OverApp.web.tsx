@@ -13,9 +13,9 @@ function useOpenings(visible: boolean) {
 }
 
 /** A layer over everything, in which dialogs lie. Its first heading names it, and Escape does what its "Close" does. */
-export function OverApp({onRequestClose, children, ...modal}: ModalProps) {
-  const openings = useOpenings(modal.visible ?? true);
-  useDialog(modal.visible);
+export function OverApp({visible: isOpen, onRequestClose, children, ...modal}: ModalProps) {
+  const visible = useDialog(isOpen);
+  const openings = useOpenings(visible);
   const dialog = useRef<HTMLElement>(null);
   const name = modal.accessibilityLabel;
   const setDialog = useCallback(
@@ -34,7 +34,7 @@ export function OverApp({onRequestClose, children, ...modal}: ModalProps) {
     else onRequestClose?.(event);
   };
   return (
-    <Modal ref={setDialog} transparent {...modal} onRequestClose={close}>
+    <Modal ref={setDialog} transparent visible={visible} {...modal} onRequestClose={close}>
       <Fragment key={openings}>{children}</Fragment>
     </Modal>
   );

@@ -3,6 +3,7 @@ import {createContext, type RefObject, use, useLayoutEffect, useRef} from 'react
 import type {GestureResponderEvent, ScrollView, View} from 'react-native';
 import {followPresent} from './present';
 import {beganAt, holdPresses, letPressesThrough, type Press} from './press';
+import {useIsPageInFront} from './useIsPageInFront';
 
 // Which presses count: the README of this folder has the rule.
 
@@ -105,10 +106,12 @@ const dialogs = followPresent();
 /** Whether a dialog or sheet lies over the screens. */
 export const useIsUnderDialog = dialogs.useIsAny;
 
-/** For a dialog or sheet. */
-export function useDialog(visible = true) {
+/** For a dialog or sheet: gives whether it shows. It waits while another page covers its own. */
+export function useDialog(isOpen = true): boolean {
+  const visible = useIsPageInFront() && isOpen;
   useCoversAll(visible);
   useLayoutEffect(() => (visible ? dialogs.begin() : undefined), [visible]);
+  return visible;
 }
 
 /**

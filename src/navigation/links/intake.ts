@@ -18,8 +18,8 @@ import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {selectPermissions} from '@/store/permissionSelectors';
 import type {RootState} from '@/store/types';
+import {actionsDeeplink} from '../operations/deeplink';
 import {eventDeepLinkParams} from '../state/deepLinkParams';
-import {eventDeeplink} from '../state/deeplink';
 import {openAfterWait, openAtOnce, type Page} from './openPage';
 
 const chooserDelay = 500;
@@ -40,12 +40,12 @@ function mustWait(state: RootState, needsRestaurant: boolean) {
 function showChooser(isStillWaiting: () => boolean) {
   const {dispatch} = getStore();
   dispatch(actionsPopup.setDisable(true, 'link'));
-  setTimeout(() => isStillWaiting() && dispatch(eventDeeplink.setDeeplinkVisible(true)), chooserDelay);
+  setTimeout(() => isStillWaiting() && dispatch(actionsDeeplink.setDeeplinkVisible(true)), chooserDelay);
 }
 
 function hideChooser() {
   const {dispatch} = getStore();
-  dispatch(eventDeeplink.resetDeeplink());
+  dispatch(actionsDeeplink.resetDeeplink());
   setTimeout(() => {
     // A newer link may wait by then.
     if (!waiting) dispatch(actionsPopup.setDisable(false, 'link'));
@@ -65,7 +65,7 @@ function wait(needsRestaurant: boolean, onReady: () => void) {
   });
   const own = {stop};
   waiting = own;
-  if (needsRestaurant && !getState().deeplink.visible) showChooser(() => waiting === own);
+  if (needsRestaurant) showChooser(() => waiting === own);
 }
 
 export async function subscribeDeeplinkNavigation(

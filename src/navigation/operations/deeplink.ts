@@ -1,12 +1,12 @@
+import {getFrontPage} from '@/base/navigate';
 import type {AppThunk} from '@/store/types';
 import {eventDeeplink} from '../state/deeplink';
 
-/** Unused. */
 export const actionsDeeplink = {
   setDeeplinkVisible:
     (isVisible: boolean): AppThunk =>
     dispatch => {
-      dispatch(eventDeeplink.setDeeplinkVisible(isVisible));
+      dispatch(eventDeeplink.setDeeplinkVisible(isVisible, getFrontPage()));
     },
 
   resetDeeplink: (): AppThunk => dispatch => {

@@ -1,14 +1,21 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
-const initialState = {visible: false};
+type State = {
+  visible: boolean;
+  /** The page that was in front then, by its key. */
+  page?: string;
+};
+
+const initialState: State = {visible: false};
 
 /** Whether the chooser is open that asks for which business a deep link is meant. */
 const slice = createSlice({
   name: 'deeplink',
   initialState,
   reducers: {
-    setDeeplinkVisible(state, {payload}: PayloadAction<boolean>) {
-      state.visible = payload;
+    setDeeplinkVisible: {
+      prepare: (isVisible: boolean, page?: string) => ({payload: isVisible, meta: {page}}),
+      reducer: (_, {payload, meta}: PayloadAction<boolean, string, {page?: string}>) => ({visible: payload, ...meta}),
     },
     resetDeeplink: () => initialState,
   },

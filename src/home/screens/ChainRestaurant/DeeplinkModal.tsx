@@ -1,5 +1,7 @@
+import {NavigationContext} from '@react-navigation/native';
 import {FlatList, Image, StyleSheet, useWindowDimensions, View} from 'react-native';
 
+import {useFrontPage} from '@/base/useFrontPage';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -11,11 +13,26 @@ import {Icon} from '@/ui/Icon';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
+import {useIsPageInFront} from '@/ui/useIsPageInFront';
 
-/** Asks for which branch a link is meant. Only a choice closes it: whoever opened the link goes on from there. */
+/**
+ * Asks for which branch a link is meant. Only a choice closes it: whoever opened the link goes on from there. It lies over
+ * the page on which that was, too, and waits while a later one is in front, such as a new order.
+ */
 export function DeeplinkModal() {
+  const isListInFront = useIsPageInFront();
+  const frontPage = useFrontPage();
+  const {visible, page} = useAppSelector(state => state.deeplink);
+  return (
+    // As if it stood in no page.
+    <NavigationContext value={undefined}>
+      <Chooser isVisible={visible && (isListInFront || page === frontPage)} />
+    </NavigationContext>
+  );
+}
+
+function Chooser({isVisible}: {isVisible: boolean}) {
   const dispatch = useAppDispatch();
-  const isVisible = useAppSelector(state => state.deeplink.visible);
   const businesses = useAppSelector(businessSelectors.businessList);
   const {height} = useWindowDimensions();
   return (

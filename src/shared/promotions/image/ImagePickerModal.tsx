@@ -35,7 +35,7 @@ const texts = 'createPromotionStoreFront';
 export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, ...kind}: Props) {
   const formColor = color || PROMOTION_COLORS[0];
   const [marked, setMarked] = useState(formColor);
-  useDialog(visible);
+  const isShown = useDialog(visible);
   const isOpen = useRef(visible);
   useLayoutEffect(() => {
     isOpen.current = visible;
@@ -49,20 +49,20 @@ export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, .
     onSelectImage(image);
     onCloseModal();
   };
-  const [pick] = useOneAtATime(async (source: typeof openCamera) => {
+  const [pick, isPicking] = useOneAtATime(async (source: typeof openCamera) => {
     // A closed camera or library fails.
     const [photo] = await execPromise(source({photoType: PHOTO_UPLOAD_TYPE.MENU}));
     if (photo && isOpen.current) choose({imageUrl: photo.uri, color: ''});
   });
   return (
-    // Not an `OverApp`: on iOS the camera and the library would open below it.
+    // Not an `OverApp`: on iOS the camera and the library would open below it. They close with it, and answer nobody.
     <Modal
       transparent
       statusBarTranslucent
       navigationBarTranslucent
       animationType="fade"
       onRequestClose={close}
-      visible={visible}
+      visible={isShown || (visible && isPicking)}
     >
       <Backdrop style={styles.backdrop}>
         <View {...takesPresses} style={styles.panel}>
