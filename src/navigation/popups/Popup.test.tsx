@@ -79,6 +79,20 @@ it('holds queued popups back, but not what the user has asked for', async () => 
   await waitFor(() => expect(shown()).toEqual(['expansionPopup_later']));
 });
 
+it('keeps what the user has asked for on its page, and shows it where it is asked for again', async () => {
+  open();
+  const ask = () => run(actionsPopup.showPopupFromAction('manageMenuOnPosManagerModal'));
+  ask();
+  await waitFor(() => expect(shown()).toEqual(['posManager_later']));
+  await act(async () => navigate('order'));
+  expect(shown()).toEqual([]);
+  await act(async () => goBack());
+  expect(shown()).toEqual(['posManager_later']);
+  await act(async () => navigate('order'));
+  ask();
+  expect(shown()).toEqual(['posManager_later']);
+});
+
 it('lets no popup onto a form that keeps them away, also after an order was opened over it', async () => {
   open();
   run(actionsPopup.setDisable(true, 'holiday'));

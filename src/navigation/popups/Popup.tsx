@@ -1,8 +1,9 @@
 import {useEffect} from 'react';
 
+import {useFrontPage} from '@/base/useFrontPage';
 import {useCampaignPenetrationEnabled} from '@/config/flags';
 import {useAppSelector} from '@/store/hooks';
-import {selectQueuedPopup} from '@/store/state/popup';
+import {selectAskedPopup, selectQueuedPopup} from '@/store/state/popup';
 import {ErrorBoundary} from '@/ui/ErrorBoundary';
 import {pinPopups} from './pinPopups';
 import {Leave, popupRegistry} from './popupRegistry';
@@ -10,7 +11,8 @@ import {Leave, popupRegistry} from './popupRegistry';
 /** Shows what is queued by `actionsPopup`, one popup at a time. What the user has just asked for comes first. */
 export function Popup() {
   const isPinned = useCampaignPenetrationEnabled();
-  const name = useAppSelector(state => state.popup.popupFromAction ?? selectQueuedPopup(state));
+  const frontPage = useFrontPage();
+  const name = useAppSelector(state => selectAskedPopup(state, frontPage) ?? selectQueuedPopup(state));
 
   useEffect(() => (isPinned ? pinPopups() : undefined), [isPinned]);
 

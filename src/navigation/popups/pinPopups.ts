@@ -1,8 +1,9 @@
 import type {NavigationState, PartialState} from '@react-navigation/core';
 
-import {getCurrentRoute, navigationRef} from '@/base/navigate';
+import {getCurrentRoute, getFrontPage, navigationRef} from '@/base/navigate';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
+import {selectAskedPopup} from '@/store/state/popup';
 
 type State = NavigationState | PartialState<NavigationState>;
 
@@ -29,8 +30,8 @@ export function pinPopups(): () => void {
   const release = () => hold(false);
 
   const followQueue = () => {
-    const {list, disable, popupFromAction} = getState().popup;
-    if (list.length === 0 && !popupFromAction) {
+    const {list, disable} = getState().popup;
+    if (list.length === 0 && !selectAskedPopup(getState(), getFrontPage())) {
       pinnedRoute = '';
       release();
     } else if (!disable) pinnedRoute ||= getCurrentRoute();

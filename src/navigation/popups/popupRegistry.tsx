@@ -1,15 +1,16 @@
 import {type ComponentType, useEffect} from 'react';
 
+import {getFrontPage} from '@/base/navigate';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
-import type {PopupName} from '@/store/state/popup';
+import {type PopupName, selectAskedPopup} from '@/store/state/popup';
 import {onFirstUse} from '@/ui/onFirstUse';
 
 /** Stands where a popup can't be shown, and makes room for the next one. */
 export function Leave() {
   useEffect(() => {
     const {dispatch, getState} = getStore();
-    dispatch(getState().popup.popupFromAction ? actionsPopup.closePopupFromAction() : actionsPopup.close());
+    dispatch(selectAskedPopup(getState(), getFrontPage()) ? actionsPopup.closePopupFromAction() : actionsPopup.close());
   }, []);
   return null;
 }

@@ -1,3 +1,4 @@
+import {getFrontPage} from '@/base/navigate';
 import {eventPopup, type PopupName} from '../state/popup';
 import type {AppThunk} from '../types';
 
@@ -24,7 +25,7 @@ export const actionsPopup = {
   showPopupFromAction:
     (name: PopupName): AppThunk =>
     dispatch => {
-      dispatch(eventPopup.showPopupFromAction(name));
+      dispatch(eventPopup.showPopupFromAction(name, getFrontPage()));
     },
 
   closePopupFromAction: (): AppThunk => dispatch => {

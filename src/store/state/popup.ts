@@ -41,6 +41,8 @@ type PopupState = {
   disable: boolean;
   /** Opened by something the user did: shown at once, whatever the queue holds. */
   popupFromAction?: PopupName;
+  /** The page on which that was, by its key. */
+  pageOfAction?: string;
 };
 
 const initialState: PopupState = {list: [], holders: [], disable: false};
@@ -89,8 +91,12 @@ const slice = createSlice({
       state.list = [];
       state.putOff = undefined;
     },
-    showPopupFromAction(state, {payload}: PayloadAction<PopupName>) {
-      state.popupFromAction = payload;
+    showPopupFromAction: {
+      prepare: (name: PopupName, page?: string) => ({payload: name, meta: {page}}),
+      reducer(state, {payload, meta}: PayloadAction<PopupName, string, {page?: string}>) {
+        state.popupFromAction = payload;
+        state.pageOfAction = meta.page;
+      },
     },
     resetPopupFromAction(state) {
       state.popupFromAction = undefined;
@@ -102,6 +108,10 @@ const slice = createSlice({
       if (state.putOff) state.putOff = [];
     }),
 });
+
+/** What the user has asked for lies on the page where that was, and waits while another one is in front. */
+export const selectAskedPopup = ({popup}: RootState, frontPage: string | undefined) =>
+  popup.pageOfAction === frontPage ? popup.popupFromAction : undefined;
 
 /** The queued popup that may lie over the screens now: first come the orders. */
 export const selectQueuedPopup = (state: RootState): PopupName | undefined =>
