@@ -1,4 +1,3 @@
-import {useIsFocused} from '@react-navigation/native';
 import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 
@@ -26,8 +25,6 @@ export function PromotionBenefitBottomSheet({type, onCreatePromotion}: Props) {
   // Whoever comes from the list of another kind may just have made the first: it isn't counted yet, and the list loads.
   const isDue = hasNone && type === PromotionType.MINIMUM_PURCHASE_PROMOTION;
   const isLoading = useAppSelector(({promotion}) => promotion.isFetching);
-  // It would cover the screens on top, too: the number of discounts may come late.
-  const isFocused = useIsFocused();
   const [{isOpen, ...seen}, setState] = useState({isDue, isOpen: isDue && !isLoading});
   if (seen.isDue !== isDue) setState({isDue, isOpen: isDue && !isLoading});
 
@@ -41,7 +38,7 @@ export function PromotionBenefitBottomSheet({type, onCreatePromotion}: Props) {
     onCreatePromotion();
   };
   return (
-    <ModalBottomSheet visible={isOpen && isFocused && enabled} onDismiss={close} testID="promotion_benefit">
+    <ModalBottomSheet visible={isOpen && enabled} onDismiss={close} testID="promotion_benefit">
       <TouchableOpacity
         accessibilityLabel={t('common.close')}
         hitSlop={10}

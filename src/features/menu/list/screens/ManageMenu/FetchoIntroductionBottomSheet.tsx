@@ -1,4 +1,3 @@
-import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
@@ -37,7 +36,6 @@ const remember =
 export function FetchoIntroductionBottomSheet() {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();
-  const isFocused = useIsFocused();
   const isDue = useEnabledFetchoIntroBottomSheet();
   const isBusy = useNewOrderWaits();
   const [notShowAgain, setNotShowAgain] = useState(false);
@@ -56,7 +54,7 @@ export function FetchoIntroductionBottomSheet() {
   };
   return (
     <ModalBottomSheet
-      visible={isDue && isFocused && !isBusy && !isForgotten}
+      visible={isDue && !isBusy && !isForgotten}
       onDismiss={onClose}
       childrenContainerStyle={styles.sheet}
       testID="fetchoIntroduction"

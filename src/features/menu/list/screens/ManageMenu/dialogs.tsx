@@ -1,4 +1,3 @@
-import {useIsFocused} from '@react-navigation/native';
 import {StyleSheet, View} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
@@ -56,13 +55,12 @@ export const MenuUncatModal = ({isVisible, closeModal}: Props) => (
   </AppModal>
 );
 
-/** Introduces what customers order most. It comes by itself, but never over another screen or introduction. */
+/** Introduces what customers order most. It comes by itself, but never over another introduction. */
 export function PopularPicksIntroduction({isVisible, closeModal}: Props) {
-  const isFocused = useIsFocused();
   const isSecond = useEnabledFetchoIntroBottomSheet();
   return (
     <ModalBottomSheet
-      visible={isVisible && isFocused && !isSecond}
+      visible={isVisible && !isSecond}
       onDismiss={closeModal}
       childrenContainerStyle={styles.sheet}
       testID="popularPicks_introduction"

@@ -1,4 +1,3 @@
-import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useLayoutEffect, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
@@ -77,8 +76,6 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
   const isConnected = useAppSelector(state => Boolean(state.userConnection.value.zelConnect));
   const isFetching = useAppSelector(state => state.userSettings.isFetching);
   const [sheet, setSheet] = useState<'offer' | 'verify' | 'sent'>();
-  // The offer may come when the user has gone on to an order.
-  const shownSheet = useIsFocused() ? sheet : undefined;
   const isBusy = useNewOrderWaits();
   const {left, restart, stop} = useCountdown(60, {isWaiting: true});
 
@@ -141,14 +138,14 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
         onDismiss={isUnwanted => void closeOffer(isUnwanted)}
         onPressCorvi={() => dispatch(connectChat())}
         onPressEmail={() => setSheet('verify')}
-        visible={shownSheet === 'offer' && !isBusy}
+        visible={sheet === 'offer' && !isBusy}
       />
       <VerifyEmailBottomSheet
         email={email}
         onButtonPress={() => sendMail()}
         onDismiss={() => setSheet(undefined)}
         onEditPress={editAddress}
-        visible={shownSheet === 'verify'}
+        visible={sheet === 'verify'}
       />
       <EmailSentBottomSheet
         email={email}
@@ -158,7 +155,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
         onDismiss={() => leaveSent()}
         onResendEmail={() => sendMail()}
         timeout={left}
-        visible={shownSheet === 'sent'}
+        visible={sheet === 'sent'}
       />
     </>
   );

@@ -1,4 +1,3 @@
-import {useIsFocused} from '@react-navigation/native';
 import {useState} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 
@@ -65,8 +64,6 @@ function OrderFilterByType({sort}: {sort: Sort}) {
 /** Nothing changes before the choice is confirmed. What was ticked stays ticked all the same. */
 function ModalFilterOrder() {
   const dispatch = useAppDispatch();
-  // A notice can open the history over its tab, which has the same sheet.
-  const isInFront = useIsFocused();
   const {filterSetting, selectedFilter} = useAppSelector(state => state.ui.orderHistoryFilter);
   const [ticked, setTicked] = useState(selectedFilter);
   const isTicked = ({name}: HistoryFilterEntry) => ticked.some(entry => entry.name === name);
@@ -77,7 +74,7 @@ function ModalFilterOrder() {
   const dismiss = () => dispatch(actionsOrderHistoryFilter.setOrderHistoryFilter(closed));
   const confirm = () => dispatch(actionsOrderHistoryFilter.setOrderHistoryFilter({...closed, selectedFilter: ticked}));
   return (
-    <ModalBottomSheet visible={isInFront && filterSetting.showFilter} title={filterSetting.title} onDismiss={dismiss}>
+    <ModalBottomSheet visible={filterSetting.showFilter} title={filterSetting.title} onDismiss={dismiss}>
       {filterSetting.filterList.map(entry => (
         <CheckBox
           key={entry.type}
