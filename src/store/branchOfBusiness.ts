@@ -1,5 +1,8 @@
 import type {Business} from './business';
-import type {Branch} from './state/branch';
+import {type Branch, getAllBranchData} from './state/branch';
+
+/** What the user may do there is looked up where it matters. */
+export type BranchChoice = Omit<Branch, 'permissions'>;
 
 type Name = {primary?: string | null} | null;
 type Named = {business: Pick<Business, 'businessInformation'>} | {businessName?: Name; branchName?: Name};
@@ -13,9 +16,18 @@ export function getBranchName(named: Named): string {
   return branchName?.primary || businessName?.primary || '';
 }
 
-export const branchOfBusiness = (business: Business): Omit<Branch, 'permissions'> => ({
+export const branchOfBusiness = (business: Business): BranchChoice => ({
   id: business.id,
   name: getBranchName({business}),
   publicId: business.businessInformation.publicId,
   namespaceId: business.namespace?.id,
 });
+
+export function allBranches(): BranchChoice {
+  const {permissions: _, ...all} = getAllBranchData();
+  return all;
+}
+
+/** What a page is about until staff choose: the shop that they manage, or all of theirs. */
+export const ownBranch = (managed: Business | undefined): BranchChoice =>
+  managed?.id ? branchOfBusiness(managed) : allBranches();

@@ -1,5 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
+import {navigate} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
 import {unleashClient} from '@/config/flagClient';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
@@ -17,6 +18,7 @@ import {eventCampaign} from '@/shared/campaigns/state/campaign';
 import {baseApi} from '@/store/baseApi';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {eventAppReady} from '@/store/state/appReady';
+import {eventBranch} from '@/store/state/branch';
 import {eventPdpa} from '@/store/state/pdpa';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
@@ -88,6 +90,17 @@ describe('new orders', () => {
     expect(getState().statusOrderList.status).toBe('CREATED');
     expect(waiting()).toEqual([]);
     expect(clicks).toEqual(['newOrderToast', 'newOrderOtherBranchToast']);
+  });
+
+  it('of this business lead to its own list, though that is open for another branch', async () => {
+    await show();
+    act(() => {
+      navigate('order');
+      dispatch(eventBranch.update({id: 58, name: '', publicId: '', permissions: []}));
+    });
+    add(entry(1), entry(2));
+    await press('You have 2 new orders');
+    expect([getState().branch.id, waiting()]).toEqual([57, []]);
   });
 
   it('stand together while no business is chosen', async () => {

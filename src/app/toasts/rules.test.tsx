@@ -8,6 +8,7 @@ import {turn} from '@/device/volume/index.memory';
 import {useLowVolume} from '@/features/orders/alerts/toasts/useLowVolume';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
+import {eventBranch} from '@/store/state/branch';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {store} from '../store';
@@ -57,11 +58,13 @@ function useVisible() {
     .join('');
 }
 
-type Queues = {created?: object[]; cancelled?: object[]; isHidden?: boolean; isManaging?: boolean};
+type Queues = {created?: object[]; cancelled?: object[]; isHidden?: boolean; isManaging?: boolean; listed?: number};
 
 it.each<[string, Queues, string, string]>([
   ['nothing', {}, 'LM', 'LM'],
   ['own new order', {created: [own]}, 'LM', 'TM'],
+  ['own new order, while the list is about another branch', {created: [own], listed: 58}, 'TM', 'TM'],
+  ['own new order, while it is about all', {created: [own], listed: -1}, 'LM', 'TM'],
   ['new order elsewhere', {created: [other]}, 'OM', 'OM'],
   ['the same, dismissed', {created: [own, other], isHidden: true}, 'LM', 'TM'],
   ['own cancellation', {cancelled: [own]}, 'CM', 'LM'],
@@ -70,11 +73,12 @@ it.each<[string, Queues, string, string]>([
   ['no business chosen', {created: [own], isManaging: false}, 'OM', 'OM'],
   ['no business chosen, dismissed', {created: [own], isHidden: true, isManaging: false}, 'M', 'M'],
 ])('%s: what gives way on the tabs, and on other screens', (_, queues, onTab, elsewhere) => {
-  const {created = [], cancelled = [], isHidden = false, isManaging = true} = queues;
+  const {created = [], cancelled = [], isHidden = false, isManaging = true, listed = 57} = queues;
   renderNavigation({order: blank, orderDetail: blank});
   const {result} = renderHook(useVisible, {wrapper});
   act(() => {
     if (isManaging) manage();
+    dispatch(eventBranch.update({id: listed, name: '', publicId: '', permissions: []}));
     for (const entry of created) dispatch(actionsNotification.addLocalNotification(entry));
     for (const entry of cancelled) dispatch(actionsNotification.addCancelNotification(entry));
     dispatch(actionsNotification.setShowNotification(!isHidden));

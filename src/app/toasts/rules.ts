@@ -1,10 +1,12 @@
 import {getCurrentRoute, getHomeScreenName} from '@/base/navigate';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
 import {useAppSelector} from '@/store/hooks';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
 import {TAB_ROUTES} from '@/ui/tabRoutes';
 
-// Which toasts give way to which. The business being managed has its orders before its eyes on the tab and home screens.
+// Which toasts give way to which. The business being managed has its orders before its eyes on the tab and home screens,
+// unless the order list shows those of another branch.
 
 /** The route in front, and a new drawing whenever it changes. */
 function useIsOnTabOrHome(): boolean {
@@ -21,10 +23,12 @@ function split(entries: NotificationEntry[], restaurantId: number | undefined) {
 /** The two sorts of new orders that the toast tells apart. */
 export function useIncomingOrderToastVisible() {
   const {localNotification, showLocalNotification} = useAppSelector(state => state.notification);
-  const {hasOwn, hasOther} = split(localNotification, useRestaurantId());
+  const restaurantId = useRestaurantId();
+  const {hasOwn, hasOther} = split(localNotification, restaurantId);
+  const listsOwn = useAppSelector(({branch}) => branch.id === ALL_BRANCHES || branch.id === restaurantId);
   const isOnTabOrHome = useIsOnTabOrHome();
   return {
-    orderInRestaurantVisible: hasOwn && !isOnTabOrHome,
+    orderInRestaurantVisible: hasOwn && !(isOnTabOrHome && listsOwn),
     orderOtherRestaurantVisible: hasOther && showLocalNotification,
     allOrderVisible: localNotification.length > 0,
   };

@@ -1,7 +1,8 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {BranchBottomSheet, type BranchChoice} from '@/shared/shop/BranchBottomSheet';
+import {BranchBottomSheet} from '@/shared/shop/BranchBottomSheet';
+import type {BranchChoice} from '@/store/branchOfBusiness';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppSelector} from '@/store/hooks';
 import type {Permission} from '@/store/permission';
@@ -11,15 +12,17 @@ import {Gray, Space} from '@/ui/tokens';
 
 import ReportDate from './ReportDate';
 import {getReportDateLabel} from './reportPeriod';
-import type {ReportDate as Period} from './state/report';
 
 type Props = {
+  /** What the report is about. */
+  branch: BranchChoice;
   canPickToday?: boolean;
   canSelectAll?: boolean;
   /** What the user must be allowed to do in a branch to choose it. */
   permission: Permission;
-  /** Gets what is chosen now; the store has it already. */
-  onSave: (branch: BranchChoice, date: Period) => void;
+  onSelectBranch: (branch: BranchChoice) => void;
+  /** The store has the new period already. */
+  onSelectDate: () => void;
   /** Begins the ids of the buttons: "reportCrm_date". */
   testID: string;
 };
@@ -27,9 +30,16 @@ type Props = {
 const arrow = <Icon name="DownArrow" color={Gray[500]} width={16} height={16} />;
 
 /** Chooses what a report is about: a period, and in a chain a branch. */
-export function ReportPicker({canPickToday, canSelectAll = false, permission, onSave, testID}: Props) {
+export function ReportPicker({
+  branch,
+  canPickToday,
+  canSelectAll = false,
+  permission,
+  onSelectBranch,
+  onSelectDate,
+  testID,
+}: Props) {
   const date = useAppSelector(({report}) => report.value.date);
-  const branch = useAppSelector(state => state.branch);
   const isChain = useAppSelector(businessSelectors.isChain);
   const [open, setOpen] = useState<'date' | 'branch'>();
   const close = () => setOpen(undefined);
@@ -55,17 +65,13 @@ export function ReportPicker({canPickToday, canSelectAll = false, permission, on
           />
         </View>
       )}
-      <ReportDate
-        canPickToday={canPickToday}
-        closeDate={close}
-        dateVisible={open === 'date'}
-        onSave={chosen => onSave(branch, {...date, ...chosen})}
-      />
+      <ReportDate canPickToday={canPickToday} closeDate={close} dateVisible={open === 'date'} onSave={onSelectDate} />
       <BranchBottomSheet
         canSelectAll={canSelectAll}
+        chosenId={branch.id}
         onCloseModal={chosen => {
           close();
-          if (chosen) onSave(chosen, date);
+          if (chosen) onSelectBranch(chosen);
         }}
         permission={permission}
         visible={open === 'branch'}

@@ -1,23 +1,23 @@
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {getBranchName} from '@/store/branchOfBusiness';
+import {allBranches, type BranchChoice, branchOfBusiness} from '@/store/branchOfBusiness';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {filterBusinessesByType} from '@/store/filterBusinesses';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsBranch, getPermissionsByNamespaceId} from '@/store/operations/branch';
+import {useAppSelector} from '@/store/hooks';
+import {getPermissionsByNamespaceId} from '@/store/operations/branch';
 import type {Permission} from '@/store/permission';
-import {ALL_BRANCHES, type Branch, getAllBranchData} from '@/store/state/branch';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import type {RootState} from '@/store/types';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Radio} from '@/ui/Radio';
 import {Gray, Space} from '@/ui/tokens';
 
-export type BranchChoice = Omit<Branch, 'permissions'>;
-
 type Props = {
   visible?: boolean;
+  /** The branch that the page is about, if it is about one by now. */
+  chosenId?: number;
   /** Puts a row for all branches first. */
   canSelectAll?: boolean;
   onlyPos?: boolean;
@@ -35,42 +35,24 @@ const businessesOfMode = (state: RootState) =>
     businessSelectors.allBusinessList(state),
   );
 
-const choiceOf = (business: Business): BranchChoice => ({
-  id: business.id,
-  name: getBranchName({business}),
-  publicId: business.businessInformation.publicId,
-  namespaceId: business.namespace?.id ?? undefined,
-});
-
-/** Chooses one of the account's businesses, or all of them, for every screen that follows the chosen branch. */
+/** Chooses one of the account's businesses, or all of them. Each page keeps its own choice. */
 export function BranchBottomSheet({
   visible = false,
+  chosenId,
   canSelectAll = true,
   onlyPos = false,
   businesses,
   permission,
   onCloseModal,
 }: Props) {
-  const dispatch = useAppDispatch();
   const ofMode = useAppSelector(businessesOfMode);
   const ofPos = useAppSelector(businessSelectors.posBusinesses);
-  const chosenId = useAppSelector(state => state.branch.id);
   const permissionsInNamespaces = useAppSelector(state => state.namespace.permissionsInNamespaces.value?.data ?? []);
 
   const isAllowed = ({namespaceId = ''}: BranchChoice) =>
     !permission || getPermissionsByNamespaceId({permissionsInNamespaces, namespaceId}).includes(permission);
 
-  const selectAll = () => {
-    const {permissions: _, ...all} = getAllBranchData();
-    dispatch(actionsBranch.reset());
-    onCloseModal(all);
-  };
-  const select = (choice: BranchChoice) => {
-    dispatch(actionsBranch.update(choice));
-    onCloseModal(choice);
-  };
-
-  const choices = (businesses ?? (onlyPos ? ofPos : ofMode)).map(choiceOf);
+  const choices = (businesses ?? (onlyPos ? ofPos : ofMode)).map(branchOfBusiness);
   const first = canSelectAll ? 1 : 0;
   return (
     <ModalBottomSheet title={t('branch.select')} visible={visible} onDismiss={() => onCloseModal()}>
@@ -79,7 +61,7 @@ export function BranchBottomSheet({
           <BranchList
             isChosen={chosenId === ALL_BRANCHES}
             name={t('branch.all')}
-            selectBranch={selectAll}
+            selectBranch={() => onCloseModal(allBranches())}
             testID="reportBranch_0"
           />
         )}
@@ -89,7 +71,7 @@ export function BranchBottomSheet({
             hasPermission={isAllowed(choice)}
             isChosen={chosenId === choice.id}
             name={choice.name}
-            selectBranch={() => select(choice)}
+            selectBranch={() => onCloseModal(choice)}
             testID={`reportBranch_${index + first}`}
           />
         ))}

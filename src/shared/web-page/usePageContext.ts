@@ -1,7 +1,9 @@
+import * as v from '@badrap/valita';
 import {useRoute} from '@react-navigation/native';
 import {useEffect, useMemo, useState} from 'react';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
+import {tryRead} from '@/base/shape';
 import {facts} from '@/device/facts';
 import {ArtiselClient} from '@/services/api/artiselClient';
 import {selectAccessToken} from '@/services/api/state/apiToken';
@@ -10,6 +12,9 @@ import {useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 
 import type {PageContext} from './pageBridge';
+
+/** A report may have been opened for others than the shop of its screen. */
+const aboutShops = v.object({businessIds: v.array(v.string())});
 
 /** What only the device can tell takes a moment: a page that asks earlier gets empty answers. */
 function useReadings() {
@@ -28,24 +33,25 @@ export function usePageContext(candidateId: string): PageContext {
   const restaurant = useRestaurant();
   const userSettings = useAppSelector(state => state.userSettings.value);
   const chosenDate = useAppSelector(state => state.report.value.date);
-  const branchId = useAppSelector(state => state.branch.publicId);
   const deeplinkParams = useRoute().params;
   const insets = useSafeAreaInsets();
   const {deviceId, isRooted} = useReadings();
 
   return useMemo(() => {
     const reportDate = forPages(chosenDate);
+    const shopId = restaurant?.businessInformation?.publicId;
+    const businessIds = tryRead(aboutShops, deeplinkParams)?.businessIds ?? (shopId ? [shopId] : []);
     return {
       token,
       restaurant,
       userSettings,
-      // Without an id all branches are chosen.
-      reportFilters: {reportDate, endDate: reportDate.endDate, businessIds: branchId ? [branchId] : []},
+      // Without an id it is about all branches.
+      reportFilters: {reportDate, endDate: reportDate.endDate, businessIds},
       candidateId,
       deeplinkParams,
       insets,
       deviceId,
       isRooted,
     };
-  }, [token, restaurant, userSettings, chosenDate, branchId, candidateId, deeplinkParams, insets, deviceId, isRooted]);
+  }, [token, restaurant, userSettings, chosenDate, candidateId, deeplinkParams, insets, deviceId, isRooted]);
 }

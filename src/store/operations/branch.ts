@@ -1,5 +1,5 @@
-import {branchOfBusiness} from '../branchOfBusiness';
-import {type Branch, eventBranch} from '../state/branch';
+import {type BranchChoice, branchOfBusiness} from '../branchOfBusiness';
+import {eventBranch} from '../state/branch';
 import type {AppThunk, RootState} from '../types';
 
 type Namespaces = NonNullable<RootState['namespace']['permissionsInNamespaces']['value']>['data'];
@@ -15,7 +15,7 @@ export const getPermissionsByNamespaceId = ({
 export const actionsBranch = {
   /** Chooses a branch; what the user may do there is looked up. */
   update:
-    ({id, name, publicId, namespaceId}: Omit<Branch, 'permissions'>): AppThunk =>
+    ({id, name, publicId, namespaceId}: BranchChoice): AppThunk =>
     (dispatch, getState) => {
       const permissionsInNamespaces = getState().namespace.permissionsInNamespaces.value?.data ?? [];
       const permissions = namespaceId ? getPermissionsByNamespaceId({permissionsInNamespaces, namespaceId}) : [];

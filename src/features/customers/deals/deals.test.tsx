@@ -5,10 +5,12 @@ import {dealState} from '@/base/constants/promotions';
 import {goBack, navigate, openRoute} from '@/base/navigate';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {i18n} from '@/i18n/i18n';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {eventReport} from '@/shared/reports/state/report';
-import {actionsBranch} from '@/store/operations/branch';
+import {businessSelectors} from '@/store/businessSelectors';
+import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
-import {frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {overtaken, settled} from '@/testing/waiting';
 import {buyCoupon, codeFor, couponStates, couponsOf, move} from '../../../../backend/world/deals';
@@ -122,7 +124,6 @@ describe('the report', () => {
     await press('deal_REPORT');
     expect(getState().deal.dealHistory.asked).toMatchObject({states: [REDEMPTION]});
 
-    act(() => dispatch(actionsBranch.resetBranchToCurrentRestaurant()));
     const period = {startDate: new Date(0), endDate: new Date()};
     act(() => void dispatch(eventReport.setDate({...period, type: REPORT_DATE.last7})));
     act(() => void area().props.refreshControl.props.onRefresh());
@@ -145,6 +146,35 @@ describe('the report', () => {
     await press('dealReport_redeemed');
     expect(openScreens()).toBe('main dealPage allRedemptionPage');
     screen.getAllByText('GP Service Fee (Roamly GP 10%)');
+  });
+
+  it('goes on about the branches that staff chose after a notice has led to another shop', async () => {
+    await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
+    const [own, other] = businessSelectors.allBusinessList(getState());
+    if (!own || !other) throw new Error('The chain has no branches');
+    await dispatch(actionsRestaurant.set(own));
+    await dispatch(actionsNamespace.getPermissionsInNamespaces());
+    renderNavigation({dealPage: DealPage, share: blank});
+    await settle();
+    await press('deal_REPORT');
+    const asked = () => getState().deal.dealStatistic.asked?.businessIds;
+    expect(asked()).toEqual([own.id]);
+
+    await press('dealReport_branch');
+    const [all] = screen.getAllByTestId('reportBranch_0');
+    act(() => void (all && fireEvent.press(all)));
+    await settle();
+    const everywhere = businessSelectors.allBusinessList(getState()).map(({id}) => id);
+    expect([asked(), getState().branch.id]).toEqual([everywhere, own.id]);
+
+    await act(async () => {
+      await dispatch(actionsRestaurant.set(other));
+      openRoute('share');
+    });
+    act(goBack);
+    await settle();
+    expect(asked()).toEqual(everywhere);
+    expect(screen.getByTestId('dealReport_branch')).toHaveTextContent('All branches');
   });
 
   it('makes up no figures while it has none', async () => {

@@ -5,7 +5,6 @@ import {changeLanguage} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -59,20 +58,18 @@ it('keeps no figures of another period or branch', async () => {
   expect(points()).toBeUndefined();
 });
 
-it('is about another branch until it is left', async () => {
+it('is about the branch that is chosen in it, which no other page learns', async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   const [shop] = businessSelectors.allBusinessList(getState());
-  if (shop) dispatch(eventRestaurant.setRestaurant(shop));
+  if (shop) await dispatch(actionsRestaurant.set(shop));
   await dispatch(actionsNamespace.getPermissionsInNamespaces());
   await renderNavigation({home: blank, reportCrm: ReportCrm});
   await act(async () => openRoute('reportCrm'));
   fireEvent.press(screen.getByTestId('reportCrm_branch'));
   const [second] = screen.getAllByTestId('reportBranch_1');
   await act(async () => void (second && fireEvent.press(second)));
-  const {branch, crmReport} = getState();
-  expect(branch.id).not.toBe(shop?.id);
-  expect(crmReport.question?.businessId).toBe(branch.publicId);
-  await act(async () => openRoute('home'));
+  expect(getState().crmReport.question?.businessId).toBe('P2002');
+  expect(screen.getByTestId('reportCrm_branch')).toHaveTextContent('สาขาอารีย์');
   expect(getState().branch.id).toBe(shop?.id);
 });
 

@@ -1,8 +1,9 @@
 import {dateLib} from '@/i18n/dates';
 import {eventNotification} from '@/shared/alerts/state/notification';
+import {type BranchChoice, ownBranch} from '@/store/branchOfBusiness';
 import {actionsDateRange} from '@/store/operations/dateRange';
 import {ALL_BRANCHES} from '@/store/state/branch';
-import type {AppThunk} from '@/store/types';
+import type {AppThunk, RootState} from '@/store/types';
 import {actionsOrderHistory} from './operations/orderHistory';
 
 import type {HistoryFilterEntry} from './state/orderHistoryFilter';
@@ -15,25 +16,31 @@ export function chosenTypes(filter: HistoryFilterEntry[], sort: keyof typeof ent
   return types.length === entries[sort] ? [] : types;
 }
 
+/** The branch that the history is about. */
+export const historyBranch = ({restaurant, ui}: RootState): BranchChoice =>
+  ui.orderHistoryFilter.branch ?? ownBranch(restaurant.value);
+
 /** Reads the list of orders again, as the branch, the range and the filters stand. */
 export const reloadHistoryList = (): AppThunk<Promise<void>> => (dispatch, getState) => {
-  const {branch, dateRange, ui} = getState();
+  const {dateRange, ui} = getState();
+  const {id} = historyBranch(getState());
   const filter = ui.orderHistoryFilter.selectedFilter;
   const lists = [chosenTypes(filter, 'status'), chosenTypes(filter, 'customer')] as const;
   return dispatch(
-    branch.id === ALL_BRANCHES
+    id === ALL_BRANCHES
       ? actionsOrderHistory.update(dateRange, ...lists)
-      : actionsOrderHistory.updateWithId(dateRange, branch.id, ...lists),
+      : actionsOrderHistory.updateWithId(dateRange, id, ...lists),
   );
 };
 
 /** The same for its statistics. */
 export const reloadStatistics = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
-  const {branch, dateRange} = getState();
+  const {dateRange} = getState();
+  const {id} = historyBranch(getState());
   return dispatch(
-    branch.id === ALL_BRANCHES
+    id === ALL_BRANCHES
       ? actionsOrderHistory.updateStatistic(dateRange)
-      : actionsOrderHistory.updateStatisticWithId(dateRange, branch.id),
+      : actionsOrderHistory.updateStatisticWithId(dateRange, id),
   );
 };
 

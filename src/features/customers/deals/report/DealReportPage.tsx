@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useState} from 'react';
+import {type ReactNode, useState} from 'react';
 import {View} from 'react-native';
 
 import {dealState} from '@/base/constants/promotions';
@@ -6,8 +6,8 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {ReportPicker} from '@/shared/reports/ReportPicker';
+import {useReportBranch} from '@/shared/reports/useReportBranch';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsBranch} from '@/store/operations/branch';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {ScrollView} from '@/ui/ScrollView';
@@ -30,22 +30,30 @@ const tabs = () => [
 
 type DealState = (typeof dealState)[keyof typeof dealState];
 
-/** What became of the coupons of a period, in one branch or in all. */
-export function DealReportPage() {
+/** What became of the coupons of a period, in one branch or in all. `businessId`: missing while another shop is managed. */
+export function DealReportPage({businessId}: {businessId?: number}) {
   const dispatch = useAppDispatch();
+  const [branch, selectBranch] = useReportBranch();
   const {items} = useAppSelector(state => state.deal.dealHistory.value);
   const [tab, setTab] = useState<DealState>(dealState.REDEMPTION);
 
-  const [load] = useLoad(() => dispatch(loadReport(tab)));
-  // The branch chosen here is nobody else's.
-  useEffect(() => () => void dispatch(actionsBranch.resetBranchToCurrentRestaurant()), [dispatch]);
+  // What the store had of it went with the other shop.
+  const [load] = useLoad(async () => businessId && dispatch(loadReport(branch.id, tab)), [businessId, branch.id]);
   const {onEndReached, ListFooterComponent: foot} = useNextPage(items, () =>
     dispatch(actionsDeal.loadMoreDealHistory()),
   );
   const nearEnd = useNearEnd(onEndReached);
   return (
     <>
-      <ReportPicker canPickToday canSelectAll onSave={load} permission="DEAL_DEAL" testID="dealReport" />
+      <ReportPicker
+        branch={branch}
+        canPickToday
+        canSelectAll
+        onSelectBranch={selectBranch}
+        onSelectDate={load}
+        permission="DEAL_DEAL"
+        testID="dealReport"
+      />
       <ScrollView
         {...nearEnd}
         refreshControl={<FocusAwareRefreshControl onRefresh={load} />}
@@ -56,7 +64,7 @@ export function DealReportPage() {
         <Tabs
           onSelect={selected => {
             setTab(selected);
-            fireAndForget(dispatch(loadCoupons(selected)));
+            fireAndForget(dispatch(loadCoupons(branch.id, selected)));
           }}
           selected={tab}
           tabs={tabs()}

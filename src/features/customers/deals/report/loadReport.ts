@@ -5,27 +5,27 @@ import type {AppThunk, RootState} from '@/store/types';
 
 import {actionsDeal} from '../operations/deal';
 
-/** The businesses that the chosen branch stands for. */
-const reported = (state: RootState) =>
-  state.branch.id === ALL_BRANCHES
+/** The businesses that the branch stands for. */
+const reported = (state: RootState, branchId: number) =>
+  branchId === ALL_BRANCHES
     ? businessSelectors.businessesFilterPermission(state, 'DEAL_DEAL').map(({id}) => id)
-    : [state.branch.id];
+    : [branchId];
 
-/** Loads the coupons in a state for the chosen branch and period. */
+/** Loads the coupons in a state for a branch and the chosen period. */
 export const loadCoupons =
-  (dealState: number): AppThunk<Promise<void>> =>
+  (branchId: number, dealState: number): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
     const {start, end} = reportPeriod(getState().report.value.date, true);
-    return dispatch(actionsDeal.getDealHistory(dealState, reported(getState()), start, end));
+    return dispatch(actionsDeal.getDealHistory(dealState, reported(getState(), branchId), start, end));
   };
 
 /** The same, with what the coupons of all states add up to. */
 export const loadReport =
-  (dealState: number): AppThunk<Promise<unknown>> =>
+  (branchId: number, dealState: number): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const {start, end} = reportPeriod(getState().report.value.date, true);
     return Promise.all([
-      dispatch(loadCoupons(dealState)),
-      dispatch(actionsDeal.getDealStatistic(reported(getState()), start, end)),
+      dispatch(loadCoupons(branchId, dealState)),
+      dispatch(actionsDeal.getDealStatistic(reported(getState(), branchId), start, end)),
     ]);
   };

@@ -7,6 +7,7 @@ import type {NotificationEntry} from '@/shared/alerts/state/notification';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsBranch} from '@/store/operations/branch';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {Icon} from '@/ui/Icon';
 import {LocalNotification} from '@/ui/LocalNotification';
@@ -37,7 +38,11 @@ function Row({text, entries, category, opensAllBranches, clear}: RowProps) {
       return leadOn(() => onPress?.(), forget);
     }
     const [first, ...others] = entries;
-    const openList = () => navigate('order', opensAllBranches ? {resetBranch: true} : undefined);
+    const openList = () => {
+      navigate('order', opensAllBranches ? {resetBranch: true} : undefined);
+      // The list may be open for another branch.
+      if (!opensAllBranches) dispatch(actionsBranch.resetBranchToCurrentRestaurant());
+    };
     const showNew = () => dispatch(eventStatusOrderList.setStatusOrderList('CREATED'));
     if (others.length) leadOn(openList, showNew, clear);
     else leadOn(() => first?.onPress?.(), clear);

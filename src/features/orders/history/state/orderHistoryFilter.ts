@@ -1,5 +1,6 @@
 import {createSlice} from '@reduxjs/toolkit';
 
+import type {BranchChoice} from '@/store/branchOfBusiness';
 import {mergeFields} from '@/store/pageForm';
 
 /** `sort`: whether it filters by order status or by kind of customer; `name` is what is shown. */
@@ -8,6 +9,8 @@ export type HistoryFilterEntry = {sort: 'status' | 'customer'; name: string; typ
 export type OrderHistoryFilterForm = {
   filterSetting: {title: string; filterList: HistoryFilterEntry[]; showFilter: boolean};
   selectedFilter: HistoryFilterEntry[];
+  /** Chosen in the history. Until then it is about the shop being managed, or all. */
+  branch?: BranchChoice;
 };
 
 const initialState: OrderHistoryFilterForm = {

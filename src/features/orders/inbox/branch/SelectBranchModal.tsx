@@ -5,7 +5,8 @@ import {StyleSheet, View} from 'react-native';
 import {BranchBottomSheet} from '@/shared/shop/BranchBottomSheet';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
-import {useAppSelector} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {actionsBranch} from '@/store/operations/branch';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -23,6 +24,7 @@ const takesOrders = ({menuApproved, businessInformation}: Business) =>
 
 /** Over the order list: whose orders it shows, and whether that branch takes new ones. */
 export function SelectBranchModal() {
+  const dispatch = useAppDispatch();
   const businesses = useAppSelector(businessSelectors.businessList);
   const branch = useAppSelector(state => state.branch);
   const isCloudKitchen = useAppSelector(state => state.businessType === 'CLOUD_KITCHEN');
@@ -54,7 +56,15 @@ export function SelectBranchModal() {
       )}
       {branch.id !== ALL_BRANCHES && <ShopCloseOpenStatus />}
       {isChoosing && (
-        <BranchBottomSheet visible permission="ONLINEORDER_VIEW" onCloseModal={() => setIsChoosing(false)} />
+        <BranchBottomSheet
+          visible
+          chosenId={branch.id}
+          permission="ONLINEORDER_VIEW"
+          onCloseModal={choice => {
+            setIsChoosing(false);
+            if (choice) dispatch(actionsBranch.update(choice));
+          }}
+        />
       )}
       {canSwitch && <ShopCloseOpenBottomSheet isVisible={isPeriodOpen} onCloseModal={() => setIsPeriodOpen(false)} />}
     </View>

@@ -30,10 +30,10 @@ export default function DealPage() {
             testID="deal"
           />
         )}
-        {/* Another shop begins anew: a question about a coupon of the one before goes with it. */}
         {maySeeReport && page === 'REPORT' ? (
-          <DealReportPage key={businessId} />
+          <DealReportPage businessId={businessId} />
         ) : (
+          // Another shop begins anew: a question about a coupon of the one before goes with it.
           <RedeemPage key={businessId} businessId={businessId} />
         )}
       </View>

@@ -9,11 +9,11 @@ import {formatNumber} from '@/i18n/numbers';
 import type {GetCrmReportFieldsFragment} from '@/services/graphql/types.generated';
 import {ReportPicker} from '@/shared/reports/ReportPicker';
 import {reportPeriod} from '@/shared/reports/reportPeriod';
+import {useReportBranch} from '@/shared/reports/useReportBranch';
 import {getStore} from '@/store/current';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useListedShop} from '@/store/OneShop';
-import {actionsBranch} from '@/store/operations/branch';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
@@ -68,20 +68,16 @@ export default function ReportCrm() {
   const dispatch = useAppDispatch();
   const userId = useUserId();
   const shopId = useListedShop()?.id;
+  const [branch, selectBranch] = useReportBranch();
   const report = useAppSelector(({crmReport}) => crmReport.crmReport);
 
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (!userId || !shopId) return;
-    const {branch, report: asked} = getStore().getState();
-    const {start, end} = reportPeriod(asked.value.date);
+    const {start, end} = reportPeriod(getStore().getState().report.value.date);
     const question = {userId, businessId: branch.publicId, startDate: timeText(start), endDate: timeText(end)};
     await dispatch(actionsCRMReport.getCRMReport(question));
-  }, [shopId]);
-  useEffect(() => {
-    trackEvent('report_reward');
-    // The branch chosen here is nobody else's.
-    return () => void dispatch(actionsBranch.resetBranchToCurrentRestaurant());
-  }, [dispatch]);
+  }, [shopId, branch.publicId]);
+  useEffect(() => void trackEvent('report_reward'), []);
 
   return (
     <CustomSafeAreaView style={styles.screen}>
@@ -96,7 +92,13 @@ export default function ReportCrm() {
         }
         ListHeaderComponent={
           <>
-            <ReportPicker onSave={load} permission="CRM_CRM" testID="reportCrm" />
+            <ReportPicker
+              branch={branch}
+              onSelectBranch={selectBranch}
+              onSelectDate={load}
+              permission="CRM_CRM"
+              testID="reportCrm"
+            />
             {report && <Figures report={report} />}
           </>
         }

@@ -32,7 +32,14 @@ import {ReportRegisterModal} from './ReportRegisterModal';
 const {setVerifyReportEmail, setVerifyReportEmailSuccess} = eventVerifyEmail;
 
 /** For the platform's page: the host hands them on to it. */
-type Params = {url?: string; showCampaignReportBottomSheet?: boolean; startDate?: string; endDate?: string};
+type Params = {
+  url?: string;
+  /** Public ids. Without them it is about the shop of the screen; an empty list stands for all. */
+  businessIds?: string[];
+  showCampaignReportBottomSheet?: boolean;
+  startDate?: string;
+  endDate?: string;
+};
 
 const today = () => formatDate(new Date(), 'YYYY-MM-DD', Locale.EN);
 

@@ -22,6 +22,8 @@ import {Icon} from '@/ui/Icon';
 import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
 import {Blue, FontSize, FontWeight, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
+import {historyBranch} from '../../reloadHistory';
+
 const openPage = (url: string) => navigate('omxWebview', {url, headerRightShown: false});
 
 /** Between its two dates, for shops that don't already get the invitation to the campaign. */
@@ -52,7 +54,7 @@ function useCanAdvertise(): boolean {
   const {currentData: permissions} = usePermissions();
   const isMartMode = useRemoteConfigValue('isShowMartMode');
   const isShownAsMart = useIsMart() && isMartMode;
-  const isBranchChosen = useAppSelector(state => state.branch.publicId !== '');
+  const isBranchChosen = useAppSelector(state => historyBranch(state).publicId !== '');
   return isBranchChosen && permissions.includes('AD_MANAGER') && !isShownAsMart;
 }
 
@@ -62,7 +64,7 @@ function AdsManagerBanner() {
   const isEnabled = useRemoteConfigValue('orderHistoryAdsBannerEnabled');
   const minimum = useRemoteConfigValue('minimumFreeAdCreditShow');
   const credit = useAppSelector(state => state.adsCredit.value);
-  const publicId = useAppSelector(state => state.branch.publicId);
+  const publicId = useAppSelector(state => historyBranch(state).publicId);
   const reportUrl = useAppSelector(({config}) => config.value?.omxConfig?.advertisementReportUrl) ?? '';
 
   useFocusEffect(

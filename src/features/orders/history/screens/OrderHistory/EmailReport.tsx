@@ -8,7 +8,7 @@ import {actionsReports} from '@/shared/reports/operations/reports';
 import {Hint} from '@/shared/tutorials/Hint';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {hasPermissionEveryNamespaces} from '@/store/permissionSelectors';
+import {hasPermissionByNamespaceId, hasPermissionEveryNamespaces} from '@/store/permissionSelectors';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import type {AppThunk, RootState} from '@/store/types';
 import {AppModal} from '@/ui/AppModal';
@@ -19,20 +19,23 @@ import {Saving} from '@/ui/Saving';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
 
+import {historyBranch} from '../../reloadHistory';
 import {dayOf, isShortEnough} from './days';
 
 const SUCCESS_SHOWN = 2000;
 
-const mayReportBranch = ({branch}: RootState) => branch.permissions.includes('REPORT_DOWNLOAD');
-const isAboutAll = ({branch}: RootState) => branch.id === ALL_BRANCHES;
+const mayReportBranch = (state: RootState) =>
+  hasPermissionByNamespaceId(state, 'REPORT_DOWNLOAD', historyBranch(state).namespaceId);
+const isAboutAll = (state: RootState) => historyBranch(state).id === ALL_BRANCHES;
 
 /** Has the report of the range mailed, as the range is by now. Answers whether the server has taken the request. */
 const sendReport = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  const {branch, dateRange} = getState();
+  const {dateRange} = getState();
+  const {id} = historyBranch(getState());
   const request = {
     startDate: dayOf(dateRange.startDate),
     endDate: dayOf(dateRange.endDate),
-    restaurantId: branch.id === ALL_BRANCHES ? undefined : branch.id,
+    restaurantId: id === ALL_BRANCHES ? undefined : id,
   };
   const [sent] = await execPromise(dispatch(actionsReports.sendReport(request)));
   return sent !== undefined;

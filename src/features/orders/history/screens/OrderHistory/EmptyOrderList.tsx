@@ -4,6 +4,7 @@ import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
+import {getStore} from '@/store/current';
 import {usePermissions} from '@/store/currentReaders';
 import {isMartWithFlag} from '@/store/mart';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -13,9 +14,13 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Orange, Space} from '@/ui/tokens';
 
+import {historyBranch} from '../../reloadHistory';
+
 function openAdsManager() {
   customTrackEvent({ec: 'adsManagerButton', ea: EVENT_ACTION.click, el: 'emptyState'});
-  navigate('adsManager', {utm_source: 'omx', utm_medium: 'order-history', utm_campaign: 'empty-stage'});
+  const campaign = {utm_source: 'omx', utm_medium: 'order-history', utm_campaign: 'empty-stage'};
+  const {publicId} = historyBranch(getStore().getState());
+  navigate('adsManager', publicId ? {...campaign, restaurantPublicId: publicId} : campaign);
 }
 
 /** No order yet: those who may are shown how to get some. */

@@ -1,12 +1,14 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {openRoute} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {moveTo} from '@/device/appState/index.memory';
 import {i18n} from '@/i18n/i18n';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsDateRange} from '@/store/operations/dateRange';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {eventBranch} from '@/store/state/branch';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, renderNavigation} from '@/testing/navigation';
 import {loadShopsAt, startOverAt} from '@/testing/session';
@@ -97,6 +99,31 @@ test('is about today until somebody picks a range, however long the app has run'
   act(() => dispatch(actionsDateRange.update(picked)));
   await settle();
   expect(getState().dateRange).toBe(picked);
+});
+
+test('is about the branch that is chosen in it, which no other page learns', async () => {
+  await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
+  await dispatch(actionsNamespace.getPermissionsInNamespaces());
+  renderNavigation({home: blank, orderHistory});
+  act(() => openRoute('orderHistory'));
+  await settle();
+  const asked = () => Object.values(getState().orderHistory.value.itemsPagination)[0]?.businessId;
+  expect(asked()).toBeUndefined();
+  await press('orderHistory_branch');
+  const [second] = screen.getAllByTestId('reportBranch_2');
+  act(() => void (second && fireEvent.press(second)));
+  await settle();
+  expect([asked(), getState().branch.id]).toEqual([2002, -1]);
+  expect(screen.getByTestId('orderHistory_branch')).toHaveTextContent('สาขาอารีย์');
+
+  // What staff choose elsewhere is nothing to it, and the next visit begins anew.
+  act(() => void dispatch(eventBranch.update({id: 2001, name: '', publicId: '', permissions: []})));
+  await settle();
+  expect(asked()).toBe(2002);
+  act(goBack);
+  act(() => openRoute('orderHistory'));
+  await settle();
+  expect(asked()).toBeUndefined();
 });
 
 test('reads the list again for each notice of a cancelled order', async () => {

@@ -7,12 +7,11 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useToday} from '@/i18n/useToday';
 import {useIsTestMode, usePermissions} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsBranch} from '@/store/operations/branch';
 import {hasPermissionEveryNamespaces} from '@/store/permissionSelectors';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Column, Gray} from '@/ui/tokens';
 
-import {reloadHistory, renewToday} from '../../reloadHistory';
+import {historyBranch, reloadHistory, renewToday} from '../../reloadHistory';
 import {actionsOrderHistoryFilter} from '../../state/orderHistoryFilter';
 import {NoPermission} from './NoPermission';
 import {OrderList} from './OrderList';
@@ -30,7 +29,7 @@ function useIsAllowed(): boolean {
 
 function History({params}: {params: Params}) {
   const dispatch = useAppDispatch();
-  const branchId = useAppSelector(state => state.branch.id);
+  const branchId = useAppSelector(state => historyBranch(state).id);
   const dateRange = useAppSelector(state => state.dateRange);
   const filter = useAppSelector(state => state.ui.orderHistoryFilter.selectedFilter);
   const isTestMode = useIsTestMode();
@@ -42,13 +41,7 @@ function History({params}: {params: Params}) {
   useEffect(() => {
     fireAndForget(dispatch(reloadHistory(params?.status)));
   }, [branchId, dateRange, dispatch, filter, isTestMode, params]);
-  useEffect(
-    () => () => {
-      dispatch(actionsOrderHistoryFilter.resetOrderHistoryFilter());
-      dispatch(actionsBranch.resetBranchToCurrentRestaurant());
-    },
-    [dispatch],
-  );
+  useEffect(() => () => void dispatch(actionsOrderHistoryFilter.resetOrderHistoryFilter()), [dispatch]);
   return (
     <CustomSafeAreaView style={styles.page} testID="orderHistory_page">
       <View style={styles.list}>

@@ -10,6 +10,8 @@ import type {DateRange} from '@/store/state/dateRange';
 import {Gray, Space} from '@/ui/tokens';
 
 import {FilterButton} from '../../components/FilterButton';
+import {historyBranch} from '../../reloadHistory';
+import {actionsOrderHistoryFilter} from '../../state/orderHistoryFilter';
 import RangePicker from '../RangePicker/RangePicker';
 import {Banner} from './Banner';
 import {ComplaintButton} from './ComplaintButton';
@@ -19,13 +21,23 @@ import {StatisticHeader} from './StatisticHeader';
 
 function ChosenBranch() {
   const [isOpen, setIsOpen] = useState(false);
-  const name = useAppSelector(state => state.branch.name);
+  const dispatch = useAppDispatch();
+  const name = useAppSelector(state => historyBranch(state).name);
+  const chosenId = useAppSelector(state => historyBranch(state).id);
   return (
     <>
       <Row>
         <FilterButton text={name} onPress={() => setIsOpen(true)} testID="orderHistory_branch" />
       </Row>
-      <BranchBottomSheet visible={isOpen} permission="ONLINEORDER_HISTORY" onCloseModal={() => setIsOpen(false)} />
+      <BranchBottomSheet
+        visible={isOpen}
+        chosenId={chosenId}
+        permission="ONLINEORDER_HISTORY"
+        onCloseModal={branch => {
+          setIsOpen(false);
+          if (branch) dispatch(actionsOrderHistoryFilter.setOrderHistoryFilter({branch}));
+        }}
+      />
     </>
   );
 }

@@ -16,7 +16,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray, Green, Orange, Space} from '@/ui/tokens';
 
-import {reloadStatistics} from '../../reloadHistory';
+import {historyBranch, reloadStatistics} from '../../reloadHistory';
 import {dayOf} from './days';
 
 const topics = ['topic1', 'topic2', 'topic3'] as const;
@@ -38,7 +38,7 @@ export function StatisticHeader() {
   const dispatch = useAppDispatch();
   const [isExplained, setIsExplained] = useState(false);
   const {startDate, endDate} = useAppSelector(state => state.dateRange);
-  const publicId = useAppSelector(state => state.branch.publicId);
+  const publicId = useAppSelector(state => historyBranch(state).publicId);
   const reportUrl = useAppSelector(({config}) => config.value?.omxConfig?.omxManagerSaleReport) ?? '';
   const day = dayOf(startDate);
   const statistics = useAppSelector(state => state.orderHistory.value.statistics[day]);
@@ -51,8 +51,9 @@ export function StatisticHeader() {
       el: 'seeSummaryButton',
       cd: 'orderHistory',
     });
-    const shown = {startDate: day, endDate: dayOf(endDate), businessIds: publicId ? [publicId] : []};
-    navigate('saleReport', {url: buildUrlWithParams(reportUrl, shown, currentLocale())});
+    const businessIds = publicId ? [publicId] : [];
+    const shown = {startDate: day, endDate: dayOf(endDate), businessIds};
+    navigate('saleReport', {url: buildUrlWithParams(reportUrl, shown, currentLocale()), businessIds});
   };
   return (
     <View>

@@ -9,8 +9,11 @@ import {eventOrders} from '@/features/orders/order/state/orders';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {i18n, t} from '@/i18n/i18n';
 import {eventNotification} from '@/shared/alerts/state/notification';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {businessSelectors} from '@/store/businessSelectors';
 import type {ListedOrder} from '@/store/listedOrder';
 import {actionsChain} from '@/store/operations/chain';
+import {actionsRestaurant} from '@/store/operations/restaurant';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {eventBranch} from '@/store/state/branch';
 import {backend, runBackend} from '@/testing/backend';
@@ -92,12 +95,14 @@ it.each([[[]], [['driver-arrival-time-visible']], [['revised-order-item']]])(
 it('loads the lists of its tab when it opens, for every other tab, branch and mode, and as time passes', async () => {
   dispatch(eventRemoteConfig.setRemoteConfig({timeToRefreshOrders: '400000'}));
   const timers = jest.spyOn(globalThis, 'setInterval');
-  dispatch(chooseBranch(2001));
   open();
-  const opened = ['CREATED of 2001', 'WAITING_PAYMENT of all'];
+  const opened = ['CREATED of all', 'WAITING_PAYMENT of all'];
   expect(await nextLoads(4)).toEqual([...opened, ...opened].toSorted());
-  act(() => void timers.mock.calls.find(([, delay]) => delay === 400_000)?.[0]());
-  expect(await nextLoads(2)).toEqual(opened);
+  act(() => void dispatch(chooseBranch(2001)));
+  const ofOne = ['CREATED of 2001', 'WAITING_PAYMENT of all'];
+  expect(await nextLoads(2)).toEqual(ofOne);
+  act(() => void timers.mock.calls.findLast(([, delay]) => delay === 400_000)?.[0]());
+  expect(await nextLoads(2)).toEqual(ofOne);
 
   look('FINISH');
   expect(await nextLoads(1)).toEqual(['FINISH of 2001']);
@@ -150,20 +155,21 @@ it.each([
   const business = backend.world.businesses.find(({id}) => id === 2001);
   Object.assign(business?.businessSetting ?? {}, {autoAccept: accepts});
   await dispatch(actionsChain.update());
-  dispatch(chooseBranch(branch));
   dispatch(eventStatusOrderList.setStatusOrderList(tab));
-  for (const restaurantId of [2001, 2002]) {
-    for (const isAutoAccept of [true, false]) {
-      dispatch(eventNotification.addLocalNotification({data: {restaurantId, isAutoAccept}}));
-    }
-  }
   open();
+  act(() => {
+    dispatch(chooseBranch(branch));
+    for (const restaurantId of [2001, 2002]) {
+      for (const isAutoAccept of [true, false]) {
+        dispatch(eventNotification.addLocalNotification({data: {restaurantId, isAutoAccept}}));
+      }
+    }
+  });
   expect(getState().notification.localNotification.map(({data}) => data?.restaurantId)).toEqual(left);
   await waitFor(() => expect(isIdle()).toBe(true));
 });
 
 it('leaves the notice of an order that comes while another order lies open over the list', () => {
-  dispatch(chooseBranch(-1));
   dispatch(eventStatusOrderList.setStatusOrderList('CREATED'));
   open();
   const notices = () => getState().notification.localNotification.length;
@@ -172,6 +178,24 @@ it('leaves the notice of an order that comes while another order lies open over 
   expect(notices()).toBe(1);
   act(goBack);
   expect(notices()).toBe(0);
+});
+
+it.each([[-1], [2001]])('begins with the own orders of %s, whatever staff looked at before', async own => {
+  const shop = businessSelectors.allBusinessList(getState()).find(({id}) => id === own);
+  if (shop) await dispatch(actionsRestaurant.set(shop));
+  await dispatch(actionsNamespace.getPermissionsInNamespaces());
+  renderNavigation({settings: blank, order, readyToPickupIntroduction: blank});
+  dispatch(chooseBranch(2002));
+  for (let visit = 0; visit < 2; visit++) {
+    act(() => navigate('order'));
+    expect(getState().branch.id).toBe(own);
+    fireEvent.press(screen.getByTestId('orderList_selectBranch'));
+    const [third] = screen.getAllByTestId('reportBranch_3');
+    act(() => void (third && fireEvent.press(third)));
+    expect(getState().branch.id).toBe(2003);
+    act(goBack);
+    expect(getState().branch.id).toBe(own);
+  }
 });
 
 it('shows all branches whenever a notice of another one leads back to the open list', () => {

@@ -14,12 +14,14 @@ import {useShowPermissionErrorToast} from '@/shared/namespaces/useShowPermission
 import {ConnectionBar} from '@/shared/orderChannel/ConnectionBar';
 import {useMqttConnected} from '@/shared/orderChannel/useMqtt';
 import ServerDown from '@/shared/support/ServerDown/ServerDown';
+import {ownBranch} from '@/store/branchOfBusiness';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsBranch} from '@/store/operations/branch';
+import type {AppThunk} from '@/store/types';
 import {useNoPopups} from '@/store/useNoPopups';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray} from '@/ui/tokens';
@@ -40,6 +42,12 @@ import {useOrderLoads} from './useOrderLoads';
 
 type Params = {resetBranch?: boolean} | undefined;
 
+/** What staff choose holds while the list is open. It never begins with what they looked at before. */
+const lookAtOwnBranch = (): AppThunk => (dispatch, getState) => {
+  const state = getState();
+  if (businessSelectors.isChain(state)) dispatch(actionsBranch.update(ownBranch(state.restaurant.value)));
+};
+
 /** What the rest of the app sees of the inbox being open. */
 function useOpening(load: () => void, params: Params) {
   const dispatch = useAppDispatch();
@@ -51,15 +59,11 @@ function useOpening(load: () => void, params: Params) {
   }, [dispatch, params]);
 
   useEffect(() => {
-    const state = getStore().getState();
-    const isChain = businessSelectors.isChain(state);
-    const hasRestaurant = Boolean(state.restaurant.value?.id);
+    if (!params?.resetBranch) dispatch(lookAtOwnBranch());
     load();
     clearBadge();
-    trackEvent('impression_order', {tab: state.statusOrderList.status});
-    return () => {
-      if (isChain) dispatch(hasRestaurant ? actionsBranch.resetBranchToCurrentRestaurant() : actionsBranch.reset());
-    };
+    trackEvent('impression_order', {tab: getStore().getState().statusOrderList.status});
+    return () => void dispatch(lookAtOwnBranch());
     // oxlint-disable-next-line react-hooks/exhaustive-deps -- counts only when the screen opens
   }, []);
 }

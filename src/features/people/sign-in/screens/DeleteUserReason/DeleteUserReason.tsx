@@ -2,9 +2,11 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import {BranchBottomSheet, type BranchChoice} from '@/shared/shop/BranchBottomSheet';
+import {BranchBottomSheet} from '@/shared/shop/BranchBottomSheet';
+import {type BranchChoice, ownBranch} from '@/store/branchOfBusiness';
 import {useAppSelector} from '@/store/hooks';
 import {ALL_BRANCHES} from '@/store/state/branch';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
@@ -15,7 +17,7 @@ import {FormPage} from '../../components/FormPage';
 import {type DeletionParams, type DeletionReason, deletionReasons} from '../../deletion';
 
 const Reason: Screen = ({navigation}) => {
-  const branch = useAppSelector(state => state.branch);
+  const branch = ownBranch(useRestaurant());
   const phoneNumber = useAppSelector(state => state.userSettings.value?.phoneNumber?.number);
   const [reason, setReason] = useState<DeletionReason>();
   const [description, setDescription] = useState('');
