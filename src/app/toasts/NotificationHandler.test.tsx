@@ -100,7 +100,7 @@ describe('new orders', () => {
     });
     add(entry(1), entry(2));
     await press('You have 2 new orders');
-    expect([getState().branch.id, waiting()]).toEqual([57, []]);
+    expect([frontParams(), waiting()]).toEqual([{resetBranch: false}, []]);
   });
 
   it('stand together while no business is chosen', async () => {

@@ -7,7 +7,6 @@ import type {NotificationEntry} from '@/shared/alerts/state/notification';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsBranch} from '@/store/operations/branch';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {Icon} from '@/ui/Icon';
 import {LocalNotification} from '@/ui/LocalNotification';
@@ -18,13 +17,13 @@ type RowProps = {
   text: string;
   entries: NotificationEntry[];
   category: string;
-  /** Whether the list may hold orders of other branches than the chosen one. */
+  /** Whether the orders may be of other branches than the one being managed. */
   opensAllBranches?: boolean;
   /** Takes the row's entries out of the queue. */
   clear: () => void;
 };
 
-function Row({text, entries, category, opensAllBranches, clear}: RowProps) {
+function Row({text, entries, category, opensAllBranches = false, clear}: RowProps) {
   const dispatch = useAppDispatch();
   const open = () => {
     trackToast(category);
@@ -38,11 +37,8 @@ function Row({text, entries, category, opensAllBranches, clear}: RowProps) {
       return leadOn(() => onPress?.(), forget);
     }
     const [first, ...others] = entries;
-    const openList = () => {
-      navigate('order', opensAllBranches ? {resetBranch: true} : undefined);
-      // The list may be open for another branch.
-      if (!opensAllBranches) dispatch(actionsBranch.resetBranchToCurrentRestaurant());
-    };
+    // The list may be open for another branch.
+    const openList = () => navigate('order', {resetBranch: opensAllBranches});
     const showNew = () => dispatch(eventStatusOrderList.setStatusOrderList('CREATED'));
     if (others.length) leadOn(openList, showNew, clear);
     else leadOn(() => first?.onPress?.(), clear);

@@ -3,10 +3,10 @@ import {useLayoutEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {BranchBottomSheet} from '@/shared/shop/BranchBottomSheet';
+import type {BranchChoice} from '@/store/branchOfBusiness';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsBranch} from '@/store/operations/branch';
+import {useAppSelector} from '@/store/hooks';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -23,8 +23,7 @@ const takesOrders = ({menuApproved, businessInformation}: Business) =>
   businessInformation.inServiceRegion === true && menuApproved === true;
 
 /** Over the order list: whose orders it shows, and whether that branch takes new ones. */
-export function SelectBranchModal() {
-  const dispatch = useAppDispatch();
+export function SelectBranchModal({onChoose}: {onChoose: (branch: BranchChoice) => void}) {
   const businesses = useAppSelector(businessSelectors.businessList);
   const branch = useAppSelector(state => state.branch);
   const isCloudKitchen = useAppSelector(state => state.businessType === 'CLOUD_KITCHEN');
@@ -62,7 +61,7 @@ export function SelectBranchModal() {
           permission="ONLINEORDER_VIEW"
           onCloseModal={choice => {
             setIsChoosing(false);
-            if (choice) dispatch(actionsBranch.update(choice));
+            if (choice) onChoose(choice);
           }}
         />
       )}

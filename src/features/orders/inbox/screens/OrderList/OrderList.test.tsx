@@ -198,6 +198,40 @@ it.each([[-1], [2001]])('begins with the own orders of %s, whatever staff looked
   }
 });
 
+it('is as staff left it when they come back from a page that belongs to another shop', async () => {
+  const [own, other] = businessSelectors.allBusinessList(getState());
+  if (!own || !other) throw new Error('The chain has no branches');
+  await dispatch(actionsRestaurant.set(own));
+  open();
+  for (const resetBranch of [true, false]) {
+    act(() => navigate('order', {resetBranch}));
+    const shown = getState().branch;
+    expect(shown.id).toBe(resetBranch ? -1 : own.id);
+    await act(async () => {
+      await dispatch(actionsRestaurant.set(other));
+      navigate('settings');
+    });
+    act(goBack);
+    expect(getState().branch).toEqual(shown);
+    await dispatch(actionsRestaurant.set(own));
+  }
+});
+
+it('leaves the managed shop alone when it loads the chosen branch anew', async () => {
+  flagsOn.add('refactor-mqtt-subscription-connection');
+  const timers = jest.spyOn(globalThis, 'setInterval').mockClear();
+  const [own] = businessSelectors.allBusinessList(getState());
+  if (own) await dispatch(actionsRestaurant.set(own));
+  open();
+  act(() => void dispatch(chooseBranch(2002)));
+  await act(() => settled(backend, 50));
+  backend.requests.length = 0;
+  act(() => void timers.mock.calls.findLast(([, delay]) => delay === 300_000)?.[0]());
+  await act(() => settled(backend, 50));
+  expect(backend.requests.map(({operation}) => operation)).toContain('getBusiness');
+  expect(getState().restaurant.value?.id).toBe(own?.id);
+});
+
 it('shows all branches whenever a notice of another one leads back to the open list', () => {
   open();
   for (let notice = 0; notice < 2; notice++) {

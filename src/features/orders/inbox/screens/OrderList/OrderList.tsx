@@ -1,4 +1,5 @@
-import {useEffect} from 'react';
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useEffectEvent, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {isE2E} from '@/base/build';
@@ -14,14 +15,13 @@ import {useShowPermissionErrorToast} from '@/shared/namespaces/useShowPermission
 import {ConnectionBar} from '@/shared/orderChannel/ConnectionBar';
 import {useMqttConnected} from '@/shared/orderChannel/useMqtt';
 import ServerDown from '@/shared/support/ServerDown/ServerDown';
-import {ownBranch} from '@/store/branchOfBusiness';
+import {allBranches, type BranchChoice, ownBranch} from '@/store/branchOfBusiness';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsBranch} from '@/store/operations/branch';
-import type {AppThunk} from '@/store/types';
 import {useNoPopups} from '@/store/useNoPopups';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray} from '@/ui/tokens';
@@ -40,30 +40,54 @@ import {useShowReadyToPickUpIntroduction} from '../../useShowReadyToPickUpIntrod
 import {useClearedNotices} from './useClearedNotices';
 import {useOrderLoads} from './useOrderLoads';
 
+/** `resetBranch`: shows the orders of all branches. `false`: those of the shop being managed. */
 type Params = {resetBranch?: boolean} | undefined;
 
-/** What staff choose holds while the list is open. It never begins with what they looked at before. */
-const lookAtOwnBranch = (): AppThunk => (dispatch, getState) => {
-  const state = getState();
-  if (businessSelectors.isChain(state)) dispatch(actionsBranch.update(ownBranch(state.restaurant.value)));
-};
+/**
+ * Whose orders the list shows: those of the shop being managed, or of all, whatever staff looked at before. What they choose
+ * holds while the list is open: a page over it may belong to another shop. Returns what chooses.
+ */
+function useShownBranch(params: Params) {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  const shown = useRef<BranchChoice>(undefined);
+  const show = (branch: BranchChoice) => {
+    shown.current = branch;
+    dispatch(actionsBranch.update(branch));
+  };
+
+  // A notice may also lead back to the open list, each time with new parameters.
+  const open = useEffectEvent(() => {
+    const state = getStore().getState();
+    if (!businessSelectors.isChain(state) || (shown.current && !params)) return;
+    show(params?.resetBranch ? allBranches() : ownBranch(state.restaurant.value));
+  });
+  useEffect(() => open(), [params]);
+
+  const comeBack = useEffectEvent(() => {
+    if (shown.current && shown.current.id !== getStore().getState().branch.id) show(shown.current);
+  });
+  useEffect(() => {
+    if (isFocused) comeBack();
+  }, [isFocused]);
+
+  useEffect(
+    () => () => {
+      const {restaurant} = getStore().getState();
+      if (shown.current) dispatch(actionsBranch.update(ownBranch(restaurant.value)));
+    },
+    [dispatch],
+  );
+  return show;
+}
 
 /** What the rest of the app sees of the inbox being open. */
-function useOpening(load: () => void, params: Params) {
-  const dispatch = useAppDispatch();
+function useOpening(load: () => void) {
   useNoPopups();
-
-  // A notice of other branches' orders may also lead back to the open list, each time with new parameters.
   useEffect(() => {
-    if (params?.resetBranch && businessSelectors.isChain(getStore().getState())) dispatch(actionsBranch.reset());
-  }, [dispatch, params]);
-
-  useEffect(() => {
-    if (!params?.resetBranch) dispatch(lookAtOwnBranch());
     load();
     clearBadge();
     trackEvent('impression_order', {tab: getStore().getState().statusOrderList.status});
-    return () => void dispatch(lookAtOwnBranch());
     // oxlint-disable-next-line react-hooks/exhaustive-deps -- counts only when the screen opens
   }, []);
 }
@@ -84,8 +108,10 @@ const OrderList: Screen<Params> = ({navigation, route}) => {
   const canSearch = useSearchOrdersByShortIdEnabled();
   const isConnected = useMqttConnected();
   const isBusy = useNewOrderWaits();
+  // First: the others go by it.
+  const showBranch = useShownBranch(route.params);
   const {update, ...loads} = useOrderLoads();
-  useOpening(update, route.params);
+  useOpening(update);
   useClearedNotices();
   useShowPermissionErrorToast();
 
@@ -102,7 +128,7 @@ const OrderList: Screen<Params> = ({navigation, route}) => {
     <CountUpTimerProvider>
       <ReadyToPickupOrderProvider>
         <CustomSafeAreaView style={styles.page} testID="orderList_page">
-          <SelectBranchModal />
+          <SelectBranchModal onChoose={showBranch} />
           {canSearch && (
             <>
               <SearchOrdersBar />

@@ -7,7 +7,7 @@ import {selectCurrentOrderState, selectShownList} from '@/features/orders/order/
 import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
-import {actionsChain} from '@/store/operations/chain';
+import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {loadLists, lookAtList, reloadRegularly} from '../../currentLists';
 
@@ -46,7 +46,7 @@ export function useOrderLoads() {
   const retry = useCallback(() => load(true), [load]);
 
   const getBusiness = useCallback(async () => {
-    if (refreshesBusiness) await execPromise(getStore().dispatch(actionsChain.getBusinessById(branchId)));
+    if (refreshesBusiness) await execPromise(getStore().dispatch(refreshBusiness(branchId)));
   }, [refreshesBusiness, branchId]);
 
   const refresh = useCallback(async () => {
