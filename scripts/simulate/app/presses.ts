@@ -1,6 +1,6 @@
 import {actionsInitApp} from '@/app/operations/initApp';
 import {store} from '@/app/store';
-import {navigate} from '@/base/navigate';
+import {isRouteOpen, navigate} from '@/base/navigate';
 import {moveTo} from '@/device/appState/index.memory';
 import {selectTab} from '@/features/orders/inbox/useCurrentOrderTab';
 import {cancelOrder} from '@/features/orders/order/cancelOrder';
@@ -136,8 +136,9 @@ const anywhere: Record<string, Press> = {
     navigate('order');
     return true;
   },
-  /** 0: all branches. */
+  /** In the order list. 0: all branches. */
   branch({how}) {
+    if (!isRouteOpen('order')) navigate('order');
     const business = businessSelectors.businessList(getState()).find(({id}) => id === Number(how));
     dispatch(business ? actionsBranch.update(branchOfBusiness(business)) : actionsBranch.reset());
     return business !== undefined || how === '0';

@@ -5,6 +5,7 @@ import {followChanges, openPage, showOrder} from '@/features/orders/detail/order
 import {clearNotices, loadLists, lookAtList, reloadRegularly} from '@/features/orders/inbox/currentLists';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import type {OrderIds} from '@/shared/orders/knownOrders';
+import {ownBranch} from '@/store/branchOfBusiness';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsBranch} from '@/store/operations/branch';
 import {type EditParams, openForm} from './editor';
@@ -27,7 +28,12 @@ function whenNew(read: () => unknown, act: () => void) {
   return subscribe(look);
 }
 
+function lookAtOwnBranch() {
+  if (businessSelectors.isChain(getState())) dispatch(actionsBranch.update(ownBranch(getState().restaurant.value)));
+}
+
 function openInbox() {
+  lookAtOwnBranch();
   let ends: ((() => void) | undefined)[] = [];
   const endAll = () => ends.forEach(end => end?.());
   const stopLoading = whenNew(
@@ -47,9 +53,7 @@ function openInbox() {
     stopClearing();
     stopLoading();
     endAll();
-    if (!businessSelectors.isChain(getState())) return;
-    const isManaged = Boolean(getState().restaurant.value?.id);
-    dispatch(isManaged ? actionsBranch.resetBranchToCurrentRestaurant() : actionsBranch.reset());
+    lookAtOwnBranch();
   };
 }
 

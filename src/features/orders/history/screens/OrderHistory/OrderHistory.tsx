@@ -5,6 +5,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useToday} from '@/i18n/useToday';
+import {getStore} from '@/store/current';
 import {useIsTestMode, usePermissions} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {hasPermissionEveryNamespaces} from '@/store/permissionSelectors';
@@ -35,13 +36,22 @@ function History({params}: {params: Params}) {
   const isTestMode = useIsTestMode();
   const today = useToday();
 
+  // The tab and the screen over others have them in common: each begins anew, and leaves those of the other one.
+  useEffect(() => {
+    const {resetOrderHistoryFilter, setOrderHistoryFilter} = actionsOrderHistoryFilter;
+    const before = getStore().getState().ui.orderHistoryFilter;
+    dispatch(resetOrderHistoryFilter());
+    return () => {
+      dispatch(resetOrderHistoryFilter());
+      dispatch(setOrderHistoryFilter(before));
+    };
+  }, [dispatch]);
   useEffect(() => customTrackEvent({ec: 'impressionOrderHistory', ea: EVENT_ACTION.impress, el: 'orderHistory'}), []);
   useFocusEffect(useCallback(() => void dispatch(renewToday(today)), [dispatch, today]));
   // Another notice brings the same parameters anew: its order isn't in the list yet.
   useEffect(() => {
     fireAndForget(dispatch(reloadHistory(params?.status)));
   }, [branchId, dateRange, dispatch, filter, isTestMode, params]);
-  useEffect(() => () => void dispatch(actionsOrderHistoryFilter.resetOrderHistoryFilter()), [dispatch]);
   return (
     <CustomSafeAreaView style={styles.page} testID="orderHistory_page">
       <View style={styles.list}>
