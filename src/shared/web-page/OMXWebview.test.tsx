@@ -12,6 +12,8 @@ import {answers as permissionAnswers} from '@/device/permissions/index.memory';
 import {shared} from '@/device/sharing/index.memory';
 import {given, wentTo} from '@/device/webPage/index.memory';
 import {eventApiToken} from '@/services/api/state/apiToken';
+import type {Business} from '@/store/business';
+import {eventRestaurant} from '@/store/state/restaurant';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 
 import type {WebPageProps} from './BridgedPage';
@@ -54,6 +56,17 @@ async function open(at = `${OURS}/form`, params = {}) {
   await act(async () => openRoute('form', {at, ...params}));
 }
 const isOpen = () => openScreens().endsWith('form');
+
+test.each([
+  ['its own shop', undefined, '["P1"]'],
+  ['the branch that staff chose', ['P2'], '["P2"]'],
+  ['all', [], '[]'],
+])('a report is about %s', async (_, businessIds, told) => {
+  const businessInformation = {id: 1, publicId: 'P1'} as Business['businessInformation'];
+  store.dispatch(eventRestaurant.setRestaurant({id: 1, businessInformation} as Business));
+  await open(`${OURS}/form`, {businessIds});
+  expect(page().scriptFor?.(page().url ?? '')).toContain(`"businessIds":${told}`);
+});
 
 test('the address takes the language and the parameters of the route along', async () => {
   await open(`${OURS}/form?source=page&step=1#end`, {step: 2});
