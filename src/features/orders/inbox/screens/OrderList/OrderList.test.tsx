@@ -192,6 +192,8 @@ it.each([[-1], [2001]])('begins with the own orders of %s, whatever staff looked
     fireEvent.press(screen.getByTestId('orderList_selectBranch'));
     const [third] = screen.getAllByTestId('reportBranch_3');
     act(() => void (third && fireEvent.press(third)));
+    // Of a notice or a link.
+    act(() => navigate('order', {}));
     expect(getState().branch.id).toBe(2003);
     act(goBack);
     expect(getState().branch.id).toBe(own);

@@ -59,7 +59,8 @@ function useShownBranch(params: Params) {
   // A notice may also lead back to the open list, each time with new parameters.
   const open = useEffectEvent(() => {
     const state = getStore().getState();
-    if (!businessSelectors.isChain(state) || (shown.current && !params)) return;
+    const isLeftAlone = shown.current && params?.resetBranch === undefined;
+    if (!businessSelectors.isChain(state) || isLeftAlone) return;
     show(params?.resetBranch ? allBranches() : ownBranch(state.restaurant.value));
   });
   useEffect(() => open(), [params]);
