@@ -13,7 +13,7 @@ export const getPermissionsByNamespaceId = ({
 }) => permissionsInNamespaces.find(({id}) => id === namespaceId)?.permissions ?? [];
 
 export const actionsBranch = {
-  /** Chooses a branch; what the user may do there is looked up. */
+  /** Chooses the branch whose orders are listed; what the user may do there is looked up. */
   update:
     ({id, name, publicId, namespaceId}: BranchChoice): AppThunk =>
     (dispatch, getState) => {
@@ -27,6 +27,7 @@ export const actionsBranch = {
     dispatch(eventBranch.reset());
   },
 
+  /** Unused. */
   resetBranchToCurrentRestaurant: (): AppThunk => (dispatch, getState) => {
     const business = getState().restaurant.value;
     if (business?.id) dispatch(actionsBranch.update(branchOfBusiness(business)));

@@ -22,7 +22,7 @@ export const getAllBranchData = (): Branch => ({
   permissions: [],
 });
 
-/** The branch that the user looks at, or all of them. */
+/** The branch whose orders staff look at, or all of them. Other pages about a branch keep their own choice. */
 const slice = createSlice({
   name: 'branch',
   initialState: getAllBranchData(),

@@ -4,7 +4,6 @@ import {eventConfig} from '@/config/state/config';
 import {i18n} from '@/i18n/i18n';
 import {eventReport} from '@/shared/reports/state/report';
 import type {Business} from '@/store/business';
-import {eventBranch} from '@/store/state/branch';
 import {eventRestaurant} from '@/store/state/restaurant';
 
 import {campaignPage, metricsPage, promotionPage, reportPage} from './managerPages';
@@ -68,8 +67,7 @@ test('the days of a period that was chosen today stand, with today among them', 
 
 test("a report for one branch and the user's own days", () => {
   dispatch(eventReport.setDate({type: REPORT_DATE.custom, ...custom}));
-  dispatch(eventBranch.update({id: 7, name: '', publicId: 'P7', permissions: []}));
-  expect(reportPage(getState(), {})).toMatch('?businessIds=P7&endDate=2025-05-09&locale=th&startDate=2025-05-01');
+  expect(reportPage(getState(), {}, 'P7')).toMatch('?businessIds=P7&endDate=2025-05-09&locale=th&startDate=2025-05-01');
 });
 
 test('there is no page before a shop is managed', () => {

@@ -54,8 +54,8 @@ const reportPaths = new Map<unknown, string>([
 
 type Report = {report?: unknown; page?: unknown; campaignId?: unknown};
 
-/** A report, by its kind or its own path, for the period and the branch that all reports are about. */
-export function reportPage(state: RootState, {report, page, campaignId}: Report): string {
+/** A report, by its kind or its own path, for the period that all reports are about. `shopId`: public, without it of all. */
+export function reportPage(state: RootState, {report, page, campaignId}: Report, shopId?: string): string {
   const site = managerSite(state);
   if (!site) return '';
   const isCampaign = report === 'campaign';
@@ -67,8 +67,7 @@ export function reportPage(state: RootState, {report, page, campaignId}: Report)
     {
       // A campaign has days of its own, which the route brings.
       ...(!isCampaign && {startDate: day(start), endDate: day(end)}),
-      // All branches together have no id.
-      businessIds: state.branch.publicId || undefined,
+      businessIds: shopId,
     },
     currentLocale(),
   );

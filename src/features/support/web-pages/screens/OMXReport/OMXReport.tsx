@@ -1,14 +1,17 @@
 import type {Screen} from '@/base/screen';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppSelector} from '@/store/hooks';
+import {useRestaurantPart} from '@/store/useRestaurant';
 
 import {reportPage} from '../../managerPages';
 
 type Params = {report?: unknown; page?: unknown; campaignId?: unknown; startDate?: string; endDate?: string};
 
 /** One of the platform's reports. */
-const OMXReport: Screen<Params | undefined> = ({route: {params = {}}}) => (
-  <OMXWebview testID="omxReportWebview" url={useAppSelector(state => reportPage(state, params))} />
-);
+const OMXReport: Screen<Params | undefined> = ({route: {params = {}}}) => {
+  const shopId = useRestaurantPart(shop => shop?.businessInformation.publicId);
+  const url = useAppSelector(state => reportPage(state, params, shopId));
+  return <OMXWebview testID="omxReportWebview" url={url} />;
+};
 
 export default OMXReport;
