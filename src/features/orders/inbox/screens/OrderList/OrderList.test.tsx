@@ -16,6 +16,7 @@ import {actionsChain} from '@/store/operations/chain';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {eventBranch} from '@/store/state/branch';
+import {eventChain} from '@/store/state/chain';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
@@ -217,6 +218,15 @@ it('is as staff left it when they come back from a page that belongs to another 
     expect(getState().branch).toEqual(shown);
     await dispatch(actionsRestaurant.set(own));
   }
+
+  // The own one is lost meanwhile.
+  await act(async () => {
+    await dispatch(actionsRestaurant.set(other));
+    navigate('settings');
+    dispatch(eventChain.removeBusinessByIds([own.id]));
+  });
+  act(goBack);
+  expect(getState().branch.id).toBe(other.id);
 });
 
 it('leaves the managed shop alone when it loads the chosen branch anew', async () => {

@@ -22,6 +22,7 @@ import {useIsTestMode} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsBranch} from '@/store/operations/branch';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import {useNoPopups} from '@/store/useNoPopups';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray} from '@/ui/tokens';
@@ -66,7 +67,12 @@ function useShownBranch(params: Params) {
   useEffect(() => open(), [params]);
 
   const comeBack = useEffectEvent(() => {
-    if (shown.current && shown.current.id !== getStore().getState().branch.id) show(shown.current);
+    const state = getStore().getState();
+    const id = shown.current?.id;
+    // The user may have lost that branch meanwhile.
+    const isThere =
+      id === ALL_BRANCHES || businessSelectors.allBusinessList(state).some(business => business.id === id);
+    if (shown.current && isThere && id !== state.branch.id) show(shown.current);
   });
   useEffect(() => {
     if (isFocused) comeBack();
