@@ -129,7 +129,7 @@ export class Device {
   }
 
   /** It takes a while to notice where it is, and stands where staff look meanwhile. */
-  isLost = () => clock.now - this.carriedAt < 20 * 60_000;
+  isLost = (at = clock.now) => Math.abs(at - this.carriedAt) < 30 * 60_000;
 
   /** To that shop, or to where all are served; staff there open its orders. */
   carry(how: string) {

@@ -58,7 +58,7 @@ export class Tickets {
     // A kitchen prints its own as soon as it hears of it.
     const hasTried = (own: Device) =>
       !isOfKitchen(order) && requests.slice(0, taken).some(({device}) => device === own.plan.name);
-    const isMissing = (own: Device) => own.isLost() || !this.views.couldHear(this.views.of(own), order);
+    const isMissing = (own: Device) => own.isLost(order.placedTime) || !this.views.couldHear(this.views.of(own), order);
     return taken >= 0 && this.ownOf(order).every(own => isMissing(own) || hasTried(own));
   }
 
@@ -71,7 +71,7 @@ export class Tickets {
     return (
       own.length === 0 ||
       own.includes(device) ||
-      device.isLost() ||
+      device.isLost(order.placedTime) ||
       this.isByStaffAt(device, order) ||
       (isPrintedByEach(order) && !device.plan.mode) ||
       this.hasTakenOver(device, order)
