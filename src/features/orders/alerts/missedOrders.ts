@@ -259,7 +259,10 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
   await recallEdits(orderId => seen.orderIds.has(orderId));
 
   const work: Promise<unknown>[] = [];
-  for (const order of accepted) {
+  // Its own first: its printer may be found while the others are still being loaded.
+  const isOwn = ({business}: ListedOrder) => standsIn(business?.id ?? 0);
+  const inTurn = [...accepted.filter(isOwn), ...accepted.filter(order => !isOwn(order))];
+  for (const order of inTurn) {
     const event = eventOf(order);
     const hasAddedItems = order.orderStatus === ORDER_STATUS.PENDING_ADD;
     // Others have accepted what its guests had added: what they add next is news.

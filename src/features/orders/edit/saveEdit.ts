@@ -115,7 +115,9 @@ export const saveEdit =
     const now = getState().orderDetail.value;
     if (!now || !isBeingEdited(getState(), order)) return;
 
-    const isNew = known.orderStatus === ORDER_STATUS.CREATED && !editOf(order.id);
+    // A press that still waits for its answer hasn't accepted it.
+    const isAcceptedHere = now.orderStatus !== ORDER_STATUS.CREATED && editOf(order.id);
+    const isNew = known.orderStatus === ORDER_STATUS.CREATED && !isAcceptedHere;
     if (origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON && isNew) {
       if (now.orderStatus !== ORDER_STATUS.CREATED) {
         // There may be a ticket of the order as it was: an edit is to bring another one.

@@ -368,6 +368,19 @@ it.each([
   },
 );
 
+it('takes nobody to the editor who has gone back before the answer came', async () => {
+  const order = await open('orderCancel', {of: 'New delivery'});
+  act(() => dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value})));
+  const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
+  fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
+  fireEvent.press(await screen.findByTestId('outOfStockNotice_keep'));
+  await waitFor(() => expect(backend.requests.map(({operation}) => operation)).toContain('orderStatusMarkInProgress'));
+  act(() => openRoute('orderDetail'));
+  answer();
+  await act(() => settled(backend, 100));
+  expect([order.status, openScreens()]).toEqual(['IN_PROGRESS', expect.not.stringContaining('editOrder')]);
+});
+
 describe('a colleague accepts the order that staff are about to cancel', () => {
   const load = ({id}: {id: number}) =>
     act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: id, businessId: 1001})));

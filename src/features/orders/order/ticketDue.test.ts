@@ -97,6 +97,7 @@ it.each<[Accepter, string, Parameters<typeof accepterOf>[1], number, Known]>([
   ['nobody knows', 'an answer to this device got lost', 'device', 6, lost],
   ['others', 'it was accepted long after the lost answer', 'device', 20, lost],
   ['others', 'it was accepted before this device has asked', 'device', 2, lost],
+  ['nobody knows', 'it was asked at once, but had heard of the order late', 'device', 20, {...lost, arrival: 'event'}],
   ['staff elsewhere', 'the shop leaves it to them', 'staff', 1, {}],
   ['the server', 'the shop leaves it to the server', 'server', 1, {}],
 ])('%s: %s', async (expected, _why, acceptedBy, delay, known) => {

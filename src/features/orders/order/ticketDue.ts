@@ -2,7 +2,7 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {rememberUser} from '@/services/api/sessionEnd';
-import {knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
+import {ageOf, knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {type Accepter, hasOtherTerminal, keepUnseen} from '@/shared/orders/seenOrders';
@@ -79,8 +79,11 @@ export const delayOf = ({acceptedTime, orderPlacedTime}: Known) =>
 /** Whether a request of this device may have accepted the order, whose answer got lost. */
 export function mayBeOurs(order: Known): boolean {
   const {unanswered} = knownOrder(order.id);
+  if (!unanswered) return false;
   const delay = delayOf(order);
-  return unanswered !== undefined && delay >= unanswered.since && delay <= unanswered.until;
+  // Its event may have come late, or after its payment: whatever has happened by now wasn't later than now.
+  const latest = Math.min(delay, ageOf(order.id) ?? delay);
+  return delay >= unanswered.since && latest <= unanswered.until;
 }
 
 /** Who has accepted an order, where no answer to this device says so. `acceptedBy`: who was to do it. */
@@ -151,7 +154,7 @@ export async function seeToTicket(
   }
   if (!isAtOnce) {
     // A look that finds the device's note goes by this one. It stays until there is paper, or staff have read the question.
-    note(ticket, {accepter: by});
+    if (isStillSignedIn()) note(ticket, {accepter: by});
     await keepUnseen(orderId, verdict === 'leave' ? undefined : by);
     if (verdict !== 'leave' && !(await findPrinter(isBuiltIn))) verdict = 'unseen';
   }

@@ -17,6 +17,7 @@ const acceptAndEdit =
   (flow: CancelFlow): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const toEditor = () => {
+      if (!isInFront()) return false;
       editInstead();
       return true;
     };
