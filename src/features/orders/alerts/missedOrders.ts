@@ -158,7 +158,7 @@ let seenBefore: Seen | undefined;
 
 let signedInAt: number | undefined;
 
-/** Ends the alert of an order that others have seen to, or that was cancelled: it would go on for ever. */
+/** Ends the alert of an order that others have seen to, or that was cancelled: the alert would go on for ever. */
 async function endIfHandled(ids: OrderIds) {
   const {addedItems} = knownOrder(ids.orderId);
   const answer = loadOrder(ids);
@@ -173,7 +173,7 @@ async function endIfHandled(ids: OrderIds) {
 }
 
 /**
- * Asks for the orders that ring, but for those that still need somebody, as a look tells. `listed`: all that it has found, the
+ * Loads the orders that ring here, but for those that still need somebody, as the lists say. `listed`: all orders of a look, the
  * latest last.
  */
 function followAlerted(listed: ListedOrder[]) {
@@ -202,7 +202,7 @@ async function acceptLate(event: OrderEvent, listed: ListedOrder, answer: Promis
   await acceptIfOwed(own, order ?? listed);
 }
 
-/** For a new order, if nobody has told of it. Who accepts it was settled when it came, whatever its shop wants by now. */
+/** For a new order of which nobody has told. Who accepts an order is settled when it comes, whatever its shop wants by now. */
 async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
   const event = eventOf(listed);
   // The phone's own sound accepts nothing.

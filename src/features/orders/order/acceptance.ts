@@ -42,7 +42,7 @@ import {
 // answered. Whether its ticket comes out here is for `ticketDue.ts`.
 
 type Accepted = {
-  /** As the server has it by now, or nothing when it will only show it later. */
+  /** As the server has the order by now, or nothing when the acceptance will only show later. */
   order: OrderDetail | null;
   /** Who has accepted it. Missing where nothing follows here. */
   by?: Accepter;
@@ -53,7 +53,7 @@ type Accepted = {
 /** Milliseconds. What is accepted later than this after a request was given up wasn't accepted by it. */
 const LATEST_ACCEPTED = 5000;
 
-/** The same for one that will only show later: staff read that it takes some minutes. */
+/** The same for an acceptance that will only show later: staff read that this takes some minutes. */
 const LATEST_SHOWN = 10 * 60_000;
 
 async function requestAcceptance(ids: OrderIds): Promise<Accepted> {
@@ -131,8 +131,8 @@ function settle(ids: OrderIds, isAccepted = true) {
 }
 
 /**
- * Accepts the order. Without an answer it goes on from what has happened, or asks once more; after that it stays owed. So it
- * does where the server refuses what an earlier request may have done, until the order says whether it has.
+ * Accepts the order. Without an answer this device goes on from what has become of the order, or asks once more; after that the
+ * acceptance stays owed. Also where the server refuses what an earlier request may have done, until the order says who did it.
  */
 async function accept(ids: OrderIds): Promise<Accepted> {
   const isStillSignedIn = rememberUser();
@@ -245,7 +245,7 @@ async function acceptAlone(ids: OrderIds, order: Known): Promise<Accepted | unde
   return undefined;
 }
 
-/** Accepts the order on this device and sees to its ticket, if that is owed. `listed`: as the server has it now. */
+/** Accepts the order on this device if that is owed, and sees to the ticket. `listed`: as the server has the order now. */
 export async function acceptIfOwed(ids: OrderIds, listed: Known) {
   const {acceptance} = knownOrder(ids.orderId);
   const isNew = listed.orderStatus === ORDER_STATUS.CREATED;

@@ -67,12 +67,12 @@ export function placeOf(businessId: number, by: Accepter): Place {
   return isShown && areListsOpen() ? 'late' : 'elsewhere';
 }
 
-/** Its guests may come for it, too. Only the detail tells that. */
+/** Guests may also fetch an order from a cloud kitchen. Only the order's detail tells that. */
 const isOfKitchen = (order: Known) =>
   order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN ||
   ('orderSource' in order && order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN);
 
-/** How old it was when it was accepted. Only the server can tell: its event may have come late. */
+/** How old the order was when somebody accepted it. Only the server can tell: the event may have come late. */
 export const delayOf = ({acceptedTime, orderPlacedTime}: Known) =>
   acceptedTime && orderPlacedTime ? acceptedTime - orderPlacedTime : Number.POSITIVE_INFINITY;
 
