@@ -1,34 +1,66 @@
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {Provider} from 'react-redux';
+import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
+import {goBack, navigate} from '@/base/navigate';
+import {type ListedOrder, updateOrder} from '@/store/listedOrder';
+import {blank, renderNavigation} from '@/testing/navigation';
 import {actionsOrder} from '../operations/order';
+import {eventOrders} from '../state/orders';
 
 import {ReadyToPickupOrderProvider, useReadyToPickupOrder} from './ReadyToPickupOrderProvider';
+
+let {markOrderAsReadyToPickup: markReady} = {} as ReturnType<typeof useReadyToPickupOrder>;
+
+function Inside() {
+  markReady = useReadyToPickupOrder().markOrderAsReadyToPickup;
+  return null;
+}
+
+const List = () => (
+  <ReadyToPickupOrderProvider>
+    <Inside />
+  </ReadyToPickupOrderProvider>
+);
+
+const orderOf = (id: number) => ({id, customerType: 'DELIVERY', orderPlacedTime: Date.now() - 5000});
+const answered = jest.fn();
+const ask = (id: number) => act(async () => void markReady(orderOf(id)).then(answered));
+const press = (button: string) => act(async () => fireEvent.press(screen.getByTestId(`readyToPickup_${button}`)));
+const isAsked = () => screen.queryAllByTestId('readyToPickup_ready', {includeHiddenElements: true}).length > 0;
+
+beforeEach(() => {
+  answered.mockClear();
+  renderNavigation({order: List, orderDetail: blank});
+});
 
 test('a slow answer for one order leaves the question about the next one open', async () => {
   let answer = () => {};
   const change = new Promise<null>(resolve => (answer = () => resolve(null)));
-  jest.spyOn(actionsOrder, 'updateStatus').mockReturnValue(() => change);
-  let {markOrderAsReadyToPickup: markReady} = {} as ReturnType<typeof useReadyToPickupOrder>;
-  function List() {
-    markReady = useReadyToPickupOrder().markOrderAsReadyToPickup;
-    return null;
-  }
-  render(
-    <Provider store={store}>
-      <ReadyToPickupOrderProvider>
-        <List />
-      </ReadyToPickupOrderProvider>
-    </Provider>,
-  );
-  const ask = (id: number) =>
-    act(async () => void markReady({id, customerType: 'DELIVERY', orderPlacedTime: Date.now() - 5000}));
-  const press = (button: string) => act(async () => fireEvent.press(screen.getByTestId(`readyToPickup_${button}`)));
-
+  jest.spyOn(actionsOrder, 'updateStatus').mockReturnValueOnce(() => change);
   await ask(1);
   await press('ready');
   await press('notYet');
   await ask(2);
   await act(async () => answer());
-  expect(screen.getByTestId('readyToPickup_ready')).toBeTruthy();
+  expect(isAsked()).toBe(true);
+});
+
+test.each([
+  ['still waits', {orderStatus: 'DRIVER_CONFIRMED'}, true],
+  ['was made ready', {orderStatus: 'READY_TO_PICK_UP', orderReadyToPickUpTime: 1}, false],
+  ['was cancelled', undefined, false],
+])('who comes back from another page is asked about an order that %s: %s', async (_, change, isToAsk) => {
+  const cooking = {...orderOf(3), orderStatus: 'IN_PROGRESS'} as ListedOrder;
+  store.dispatch(updateOrder(cooking));
+  await ask(3);
+  await act(async () => navigate('orderDetail', {orderId: 4}));
+  act(() => void store.dispatch(change ? updateOrder({...cooking, ...change}) : eventOrders.cancelOrder({orderId: 3})));
+  await act(async () => goBack());
+  expect(isAsked()).toBe(isToAsk);
+  // The button that was pressed is free again.
+  expect(answered).toHaveBeenCalledTimes(isToAsk ? 0 : 1);
+});
+
+test('an order that was only searched for is asked about, too', async () => {
+  await ask(5);
+  expect(isAsked()).toBe(true);
 });

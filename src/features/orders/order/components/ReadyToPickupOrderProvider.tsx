@@ -1,15 +1,19 @@
-import {createContext, type ReactNode, useContext, useState} from 'react';
+import {createContext, type ReactNode, useContext, useEffect, useEffectEvent, useState} from 'react';
 
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {dateLib} from '@/i18n/dates';
+import {findOrderInLists} from '@/shared/orders/findOrderInLists';
+import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
+import {getStore} from '@/store/current';
 import {getStorage} from '@/store/deviceStorage';
-import {useAppDispatch} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
 import {isMart} from '@/store/mart';
 import {actionsStorage} from '@/store/operations/storage';
+import type {RootState} from '@/store/types';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {actionsOrder} from '../operations/order';
 
@@ -47,7 +51,13 @@ async function isToConfirm({customerType, orderPlacedTime}: Order) {
   );
 }
 
-type Question = {order: Order; trackers?: ConfirmationTrackers; answered: () => void};
+/** Whether the order, as it is open or listed here, waits to become ready. One that was only searched for is neither. */
+function isDue({orderDetail, orders}: RootState, {id}: Order) {
+  const now = orderDetail.value?.id === id ? orderDetail.value : findOrderInLists(orders, id);
+  return now !== undefined && getIsReadyToPickupAble(now);
+}
+
+type Question = {order: Order; wasDue: boolean; trackers?: ConfirmationTrackers; answered: () => void};
 
 /** Lets the ready buttons inside ask the user first, where that is wise. */
 export function ReadyToPickupOrderProvider({children}: {children: ReactNode}) {
@@ -62,7 +72,9 @@ export function ReadyToPickupOrderProvider({children}: {children: ReactNode}) {
   const [shared] = useState(() => ({
     markOrderAsReadyToPickup: async (order: Order, trackers?: ConfirmationTrackers) => {
       if (await isToConfirm(order)) {
-        await new Promise<void>(answered => setQuestion({order, trackers, answered}));
+        await new Promise<void>(answered =>
+          setQuestion({order, wasDue: isDue(getStore().getState(), order), trackers, answered}),
+        );
       } else {
         await change(order);
       }
@@ -75,6 +87,13 @@ export function ReadyToPickupOrderProvider({children}: {children: ReactNode}) {
     setQuestion(open => (open === question ? undefined : open));
     question?.answered();
   };
+
+  // While another page lay over the question, the order may have become ready elsewhere, or was cancelled.
+  const isOver = useAppSelector(state => question?.wasDue === true && !isDue(state, question.order));
+  const withdraw = useEffectEvent(() => close(false));
+  useEffect(() => {
+    if (isOver) withdraw();
+  }, [isOver]);
 
   const confirm = async (isSilenced: boolean) => {
     if (question) await change(question.order);
