@@ -290,7 +290,12 @@ describe('an employee', () => {
     await press('employee_106');
     // A colleague takes that one away.
     Object.assign(colleague(106) ?? {}, {businessIds: []});
-    await press('editEmployee_branches_edit', 'employeeSelectBranch_2', 'employeeSelectBranch_save');
+    await press('editEmployee_branches_edit', 'employeeSelectBranch_2');
+    // What is ticked is still there after a look at another page.
+    await act(async () => navigate('changeEmployeePin', {namespaceId: chain().id}));
+    expect(screen.queryByTestId('employeeSelectBranch_save', {includeHiddenElements: true})).toBeNull();
+    await act(async () => goBack());
+    await press('employeeSelectBranch_save');
     expect(colleague(106)?.businessIds).toEqual([2002]);
 
     backend.fail({operation: 'addEmployeeBusiness', lose: true});

@@ -54,14 +54,11 @@ export function ShopCloseOpenBottomSheet({isVisible, onCloseModal}: Props) {
     if (isVisible) impressQuickShopCloseLayer(isOpen ? 'tempClosePeriodSelect' : 'tempOpenPeriodSelect');
   }, [isVisible, isOpen]);
 
-  return (
-    <ModalBottomSheet visible={isVisible} onDismiss={onCloseModal}>
-      {/* Drawn anew when the shop opens or closes meanwhile, or is another one: what was chosen is only meant for that. */}
-      {isVisible && <Periods key={`${business?.id} ${isOpen}`} isOpen={isOpen} onClose={onCloseModal} />}
-    </ModalBottomSheet>
-  );
+  // Drawn anew when the shop opens or closes meanwhile, or is another one: what was chosen is only meant for that.
+  return isVisible && <Periods key={`${business?.id} ${isOpen}`} isOpen={isOpen} onClose={onCloseModal} />;
 }
 
+/** Keeps what was chosen while another page lies over it: what stands inside the sheet is drawn anew then. */
 function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
   const dispatch = useAppDispatch();
   const business = useChosenBranch();
@@ -83,7 +80,7 @@ function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
   };
 
   return (
-    <View style={styles.sheet}>
+    <ModalBottomSheet visible onDismiss={onClose} childrenContainerStyle={styles.sheet}>
       <View style={styles.heading}>
         <View style={styles.texts}>
           <AppText fontWeight="Bold" fontSize="S18" role="heading">
@@ -116,7 +113,7 @@ function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
         })}
       </View>
       <AppButton text={t('common.confirm')} disabled={!period} onPress={confirm} testID="shopCloseOpen_confirm" />
-    </View>
+    </ModalBottomSheet>
   );
 }
 

@@ -14,7 +14,9 @@ import {useNextPage} from '@/ui/useNextPage';
 import {type BranchEntry, toggleBranch} from '../branches';
 import {EmployeeBranchItem} from './EmployeeBranchItem';
 
-type ChoiceProps = {
+type Props = {
+  visible: boolean;
+  onDismiss: () => void;
   branch: BranchEntry[];
   selectBranch: number[];
   /** Gets the ids, of which there is at least one. The sheet stays open until its owner closes it. */
@@ -25,23 +27,18 @@ type ChoiceProps = {
   isSaving?: boolean;
 };
 
-type Props = ChoiceProps & {visible: boolean; onDismiss: () => void};
+/** Chooses the branches that an employee may work in. Begins anew each time it opens. */
+export const EmployeeSelectBranch = ({visible, ...props}: Props) => visible && <Sheet {...props} />;
 
-/** Chooses the branches that an employee may work in. */
-export const EmployeeSelectBranch = ({visible, onDismiss, ...choice}: Props) => (
-  <ModalBottomSheet
-    scrollsInside
-    onDismiss={onDismiss}
-    testID="orderHistory_selectBranch"
-    title={t('editEmployee.chain.selectBranch')}
-    visible={visible}
-  >
-    {visible && <Choice {...choice} />}
-  </ModalBottomSheet>
-);
-
-/** Begins anew each time the sheet opens. */
-function Choice({branch, selectBranch, onSubmit, isPosOnly = false, isSaving = false}: ChoiceProps) {
+/** Keeps what is ticked while another page lies over it: what stands inside the sheet is drawn anew then. */
+function Sheet({
+  onDismiss,
+  branch,
+  selectBranch,
+  onSubmit,
+  isPosOnly = false,
+  isSaving = false,
+}: Omit<Props, 'visible'>) {
   const dispatch = useAppDispatch();
   const namespace = useAppSelector(state => state.namespace.namespaceList.current);
   const [selected, setSelected] = useState(selectBranch);
@@ -61,7 +58,13 @@ function Choice({branch, selectBranch, onSubmit, isPosOnly = false, isSaving = f
   });
 
   return (
-    <>
+    <ModalBottomSheet
+      scrollsInside
+      visible
+      onDismiss={onDismiss}
+      testID="orderHistory_selectBranch"
+      title={t('editEmployee.chain.selectBranch')}
+    >
       {isAsking && (
         <AppText aria-live="polite" color={Red[600]} style={styles.notice}>
           {t('editEmployee.chain.pleaseSelect')}
@@ -79,7 +82,7 @@ function Choice({branch, selectBranch, onSubmit, isPosOnly = false, isSaving = f
       />
       <AppButton onPress={validateConfirm} testID="employeeSelectBranch_save" />
       <Saving visible={isSaving} />
-    </>
+    </ModalBottomSheet>
   );
 }
 
