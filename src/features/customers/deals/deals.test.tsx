@@ -1,8 +1,9 @@
-import {act, fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {REPORT_DATE} from '@/base/constants/dates';
 import {dealState} from '@/base/constants/promotions';
 import {goBack, navigate, openRoute} from '@/base/navigate';
+import {wait} from '@/base/wait';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {i18n} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
@@ -87,6 +88,20 @@ describe('a coupon', () => {
     await scan(codeFor(coupon));
     await confirm();
     expect(ids()).toEqual([coupon.id, ...before]);
+  });
+
+  it('tells its code as soon as staff are back from an order, however long that took', async () => {
+    await open();
+    const coupon = buyCoupon(backend.world, 1001);
+    await scan(codeFor(coupon));
+    fireEvent.press(screen.getByTestId('modal_confirm_button'));
+    await act(async () => navigate('allRedemptionPage'));
+    await act(() => wait(4200));
+    const code = () => screen.queryByText(`Redeemed code: ${coupon.code}`, {includeHiddenElements: true});
+    expect(code()).toBeNull();
+    await act(async () => goBack());
+    expect(code()).toBeTruthy();
+    await waitFor(() => expect(code()).toBeNull(), {timeout: 10_000});
   });
 
   it('that a bad line keeps back is not called invalid', async () => {

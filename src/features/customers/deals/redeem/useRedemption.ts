@@ -1,13 +1,15 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useState} from 'react';
 
 import {dealState} from '@/base/constants/promotions';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
+import {wait} from '@/base/wait';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {AppPermission, permissionMessage, requestAppPermission} from '@/ui/appPermission';
 import {askForSettings} from '@/ui/photos/cameraAccess';
+import {useIsInFront} from '@/ui/useIsInFront';
 
 import {actionsDeal} from '../operations/deal';
 
@@ -18,8 +20,13 @@ export function useRedemption(businessId: number | undefined) {
   const dispatch = useAppDispatch();
   const [isAsking, setIsAsking] = useState(false);
   const [isTelling, setIsTelling] = useState(false);
-  const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
-  useEffect(() => () => timers.current.forEach(clearTimeout), []);
+  const isInFront = useIsInFront();
+  // Staff note the code down: it stands there for a while from when they see it.
+  useEffect(() => {
+    if (!isTelling || !isInFront) return undefined;
+    const timer = setTimeout(() => setIsTelling(false), 3500);
+    return () => clearTimeout(timer);
+  }, [isTelling, isInFront]);
 
   // One coupon at a time: the answer about an earlier one must not stand under the question about the next.
   const [run, isBusy] = useOneAtATime((work: () => Promise<void>) => work());
@@ -46,7 +53,8 @@ export function useRedemption(businessId: number | undefined) {
       if (!businessId || !couponId || orderState !== dealState.PAID) return;
       await dispatch(actionsDeal.confirmRedeemDeal(couponId, businessId));
       if (scannedCoupon().couponId !== couponId) return;
-      timers.current = [setTimeout(() => setIsTelling(true), 500), setTimeout(() => setIsTelling(false), 4000)];
+      await wait(500);
+      setIsTelling(true);
     });
 
   return {scan, isBusy, isAsking, redeem, cancel: () => setIsAsking(false), isTelling};
