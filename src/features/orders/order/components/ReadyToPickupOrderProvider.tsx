@@ -1,4 +1,4 @@
-import {createContext, type ReactNode, useContext, useEffect, useEffectEvent, useState} from 'react';
+import {createContext, type ReactNode, useContext, useState} from 'react';
 
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
@@ -9,7 +9,7 @@ import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
 import {getStore} from '@/store/current';
 import {getStorage} from '@/store/deviceStorage';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useAppDispatch} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
 import {isMart} from '@/store/mart';
 import {actionsStorage} from '@/store/operations/storage';
@@ -57,7 +57,7 @@ function isDue({orderDetail, orders}: RootState, {id}: Order) {
   return now !== undefined && getIsReadyToPickupAble(now);
 }
 
-type Question = {order: Order; wasDue: boolean; trackers?: ConfirmationTrackers; answered: () => void};
+type Question = {order: Order; trackers?: ConfirmationTrackers; answered: () => void};
 
 /** Lets the ready buttons inside ask the user first, where that is wise. */
 export function ReadyToPickupOrderProvider({children}: {children: ReactNode}) {
@@ -69,31 +69,31 @@ export function ReadyToPickupOrderProvider({children}: {children: ReactNode}) {
       oneChangeAtATime(id, () => dispatch(actionsOrder.updateStatus(id, {status: ORDER_STATUS.READY_TO_PICK_UP}))),
     );
 
+  const ask = (order: Order, trackers?: ConfirmationTrackers) =>
+    new Promise<void>(resolve => {
+      const {getState, subscribe} = getStore();
+      // While another page lies over the question, the order may become ready elsewhere, or is cancelled.
+      const stop = isDue(getState(), order) ? subscribe(() => isDue(getState(), order) || answered()) : () => {};
+      const answered = () => {
+        stop();
+        // The next question may be open when a slow change of this order ends.
+        setQuestion(open => (open === question ? undefined : open));
+        resolve();
+      };
+      const question = {order, trackers, answered};
+      setQuestion(question);
+    });
+
   const [shared] = useState(() => ({
     markOrderAsReadyToPickup: async (order: Order, trackers?: ConfirmationTrackers) => {
-      if (await isToConfirm(order)) {
-        await new Promise<void>(answered =>
-          setQuestion({order, wasDue: isDue(getStore().getState(), order), trackers, answered}),
-        );
-      } else {
-        await change(order);
-      }
+      await ((await isToConfirm(order)) ? ask(order, trackers) : change(order));
     },
   }));
 
   const close = (isSilenced: boolean) => {
     if (isSilenced) fireAndForget(dispatch(actionsStorage.set(DO_NOT_SHOW_KEY, Date.now())));
-    // The next question may be open when a slow change of this order ends.
-    setQuestion(open => (open === question ? undefined : open));
     question?.answered();
   };
-
-  // While another page lay over the question, the order may have become ready elsewhere, or was cancelled.
-  const isOver = useAppSelector(state => question?.wasDue === true && !isDue(state, question.order));
-  const withdraw = useEffectEvent(() => close(false));
-  useEffect(() => {
-    if (isOver) withdraw();
-  }, [isOver]);
 
   const confirm = async (isSilenced: boolean) => {
     if (question) await change(question.order);
