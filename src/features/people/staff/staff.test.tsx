@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, navigate, openRoute} from '@/base/navigate';
+import {tellLineBack} from '@/base/useLineBack';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {manageStaff} from '@/shared/namespaces/manageStaff';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
@@ -82,6 +83,18 @@ it.each([
   fireEvent.press(screen.getByText(t('common.try_again')));
   await wait();
   expect([isThere(), failure()]).toEqual([true, null]);
+});
+
+it('the list stays while what is missing is asked for again', async () => {
+  backend.fail({operation: 'loadAllPOSBusinessQuery', status: 500});
+  await openStaff();
+  const answer = backend.hold({operation: 'loadAllPOSBusinessQuery'});
+  act(tellLineBack);
+  await act(async () => {});
+  expect([screen.queryAllByText('มาลี').length, failure()]).toEqual([1, null]);
+  answer();
+  await wait();
+  expect([screen.queryAllByText('มาลี').length, screen.getByText('Role')]).toEqual([1, expect.anything()]);
 });
 
 it.each([

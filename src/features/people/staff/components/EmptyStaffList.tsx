@@ -7,7 +7,10 @@ import type {FirstPage} from '@/ui/useNextPage';
 
 import {NoEmployees} from './pictures';
 
-type Props = FirstPage & {
+/** How the lists of the page went. */
+export type StaffLoad = FirstPage & {isFetching: boolean};
+
+type Props = StaffLoad & {
   text: string;
   button: string;
   onPress: () => void;
@@ -16,8 +19,8 @@ type Props = FirstPage & {
 };
 
 /** A staff list without entries, with the way to the first one. */
-export const EmptyStaffList = ({hasFailed, retry, text, button, onPress, testID, mayAdd}: Props) => (
-  <NoRows hasFailed={hasFailed} retry={retry}>
+export const EmptyStaffList = ({hasFailed, isFetching, retry, text, button, onPress, testID, mayAdd}: Props) => (
+  <NoRows {...{hasFailed, isFetching, retry}}>
     <EmptyList picture={<NoEmployees width={210} height={140} />} text={text}>
       {mayAdd && <AppButton onPress={onPress} style={styles.button} testID={testID} text={button} />}
     </EmptyList>

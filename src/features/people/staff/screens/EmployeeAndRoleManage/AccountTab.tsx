@@ -8,10 +8,10 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {FlatList} from '@/ui/FlatList';
 import {Space} from '@/ui/tokens';
-import {type FirstPage, useNextPage} from '@/ui/useNextPage';
+import {useNextPage} from '@/ui/useNextPage';
 
 import {AddButton} from '../../components/AddButton';
-import {EmptyStaffList} from '../../components/EmptyStaffList';
+import {EmptyStaffList, type StaffLoad} from '../../components/EmptyStaffList';
 import {useMayInNamespace} from '../../permission';
 import {EmployeeItem} from './EmployeeItem';
 import {NamespaceRow} from './NamespaceRow';
@@ -33,7 +33,7 @@ const keyOf = (item: StaffRecord) => (isTPendingEmployee(item) ? `invitation ${i
 const addEmployee = () => navigate('addEmployee');
 
 /** Who works in the group of shops, and who is invited to. */
-export function AccountTab(load: FirstPage) {
+export function AccountTab(load: StaffLoad) {
   const dispatch = useAppDispatch();
   const employees = useAppSelector(state => state.namespace.employeeList);
   const invitations = useAppSelector(state => state.namespace.pendingEmployee);

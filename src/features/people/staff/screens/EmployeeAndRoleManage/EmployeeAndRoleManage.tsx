@@ -21,13 +21,20 @@ const PAGE = {ACCOUNT: 0, ROLE: 1} as const;
 
 /** The staff of a group of shops, and their roles where it may have its own. */
 export default function EmployeeAndRoleManage() {
+  // Another group can be chosen here, and from the settings while this screen lies under them.
+  const namespaceId = useAppSelector(state => state.namespace.namespaceList.current?.id);
+  return <StaffOf key={namespaceId} namespaceId={namespaceId} />;
+}
+
+function StaffOf({namespaceId}: {namespaceId?: string}) {
   const dispatch = useAppDispatch();
   const [selected, setSelected] = useState<number>(PAGE.ACCOUNT);
   const minimum = useRemoteConfigValue('roleManageAllowVersion');
   const hasRoles = useAppSelector(namespaceCustomRoleEnabled) && isVersionAllowed(String(minimum));
-  const namespaceId = useAppSelector(state => state.namespace.namespaceList.current?.id);
-  // Another group can be chosen here, and from the settings while this screen lies under them.
-  const [load, hasFailed, isLoading] = useLoad(() => dispatch(loadStaff(namespaceId)), [namespaceId]);
+  const [load, hasFailed, isLoading] = useLoad(() => dispatch(loadStaff(namespaceId)));
+  /** From then on the lists stay, also while what didn't come is asked for again. */
+  const [isListed, setIsListed] = useState(false);
+  if (!isLoading && !isListed) setIsListed(true);
 
   const Staff = hasRoles && selected === PAGE.ROLE ? RoleTab : AccountTab;
   return (
@@ -45,8 +52,8 @@ export default function EmployeeAndRoleManage() {
           />
         )}
         {/* Each list changes what the others show: rows would move under the finger, and a choice of shops be undone. */}
-        {namespaceId && !isLoading ? (
-          <Staff hasFailed={hasFailed} retry={load} />
+        {namespaceId && isListed ? (
+          <Staff hasFailed={hasFailed} isFetching={isLoading} retry={load} />
         ) : (
           <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
             <NamespaceRow />

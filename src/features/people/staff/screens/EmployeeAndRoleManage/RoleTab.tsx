@@ -11,17 +11,16 @@ import {Icon} from '@/ui/Icon';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
-import type {FirstPage} from '@/ui/useNextPage';
 
 import {AddButton} from '../../components/AddButton';
-import {EmptyStaffList} from '../../components/EmptyStaffList';
+import {EmptyStaffList, type StaffLoad} from '../../components/EmptyStaffList';
 import {useMayInNamespace} from '../../permission';
 import {isSystemRole} from '../../systemRole';
 
 const onRoleCreate = () => navigate('roleCreate');
 
 /** The roles that employees can have here. */
-export function RoleTab(load: FirstPage) {
+export function RoleTab(load: StaffLoad) {
   const roles = useAppSelector(state => state.namespace.roleList.value.data);
   const mayManage = useMayInNamespace('EMPLOYEE_PERMISSION_MANAGEMENT');
   return (
