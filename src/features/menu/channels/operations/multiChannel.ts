@@ -1,4 +1,6 @@
 import {allPages} from '@/base/allPages';
+import {execPromise} from '@/base/execPromise';
+import {isAway} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   CoreMultiChannelFieldsFragment,
@@ -53,8 +55,11 @@ export const actionsMultiChannel = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), noUser);
       return whileFetching(dispatch, eventMultiChannel.isFetching, async () => {
-        const page = await askPage(userId, restaurantId);
-        if (isManaged(restaurantId)) dispatch(eventMultiChannel.setMultiChannel(page));
+        const [page, failure] = await execPromise(askPage(userId, restaurantId));
+        // A shop does without those that the server refuses: its forms wait for no others.
+        const known = page ?? (isAway(failure) ? undefined : (getState().multiChannel.value ?? {items: []}));
+        if (known && isManaged(restaurantId)) dispatch(eventMultiChannel.setMultiChannel(known));
+        if (!page) throw failure;
         return page;
       });
     },

@@ -140,7 +140,6 @@ describe('the sales channels of a shop', () => {
     if (shop) dispatch(eventRestaurant.setRestaurant({...shop, posEnabled: true}));
     const mend = backend.fail({operation: 'getMultiChannel', times: 99, ...fault});
     await open();
-    await screen.findByTestId('tryAgainLine');
     type('editMenu_name', 'ข้าวผัดคุณยาย');
     type('editMenu_storeFront', '50');
     await press(`editMenu_group_${menu().groups.find(({recommended, isLocked}) => !recommended && !isLocked)?.id}`);
@@ -151,19 +150,18 @@ describe('the sales channels of a shop', () => {
     const mend = await openWithout({status: 500});
     await press('editMenu_save');
     fireEvent.press(await screen.findByText(t('common.ok')));
-    mend();
-    // They are there now, and nobody has seen them yet.
-    await press('editMenu_save');
-    fireEvent.press(await screen.findByText(t('common.ok')));
     expect(itemCalled('ข้าวผัดคุณยาย')).toBeUndefined();
-    expect(screen.getByTestId(channel())).toBeTruthy();
+    mend();
+    await press('tryAgainLine');
+    await screen.findByTestId(channel());
     await press('editMenu_save');
     await isLeft();
     expect(itemCalled('ข้าวผัดคุณยาย')).toBeDefined();
   });
 
-  test('hold up no item where the server refuses them', async () => {
+  test('hold up no item where the server refuses them, and nobody reads of a failure', async () => {
     await openWithout({status: 403});
+    expect(screen.queryByTestId('tryAgainLine')).toBeNull();
     await press('editMenu_save');
     await isLeft();
     expect(itemCalled('ข้าวผัดคุณยาย')).toBeDefined();

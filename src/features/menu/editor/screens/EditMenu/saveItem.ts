@@ -3,7 +3,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import type {Together} from '@/base/mergeChanges';
 import {showFailure} from '@/base/showFailure';
 import {t} from '@/i18n/i18n';
-import {isAway, THandleErrorResponse} from '@/services/graphql/errors';
+import {THandleErrorResponse} from '@/services/graphql/errors';
 import type {UpdateMenuInput} from '@/services/graphql/types.generated';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
@@ -82,22 +82,15 @@ const checkItem =
     return !faults;
   };
 
-/**
- * Tells whether staff had the shop's sales channels before them, where it has some: a new item would be on none. They are
- * asked for once more, and have to be looked at. Those that the server refuses won't come.
- */
-const areChannelsSeen =
-  (
-    {menu}: UpdateMenuInput,
-    page: EditMenuPage,
-    {businessInformation, posEnabled}: Business,
-  ): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const hasChannelPrices = posEnabled && !page.isComboMenu && !page.isBundleMenu;
-    if (menu.id || !hasChannelPrices || getState().multiChannel.value) return true;
-    const [late, failure] = await execPromise(dispatch(actionsMultiChannel.getMultiChannel(businessInformation.id)));
-    if (!isAway(failure) && !late?.items.length) return true;
-    const message = t(failure ? 'manageBranch.errorState.cannotGetData' : 'menu.errorMenuMessage');
+/** Tells whether the shop's sales channels have come: a new item would be on none. Else they are asked for again. */
+const hasChannels =
+  ({menu}: UpdateMenuInput, page: EditMenuPage, {businessInformation, posEnabled}: Business): AppThunk<boolean> =>
+  (dispatch, getState) => {
+    const needsThem = !menu.id && posEnabled && !page.isComboMenu && !page.isBundleMenu;
+    const {value, isFetching} = getState().multiChannel;
+    if (!needsThem || value) return true;
+    if (!isFetching) fireAndForget(dispatch(actionsMultiChannel.getMultiChannel(businessInformation.id)));
+    const message = t(isFetching ? 'menu.errorMenuMessage' : 'manageBranch.errorState.cannotGetData');
     dispatch(actionsAlert.setCustomAlert(t('menu.saleChannel'), message));
     return false;
   };
@@ -233,7 +226,7 @@ export const saveItem =
     if (!userId) return false;
     const page = getState().ui.editMenuPage;
     const input = toInput(userId, shop, page);
-    if (!dispatch(checkItem(input, page, shop)) || !(await dispatch(areChannelsSeen(input, page, shop)))) return false;
+    if (!dispatch(checkItem(input, page, shop)) || !dispatch(hasChannels(input, page, shop))) return false;
 
     trackDefaultPhoto(page);
     const [saved, error] = await execPromise(
