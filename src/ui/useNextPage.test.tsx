@@ -136,8 +136,6 @@ it('says under rows that came another way that the first page is missing, and as
   };
   renderNavigation({orderHistory: Inbox});
   await settle('fail');
-  // Of an empty list its page tells.
-  expect(failure()).toBeNull();
   fireEvent.press(screen.getByText('News'));
   expect(failure()).toBeVisible();
   retry();

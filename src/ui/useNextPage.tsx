@@ -22,7 +22,8 @@ const isSameList = (one: Rows, other: Rows) =>
  * the line's return or other rows ask again. So `ask` fails when the page doesn't come. It brings nothing only after the
  * last page, or when the list has been replaced meanwhile: never because the list is busy.
  *
- * `first` is for a list whose rows may also come another way: under them nobody would see that the first page didn't.
+ * `first` is for a list whose rows may also come another way: under them nobody would see that the first page didn't. An
+ * empty one says so in their place, and gives none.
  */
 export function useNextPage(given: Rows | null | undefined, ask: () => Promise<unknown>, first?: FirstPage) {
   const current = given ?? none;
@@ -30,7 +31,7 @@ export function useNextPage(given: Rows | null | undefined, ask: () => Promise<u
   if (!isSameList(rows, current)) setRows(current);
   const [load, hasFailed, isLoading] = useAsked(ask, rows);
   const [loadFirst, , isLoadingFirst] = useAsked(async () => first?.retry());
-  const lacksFirst = first?.hasFailed === true && rows.length > 0 && !isLoadingFirst;
+  const lacksFirst = first?.hasFailed === true && !isLoadingFirst;
   /** What the list had when a page was asked for, and when it last told of its end. */
   const asked = useRef<Rows | undefined>(rows);
   const ended = useRef(rows);

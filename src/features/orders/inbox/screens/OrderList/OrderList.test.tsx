@@ -137,6 +137,10 @@ it('says that no orders came until some do, and keeps these when the next reload
   await passTime();
   expect(shown()).toEqual([false, true]);
   expect(failure()).toBeTruthy();
+  // Also while all of them are folded away.
+  for (const section of [0, 1]) fireEvent.press(screen.getByTestId(`orderList_section${section}`));
+  expect(shown()).toEqual([false, false]);
+  expect(failure()).toBeTruthy();
   mendAgain();
   backend.requests.length = 0;
   act(tellLineBack);

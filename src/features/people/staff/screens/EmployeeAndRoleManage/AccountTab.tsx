@@ -44,7 +44,7 @@ export function AccountTab(load: StaffLoad) {
     const {data, nextPage} = invitations.value;
     return nextPage ? data : [...data, ...employees.value.data];
   }, [invitations.value, employees.value]);
-  const nextPage = useNextPage(rows, () => dispatch(loadMore()), load);
+  const nextPage = useNextPage(rows, () => dispatch(loadMore()), rows.length > 0 ? load : undefined);
 
   return (
     <>
