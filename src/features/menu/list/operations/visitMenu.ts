@@ -1,5 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {isAway} from '@/services/graphql/errors';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu} from '@/shared/menu/state/menu';
 import {selectUserId} from '@/store/selectUserId';
@@ -16,7 +17,7 @@ export const loadPopularPicks =
 
 /**
  * Brings the menu up to date whenever its tab comes to the front: colleagues may have changed and sorted it. Fails when the
- * groups don't come, or the dishes that are in none.
+ * groups don't come, or the dishes that are in none. What the server refuses isn't missing.
  */
 export const visitMenu =
   (businessId: number): AppThunk<Promise<void>> =>
@@ -28,6 +29,7 @@ export const visitMenu =
     const [groups = [], failure] = await execPromise(dispatch(actionsMenu.getMenuGroup(businessId)));
     if (groups.length > 0) dispatch(eventMenu.setIsWhole(true));
     if (!isWhole || popularPicks.length > 0) void dispatch(loadPopularPicks(businessId));
-    await dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId}));
-    if (failure) throw failure;
+    const [, otherFailure] = await execPromise(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId})));
+    const missing = [failure, otherFailure].find(isAway);
+    if (missing) throw missing;
   };

@@ -10,7 +10,7 @@ import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
-import {until} from '@/testing/waiting';
+import {settled, until} from '@/testing/waiting';
 import ManageMenu from './ManageMenu';
 
 const {dispatch, getState} = store;
@@ -78,6 +78,13 @@ it.each([
   expect(shown()).toContain(false);
   fireEvent.press(again);
   await waitFor(() => expect(shown()).toEqual([true, true]));
+  expect(screen.queryByText(new RegExp(t('common.try_again')))).toBeNull();
+});
+
+it('says nothing of dishes that the server refuses to list', async () => {
+  backend.fail({operation: 'getMenuItemsUncategory', message: '403 Forbidden'});
+  await open();
+  await act(() => settled(backend, 50));
   expect(screen.queryByText(new RegExp(t('common.try_again')))).toBeNull();
 });
 

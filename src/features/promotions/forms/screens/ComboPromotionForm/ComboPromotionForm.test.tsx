@@ -82,6 +82,12 @@ test("while nobody knows the partner's items that the shop has, none is made ane
   await screen.findByTestId('combo_addPartnerItem');
 });
 
+test('where the server tells of no such items, the first ones are made', async () => {
+  backend.fail({operation: 'getPartnerMenuItemWithGroup', message: '404 Not found'});
+  await open();
+  expect(screen.getByTestId('combo_addPartnerItem')).toBeTruthy();
+});
+
 test('without an item of the partner, the way leads to its ready-made ones', async () => {
   await open();
   await press('combo_addPartnerItem');

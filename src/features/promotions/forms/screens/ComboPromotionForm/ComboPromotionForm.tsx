@@ -1,12 +1,14 @@
 import {type ReactNode, useLayoutEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
+import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent} from '@/base/tracking';
 import {useLoad} from '@/base/useLoad';
 import {currentLocale, t} from '@/i18n/i18n';
 import {formatNumber, moneyText} from '@/i18n/numbers';
+import {isAway} from '@/services/graphql/errors';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
 import {
@@ -138,7 +140,9 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
   const [load, hasFailed, isLoading] = useLoad(async () => {
     // They are gone when another shop was managed meanwhile.
     if (!partnerId || !shopId || !managedId) return;
-    await dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId));
+    const [, failure] = await execPromise(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
+    // Where the server tells of none, the first ones are made.
+    if (isAway(failure)) throw failure;
   }, [partnerId, shopId, managedId]);
   const sellsSome = useAppSelector(({partnerMenuList}) => partnerMenuList.value.length > 0);
   const addPartnerItem = <AddPartnerItem {...{partner, sellsSome}} isFirst={partnerMenu.length === 0} />;
