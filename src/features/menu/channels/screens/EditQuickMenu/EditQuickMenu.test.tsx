@@ -5,6 +5,7 @@ import EditMenu from '@/features/menu/editor/screens/EditMenu/EditMenu';
 import {t} from '@/i18n/i18n';
 import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
+import {actionsChain} from '@/store/operations/chain';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
@@ -182,6 +183,21 @@ test.each([
   if (!isAwaited) return;
   fireEvent.press(screen.getByText(t('common.try_again')));
   await screen.findByTestId(`editQuickMenu_${presets()[0]?.id}_channel_${menu().channels[0]?.id}`);
+});
+
+test('the sales channels are there again when a notice has led to another shop and back', async () => {
+  for (const business of backend.world.businesses) business.posEnabled = true;
+  await dispatch(actionsChain.update());
+  const shop = getState().restaurant.value;
+  if (!shop) throw new Error('No shop is managed');
+  await act(async () => navigate('editQuickMenu', {quickMenuItems: presets().slice(0, 1)}));
+  const channel = `editQuickMenu_${presets()[0]?.id}_channel_${menu().channels[0]?.id}`;
+  await screen.findByTestId(channel);
+  await act(async () => navigate('comboPromotionForm'));
+  await act(async () => void dispatch(eventRestaurant.setRestaurant({...shop, id: 1002})));
+  await act(async () => goBack());
+  await screen.findByTestId(channel);
+  expect(getState().restaurant.value?.id).toBe(SHOP);
 });
 
 test('a link without items leads to where they are chosen', async () => {

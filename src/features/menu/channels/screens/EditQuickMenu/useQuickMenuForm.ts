@@ -6,6 +6,7 @@ import {isAway} from '@/services/graphql/errors';
 import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useListedShop} from '@/store/OneShop';
 import type {AppThunk} from '@/store/types';
 import {contentOf} from '../../../editor/itemInput';
 import {actionsMultiChannel} from '../../operations/multiChannel';
@@ -44,6 +45,8 @@ export function useQuickMenuForm(presets: PartnerItem[], shop: Business) {
   const dispatch = useAppDispatch();
   const [filled, setFilled] = useState<{presets: PartnerItem[]; channels?: MultiChannel[]}>();
   const page = useAppSelector(({ui}) => ui.editQuickMenuPage);
+  // The store loses them while a notice leads to another shop.
+  const isListed = useListedShop() !== undefined;
   const newest = useRef<object>(undefined);
   const [retry, hasFailed] = useLoad(async () => {
     const current = {};
@@ -52,7 +55,7 @@ export function useQuickMenuForm(presets: PartnerItem[], shop: Business) {
     if (newest.current !== current) return;
     dispatch(fill(presets, channels));
     setFilled({presets, channels});
-  }, [presets, shop]);
+  }, [presets, shop, isListed]);
   useEffect(
     () => () => {
       newest.current = undefined;
