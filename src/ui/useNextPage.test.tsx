@@ -129,7 +129,7 @@ it('says under rows that came another way that the first page is missing, and as
     const nextPage = useNextPage(rows, () => ask('next'), {hasFailed, retry: load});
     return (
       <>
-        <FlatList data={rows} renderItem={({item}) => <AppText>{item}</AppText>} {...nextPage} />
+        <FlatList data={rows} renderItem={({item}) => <AppText>{item}</AppText>} testID="list" {...nextPage} />
         <AppText onPress={() => setRows([...rows, 'news'])}>News</AppText>
       </>
     );
@@ -142,9 +142,13 @@ it('says under rows that came another way that the first page is missing, and as
   expect(failure()).toBeNull();
   await settle('fail');
   expect(failure()).toBeVisible();
+  // The next one may be missing, too.
+  reachEnd();
+  await settle('fail');
   act(tellLineBack);
-  await settle('come');
-  expect([answers.map(({subject}) => subject), failure()]).toEqual([['first', 'first', 'first'], null]);
+  await act(async () => answers.forEach(({come}) => come()));
+  const asked = answers.map(({subject}) => subject);
+  expect([asked, failure()]).toEqual([['first', 'first', 'next', 'first', 'next'], null]);
 });
 
 it('"See more" gives way to what came of it', async () => {

@@ -39,6 +39,10 @@ export function useNextPage(given: Rows | null | undefined, ask: () => Promise<u
     asked.current = rows;
     load();
   };
+  const loadMissing = () => {
+    if (lacksFirst) loadFirst();
+    if (hasFailed) loadNext();
+  };
   // A list tells of its end once for each height. Where it has others by now, but no more of them, it is still there.
   const goOn = useEffectEvent(() => {
     if (hasFailed || rows === asked.current || rows.length > ended.current.length) return;
@@ -58,7 +62,7 @@ export function useNextPage(given: Rows | null | undefined, ask: () => Promise<u
     onEndReachedThreshold: 0.1,
     ListFooterComponent:
       hasFailed || lacksFirst ? (
-        <TryAgain onPress={lacksFirst ? loadFirst : loadNext} />
+        <TryAgain onPress={loadMissing} />
       ) : (
         // It keeps its room while nothing loads: at its end a list asks for more whenever its height changes.
         <View style={styles.room}>{(isLoading || isLoadingFirst) && <ActivityIndicator color={Orange[600]} />}</View>
