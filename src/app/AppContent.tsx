@@ -4,7 +4,6 @@ import {useCampaignPenetrationEnabled} from '@/config/flags';
 import {RemoteConfigListener} from '@/config/RemoteConfigListener';
 import {errorReporting} from '@/device/errorReporting';
 import {useOpenLanguage} from '@/i18n/useOpenLanguage';
-import {Popup} from '@/navigation/popups/Popup';
 import {RootNavigator} from '@/navigation/RootNavigator';
 import {ErrorPopup} from '@/ui/ApiErrorPopup';
 import {CustomAlert} from '@/ui/CustomAlert';
@@ -18,6 +17,7 @@ const KeptBackSound = later(async () => ({
   default: (await import('@/features/orders/alerts/KeptBackSound')).KeptBackSound,
 }));
 const SpinnerOverlay = later(async () => ({default: (await import('@/ui/Spinner')).SpinnerOverlay}));
+const Popup = later(async () => ({default: (await import('@/navigation/popups/Popup')).Popup}));
 const OrderWatch = later(() => import('./OrderWatch'));
 const DeveloperTools = later(() => import('@/devtools/DeveloperTools'));
 
@@ -31,9 +31,9 @@ export function AppContent() {
   return (
     <>
       {hasTimeForMore && <KeptBackSound />}
-      <RootNavigator onReady={traceNavigation}>{showsPopupsInside && <Popup />}</RootNavigator>
+      <RootNavigator onReady={traceNavigation}>{hasTimeForMore && showsPopupsInside && <Popup />}</RootNavigator>
       {hasTimeForMore && <SpinnerOverlay />}
-      {!showsPopupsInside && <Popup />}
+      {hasTimeForMore && !showsPopupsInside && <Popup />}
       {hasTimeForMore && <OrderWatch />}
       <CustomAlert />
       <ErrorPopup />
