@@ -109,16 +109,26 @@ test('is about the branch that is chosen in it, which no other page learns', asy
   await settle();
   const asked = () => Object.values(getState().orderHistory.value.itemsPagination)[0]?.businessId;
   expect(asked()).toBeUndefined();
-  await press('orderHistory_branch');
-  const [second] = screen.getAllByTestId('reportBranch_2');
-  act(() => void (second && fireEvent.press(second)));
-  await settle();
+  const choose = async () => {
+    await press('orderHistory_branch');
+    const [second] = screen.getAllByTestId('reportBranch_2');
+    act(() => void (second && fireEvent.press(second)));
+    await settle();
+  };
+  await choose();
   expect([asked(), getState().branch.id]).toEqual([2002, -1]);
   expect(screen.getByTestId('orderHistory_branch')).toHaveTextContent('สาขาอารีย์');
 
   // What staff choose elsewhere is nothing to it, and the next visit begins anew.
   act(() => void dispatch(eventBranch.update({id: 2001, name: '', publicId: '', permissions: []})));
   await settle();
+  expect(asked()).toBe(2002);
+
+  // A notice of cancelled orders leads to the open history.
+  act(() => openRoute('orderHistory', {status: 'CANCELED'}));
+  await settle();
+  expect(asked()).toBeUndefined();
+  await choose();
   expect(asked()).toBe(2002);
   act(goBack);
   act(() => openRoute('orderHistory'));

@@ -48,6 +48,10 @@ function History({params}: {params: Params}) {
   }, [dispatch]);
   useEffect(() => customTrackEvent({ec: 'impressionOrderHistory', ea: EVENT_ACTION.impress, el: 'orderHistory'}), []);
   useFocusEffect(useCallback(() => void dispatch(renewToday(today)), [dispatch, today]));
+  // The tab stays open under the whole day: what staff once chose in it would hide the orders that a notice tells of.
+  useEffect(() => {
+    if (params?.status === 'CANCELED') dispatch(actionsOrderHistoryFilter.resetOrderHistoryFilter());
+  }, [dispatch, params]);
   // Another notice brings the same parameters anew: its order isn't in the list yet.
   useEffect(() => {
     fireAndForget(dispatch(reloadHistory(params?.status)));
