@@ -210,7 +210,7 @@ it('is as staff left it when they come back from a page that belongs to another 
   if (!own || !other) throw new Error('The chain has no branches');
   await dispatch(actionsRestaurant.set(own));
   open();
-  for (const resetBranch of [true, false]) {
+  for (const resetBranch of [false, true]) {
     act(() => navigate('order', {resetBranch}));
     const shown = getState().branch;
     expect(shown.id).toBe(resetBranch ? -1 : own.id);
@@ -222,8 +222,13 @@ it('is as staff left it when they come back from a page that belongs to another 
     expect(getState().branch).toEqual(shown);
     await dispatch(actionsRestaurant.set(own));
   }
+});
 
-  // The own one is lost meanwhile.
+it("doesn't go back to a branch that the user has lost", async () => {
+  const [own, other] = businessSelectors.allBusinessList(getState());
+  if (!own || !other) throw new Error('The chain has no branches');
+  await dispatch(actionsRestaurant.set(own));
+  open();
   await act(async () => {
     await dispatch(actionsRestaurant.set(other));
     navigate('settings');
@@ -254,6 +259,25 @@ it('shows all branches whenever a notice of another one leads back to the open l
     act(() => void dispatch(chooseBranch(2001)));
     act(() => navigate('order', {resetBranch: true}));
     expect(getState().branch.id).toBe(-1);
+  }
+});
+
+it('shows the managed shop when a notice of its orders leads back to the open list, but not it alone where all are shown', async () => {
+  const [own] = businessSelectors.allBusinessList(getState());
+  if (!own) throw new Error('The chain has no branches');
+  await dispatch(actionsRestaurant.set(own));
+  await dispatch(actionsNamespace.getPermissionsInNamespaces());
+  open();
+  for (const [row, after] of [
+    ['reportBranch_3', own.id],
+    ['reportBranch_0', -1],
+  ] as const) {
+    fireEvent.press(screen.getByTestId('orderList_selectBranch'));
+    const [choice] = screen.getAllByTestId(row);
+    act(() => void (choice && fireEvent.press(choice)));
+    expect(getState().branch.id).not.toBe(own.id);
+    act(() => navigate('order', {resetBranch: false}));
+    expect(getState().branch.id).toBe(after);
   }
 });
 

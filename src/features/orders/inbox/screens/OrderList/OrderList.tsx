@@ -41,7 +41,7 @@ import {useShowReadyToPickUpIntroduction} from '../../useShowReadyToPickUpIntrod
 import {useClearedNotices} from './useClearedNotices';
 import {useOrderLoads} from './useOrderLoads';
 
-/** `resetBranch`: shows the orders of all branches. `false`: those of the shop being managed. */
+/** `resetBranch`: shows the orders of all branches. `false`: at least those of the shop being managed. */
 type Params = {resetBranch?: boolean} | undefined;
 
 /**
@@ -60,9 +60,11 @@ function useShownBranch(params: Params) {
   // A notice may also lead back to the open list, each time with new parameters.
   const open = useEffectEvent(() => {
     const state = getStore().getState();
-    const isLeftAlone = shown.current && params?.resetBranch === undefined;
-    if (!businessSelectors.isChain(state) || isLeftAlone) return;
-    show(params?.resetBranch ? allBranches() : ownBranch(state.restaurant.value));
+    const resetBranch = params?.resetBranch;
+    // Brands may share one terminal, whose list shows them all: it has the orders of the managed one already.
+    const isFitting = resetBranch === undefined || (!resetBranch && shown.current?.id === ALL_BRANCHES);
+    if (!businessSelectors.isChain(state) || (shown.current && isFitting)) return;
+    show(resetBranch ? allBranches() : ownBranch(state.restaurant.value));
   });
   useEffect(() => open(), [params]);
 
