@@ -98,8 +98,10 @@ export function forgetAddedItems(orderId: number): () => void {
 /** For a press on its notice. It counts as read when its page has shown it. */
 export function openOrder({businessId, orderId}: OrderIds) {
   userLog.record('OMX TOAST', `press order toast ORDER ID=${orderId}`);
+  const isOwn = getStore().getState().restaurant.value?.id === businessId;
   leadOn(
-    () => navigate('order'),
+    // Whoever goes back without an answer finds it in the list, which may be open for another branch.
+    () => navigate('order', isOwn ? {resetBranch: false} : undefined),
     () => navigate('orderDetail', {businessId, orderId}),
   );
 }

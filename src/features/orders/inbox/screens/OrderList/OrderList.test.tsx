@@ -5,6 +5,7 @@ import type {AnyScreen} from '@/base/screen';
 import {tellLineBack} from '@/base/useLineBack';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {backgroundTimer} from '@/device/backgroundTimer';
+import {openOrder} from '@/features/orders/order/callStaff';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {i18n, t} from '@/i18n/i18n';
@@ -262,12 +263,12 @@ it('shows all branches whenever a notice of another one leads back to the open l
   }
 });
 
-it('shows the managed shop when a notice of its orders leads back to the open list, but not it alone where all are shown', async () => {
+it('has the order of a notice for who goes back from it, and still those of all branches where it showed all', async () => {
   const [own] = businessSelectors.allBusinessList(getState());
   if (!own) throw new Error('The chain has no branches');
   await dispatch(actionsRestaurant.set(own));
   await dispatch(actionsNamespace.getPermissionsInNamespaces());
-  open();
+  renderNavigation({order, orderDetail: blank});
   for (const [row, after] of [
     ['reportBranch_3', own.id],
     ['reportBranch_0', -1],
@@ -276,7 +277,8 @@ it('shows the managed shop when a notice of its orders leads back to the open li
     const [choice] = screen.getAllByTestId(row);
     act(() => void (choice && fireEvent.press(choice)));
     expect(getState().branch.id).not.toBe(own.id);
-    act(() => navigate('order', {resetBranch: false}));
+    act(() => openOrder({businessId: own.id, orderId: 1}));
+    act(goBack);
     expect(getState().branch.id).toBe(after);
   }
 });
