@@ -253,6 +253,8 @@ describe('a change', () => {
     backend.requests.length = 0;
     backend.fail({operation: 'getBusiness', ...fault});
     await dispatch(actionsChain.businessSettingUpdate({id: 1001, autoAccept: true}));
+    // The fault is for this look, not for what comes meanwhile.
+    await settled(backend, 20);
     await meanwhile();
     for (const pause of [1000, 2000, 4000, 8000]) {
       endWaits(pause);
