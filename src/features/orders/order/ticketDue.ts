@@ -161,7 +161,7 @@ export async function seeToTicket(
   if (!isStillSignedIn() || isDecided()) return false;
 
   const why = {column: hasOther ? `${column}, beside` : column, stands: standsWhere(), ...(silence && {silence})};
-  note(ticket, {verdict, accepter: by, ...why});
+  note(ticket, {verdict, accepter: by, businessId, ...why});
   if (verdict === 'ask') askForTicket(order ?? {id: orderId});
   if (verdict !== 'print') return false;
   if (by === 'its kitchen') {
