@@ -260,9 +260,8 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
 
   const work: Promise<unknown>[] = [];
   // Its own first: its printer may be found while the others are still being loaded.
-  const isOwn = ({business}: ListedOrder) => standsIn(business?.id ?? 0);
-  const inTurn = [...accepted.filter(isOwn), ...accepted.filter(order => !isOwn(order))];
-  for (const order of inTurn) {
+  const own = new Set(accepted.filter(({business}) => standsIn(business?.id ?? 0)));
+  for (const order of [...own, ...accepted.filter(one => !own.has(one))]) {
     const event = eventOf(order);
     const hasAddedItems = order.orderStatus === ORDER_STATUS.PENDING_ADD;
     // Others have accepted what its guests had added: what they add next is news.

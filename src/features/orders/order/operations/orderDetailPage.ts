@@ -139,14 +139,13 @@ export const actionsOrderDetailPage = {
           const open = toEditor && (() => (isInEditor = toEditor()));
           // A kitchen's ticket may be due before the answer is here.
           if (toEditor) void untilEdited(order.id);
-          const accepted = acceptByHand(order, ({order: accepted, by}) => {
+          const answer = acceptByHand(order, ({order: accepted, by}) => {
             if (accepted) dispatch(goOn(order, accepted, status, open, by));
             return accepted;
           });
-          const [, failure] = await execPromise(accepted);
+          await execPromise(answer);
           if (toEditor && !isInEditor) endEdit(order.id);
-          if (failure) throw failure;
-          return accepted;
+          return answer;
         };
         const change = async () => {
           const [changed, failure] = await execPromise(dispatch(actionsOrder.updateStatus(order.id, {status})));

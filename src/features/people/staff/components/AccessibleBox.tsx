@@ -1,4 +1,4 @@
-import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 
 import {EmployeeAccessibleMode} from '@/base/constants/businesses';
 import {useAsked} from '@/base/useAsked';
@@ -10,8 +10,8 @@ import type {AppThunk} from '@/store/types';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
+import {NoRows} from '@/ui/NoRows';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {TryAgain} from '@/ui/TryAgain';
 import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
 import {areBusinessesKnown, branchChoices, hasPosBusiness, selectPosBusinesses} from '../branches';
@@ -101,7 +101,11 @@ function Missing() {
   const dispatch = useAppDispatch();
   const id = useAppSelector(({namespace}) => namespace.namespaceList.current?.id);
   const [load, , isLoading] = useAsked(async () => id && dispatch(actionsNamespace.getAllBusinessInNamespace(id)));
-  return isLoading ? <ActivityIndicator color={Orange[600]} /> : <TryAgain onPress={load} />;
+  return (
+    <NoRows hasFailed isFetching={isLoading} retry={load}>
+      {null}
+    </NoRows>
+  );
 }
 
 const styles = StyleSheet.create({

@@ -2,6 +2,7 @@ import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {fireAndForget} from '@/base/fireAndForget';
+import {inTurns} from '@/base/inTurns';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useToday} from '@/i18n/useToday';
@@ -28,6 +29,19 @@ function useIsAllowed(): boolean {
   return isBusinessChosen ? permissions.includes('ONLINEORDER_HISTORY') : isAllowedEverywhere;
 }
 
+const {resetOrderHistoryFilter, setOrderHistoryFilter} = actionsOrderHistoryFilter;
+
+/** The tab and the screen over others have them in common: each begins anew, and leaves those of the other one. */
+const beginFilters = inTurns(() => {
+  const {dispatch, getState} = getStore();
+  const before = getState().ui.orderHistoryFilter;
+  dispatch(resetOrderHistoryFilter());
+  return () => {
+    dispatch(resetOrderHistoryFilter());
+    dispatch(setOrderHistoryFilter(before));
+  };
+});
+
 function History({params}: {params: Params}) {
   const dispatch = useAppDispatch();
   const branchId = useAppSelector(state => historyBranch(state).id);
@@ -36,21 +50,12 @@ function History({params}: {params: Params}) {
   const isTestMode = useIsTestMode();
   const today = useToday();
 
-  // The tab and the screen over others have them in common: each begins anew, and leaves those of the other one.
-  useEffect(() => {
-    const {resetOrderHistoryFilter, setOrderHistoryFilter} = actionsOrderHistoryFilter;
-    const before = getStore().getState().ui.orderHistoryFilter;
-    dispatch(resetOrderHistoryFilter());
-    return () => {
-      dispatch(resetOrderHistoryFilter());
-      dispatch(setOrderHistoryFilter(before));
-    };
-  }, [dispatch]);
+  useEffect(() => beginFilters(), []);
   useEffect(() => customTrackEvent({ec: 'impressionOrderHistory', ea: EVENT_ACTION.impress, el: 'orderHistory'}), []);
   useFocusEffect(useCallback(() => void dispatch(renewToday(today)), [dispatch, today]));
   // The tab stays open under the whole day: what staff once chose in it would hide the orders that a notice tells of.
   useEffect(() => {
-    if (params?.status === 'CANCELED') dispatch(actionsOrderHistoryFilter.resetOrderHistoryFilter());
+    if (params?.status === 'CANCELED') dispatch(resetOrderHistoryFilter());
   }, [dispatch, params]);
   // Another notice brings the same parameters anew: its order isn't in the list yet.
   useEffect(() => {
