@@ -151,7 +151,8 @@ function makeBusiness({
           city: region(2, 'CITY', 'กรุงเทพมหานคร', 'Bangkok'),
           district: region(3, 'DISTRICT', 'คลองเตย', 'Khlong Toei'),
           subDistrict: region(4, 'SUB_DISTRICT', 'คลองตัน', 'Khlong Tan'),
-          coordinate: {latitude: 13.7236, longitude: 100.5671},
+          // Branches are a kilometre apart.
+          coordinate: {latitude: 13.7236 + ((id % 1000) - 1) * 0.01, longitude: 100.5671},
         },
         email: owner.email,
         phoneNumbers: [{number: '021234567'}],

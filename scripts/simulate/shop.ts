@@ -78,7 +78,7 @@ export class Shop {
     const uiMode = this.backend.world.businesses.find(one => one.id === (plan.branch ?? first))?.businessInformation
       .uiMode;
     const mode = plan.mode ?? uiMode ?? 'FOOD';
-    return {mode, stays: {[mode]: {id, minutes: 15}}};
+    return {mode, stays: {[mode]: {id, minutes: 20}}};
   }
 
   /** Keeps what comes for a phone that has no network, as push services do: in its order. */

@@ -8,6 +8,7 @@ import {eventBusinessType} from '@/store/state/businessType';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, signInAt} from '@/testing/session';
+import {findBusiness} from '../../../../backend/world/orders';
 import {followPlace, isLookedAt, standsIn} from './terminalPlace';
 
 runBackend();
@@ -52,9 +53,26 @@ it('is where staff look, until most minutes with orders speak for one branch', (
   // A new device may have begun at the wrong home. Later on staff only visit it.
   for (let visit = 0; visit < 4; visit++) lookAt(other, {...lookOnce, areLists: false});
   expect(stands()).toEqual([false, true]);
-  lookAt(own, {minutes: 8, orders: 8});
+  lookAt(own, {minutes: 12, orders: 12});
   lookAt(other, {minutes: 8, orders: 8, areLists: false});
   expect(stands()).toEqual([true, false]);
+});
+
+it.each([
+  ['at the same address', {latitude: 13.7241, longitude: 100.5665}, [true, true]],
+  ['some streets away', {latitude: 13.7236, longitude: 100.5691}, [true, false]],
+  ['without a pin', {latitude: 0, longitude: 0}, [true, false]],
+])('stands in a shop %s while staff look at it, or at all', async (_where, coordinate, expected) => {
+  lookAt(own, long);
+  const {contact} = findBusiness(backend.world, other).businessInformation;
+  contact.address = {...(contact.address as object), coordinate};
+  await startAnew();
+  const standsAfter = (id: number) => {
+    show(id);
+    return stands();
+  };
+  expect([other, ALL_BRANCHES].map(standsAfter)).toEqual([expected, expected]);
+  expect(standsAfter(own)).toEqual([true, false]);
 });
 
 it('shows the shop that staff look at, and all of them by their lists, not by the list of shops', () => {

@@ -10,13 +10,17 @@ import {isCloudKitchenBusiness} from './cloudKitchen';
 
 // In which branch this device stands, and what staff look at there. They look how busy another branch is, or help it with
 // its menu: the terminal stays where it is, and its kitchen still waits for its tickets. So it stands where most minutes
-// with orders speak for it.
+// with orders speak for it. One kitchen may cook for several names: of the shops at its address, it stands in those that
+// staff look at, too.
 
-/** So many minutes with another branch's lists move any terminal, and as many with its own bring it back. */
-const MOST = 15;
+/** So many minutes may speak for a place. As many with another branch's lists move any terminal. */
+const MOST = 20;
 
-/** Until so many speak for its place, the home of another branch speaks against it, as its lists do. */
-const SURE = 5;
+/** With more than half of them it is sure: staff only visit another branch's home, and are back at the list of shops. */
+const isSure = (stay?: Stay) => stay !== undefined && stay.minutes > MOST / 2;
+
+/** In degrees, some hundred metres: people set pins by hand. */
+const NEAR = 0.001;
 
 /** Each minute counts once. */
 let countedAt = Number.NEGATIVE_INFINITY;
@@ -54,7 +58,20 @@ export const hasPlace = () => findPlace(modeOf()) !== undefined;
 /** The branch, or -1 for all of the app's mode. A new device is where staff look. */
 export const standsWhere = () => (findPlace(modeOf()) ?? getStore().getState().branch).id;
 
-export const standsIn = (businessId: number) => isIn(standsWhere(), businessId);
+const pinOf = (businessId: number) => businessOf(businessId)?.businessInformation.contact?.address?.coordinate;
+
+/** A shop without a pin has no neighbours. */
+function areNeighbours(oneId: number, otherId: number): boolean {
+  const [one, other] = [pinOf(oneId), pinOf(otherId)];
+  const isNear = (here?: number | null, there?: number | null) => here && there && Math.abs(here - there) <= NEAR;
+  return Boolean(isNear(one?.latitude, other?.latitude) && isNear(one?.longitude, other?.longitude));
+}
+
+export function standsIn(businessId: number): boolean {
+  const place = standsWhere();
+  const isShown = isIn(getStore().getState().branch.id, businessId);
+  return isIn(place, businessId) || (isShown && areNeighbours(place, businessId));
+}
 
 /**
  * Whether it prints what the server accepts for that shop. Each terminal does, for all branches: none can learn there of
@@ -66,10 +83,11 @@ export const printsForServer = (businessId: number) =>
 type Stay = {id: number; minutes: number};
 
 /** After one more minute, in which staff looked at a branch: at its lists, or only at its home. */
-function countMinute({id, minutes}: Stay, shown: number, areLists: boolean): Stay {
-  if (shown === id) return {id, minutes: Math.min(minutes + 1, MOST)};
-  if (!areLists && minutes >= SURE) return {id, minutes};
-  return minutes > 1 ? {id, minutes: minutes - 1} : {id: shown, minutes: 0};
+function countMinute(stay: Stay, shown: number, areLists: boolean): Stay {
+  const {id, minutes} = stay;
+  if (shown === id || (shown === ALL_BRANCHES && !areLists)) return {id, minutes: Math.min(minutes + 1, MOST)};
+  if (!areLists && isSure(stay)) return stay;
+  return minutes > 1 ? {id, minutes: minutes - 1} : {id: shown, minutes: 1};
 }
 
 /** To be told of each new order, before anything follows from it. */
@@ -81,8 +99,8 @@ export function followPlace() {
   let stay = before;
   const now = performance.now();
   const areLists = areListsOpen();
-  // The list of shops says nothing.
-  if (now - countedAt >= 60_000 && (areLists || branch.id !== ALL_BRANCHES)) {
+  // The list of shops speaks for a place that is sure, and for no other.
+  if (now - countedAt >= 60_000 && (areLists || branch.id !== ALL_BRANCHES || isSure(before))) {
     countedAt = now;
     stay = countMinute(before ?? {id: branch.id, minutes: 0}, branch.id, areLists);
   }
