@@ -1,9 +1,10 @@
 import {usePreventRemove} from '@react-navigation/native';
-import {act} from '@testing-library/react-native';
+import {act, renderHook} from '@testing-library/react-native';
 
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 
 import {closeRoute, getCurrentRoute, goBack, openRoute, popToHome, reset} from './navigate';
+import {useFrontPage} from './useFrontPage';
 
 function Form() {
   usePreventRemove(true, () => {});
@@ -54,6 +55,15 @@ test.each([
   for (const route of ['order', 'form', 'orderDetail']) act(() => openRoute(route));
   act(() => closeRoute(name));
   expect(openScreens()).toBe(open);
+});
+
+test('what lies outside the screens follows them also after a sign-out, which puts up others', () => {
+  const {unmount} = renderNavigation(screens);
+  const {result} = renderHook(useFrontPage);
+  unmount();
+  renderNavigation(screens);
+  act(() => openRoute('order'));
+  expect(result.current).toMatch(/^order-/);
 });
 
 test('going home stops where nothing lies below', () => {

@@ -10,6 +10,19 @@ import type {RouteName, RouteParams} from '@/navigation/routeTypes';
 /** The one reference to the navigation container. It is empty while the app isn't ready. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
+const followers = new Set<() => void>();
+
+// A sign-out puts up another container. Who listens to the reference before there is any hears all of them.
+navigationRef.addListener('state', () => {
+  for (const tell of followers) tell();
+});
+
+/** Tells of each change of the screens, until the returned function is called. */
+export function followScreens(tell: () => void) {
+  followers.add(tell);
+  return () => void followers.delete(tell);
+}
+
 /** Tabs that only the home screen has: they can be opened before it was ever drawn. */
 const homeTabs = new Set(['manageBranch', 'manageMenu']);
 

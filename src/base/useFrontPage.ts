@@ -1,8 +1,6 @@
 import {useSyncExternalStore} from 'react';
 
-import {getFrontPage, navigationRef} from './navigate';
-
-const follow = (tell: () => void) => navigationRef.addListener('state', tell);
+import {followScreens, getFrontPage} from './navigate';
 
 /** The page in front, by its key. */
-export const useFrontPage = () => useSyncExternalStore(follow, getFrontPage);
+export const useFrontPage = () => useSyncExternalStore(followScreens, getFrontPage);

@@ -1,7 +1,7 @@
 import type {NavigationState, PartialState} from '@react-navigation/core';
 import {useSyncExternalStore} from 'react';
 
-import {getHomeScreenName, navigationRef} from '@/base/navigate';
+import {followScreens, getHomeScreenName, navigationRef} from '@/base/navigate';
 import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
 
 /** The items of the tab bar, in drawing order. */
@@ -54,11 +54,9 @@ function isHomeOnTop() {
   return false;
 }
 
-const subscribe = (onChange: () => void) => navigationRef.addListener('state', onChange);
-
 /** Whether the tab bar is on screen. */
 export function useBottomTabVisible(): boolean {
   const isTab = isTabScreen(useRestaurantId(), useCurrentScreen());
-  const isHome = useSyncExternalStore(subscribe, isHomeOnTop, isHomeOnTop);
+  const isHome = useSyncExternalStore(followScreens, isHomeOnTop, isHomeOnTop);
   return isTab && isHome;
 }

@@ -1,6 +1,6 @@
 import type {NavigationState, PartialState} from '@react-navigation/core';
 
-import {getCurrentRoute, getFrontPage, navigationRef} from '@/base/navigate';
+import {followScreens, getCurrentRoute, getFrontPage, navigationRef} from '@/base/navigate';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
 import {selectAskedPopup} from '@/store/state/popup';
@@ -36,14 +36,14 @@ export function pinPopups(): () => void {
       release();
     } else if (!disable) pinnedRoute ||= getCurrentRoute();
   };
-  const followScreens = () => {
+  const holdElsewhere = () => {
     const screens = navigationRef.getRootState();
     if (pinnedRoute && !isOpen(pinnedRoute, screens)) pinnedRoute = getCurrentRoute();
     hold(pinnedRoute !== '' && !isInFront(pinnedRoute, screens));
   };
 
   followQueue();
-  const stops = [subscribe(followQueue), navigationRef.addListener('state', followScreens), release];
+  const stops = [subscribe(followQueue), followScreens(holdElsewhere), release];
   return () => {
     for (const stop of stops) stop();
   };
