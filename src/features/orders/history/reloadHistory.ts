@@ -16,9 +16,12 @@ export function chosenTypes(filter: HistoryFilterEntry[], sort: keyof typeof ent
   return types.length === entries[sort] ? [] : types;
 }
 
-/** The branch that the history is about. */
-export const historyBranch = ({restaurant, ui}: RootState): BranchChoice =>
-  ui.orderHistoryFilter.branch ?? ownBranch(restaurant.value);
+/** The branch that the history is about. What staff chose at the home of one shop isn't meant for that of another. */
+export function historyBranch({restaurant, ui}: RootState): BranchChoice {
+  const {branch} = ui.orderHistoryFilter;
+  const isMeant = branch && [undefined, restaurant.value?.id].includes(branch.chosenAt);
+  return isMeant ? branch : ownBranch(restaurant.value);
+}
 
 /** Reads the list of orders again, as the branch, the range and the filters stand. */
 export const reloadHistoryList = (): AppThunk<Promise<void>> => (dispatch, getState) => {

@@ -9,8 +9,8 @@ export type HistoryFilterEntry = {sort: 'status' | 'customer'; name: string; typ
 export type OrderHistoryFilterForm = {
   filterSetting: {title: string; filterList: HistoryFilterEntry[]; showFilter: boolean};
   selectedFilter: HistoryFilterEntry[];
-  /** Chosen in the history. Until then it is about the shop being managed, or all. */
-  branch?: BranchChoice;
+  /** Chosen in the history, at the home of that shop. Until then it is about the shop being managed, or all. */
+  branch?: BranchChoice & {chosenAt?: number};
 };
 
 const initialState: OrderHistoryFilterForm = {

@@ -6,6 +6,7 @@ import {moveTo} from '@/device/appState/index.memory';
 import {i18n} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsDateRange} from '@/store/operations/dateRange';
+import {actionsRestaurant} from '@/store/operations/restaurant';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {eventBranch} from '@/store/state/branch';
@@ -101,20 +102,23 @@ test('is about today until somebody picks a range, however long the app has run'
   expect(getState().dateRange).toBe(picked);
 });
 
+/** Of which branch. */
+const asked = () => Object.values(getState().orderHistory.value.itemsPagination)[0]?.businessId;
+
+async function choose() {
+  await press('orderHistory_branch');
+  const [second] = screen.getAllByTestId('reportBranch_2');
+  act(() => void (second && fireEvent.press(second)));
+  await settle();
+}
+
 test('is about the branch that is chosen in it, which no other page learns', async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   await dispatch(actionsNamespace.getPermissionsInNamespaces());
   renderNavigation({home: blank, orderHistory});
   act(() => openRoute('orderHistory'));
   await settle();
-  const asked = () => Object.values(getState().orderHistory.value.itemsPagination)[0]?.businessId;
   expect(asked()).toBeUndefined();
-  const choose = async () => {
-    await press('orderHistory_branch');
-    const [second] = screen.getAllByTestId('reportBranch_2');
-    act(() => void (second && fireEvent.press(second)));
-    await settle();
-  };
   await choose();
   expect([asked(), getState().branch.id]).toEqual([2002, -1]);
   expect(screen.getByTestId('orderHistory_branch')).toHaveTextContent('สาขาอารีย์');
@@ -134,6 +138,26 @@ test('is about the branch that is chosen in it, which no other page learns', asy
   act(() => openRoute('orderHistory'));
   await settle();
   expect(asked()).toBeUndefined();
+});
+
+test('is about the shop whose home it stands in, until staff choose another there', async () => {
+  await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
+  await dispatch(actionsNamespace.getPermissionsInNamespaces());
+  const manage = async (id: number) => {
+    const shop = getState().chain.value?.data.find(one => one.id === id);
+    await act(async () => void (shop && (await dispatch(actionsRestaurant.set(shop)))));
+    await settle();
+  };
+  await manage(2001);
+  renderNavigation({orderHistory});
+  await settle();
+  await choose();
+  expect(asked()).toBe(2002);
+  // A notice leads on to the home of a third one, and another back.
+  await manage(2003);
+  expect(asked()).toBe(2003);
+  await manage(2001);
+  expect(asked()).toBe(2002);
 });
 
 test('reads the list again for each notice of a cancelled order', async () => {
