@@ -1,4 +1,3 @@
-import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
@@ -13,22 +12,30 @@ import {RightArrow} from '@/ui/RightArrow';
 import {Orange, Space} from '@/ui/tokens';
 import {actionsNamespace} from '../operations/namespace';
 
-type Props = {
+/** What the user has typed for a group's name, and whether the field is still open. */
+export type TypedName = {name?: string; isEditing?: boolean};
+
+export type NameProps = {
   namespace: Namespace;
+  typed?: TypedName;
+  /** Changes the given fields. */
+  setTyped: (typed: TypedName) => void;
+};
+
+type Props = NameProps & {
   /** The user may rename the group. */
   editable: boolean;
 };
 
 /** The name of a group of shops. It shows what the user typed from the moment of the press, not of the answer. */
-export function NameEditing({namespace, editable}: Props) {
+export function NameEditing({namespace, editable, typed, setTyped}: Props) {
   const dispatch = useAppDispatch();
-  const [isEditing, setIsEditing] = useState(false);
-  const [name, setName] = useState(namespace.namespace.name ?? '');
+  const {name = namespace.namespace.name ?? '', isEditing} = typed ?? {};
   const count = namespace.businesses.data.length;
 
   const save = () => {
     fireAndForget(dispatch(actionsNamespace.editNamespaceName(namespace.id, name)));
-    setIsEditing(false);
+    setTyped({isEditing: false});
   };
 
   if (isEditing) {
@@ -38,7 +45,7 @@ export function NameEditing({namespace, editable}: Props) {
           <FormTextField
             $label={t('employee.enterName')}
             autoFocus
-            onChangeText={setName}
+            onChangeText={value => setTyped({name: value})}
             onSubmitEditing={save}
             testID="namespaceModal_name"
             value={name}
@@ -63,7 +70,7 @@ export function NameEditing({namespace, editable}: Props) {
         <AppIcon
           accessibilityLabel={t('common.edit')}
           icon={<Icon name="Pencil" width={18} height={18} color={Orange[600]} />}
-          onPress={() => setIsEditing(true)}
+          onPress={() => setTyped({isEditing: true})}
           style={styles.button}
           testID="namespaceModal_edit"
         />

@@ -8,18 +8,22 @@ import {ShowMore} from '@/ui/ShowMore';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Space} from '@/ui/tokens';
 import {actionsNamespace} from '../operations/namespace';
-import {NameEditing} from './NameEditing';
+import {NameEditing, type NameProps} from './NameEditing';
 
-type Props = {item: Namespace; index: number; onSelectNameSpace: (namespace: Namespace) => void};
+type Props = Omit<NameProps, 'namespace'> & {
+  item: Namespace;
+  index: number;
+  onSelectNameSpace: (namespace: Namespace) => void;
+};
 
 /** A group of shops, with their names when there are several. */
-export function NameSpaceItem({item, index, onSelectNameSpace}: Props) {
+export function NameSpaceItem({item, index, onSelectNameSpace, ...naming}: Props) {
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(({namespace}) => namespace.namespaceList.isFetching);
   const {data, nextPage} = item.businesses;
   return (
     <TouchableOpacity onPress={() => onSelectNameSpace(item)} style={styles.card} testID={`namespaceModal_${index}`}>
-      <NameEditing editable={item.permissions?.includes('BIZINFO_MANAGE') ?? false} namespace={item} />
+      <NameEditing editable={item.permissions?.includes('BIZINFO_MANAGE') ?? false} namespace={item} {...naming} />
       {data.length > 1 && (
         <View style={styles.shops}>
           {data.map(({id, name}) => (

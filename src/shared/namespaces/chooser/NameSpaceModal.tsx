@@ -1,3 +1,4 @@
+import {useState} from 'react';
 import {FlatList} from 'react-native';
 
 import {useLoad} from '@/base/useLoad';
@@ -11,7 +12,7 @@ import {Space} from '@/ui/tokens';
 import {useNextPage} from '@/ui/useNextPage';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {actionsNamespace} from '../operations/namespace';
-
+import type {TypedName} from './NameEditing';
 import {NameSpaceItem} from './NameSpaceItem';
 
 type Props = {
@@ -22,16 +23,18 @@ type Props = {
   onSelectNameSpace: (namespace: Namespace) => void;
 };
 
-/** Asks for the group of shops whose staff the user wants to manage. */
-export function NameSpaceModal({visible, data, onDismiss, onSelectNameSpace}: Props) {
+/** Asks for the group of shops whose staff the user wants to manage. Begins anew each time it opens. */
+export const NameSpaceModal = ({visible, ...props}: Props) => visible && <Sheet {...props} />;
+
+/** Keeps what is typed while another page lies over it: what stands inside the sheet is drawn anew then. */
+function Sheet({data, onDismiss, onSelectNameSpace}: Omit<Props, 'visible'>) {
   const dispatch = useAppDispatch();
+  const [names, setNames] = useState<Partial<Record<string, TypedName>>>({});
   const nextPage = useNextPage(data, () => dispatch(actionsNamespace.loadMoreNamespace()));
-  const [load, hasFailed, isLoading] = useLoad(async () => {
-    if (visible) await dispatch(actionsNamespace.getNamespace());
-  }, [visible]);
+  const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsNamespace.getNamespace()));
 
   return (
-    <ModalBottomSheet scrollsInside onDismiss={onDismiss} testID="namespaceModal" visible={visible}>
+    <ModalBottomSheet scrollsInside onDismiss={onDismiss} testID="namespaceModal" visible>
       <CloseButton
         onPress={onDismiss}
         style={{alignSelf: 'flex-end', marginRight: -Space.S16}}
@@ -46,7 +49,13 @@ export function NameSpaceModal({visible, data, onDismiss, onSelectNameSpace}: Pr
         keyboardShouldPersistTaps="handled"
         ListEmptyComponent={isLoading || hasFailed ? <WaitingPage hasFailed={hasFailed} retry={load} /> : null}
         renderItem={({item, index}) => (
-          <NameSpaceItem index={index} item={item} onSelectNameSpace={onSelectNameSpace} />
+          <NameSpaceItem
+            index={index}
+            item={item}
+            onSelectNameSpace={onSelectNameSpace}
+            setTyped={typed => setNames(before => ({...before, [item.id]: {...before[item.id], ...typed}}))}
+            typed={names[item.id]}
+          />
         )}
         showsVerticalScrollIndicator={false}
         {...nextPage}
