@@ -3,6 +3,7 @@ import {store} from '@/app/store';
 import {goBack, navigate, openRoute} from '@/base/navigate';
 import {tellLineBack} from '@/base/useLineBack';
 import {changeLanguage, t} from '@/i18n/i18n';
+import * as requester from '@/services/graphql/requester';
 import {manageStaff} from '@/shared/namespaces/manageStaff';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsAlert} from '@/store/operations/alert';
@@ -108,6 +109,29 @@ it.each([
   fireEvent.press(screen.getByText(t('common.try_again')));
   await wait();
   expect([screen.queryByTestId(field), failure()]).toEqual([expect.anything(), null]);
+});
+
+it('no PIN is wanted where the server tells of no shop with a register', async () => {
+  const {callByName} = requester;
+  const ask = jest.spyOn(requester, 'callByName').mockImplementation(async (name, ...others) => {
+    return name === 'loadAllPOSBusinessQuery' ? {my: {namespace: null}} : callByName(name, ...others);
+  });
+  await openStaff();
+  await press('employee_add');
+  expect([failure(), screen.queryByTestId('addEmployee_pin')]).toEqual([null, null]);
+  expect(screen.getByTestId('addEmployee_branches')).toBeTruthy();
+  ask.mockRestore();
+});
+
+it('a group has the name that was being typed when a new order came', async () => {
+  await openStaff();
+  await press('employee_namespace', 'namespaceModal_edit');
+  type('namespaceModal_name', 'Malee');
+  await act(async () => navigate('changeEmployeePin', {namespaceId: chain().id}));
+  expect(screen.queryByTestId('namespaceModal_name', {includeHiddenElements: true})).toBeNull();
+  await act(async () => goBack());
+  await press('namespaceModal_save');
+  expect(chain().name).toBe('Malee');
 });
 
 describe('an invitation', () => {

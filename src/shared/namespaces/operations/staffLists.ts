@@ -141,8 +141,11 @@ const businesses = pagedList({
 });
 
 const posBusinesses = pagedList({
+  // None is an answer, too.
   ask: async question =>
-    (await getGraphqlSdk().loadAllPOSBusinessQuery({...question, size: businessSize()})).my?.namespace?.businesses,
+    (await getGraphqlSdk().loadAllPOSBusinessQuery({...question, size: businessSize()})).my?.namespace?.businesses ?? {
+      data: [],
+    },
   setFetching: eventPosBusinessList.isFetching,
   clear: eventPosBusinessList.resetPosBusinesses,
   set: eventPosBusinessList.setPosBusinesses,
