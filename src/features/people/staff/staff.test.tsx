@@ -24,6 +24,7 @@ const {dispatch, getState} = store;
 runBackend();
 beforeAll(() => changeLanguage('en'));
 beforeEach(() => startOverAt(backend, {situation: 'staff', email: 'chain@example.com'}));
+afterEach(() => void jest.restoreAllMocks());
 
 /** Also until a button takes the next press. */
 const wait = () => act(() => settled(backend, 60));
@@ -113,14 +114,13 @@ it.each([
 
 it('no PIN is wanted where the server tells of no shop with a register', async () => {
   const {callByName} = requester;
-  const ask = jest.spyOn(requester, 'callByName').mockImplementation(async (name, ...others) => {
+  jest.spyOn(requester, 'callByName').mockImplementation(async (name, ...others) => {
     return name === 'loadAllPOSBusinessQuery' ? {my: {namespace: null}} : callByName(name, ...others);
   });
   await openStaff();
   await press('employee_add');
   expect([failure(), screen.queryByTestId('addEmployee_pin')]).toEqual([null, null]);
   expect(screen.getByTestId('addEmployee_branches')).toBeTruthy();
-  ask.mockRestore();
 });
 
 it('a group has the name that was being typed when a new order came', async () => {
