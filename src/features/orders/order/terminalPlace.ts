@@ -69,8 +69,8 @@ function areNeighbours(oneId: number, otherId: number): boolean {
 
 export function standsIn(businessId: number): boolean {
   const place = standsWhere();
-  const isShown = isIn(getStore().getState().branch.id, businessId);
-  return isIn(place, businessId) || (isShown && areNeighbours(place, businessId));
+  const isShown = () => isIn(getStore().getState().branch.id, businessId);
+  return isIn(place, businessId) || (areNeighbours(place, businessId) && isShown());
 }
 
 /**
