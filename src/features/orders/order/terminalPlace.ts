@@ -36,7 +36,7 @@ function isOfMode(businessId: number): boolean {
   return !mode || filterBusinessesByType(mode).some(({id}) => id === businessId);
 }
 
-const isIn = (branchId: number, businessId: number) =>
+export const isIn = (branchId: number, businessId: number) =>
   branchId === ALL_BRANCHES ? isOfMode(businessId) : branchId === businessId;
 
 export const areListsOpen = () => Object.values(getStore().getState().orders).some(({isLookedAt}) => isLookedAt);

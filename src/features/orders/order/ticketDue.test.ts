@@ -7,6 +7,7 @@ import {type Accepter, hasOtherTerminal, noticeTerminal, readUnseen} from '@/sha
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {actionsBranch} from '@/store/operations/branch';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import {eventBusinessType} from '@/store/state/businessType';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
@@ -14,7 +15,7 @@ import {loadShopsAt, startOverAt} from '@/testing/session';
 import {until} from '@/testing/waiting';
 import {accept, customerOrders, findBusiness} from '../../../../backend/world/orders';
 import {loadOrder} from './loadOrder';
-import {accepterOf, byStaff, placeOf, seeToTicket} from './ticketDue';
+import {accepterOf, byStaff, placeOf, seeToTicket, turnOf} from './ticketDue';
 
 const {dispatch, getState} = store;
 const businessId = 1001;
@@ -114,6 +115,30 @@ it('comes out at a terminal that was carried to the shop, though its own one is 
   const order = await acceptedAfter(57, {}, {businessId: 2002});
   await seeToTicket('this device', idsOf(order), order);
   expect(await outcomeOf(order)).toBe('print');
+});
+
+it.each([
+  ['the list of shops', false],
+  ['the orders of all branches', true],
+])('is left to its own shop’s terminal first, not to that next door, while both show %s', async (_what, areLists) => {
+  const address = findBusiness(backend.world, 2001).businessInformation.contact.address;
+  findBusiness(backend.world, 2002).businessInformation.contact.address = address;
+  await loadShopsAt(backend, 'chain@example.com');
+  dispatch(eventPrinter.setSunmiPrinterState(true));
+  dispatch(actionsBranch.update({id: ALL_BRANCHES, name: '', publicId: ''}));
+  const close = areLists ? lookAtList() : undefined;
+  const turnOfTerminalIn = (id: number) => {
+    dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode: 'FOOD', stays: {FOOD: {id}}}}));
+    return turnOf(2002, false);
+  };
+  const [own, nextDoor] = [2002, 2001].map(turnOfTerminalIn);
+  dispatch(eventPrinter.setSunmiPrinterState(false));
+  const phone = turnOf(2002, false);
+  close?.();
+  // It may hear of the order a second later.
+  expect(nextDoor).toBeGreaterThan(Number(own) + 1000);
+  // The shop may have no terminal but that next door.
+  expect(nextDoor).toBeLessThan(phone / 2);
 });
 
 it('is not printed by a road that comes late, once staff are back', async () => {

@@ -17,7 +17,7 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {businessOf} from './businessOfOrder';
 import {mustStaffAccept, type NewOrder} from './callStaff';
 import {isCloudKitchenBusiness} from './cloudKitchen';
-import {areListsOpen, hasPlace, isLookedAt, printsForServer, standsIn, standsWhere} from './terminalPlace';
+import {areListsOpen, hasPlace, isIn, isLookedAt, printsForServer, standsIn, standsWhere} from './terminalPlace';
 
 // Who accepts a new order, and who prints it. Each road on which this device hears of an accepted order says who that was.
 // The table alone decides about its ticket.
@@ -51,11 +51,12 @@ const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_000);
 export function turnOf(businessId: number, hasTerminal: boolean): number {
   const isShown = isLookedAt(businessId);
   if (!hasPrinter()) return headStart(hasTerminal);
-  const isAtHome = standsIn(businessId);
+  // Next door there may be another terminal, which is to be first.
+  const isAtHome = isIn(standsWhere(), businessId);
   // It may have been carried away.
   if (isAtHome && (isShown || hasPlace())) return isShown ? 0 : 1500;
   // Before the phones. Where staff look at the shop, its ticket comes out there: early enough to tell it from what has none.
-  return isShown || isAtHome ? headStart(hasTerminal) / 3 : headStart(hasTerminal) - 2000;
+  return isShown || standsIn(businessId) ? headStart(hasTerminal) / 3 : headStart(hasTerminal) - 2000;
 }
 
 export function placeOf(businessId: number, by: Accepter): Place {
