@@ -77,7 +77,8 @@ it.each<{operation: string; load: () => AppThunk<Promise<unknown>>; getHeld: (st
     await settled(backend, 0);
     renderNavigation({order: Home});
     await act(() => settled(backend, 20));
-    expect(shown).toBe('permissionErrorToast');
+    // The query cache tells screens of an answer a moment after it has come.
+    await waitFor(() => expect(shown).toBe('permissionErrorToast'));
     act(() => {
       store.dispatch(eventPermissionErrorUi.setIsErrorToastAcknowledged(true));
       customToast.hide();
