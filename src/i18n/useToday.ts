@@ -5,17 +5,22 @@ import {dateLib} from './dates';
 
 const startOfToday = () => dateLib().startOf('day').valueOf();
 
-/** When today has begun. Pages lie open for days, and phones stop their timers meanwhile. */
+const EVERY_MINUTE = 60_000;
+
+/**
+ * When today has begun. Pages lie open for weeks: phones stop their timers meanwhile, and clocks are put right, so that a
+ * timer until midnight may end before it.
+ */
 export function useToday(): number {
   const [today, setToday] = useState(startOfToday);
   useEffect(() => {
     const look = () => setToday(startOfToday());
-    const midnight = setTimeout(look, dateLib(today).add(1, 'day').valueOf() - Date.now());
+    const timer = setInterval(look, EVERY_MINUTE);
     const stopWatching = appState.subscribe(look);
     return () => {
-      clearTimeout(midnight);
+      clearInterval(timer);
       stopWatching();
     };
-  }, [today]);
+  }, []);
   return today;
 }

@@ -1,4 +1,5 @@
 import {useLoad} from '@/base/useLoad';
+import {useLook} from '@/ui/useLook';
 
 import type {Business} from './business';
 import {useAppDispatch} from './hooks';
@@ -16,5 +17,18 @@ export function useNeeded(isThere: boolean, load: (shop: Business) => AppThunk<P
     if (shop && !isThere) await dispatch(load(shop));
   }, [shop?.id, isThere]);
   // It may have been there from the start, or have come with somebody else's question.
+  return [ask, hasFailed && !isThere, isLoading && !isThere] as const;
+}
+
+/**
+ * The same for what a page shows, and others may change: it is asked for whenever somebody looks. What is there stands
+ * meanwhile, also when the answer doesn't come.
+ */
+export function useShown(isThere: boolean, load: (shop: Business) => AppThunk<Promise<unknown>>) {
+  const dispatch = useAppDispatch();
+  const shop = useListedShop();
+  const [ask, hasFailed, isLoading] = useLoad(async () => {
+    if (shop) await dispatch(load(shop));
+  }, [shop?.id, useLook()]);
   return [ask, hasFailed && !isThere, isLoading && !isThere] as const;
 }

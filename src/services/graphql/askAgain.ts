@@ -1,3 +1,4 @@
+import {execPromise} from '@/base/execPromise';
 import {nextChance} from '@/base/nextChance';
 
 import {isAway} from './errors';
@@ -22,4 +23,16 @@ export async function askAgain<Answer>(
     }
   }
   throw latest;
+}
+
+/**
+ * For what shows what the server has just done: a lost answer would leave the old there, and staff would do it again. Asks
+ * until the server answers, or nobody wants it any more.
+ */
+export async function askSurely<Answer>(
+  ask: () => Promise<Answer>,
+  isWanted: () => boolean | Promise<boolean> = () => true,
+): Promise<Answer | undefined> {
+  const [answer, failure] = await execPromise(ask());
+  return failure ? askAgain(failure, ask, isWanted) : answer;
 }
