@@ -1,7 +1,13 @@
 const {TestEnvironment} = require('jest-environment-node');
 
+const {openRequests} = require('./requests');
 const {handleTestEvent} = require('./testEvents');
 
 module.exports = class LogicEnvironment extends TestEnvironment {
   handleTestEvent = handleTestEvent;
+
+  constructor(config, context) {
+    super(config, context);
+    this.global.openRequests = openRequests;
+  }
 };

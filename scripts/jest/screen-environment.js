@@ -1,5 +1,6 @@
 const ReactNativeEnvironment = require('@react-native/jest-preset/jest/react-native-env');
 
+const {openRequests} = require('./requests');
 const {handleTestEvent} = require('./testEvents');
 
 // The react-native preset replaces the network by one that answers with nothing.
@@ -11,6 +12,7 @@ module.exports = class ScreenEnvironment extends ReactNativeEnvironment {
     super(config, context);
     const {File} = require('node:buffer');
     const WebSocket = require('ws');
+    this.global.openRequests = openRequests;
     this.global.nodeNetwork = {fetch, Headers, Request, Response, FormData, Blob, File, WebSocket};
   }
 };

@@ -1,7 +1,9 @@
-const {configure, fireEvent} = require('@testing-library/react-native');
+const {configure, fireEvent, render} = require('@testing-library/react-native');
+const {createElement} = require('react');
 
-// Real servers on a busy machine take their time.
-configure({asyncUtilTimeout: 10_000});
+// Real servers on a busy machine take their time, and so does the first use of a page: a wait that is over by then doesn't
+// look again.
+configure({asyncUtilTimeout: 30_000});
 
 // A quick machine presses the same button twice within the time in which buttons see a single, trembling finger.
 const HAND = 50;
@@ -13,3 +15,12 @@ fireEvent.press = (...args) => {
   ahead += HAND;
   return press(...args);
 };
+
+// A failed check prints the element that it got, with the whole app around it. That takes seconds on a busy machine, at
+// each try of a wait. One line says as much.
+const {root, unmount} = render(createElement('Text'));
+Object.getPrototypeOf(root).toJSON = function () {
+  const words = this.children.filter(child => typeof child === 'string').join('');
+  return [`<${this.type}>`, this.props.testID, words].filter(Boolean).join(' ');
+};
+unmount();

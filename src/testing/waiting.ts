@@ -10,14 +10,21 @@ export async function until(isDone: () => boolean) {
   if (!isDone()) throw new Error(`It hasn't happened within ten seconds: ${isDone}`);
 }
 
-/** For tests: lets the app go on for that long, and until the backend has answered all that it has asked meanwhile. */
+declare global {
+  /** Those of the app whose answers it hasn't read. The tests' environment counts them. */
+  var openRequests: ReadonlySet<unknown>;
+}
+
+/** For tests: lets the app go on for that long, and until it has read the answers to all that it has asked meanwhile. */
 export async function settled(backend: Backend, milliseconds: number) {
+  // On a busy machine an answer is long under way.
+  const isQuiet = () => backend.isIdle() && openRequests.size === 0;
   do {
     await new Promise(resolve => setTimeout(resolve, milliseconds));
-    await until(backend.isIdle);
-    // It takes a few turns until the app has read the last answer, and it may ask for more then.
+    await until(isQuiet);
+    // It takes a few turns until the app has dealt with the last answer, and it may ask for more then.
     for (let turn = 0; turn < 20; turn++) await new Promise(setImmediate);
-  } while (!backend.isIdle());
+  } while (!isQuiet());
 }
 
 /** For tests that spy on `backgroundTimer.setTimeout`: ends the waits of that length now, or all. */

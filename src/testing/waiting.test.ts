@@ -1,0 +1,33 @@
+import {type AddressInfo, connect, createServer} from 'node:net';
+import {api} from '@/services/api/client';
+import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
+import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {backend, runBackend} from './backend';
+import {signInAt} from './session';
+import {settled} from './waiting';
+
+runBackend();
+
+// As on a busy machine: an answer comes long after the backend has given it.
+const slowLine = createServer(app => {
+  const server = connect(backend.port, '127.0.0.1');
+  app.pipe(server);
+  server.on('data', answer => setTimeout(() => app.write(answer), 100));
+  server.on('close', () => app.destroy());
+});
+beforeAll(() => new Promise<void>(resolve => slowLine.listen(0, '127.0.0.1', resolve)));
+afterAll(() => void slowLine.close());
+
+it.each([
+  ['GraphQL', () => getGraphqlSdk().getInternalOmxConfig({userId: 1})],
+  ['REST', () => api.config()],
+])('%s: the app is settled once it has read the answers, also to what it asks after the first one', async (_, ask) => {
+  await signInAt(backend);
+  const {port} = slowLine.address() as AddressInfo;
+  api.endpoint = `http://127.0.0.1:${port}/`;
+  updateGraphqlEndpoint({domain: api.endpoint});
+  const done = jest.fn();
+  void ask().then(ask).then(done);
+  await settled(backend, 20);
+  expect(done).toHaveBeenCalled();
+});

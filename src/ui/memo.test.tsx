@@ -1,0 +1,19 @@
+import {act, render} from '@testing-library/react-native';
+
+import {tellLineBack, useLineBack} from '@/base/useLineBack';
+
+import {memo} from './memo';
+
+const ask = jest.fn();
+
+const Shop = memo(({id}: {id: number}) => {
+  useLineBack(() => ask(id));
+  return null;
+});
+
+it('asks for the shop that is shown, not for the one before', () => {
+  const {rerender} = render(<Shop id={1} />);
+  rerender(<Shop id={2} />);
+  act(tellLineBack);
+  expect(ask.mock.calls).toEqual([[2]]);
+});
