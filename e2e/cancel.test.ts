@@ -1,4 +1,5 @@
 import type {Order} from '../backend/world/orders';
+import {until} from '../src/testing/waiting';
 import {openApp} from './browser';
 
 async function signIn() {
@@ -41,7 +42,7 @@ test('cancels an accepted delivery whose dish has run out, and takes the dish of
     reject: {reason: 'OUT_OF_STOCK', description: 'หลังรับ auto: ของหมด'},
   });
   const dish = backend.world.menus.get(1001)?.items.find(({id}) => id === order.entries[0]?.itemId);
-  expect(dish?.menuStatus).toBe('SOLD_OUT_TODAY');
+  await until(() => dish?.menuStatus === 'SOLD_OUT_TODAY');
   expect(errors).toEqual([]);
 });
 

@@ -8,10 +8,12 @@ import {useAppDispatch} from '@/store/hooks';
 import {AppStateListener} from './AppStateListener';
 import {actionsAppReady} from './operations/appReady';
 import {NotificationHandler} from './toasts/NotificationHandler';
+import {useRenewal} from './useRenewal';
 
 /** Hears of orders, prints them and tells what becomes of them, whatever screen is in front. */
 export default function OrderWatch() {
   const dispatch = useAppDispatch();
+  useRenewal();
   return (
     <>
       <Service />

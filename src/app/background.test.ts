@@ -1,4 +1,3 @@
-import {navigate} from '@/base/navigate';
 import {getOpenDeeplinkFromNotificationEnabled} from '@/config/flags';
 import {moveTo} from '@/device/appState/index.memory';
 import {backgroundTimer} from '@/device/backgroundTimer';
@@ -10,6 +9,7 @@ import {handleBackgroundMessage} from '@/features/orders/alerts/backgroundMessag
 import {isFirstSighting} from '@/features/orders/alerts/dedupe';
 import {endAlertOfHandled} from '@/features/orders/alerts/newOrder';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
+import {openTodaysOrders} from '@/features/orders/order/todaysOrders';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
 import {note, ringingOrders} from '@/shared/orders/knownOrders';
@@ -18,7 +18,6 @@ import {endWaits} from '@/testing/waiting';
 import {registerBackgroundWork} from './background';
 import {store} from './store';
 
-jest.mock('@/base/navigate', () => ({...jest.requireActual('@/base/navigate'), navigate: jest.fn()}));
 jest.mock('@/config/flags', () => ({
   ...jest.requireActual('@/config/flags'),
   getOpenDeeplinkFromNotificationEnabled: jest.fn(),
@@ -26,6 +25,7 @@ jest.mock('@/config/flags', () => ({
 jest.mock('@/features/orders/alerts/backgroundMessage', () => ({handleBackgroundMessage: jest.fn()}));
 jest.mock('@/features/orders/alerts/newOrder', () => ({endAlertOfHandled: jest.fn()}));
 jest.mock('@/features/orders/alerts/openNotification', () => ({onNotificationOpen: jest.fn(async () => {})}));
+jest.mock('@/features/orders/order/todaysOrders', () => ({openTodaysOrders: jest.fn()}));
 jest.mock('@/shared/alerts/orderSounds', () => ({
   ROUND: 20_000,
   pauseRinging: jest.fn(),
@@ -91,10 +91,10 @@ it('ends the ringing for an order whose cancellation the system shows', async ()
 
 it('opens the orders from the notice of the background service, for signed-in users only', async () => {
   await device.pressAction('order', {});
-  expect(navigate).not.toHaveBeenCalled();
+  expect(openTodaysOrders).not.toHaveBeenCalled();
   store.dispatch(eventApiToken.setToken({accessToken: 'a', expiresAt: 4e9}));
   await device.pressAction('order', {});
-  expect(navigate).toHaveBeenCalledWith('order');
+  expect(openTodaysOrders).toHaveBeenCalledTimes(1);
 });
 
 it('leaves other buttons to their flag, and opens what a pressed notification is about', async () => {

@@ -1,6 +1,5 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {navigate} from '@/base/navigate';
 import {storeAppReady, storeMainMenuTried} from '@/base/readiness';
 import {tryAgain} from '@/base/tryAgain';
 import {getOpenDeeplinkFromNotificationEnabled} from '@/config/flags';
@@ -21,6 +20,7 @@ import {endAlertOfHandled} from '@/features/orders/alerts/newOrder';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {incomingMessage, readOrderEvent} from '@/features/orders/alerts/orderEvent';
 import {notePhoneRings} from '@/features/orders/alerts/phoneRings';
+import {openTodaysOrders} from '@/features/orders/order/todaysOrders';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {reviveBackgroundService} from '@/shared/alerts/backgroundNotices';
@@ -88,7 +88,7 @@ async function onMessage(message: PushMessage) {
 
 async function onAction(actionId: string, notification: DeviceNotification) {
   if (actionId === 'order') {
-    if (selectAccessToken(getStore().getState())) navigate('order');
+    if (selectAccessToken(getStore().getState())) openTodaysOrders();
   } else if (getOpenDeeplinkFromNotificationEnabled()) {
     await execPromise(onNotificationOpen(notification));
   }

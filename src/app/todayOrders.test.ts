@@ -1,7 +1,8 @@
-import {getCurrentRoute, navigate} from '@/base/navigate';
+import {isRouteOpen} from '@/base/navigate';
 import {facts} from '@/device/facts';
 import {stored} from '@/device/storage/index.memory';
 import {actionsOrder} from '@/features/orders/order/operations/order';
+import {openTodaysOrders} from '@/features/orders/order/todaysOrders';
 import {eventAppReady} from '@/store/state/appReady';
 import {eventBusinessType} from '@/store/state/businessType';
 import {store} from './store';
@@ -9,9 +10,9 @@ import {handleOpenTodayOrderPage} from './todayOrders';
 
 jest.mock('@/base/navigate', () => ({
   ...jest.requireActual('@/base/navigate'),
-  navigate: jest.fn(),
-  getCurrentRoute: jest.fn(),
+  isRouteOpen: jest.fn(),
 }));
+jest.mock('@/features/orders/order/todaysOrders', () => ({openTodaysOrders: jest.fn()}));
 
 type Case = {
   os?: 'ios';
@@ -19,7 +20,8 @@ type Case = {
   business?: 'CLOUD_KITCHEN';
   ids?: string;
   created?: number;
-  route?: string;
+  /** Maybe below other pages. */
+  open?: string;
   opens: boolean;
   /** What is left of the list. */
   left: string;
@@ -30,12 +32,13 @@ it.each<Case>([
   {ids: '[]', opens: false, left: '[]'},
   {ids: '[]', os: 'ios', opens: true, left: '[]'},
   {created: 0, opens: false, left: '["7"]'},
-  {route: 'orderDetail', opens: false, left: '["7"]'},
+  {open: 'order', opens: false, left: '["7"]'},
+  {open: 'orderDetail', opens: false, left: '["7"]'},
   {business: 'CLOUD_KITCHEN', opens: false, left: '["7"]'},
   {state: 'background', opens: false, left: '[]'},
-])('back in the app with %j', async ({os, state, business, ids = '["7"]', created = 2, route = '', opens, left}) => {
-  jest.mocked(navigate).mockClear();
-  jest.mocked(getCurrentRoute).mockReturnValue(route);
+])('back in the app with %j', async ({os, state, business, ids = '["7"]', created = 2, open, opens, left}) => {
+  jest.mocked(openTodaysOrders).mockClear();
+  jest.mocked(isRouteOpen).mockImplementation(name => name === open);
   jest.spyOn(actionsOrder, 'updateCount').mockReturnValue(async () => ({CREATED: created, CANCELED: 0}));
   facts.os = os ?? 'android';
   stored.set('createdOrderIds', ids);
@@ -43,6 +46,6 @@ it.each<Case>([
   store.dispatch(eventBusinessType.setBusinessType(business ?? 'FOOD'));
 
   await handleOpenTodayOrderPage(state ?? 'active');
-  expect(jest.mocked(navigate).mock.calls).toEqual(opens ? [['order', {resetBranch: true}]] : []);
+  expect(jest.mocked(openTodaysOrders).mock.calls).toEqual(opens ? [[{resetBranch: true}]] : []);
   expect(stored.get('createdOrderIds')).toBe(left);
 });

@@ -3,11 +3,12 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {loadSurely} from '@/base/loadSurely';
-import {getCurrentRoute, navigate} from '@/base/navigate';
+import {isRouteOpen} from '@/base/navigate';
 import {storeMainMenuReady} from '@/base/readiness';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import type {AppStateName} from '@/device/appState/types';
 import {facts} from '@/device/facts';
+import {openTodaysOrders} from '@/features/orders/order/todaysOrders';
 import {getStore} from '@/store/current';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 import {extraStorage} from '@/store/storageState';
@@ -20,6 +21,9 @@ async function hasNewOrders() {
   const ids = await getStorage(createdOrderIds, []);
   return Array.isArray(ids) && ids.length > 0;
 }
+
+/** Staff go on there with what they have in hand, as after a call to a customer. Whatever lies over these is a part of it. */
+const places = ['order', 'orderDetail', 'editOrder'];
 
 /** Opens today's orders when new ones came while the app was away. Every move to the background starts the count anew. */
 export async function handleOpenTodayOrderPage(state: AppStateName) {
@@ -36,7 +40,7 @@ export async function handleOpenTodayOrderPage(state: AppStateName) {
   await storeMainMenuReady;
   const {actionsOrder} = await loadSurely(() => import('@/features/orders/order/operations/order'));
   const [counts] = await execPromise(dispatch(actionsOrder.updateCount()));
-  if (!counts?.[ORDER_STATUS.CREATED] || ['order', 'orderDetail'].includes(getCurrentRoute())) return;
-  navigate('order', {resetBranch: true});
+  if (!counts?.[ORDER_STATUS.CREATED] || places.some(isRouteOpen)) return;
+  openTodaysOrders({resetBranch: true});
   emptyList();
 }

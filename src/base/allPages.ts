@@ -1,10 +1,13 @@
 type Page<Item> = {data: readonly Item[]; nextPage?: string | null};
 type Ask<Item> = (token?: string) => Promise<Page<Item>>;
 
-/** A list that comes page by page, until it has that many entries. Fails where one of its pages doesn't come. */
-export async function firstPages<Item>(ask: Ask<Item>, count: number) {
+/**
+ * A list that comes page by page, until it has as many entries as the one that it replaces: that may grow meanwhile. Fails
+ * where one of its pages doesn't come.
+ */
+export async function firstPages<Item>(ask: Ask<Item>, getCount: () => number) {
   let {data, nextPage} = await ask();
-  while (nextPage && data.length < count) {
+  while (nextPage && data.length < getCount()) {
     const page = await ask(nextPage);
     data = [...data, ...page.data];
     nextPage = page.nextPage;
@@ -14,7 +17,7 @@ export async function firstPages<Item>(ask: Ask<Item>, count: number) {
 
 /** All entries of such lists. */
 export const allPages = async <Item>(...lists: Ask<Item>[]): Promise<Item[]> =>
-  (await Promise.all(lists.map(ask => firstPages(ask, Infinity)))).flatMap(({data}) => data);
+  (await Promise.all(lists.map(ask => firstPages(ask, () => Infinity)))).flatMap(({data}) => data);
 
 async function findIn<Item>(ask: Ask<Item>, fits: (item: Item) => boolean, token?: string): Promise<Item | undefined> {
   const {data, nextPage} = await ask(token);

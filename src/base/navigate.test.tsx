@@ -1,9 +1,9 @@
 import {usePreventRemove} from '@react-navigation/native';
 import {act, renderHook} from '@testing-library/react-native';
 
-import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 
-import {closeRoute, getCurrentRoute, goBack, openRoute, popToHome, reset} from './navigate';
+import {bringOrders, closeRoute, getCurrentRoute, goBack, openRoute, popToHome, reset} from './navigate';
 import {useFrontPage} from './useFrontPage';
 
 function Form() {
@@ -11,7 +11,7 @@ function Form() {
   return null;
 }
 
-const screens = {homepage: blank, orderDetail: blank, order: blank, form: Form, mainMenu: blank};
+const screens = {homepage: blank, orderDetail: blank, order: blank, form: Form, salesforceChat: blank, mainMenu: blank};
 
 test('nothing happens and nothing breaks while there is no container', () => {
   openRoute('orderDetail', {orderId: 1});
@@ -55,6 +55,39 @@ test.each([
   for (const route of ['order', 'form', 'orderDetail']) act(() => openRoute(route));
   act(() => closeRoute(name));
   expect(openScreens()).toBe(open);
+});
+
+test.each([
+  {through: [], open: 'order orderDetail'},
+  {through: ['order', 'orderDetail'], open: 'order orderDetail'},
+  {through: ['order', 'orderDetail', 'salesforceChat'], open: 'orderDetail salesforceChat order orderDetail'},
+  {through: ['orderDetail', 'salesforceChat'], open: 'orderDetail salesforceChat order orderDetail'},
+])('a new order opens over its list, and closes nothing that staff have in hand in $through', ({through, open}) => {
+  renderNavigation(screens);
+  for (const name of through) act(() => openRoute(name));
+  // Quick hands press twice.
+  for (let times = 0; times < 2; times++) {
+    act(() => {
+      bringOrders();
+      openRoute('orderDetail');
+    });
+  }
+  expect(openScreens()).toBe(`main homepage manageBranch ${open}`);
+  // For this order a page opens anew, though one of its name waits below.
+  act(() => openRoute('salesforceChat'));
+  expect(openScreens()).toBe(`main homepage manageBranch ${open} salesforceChat`);
+  act(() => closeRoute('salesforceChat'));
+  expect(openScreens()).toBe(`main homepage manageBranch ${open}`);
+});
+
+test('a tab learns whenever somebody is led to it', () => {
+  renderNavigation(screens);
+  const params = [1, 2].map(() => {
+    act(() => openRoute('manageMenu'));
+    return frontParams();
+  });
+  expect(params).toEqual([{}, {}]);
+  expect(params[0]).not.toBe(params[1]);
 });
 
 test('what lies outside the screens follows them also after a sign-out, which puts up others', () => {

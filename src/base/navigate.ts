@@ -1,4 +1,5 @@
 import {
+  CommonActions,
   createNavigationContainerRef,
   type NavigationState,
   type ParamListBase,
@@ -26,13 +27,37 @@ export function followScreens(tell: () => void) {
 /** Tabs that only the home screen has: they can be opened before it was ever drawn. */
 const homeTabs = new Set(['manageBranch', 'manageMenu']);
 
-/** The order in front closes before one of them opens: the next order would take its place, and the list would be gone. */
+const homes = new Set(['manageBranch', 'homepage', 'chainRestaurant', '']);
+
+/** The order in front closes before one of them opens: whoever goes back comes to the list. */
 const orderLists = new Set(['order', 'orderHistory']);
 
 /** Asked after a sign-in. Each leads on to the next one that is due. */
 const questions = ['termsCondition', 'sensitiveInformation', 'pdpaAgreement'] as const;
 
 export type Question = (typeof questions)[number];
+
+type State = NavigationState | PartialState<NavigationState>;
+
+type OpenScreen = {name: string; source?: string; target?: string};
+
+const screensIn = (state?: State): OpenScreen[] =>
+  state?.type === 'stack'
+    ? state.routes.flatMap(({name, key, state: inner}) => [{name, source: key, target: state.key}, ...screensIn(inner)])
+    : [];
+
+/** The open screens, the front one last. The tabs of the home don't count: they are always there. */
+const openPages = () => (navigationRef.isReady() ? screensIn(navigationRef.getRootState()) : []);
+const openNames = () => openPages().map(({name}) => name);
+
+/**
+ * Whether staff have left a screen of that name below today's orders, to look at a new one. What they had in hand there is
+ * for later, and stays as it is.
+ */
+function isLeftForOrders(name: string): boolean {
+  const names = openNames();
+  return !homes.has(name) && names.lastIndexOf(name) < names.lastIndexOf('order');
+}
 
 /**
  * Opens a screen by its route name, from everywhere; returns to it when it is already in the stack.
@@ -43,14 +68,58 @@ export const navigate = <Name extends RouteName>(name: Name, ...[params]: RouteP
 /** The same for a name from elsewhere, which may be no route: then nothing happens. */
 export function openRoute(name: string, params?: object, path?: string) {
   if (!navigationRef.isReady()) return;
-  const [route, routeParams] = homeTabs.has(name) ? [getHomeScreenName(), {screen: name, params}] : [name, params];
+  // Of its own each time: a tab stays as it was left, and learns by them that somebody is led to it.
+  const [route, routeParams] = homeTabs.has(name)
+    ? [getHomeScreenName(), {screen: name, params: {...params}}]
+    : [name, params];
   // Over an open question a home would be a way around it.
   if (homes.has(route) && isQuestionOpen()) {
     popToHome();
     return;
   }
-  if (orderLists.has(name) && !isRouteOpen(name) && getCurrentRoute() === 'orderDetail') goBack();
-  navigationRef.dispatch({type: 'NAVIGATE', payload: {name: route, params: routeParams, path, pop: true}});
+  if (orderLists.has(name) && !isRouteOpen(name)) closeOrderInFront();
+  const pop = !isLeftForOrders(route);
+  navigationRef.dispatch({type: 'NAVIGATE', payload: {name: route, params: routeParams, path, pop}});
+}
+
+function closeOrderInFront() {
+  if (getCurrentRoute() === 'orderDetail') goBack();
+}
+
+/** Opens a screen over all others, also where one of its name lies below. */
+export function openOver<Name extends RouteName>(name: Name, ...[params]: RouteParams<Name>) {
+  if (navigationRef.isReady()) navigationRef.dispatch({type: 'NAVIGATE', payload: {name, params}});
+}
+
+/**
+ * Brings today's orders to the front, from wherever they lie. For nothing that rings closes what staff have in hand: it
+ * stays below, and they come back to it.
+ */
+export function bringOrders(...params: RouteParams<'order'>) {
+  closeOrderInFront();
+  if (getCurrentRoute() !== 'order') closeLeftBelow();
+  openOver('order', ...params);
+}
+
+let isTidying = false;
+
+/** For a form with unsaved input that would close: staff have left it below the list. It stays, and asks nothing. */
+export const isLeftBelow = () => isTidying;
+
+/** Closes what staff had left below the list before, and never came back to: over weeks it would pile up. */
+function closeLeftBelow() {
+  const pages = openPages();
+  const list = pages.findLastIndex(({name}) => name === 'order');
+  const home = pages.findLastIndex(({name}, index) => index < list && homes.has(name));
+  if (home < 0) return;
+  isTidying = true;
+  try {
+    for (const {source, target} of pages.slice(home + 1, list).toReversed()) {
+      navigationRef.dispatch({...CommonActions.goBack(), source, target});
+    }
+  } finally {
+    isTidying = false;
+  }
 }
 
 /**
@@ -116,20 +185,15 @@ export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
 }
 
-type State = NavigationState | PartialState<NavigationState>;
-
-const isIn = (name: string, state?: State): boolean =>
-  state?.type === 'stack' && state.routes.some(route => route.name === name || isIn(name, route.state));
-
-/** Whether a screen is open, in front or below others. The tabs of the home don't count: they are always there. */
-export const isRouteOpen = (name: string) => navigationRef.isReady() && isIn(name, navigationRef.getRootState());
+/** Whether a screen is open, in front or below others. */
+export const isRouteOpen = (name: string) => openNames().includes(name);
 
 /** Other pages may lie over it: it is still to be answered. */
 export const isQuestionOpen = () => questions.some(isRouteOpen);
 
 /** Closes a screen with all that lies over it, where it is open. A form with unsaved input asks, and stays. */
 export function closeRoute(name: string) {
-  if (!isRouteOpen(name)) return;
+  if (!isRouteOpen(name) || isLeftForOrders(name)) return;
   openRoute(name);
   if (getCurrentRoute() === name) goBack();
 }
@@ -150,8 +214,6 @@ export function getFrontPage(): string | undefined {
 }
 
 export const getHomeScreenName = () => 'homepage' as const;
-
-const homes = new Set(['manageBranch', 'homepage', 'chainRestaurant', '']);
 
 /** Goes back to the home screen. Answers false where a form holds its unsaved input: it stays in front. */
 export function popToHome(): boolean {

@@ -1,7 +1,14 @@
 import {useIsFocused} from '@react-navigation/native';
-import {type DependencyList, useEffect, useEffectEvent} from 'react';
+import {type DependencyList, useEffect, useEffectEvent, useRef} from 'react';
 
+import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {useLineBack} from '@/base/useLineBack';
+import {useToday} from '@/i18n/useToday';
+import {isAway} from '@/services/graphql/errors';
+import {useIsInFront} from '@/ui/useIsInFront';
+
+const MINUTE = 60_000;
 
 type Ask = () => Promise<unknown>;
 
@@ -11,25 +18,44 @@ const sections = new Set<Ask>();
 export const askSections = () => Promise.all(Array.from(sections, ask => ask()));
 
 /**
- * Asks again when staff pull the home. They are told when `ask` fails: let it fail for what they pull for. (The `refetch()`
- * of a query never does, with `unwrap()` it does.)
+ * For what a section of the home shows: asks whenever staff look at the home, when one of `subjects` changes, and when they
+ * pull it. Whoever has only glanced at another app gets what was asked for within the last minute. What doesn't come is asked
+ * for when the line is back, and who has pulled is told: let `ask` fail for that. (The `refetch()` of a query never does,
+ * with `unwrap()` it does.) What the server refuses isn't for this user.
  */
-export function useAskedByPull(ask: Ask) {
-  const askNow = useEffectEvent(ask);
+export function useFreshInFront(ask: Ask, subjects: DependencyList = []) {
+  const isFocused = useIsFocused();
+  const isInFront = useIsInFront();
+  const today = useToday();
+  /** 0 while something is missing, or may have been changed on another page. */
+  const askedAt = useRef(0);
+
+  const load = async () => {
+    askedAt.current = Date.now();
+    const [, failure] = await execPromise(ask());
+    if (!failure || !isAway(failure)) return;
+    askedAt.current = 0;
+    throw failure;
+  };
+  const look = () => {
+    const isOld = Math.abs(Date.now() - askedAt.current) >= MINUTE;
+    if (isInFront && isOld) fireAndForget(load());
+  };
+
+  const lookAgain = useEffectEvent(look);
+  const lookAnew = useEffectEvent(() => {
+    askedAt.current = 0;
+    look();
+  });
+  // oxlint-disable-next-line react-hooks/exhaustive-deps -- the section names them
+  useEffect(() => lookAnew(), [isFocused, today, ...subjects]);
+  useEffect(() => lookAgain(), [isInFront]);
+  useLineBack(() => askedAt.current === 0 && look());
+
+  const loadAsked = useEffectEvent(load);
   useEffect(() => {
-    const section = () => askNow();
+    const section = () => loadAsked();
     sections.add(section);
     return () => void sections.delete(section);
   }, []);
-}
-
-/** Asks whenever the home comes to the front, when one of `subjects` changes, and at a pull. */
-export function useFreshInFront(ask: Ask, subjects: DependencyList = []) {
-  const isFocused = useIsFocused();
-  const askNow = useEffectEvent(ask);
-  useEffect(() => {
-    if (isFocused) fireAndForget(askNow());
-    // oxlint-disable-next-line react-hooks/exhaustive-deps -- the section names them
-  }, [isFocused, ...subjects]);
-  useAskedByPull(ask);
 }

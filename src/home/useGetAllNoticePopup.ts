@@ -1,9 +1,10 @@
 import {skipToken} from '@reduxjs/toolkit/query';
-import {useEffect} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 
 import {isE2E} from '@/base/build';
 import {navigate} from '@/base/navigate';
 import {useFeatureFlagEnabled} from '@/config/flags';
+import {useToday} from '@/i18n/useToday';
 import {selectNoticeRequest, useGetNoticePopupQuery} from '@/shared/gp-notices/noticePopup';
 import {shouldShowNextGpPopup} from '@/shared/gp-notices/shouldShowNextGpPopup';
 import {useAppSelector} from '@/store/hooks';
@@ -24,11 +25,16 @@ export function useGetAllNoticePopup() {
   const request = useAppSelector(selectNoticeRequest);
   const isAsked = isOn && isAllowed && !isE2E() && request.userId > 0 && request.popupInput.businessIds.length > 0;
   const query = useGetNoticePopupQuery(isAsked ? request : skipToken);
-  const {currentData: notices} = query;
+  const {currentData: notices, isUninitialized, refetch} = query;
   const isInFront = useIsInFront();
   const isBusy = useNewOrderWaits();
   const takeLeftFor = useLeftFor();
   const holdPopups = usePopupHold('notices');
+
+  // A home stands open for weeks.
+  const askAnew = useEffectEvent(() => isUninitialized || refetch());
+  const today = useToday();
+  useEffect(() => void askAnew(), [today]);
 
   useEffect(() => {
     if (!isInFront || !notices || isBusy) return;

@@ -27,10 +27,15 @@ type ParamsIn<R> = R extends {screen: ComponentType<infer Props>}
 
 type ParamsOf<Name extends RouteName> = Name extends keyof Routes ? ParamsIn<Routes[Name]> : undefined;
 
-/** What goes with the name of a route: its screen's parameters, and a title where the header has none of its own. */
+/** A title where the header has none of its own; for a screen that belongs to one shop, another than the managed one. */
+type Common<Name extends RouteName> = {title?: string} & (Name extends keyof typeof shopRoutes
+  ? {shopId?: number}
+  : {});
+
+/** What goes with the name of a route: its screen's parameters, and what all take. */
 export type RouteParams<Name extends RouteName> =
   ParamsOf<Name> extends infer Params extends object
     ? object extends Params
-      ? [params?: Params & {title?: string}]
-      : [params: Params & {title?: string}]
+      ? [params?: Params & Common<Name>]
+      : [params: Params & Common<Name>]
     : [params?: object];

@@ -25,6 +25,8 @@ export type InnerRoute = {
   options?: NativeStackNavigationOptions;
   /** Asked each time the stack is drawn, like `isRegistered`. */
   initialParams?: () => object;
+  /** For a screen that is open once: led to without a way back, it comes to the front from below others. */
+  getId?: () => string;
   isRegistered?: () => boolean;
 };
 
@@ -83,12 +85,13 @@ export const stackScreens = (
 ) =>
   Object.entries(routes)
     .filter(([, {isRegistered}]) => isRegistered?.() ?? true)
-    .map(([name, {screen, right = 'anyone', title, options, initialParams}]) => (
+    .map(([name, {screen, right = 'anyone', title, options, initialParams, getId}]) => (
       <Screen
         key={name}
         name={name}
         component={screen}
         initialParams={initialParams?.() ?? {}}
+        getId={getId}
         layout={(props: Layout) =>
           layout({
             ...props,

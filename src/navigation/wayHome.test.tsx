@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-na
 import {Provider} from 'react-redux';
 import {actionsInitApp} from '@/app/operations/initApp';
 import {store} from '@/app/store';
-import {goBack, navigate, navigationRef} from '@/base/navigate';
+import {bringOrders, goBack, navigate, navigationRef} from '@/base/navigate';
 import {arrive} from '@/device/links/index.memory';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
 import {backend, runBackend} from '@/testing/backend';
@@ -87,6 +87,17 @@ test('a link that had to wait covers no order that somebody has opened since', a
   // One that is pressed now does.
   arrive('dpq://workingHour');
   await opens('homepage orderDetail workingHour');
+});
+
+test("there is one list of today's orders, which comes to the front from below what staff have in hand", async () => {
+  await (await start())();
+  await opens('homepage');
+  act(() => navigate('order'));
+  const {key} = navigationRef.getCurrentRoute() ?? {};
+  act(() => navigate('orderCancel'));
+  act(() => bringOrders());
+  expect(openScreens()).toBe('main homepage orderCancel order');
+  expect(navigationRef.getCurrentRoute()?.key).toBe(key);
 });
 
 test('a question that comes late leads back to the page that it has covered', async () => {

@@ -28,12 +28,14 @@ export function useMay(code: Permission): boolean {
   return useAppSelector(state => permissionsIn(state, id).includes(code));
 }
 
-/** The user's permission codes in the shop of the screen, loaded when they aren't there yet. */
-export function usePermissions() {
+/** The user's permission codes in a namespace, loaded when they aren't there yet. */
+export function usePermissionsIn(id: string | undefined) {
   const userId = useUserId();
-  const id = useNamespaceId();
   const {currentData = noPermissions, ...query} = useGetPermissionNamespaceQuery(
     userId && id ? {userId, id} : skipToken,
   );
   return {...query, currentData};
 }
+
+/** The same in the shop of the screen. */
+export const usePermissions = () => usePermissionsIn(useNamespaceId());

@@ -8,6 +8,7 @@ import {baseApi} from './baseApi';
 import {useAppSelector} from './hooks';
 import {outcome} from './outcome';
 import {selectUserId} from './selectUserId';
+import {useFreshQuery} from './useFreshQuery';
 import {useRestaurantId} from './useRestaurant';
 
 async function loadContracts(variables: GpContractsQueryVariables) {
@@ -31,10 +32,14 @@ function useContracts() {
   return useGetGpContractsListQuery(userId && businessId ? {userId, businessId} : skipToken);
 }
 
-/** Asks for the contracts again; nothing unless they didn't come. What the server refuses isn't for this user. */
-export function useContractsRetry() {
-  const {currentData, isError, error, refetch} = useContracts();
-  return isError && isAway(error) && !currentData ? refetch : undefined;
+/**
+ * For a page that goes by the contracts: asks for them whenever somebody looks, as the platform approves them when it likes.
+ * Gives what asks again while the newest answer hasn't come. What the server refuses isn't for this user.
+ */
+export function useContractsLoaded() {
+  const query = useContracts();
+  useFreshQuery(query);
+  return query.isError && isAway(query.error) ? query.refetch : undefined;
 }
 
 /** Whether the shop of the screen has a contract for self-pickup; nothing until it is known. Its first one decides. */

@@ -3,6 +3,7 @@ import {createSelector} from '@reduxjs/toolkit';
 import type {Permission} from './permission';
 import {permissionNamespaceApi} from './permissionNamespace';
 import {selectUserId} from './selectUserId';
+import {getNamespaceById, type NamespacePermission} from './state/namespace';
 import type {RootState} from './types';
 
 const none: readonly string[] = [];
@@ -32,6 +33,10 @@ export const hasPermissionEveryNamespaces = createSelector([selectNamespaces, se
   Boolean(namespaces?.every(({permissions}) => permissions?.includes(code))),
 );
 
+/** For the business being managed, or for all of them where there is none. */
+export const hasPermissionForManaged = (state: RootState, code: Permission) =>
+  state.restaurant.value?.id ? hasPermissionInNamespace(state, code) : hasPermissionEveryNamespaces(state, code);
+
 export const hasPermissionSomeNamespaces = createSelector([selectNamespaces, selectCode], (namespaces, code) =>
   Boolean(namespaces?.some(({permissions}) => permissions?.includes(code))),
 );
@@ -47,10 +52,18 @@ export const hasPermissionByNamespaceId = (
       ?.permissions?.includes(code),
   );
 
+/** What a namespace says of them itself is as old as the list of namespaces: it counts until the rights have come. */
+const isAllowed = (known: NamespacePermission[] | undefined, namespace: NamespacePermission, code: Permission) =>
+  (getNamespaceById(known, namespace.id) ?? namespace).permissions.includes(code);
+
+/** For a namespace of that list. Nobody may do anything in none. */
+export const mayInNamespace = (state: RootState, namespace: NamespacePermission | undefined, code: Permission) =>
+  namespace !== undefined && isAllowed(selectNamespaces(state), namespace, code);
+
 /** The namespaces whose staff the user may manage. */
 export const namespaceListCheckPermission = createSelector(
-  [(state: RootState) => state.namespace.namespaceList.value?.data],
-  namespaces => namespaces?.filter(({permissions}) => permissions?.includes('EMPLOYEE_EMPLOYEE')),
+  [(state: RootState) => state.namespace.namespaceList.value?.data, selectNamespaces],
+  (namespaces, known) => namespaces?.filter(namespace => isAllowed(known, namespace, 'EMPLOYEE_EMPLOYEE')),
 );
 
 export const namespaceCustomRoleEnabled = (state: RootState) =>

@@ -21,14 +21,14 @@ export function useNeeded(isThere: boolean, load: (shop: Business) => AppThunk<P
 }
 
 /**
- * The same for what a page shows, and others may change: it is asked for whenever somebody looks. What is there stands
- * meanwhile, also when the answer doesn't come.
+ * The same for what a page shows, and others may change: while it `isWanted`, it is asked for whenever somebody looks. What is
+ * there stands meanwhile, also when the answer doesn't come.
  */
-export function useShown(isThere: boolean, load: (shop: Business) => AppThunk<Promise<unknown>>) {
+export function useShown(isThere: boolean, load: (shop: Business) => AppThunk<Promise<unknown>>, isWanted = true) {
   const dispatch = useAppDispatch();
   const shop = useListedShop();
   const [ask, hasFailed, isLoading] = useLoad(async () => {
-    if (shop) await dispatch(load(shop));
-  }, [shop?.id, useLook()]);
+    if (shop && isWanted) await dispatch(load(shop));
+  }, [shop?.id, isWanted, useLook()]);
   return [ask, hasFailed && !isThere, isLoading && !isThere] as const;
 }

@@ -5,8 +5,11 @@ import {businessSelectors} from './businessSelectors';
 import {useAppSelector} from './hooks';
 import type {RootState} from './types';
 
-/** The shop to which the screen around belongs, as `OneShop` found it. */
-export const ScreenShop = createContext<Business | undefined>(undefined);
+/**
+ * The shop to which the page around belongs, as `OneShop` or `ShopInView` found it. `null`: it belongs to none, as the orders
+ * of all branches. Without either it is the one being managed.
+ */
+export const ScreenShop = createContext<Business | null | undefined>(undefined);
 
 /** A shop as it is now. The changes of one that isn't managed are in the list of businesses. */
 export function latestOf(state: RootState, shop: Business): Business {
@@ -18,10 +21,13 @@ export function latestOf(state: RootState, shop: Business): Business {
 /** Something of the shop that `useRestaurant` gives: only its change draws again. */
 export function useRestaurantPart<Part>(select: (shop: Business | undefined) => Part): Part {
   const shop = use(ScreenShop);
-  return useAppSelector(state => select(shop ? latestOf(state, shop) : state.restaurant.value));
+  return useAppSelector(state => {
+    if (shop === null) return select(undefined);
+    return select(shop ? latestOf(state, shop) : state.restaurant.value);
+  });
 }
 
-/** The shop of the screen; where that belongs to none, as the home and orders do, the business being managed. */
+/** The shop of the page: its own, or the branch in view. Where the page has none of its own, as the home, the managed one. */
 export const useRestaurant = () => useRestaurantPart(shop => shop);
 
 export const useRestaurantId = () => useRestaurantPart(shop => shop?.businessInformation?.id);

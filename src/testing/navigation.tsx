@@ -7,7 +7,7 @@ import {Provider} from 'react-redux';
 import {store} from '@/app/store';
 import {navigationRef} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
-import {shopRoutes} from '@/navigation/routes';
+import {mainRoutes, shopRoutes} from '@/navigation/routes';
 import {OneShop} from '@/store/OneShop';
 
 const Root = createNativeStackNavigator();
@@ -43,6 +43,7 @@ export function renderNavigation(screens: Screens) {
           name={name}
           component={name === 'homepage' ? Homepage : component}
           layout={name in shopRoutes ? ofOneShop : undefined}
+          getId={name === 'order' ? mainRoutes.order.getId : undefined}
         />
       ))}
     </Stack.Navigator>

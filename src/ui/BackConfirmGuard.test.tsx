@@ -2,7 +2,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {createRef, useState} from 'react';
 import {Switch} from 'react-native';
 import {store} from '@/app/store';
-import {goBack, leadOn, navigationRef, openRoute} from '@/base/navigate';
+import {bringOrders, goBack, leadOn, navigationRef, openRoute} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
@@ -43,7 +43,15 @@ const home = 'main homepage manageBranch';
 
 beforeEach(() => {
   store.dispatch({type: 'RESET'});
-  renderNavigation({homepage: blank, form: Form, savedForm: SavedForm, other: blank, list: blank, step: blank});
+  renderNavigation({
+    homepage: blank,
+    form: Form,
+    savedForm: SavedForm,
+    other: blank,
+    list: blank,
+    step: blank,
+    order: blank,
+  });
   act(() => openRoute('form'));
 });
 
@@ -53,6 +61,14 @@ test('asks before unsaved input goes, each time, and leaves once when told to', 
   expect([openScreens(), question().buttons?.length]).toEqual([`${home} form`, 2]);
   act(() => question().buttons?.[1]?.onPress?.());
   expect(openScreens()).toBe(home);
+});
+
+test('stays without a question where staff were led to new orders, while other pages that they left go with the next ones', () => {
+  for (const name of ['step', 'list', 'other']) {
+    act(() => openRoute(name));
+    act(() => bringOrders());
+  }
+  expect([openScreens(), question().buttons]).toEqual([`${home} form other order`, undefined]);
 });
 
 test('asks before anything moves, also where only a later step closes the form', () => {

@@ -2,7 +2,7 @@ import {CommonActions, type ParamListBase} from '@react-navigation/core';
 import {type NavigationProp, useNavigation, usePreventRemove, useRoute} from '@react-navigation/native';
 import {type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react';
 
-import {holdWay, mayHold} from '@/base/navigate';
+import {holdWay, isLeftBelow, mayHold} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
@@ -60,6 +60,7 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   useEffect(() => () => withdraw(), [isBeingSaved]);
 
   usePreventRemove(enabled, ({data: {action}}) => {
+    if (isLeftBelow()) return;
     // A save whose answer comes late closes the form while the question still stands.
     const isThere = () => navigation.getState().routes.some(route => route.key === key);
     // React Navigation lets an action pass that was held once.

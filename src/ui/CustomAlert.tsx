@@ -1,15 +1,13 @@
 import {useEffect, useLayoutEffect} from 'react';
 import {Animated, Easing, Image, ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
-import {fireAndForget} from '@/base/fireAndForget';
 
-import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {type CustomAlert as Alert, type AlertButton, eventCustomAlert, isAlert} from '@/store/state/customAlert';
-
 import {AppButton, type AppButtonProps} from './AppButton';
 import {AppText} from './AppText';
 import {motion, useAnimatedNumber} from './animation';
+import {openOutside} from './askDevice';
 import {Backdrop, takesPresses} from './Backdrop';
 import {Icon} from './Icon';
 import {OverApp} from './OverApp';
@@ -52,7 +50,7 @@ function AlertLayer({alert}: {alert: Alert}) {
   };
 
   const openLink = () => {
-    if (footerUrl.url) fireAndForget(links.open(footerUrl.url));
+    if (footerUrl.url) void openOutside(footerUrl.url);
     close();
   };
 

@@ -3,6 +3,8 @@ import {permissions} from '@/device/permissions';
 import type {PermissionName} from '@/device/permissions/types';
 import {isThaiLocale, t} from '@/i18n/i18n';
 
+import {askForSettings} from './photos/cameraAccess';
+
 /** What the app asks the user for. Web pages and remote settings know the members by their names here. */
 export const AppPermission = {Camera: 'camera', Location: 'location', Storage: 'photos'} as const satisfies Record<
   string,
@@ -22,6 +24,13 @@ export async function requestAppPermission(asked: AppPermission | AppPermission[
   return answers?.every(answer => answer === 'granted') ?? false;
 }
 
+/** The same for what a press needs: whoever has refused reads where to allow it. */
+export async function needAccess(asked: AppPermission | AppPermission[]): Promise<boolean> {
+  const isGranted = await requestAppPermission(asked);
+  if (!isGranted) tellNoAccess([asked].flat());
+  return isGranted;
+}
+
 function join(words: string[]): string {
   const last = words.at(-1) ?? '';
   const others = words.slice(0, -1);
@@ -33,3 +42,7 @@ function join(words: string[]): string {
 /** Tells which access is missing. */
 export const permissionMessage = (missing: AppPermission[]) =>
   t('common.permissionMessage.message', {value: join(missing.map(name => names[name]()))});
+
+/** The same, and leads to where it can be given. */
+export const tellNoAccess = (missing: AppPermission[], onAnswer?: () => void) =>
+  askForSettings(permissionMessage(missing), onAnswer);

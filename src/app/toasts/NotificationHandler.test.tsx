@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
-import {navigate} from '@/base/navigate';
+import {goBack, navigate} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
 import {unleashClient} from '@/config/flagClient';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
@@ -45,7 +45,8 @@ const shop = {id: own, mxEnabled: false, posEnabled: false, namespace: {id: 'n'}
 
 /** The app with its toasts, and an order's page in front. */
 async function show(isManaging = true, currentScreen = 'orderDetail') {
-  renderNavigation({orderDetail: blank, order: blank, orderHistory: blank, omxWebview: blank, contract: blank});
+  const pages = ['orderDetail', 'order', 'orderHistory', 'omxWebview', 'contract', 'pdpaAgreement'];
+  renderNavigation(Object.fromEntries(pages.map(name => [name, blank])));
   dispatch(eventNavigationStore.setCurrentScreen(currentScreen));
   if (isManaging) dispatch(eventRestaurant.setRestaurant(shop));
   render(
@@ -126,14 +127,15 @@ describe('new orders', () => {
     screen.getByText('You have 1 new order');
   });
 
-  it('wait while the user has consents to answer, or the screen wants to be left alone', async () => {
+  it('wait while a consent is asked for, not for its answer to be saved, and where the screen wants to be left alone', async () => {
     await show();
     add(entry(1));
     const isShown = () => screen.queryByText('You have 1 new order') !== null;
     const consent = {id: 1, key: 'omx-behavior-consent', accepted: null};
     act(() => void dispatch(eventPdpa.setPdpaStatus([consent])));
+    act(() => navigate('pdpaAgreement'));
     expect(isShown()).toBe(false);
-    act(() => void dispatch(eventPdpa.setPdpaStatus([{...consent, accepted: true}])));
+    act(goBack);
     expect(isShown()).toBe(true);
     act(() => void dispatch(eventRemoteConfig.setRemoteConfig({hideToastScreen: '["orderDetail"]'})));
     expect(isShown()).toBe(false);
@@ -141,29 +143,40 @@ describe('new orders', () => {
 });
 
 it.each([
-  [1, 'You have 1 canceled order', [1]],
-  [2, 'You have 2 canceled orders', []],
-])('%i cancelled orders lead to the history', async (count, text, read) => {
+  [[own], 'You have 1 canceled order', [1], own],
+  [[own, own], 'You have 2 canceled orders', [], own],
+  [[own, 58], 'You have 2 canceled orders', [], -1],
+])('cancelled orders of %j lead to the history', async (shops, text, read, businessId) => {
   await show();
   playCancelOrderSound();
   act(() => {
-    for (let id = 1; id <= count; id++) dispatch(actionsNotification.addCancelNotification(entry(id)));
+    shops.forEach((shop, index) =>
+      dispatch(actionsNotification.addCancelNotification({...entry(index + 1, shop), time: index})),
+    );
   });
   await press(text);
   expect(pressed).toEqual(read);
   expect(openScreens()).toBe('main orderDetail orderHistory');
-  expect(frontParams()).toEqual({status: 'CANCELED'});
+  expect(frontParams()).toMatchObject({status: 'CANCELED', businessId, since: 0});
+  // Who may not see the history has read all there is.
   expect(getState().notification).toMatchObject({cancelNotification: [], showCancelNotification: false});
   expect(sounding.size).toBe(0);
 });
 
-it('asks about the first shop that was closed by force, and forgets the others with it', async () => {
+it('asks about each shop that was closed by force, one after the other', async () => {
   await show();
-  const closed = (text: string) => ({text, onPress: () => void pressed.push(text.length)});
-  act(() => void dispatch(actionsNotification.addManualOpenNotification([closed('Som'), closed('Noodles')])));
+  const closed = (text: string, restaurantId: number) => ({
+    text,
+    data: {restaurantId},
+    onPress: () => void pressed.push(restaurantId),
+  });
+  const entries = [closed('Som', own), closed('Noodles', 58)];
+  act(() => void dispatch(actionsNotification.addManualOpenNotification(entries)));
   screen.getByText(/Is "Som" open/);
   await press('Confirm');
-  expect(pressed).toEqual([3]);
+  screen.getByText(/Is "Noodles" open/);
+  act(() => fireEvent.press(screen.getByTestId('dismiss_icon')));
+  expect(pressed).toEqual([own]);
   expect(screen.queryByTestId('notification_toast_manualOpen')).toBeNull();
 });
 

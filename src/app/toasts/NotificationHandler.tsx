@@ -1,4 +1,7 @@
+import {useSyncExternalStore} from 'react';
+
 import {isE2E} from '@/base/build';
+import {followScreens, isQuestionOpen} from '@/base/navigate';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {CancelNotificationToast} from '@/features/orders/alerts/toasts/CancelNotificationToast';
 import {ManualOpenNotificationToast} from '@/features/orders/alerts/toasts/ManualOpenNotificationToast';
@@ -12,7 +15,6 @@ import {QRBoxAdsToast} from '@/features/popups/toasts/QRBoxAdsToast';
 import {SentContractNotificationToast} from '@/features/popups/toasts/SentContractNotificationToast';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {useAppSelector} from '@/store/hooks';
-import {shouldShowPDPAPopup} from '@/store/state/pdpa';
 import {useCurrentScreen} from '@/store/useRestaurant';
 import {useIncomingOrderToastVisible, useLowPriorityToastVisible, useMediumPriorityToastVisible} from './rules';
 import {UpdateAppToast} from './UpdateAppToast';
@@ -21,11 +23,10 @@ import {UpdateAppToast} from './UpdateAppToast';
 function useIsHidden(): boolean {
   const screen = useCurrentScreen();
   const hiddenOn = useRemoteConfigValue('hideToastScreen');
-  const isConsentDue = useAppSelector(
-    ({termsCondition, pdpa}) => Boolean(termsCondition.value?.shouldShow) || shouldShowPDPAPopup(pdpa.status),
-  );
+  // Who was led on is told of orders, also where the answer hasn't been saved.
+  const isAsked = useSyncExternalStore(followScreens, isQuestionOpen);
   const isStarting = useAppSelector(state => Boolean(selectAccessToken(state)) && !state.appReady.mainMenuTried);
-  return isStarting || isConsentDue || isE2E() || (screen !== undefined && hiddenOn.includes(screen));
+  return isStarting || isAsked || isE2E() || (screen !== undefined && hiddenOn.includes(screen));
 }
 
 type Props = {onCloseUpdateNotice: () => void};

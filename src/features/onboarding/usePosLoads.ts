@@ -1,8 +1,9 @@
 import {useLoad} from '@/base/useLoad';
 import {useAppDispatch} from '@/store/hooks';
+import {useLook} from '@/ui/useLook';
 import {actionsPosSubscription} from './operations/posSubscription';
 
-/** Loads a shop's subscription to the point-of-sale system. Gives what `useLoad` gives. */
+/** Loads a shop's subscription to the point-of-sale system, whenever somebody looks. Gives what `useLoad` gives. */
 export function usePosLoads(publicId?: string) {
   const dispatch = useAppDispatch();
   return useLoad(async () => {
@@ -11,5 +12,5 @@ export function usePosLoads(publicId?: string) {
       dispatch(actionsPosSubscription.getPosSubscriptionStatus(publicId)),
       dispatch(actionsPosSubscription.getPosSubscriptionRegistration(publicId)),
     ]);
-  }, [publicId]);
+  }, [publicId, useLook()]);
 }

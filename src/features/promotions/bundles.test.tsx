@@ -183,6 +183,23 @@ test('a set is made for the shop for which it was begun', async () => {
   expect(made).toEqual([1, 0]);
 });
 
+test('the sets are asked for at each look, also after the way back from another shop', async () => {
+  await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
+  const [first, second] = businessSelectors.allBusinessList(getState());
+  if (!first || !second) throw new Error('The chain has no two shops');
+  await dispatch(actionsRestaurant.set(first));
+  await open('bundlePromotionList');
+  const loads = () => backend.requests.filter(({path}) => path.includes(`restaurants/${first.id}/`)).length;
+  for (const shop of [first, second]) {
+    const before = loads();
+    await act(async () => openRoute('promotionList'));
+    await act(async () => dispatch(actionsRestaurant.set(shop)));
+    await act(async () => goBack());
+    await act(() => settled(backend, 20));
+    expect(loads()).toBe(before + 1);
+  }
+});
+
 test('without an answer there is nothing to go on with but another try', async () => {
   backend.fail({operation: 'getBundleSuggestion', status: 500});
   await open('promotionBundle');
@@ -193,9 +210,9 @@ test('without an answer there is nothing to go on with but another try', async (
 
 test.each([
   ['manualCreateBundle', {}, [], 'noPermissionScreen'],
-  ['promotionBundleCreate', {initialMenuIds: ['1']}, [], 'noPermissionScreen'],
+  ['promotionBundleCreate', {initialItems: []}, [], 'noPermissionScreen'],
   ['promotionBundleCreate', {}, ['PROMOTION_EDIT'], 'bundlePromotionList'],
-  ['promotionBundleCreate', {initialMenuIds: ['unknown']}, ['PROMOTION_EDIT'], 'bundlePromotionList'],
+  ['promotionBundleCreate', {initialItems: 'x'}, ['PROMOTION_EDIT'], 'bundlePromotionList'],
   ['promotionBundleCreate', {bundle: 'x'}, ['PROMOTION_EDIT'], 'bundlePromotionList'],
 ] as const)('%s with %j and %j leads to %s', async (route, params, permissions, expected) => {
   allow(...permissions);

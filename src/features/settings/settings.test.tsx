@@ -2,8 +2,10 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
+import {moveTo} from '@/device/appState/index.memory';
 import {opened} from '@/device/links/index.memory';
 import {i18n, t} from '@/i18n/i18n';
+import * as requester from '@/services/graphql/requester';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsOMXService} from '@/shared/shop/operations/omxService';
@@ -13,6 +15,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {loadShopsAt, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
+import {moneyOf} from '../../../backend/world/money';
 import AcceptOrderSetting from './screens/AcceptOrderSetting/AcceptOrderSetting';
 import BankAccountInfo from './screens/BankAccountInfo/BankAccountInfo';
 import ContactInfo from './screens/ContactInfo/ContactInfo';
@@ -160,6 +163,31 @@ describe('the services', () => {
     expect(shop().pickupAvailable).toBe(true);
   });
 
+  it('shows the contract that came about since, the switch as others have left it, and what got lost', async () => {
+    const isOn = () => screen.queryByTestId('service_switch_pickup')?.props.value;
+    const lookAgain = async () => {
+      act(() => moveTo('background'));
+      act(() => moveTo('active'));
+      await settle();
+    };
+    const {callByName} = requester;
+    const noContract = jest.spyOn(requester, 'callByName').mockImplementation(async (name, ...others) => {
+      return name === 'gpContracts' ? {my: {business: {gpContracts: []}}} : callByName(name, ...others);
+    });
+    await openServices();
+    expect(isOn()).toBeUndefined();
+    noContract.mockRestore();
+    shop().pickupAvailable = true;
+    await lookAgain();
+    expect(isOn()).toBe(true);
+    shop().pickupAvailable = false;
+    await lookAgain();
+    expect(isOn()).toBe(false);
+    backend.fail({operation: 'updateDPQInformation', lose: true});
+    await turn('service_switch_pickup');
+    expect([isOn(), shop().pickupAvailable]).toEqual([true, true]);
+  });
+
   it('ends delivery only with the business, which support does', async () => {
     await openServices();
     await turn('service_switch_delivery');
@@ -244,6 +272,9 @@ it('shows the bank account and the contract behind it also to whoever comes by a
   fireEvent.press(screen.getByText(t('common.try_again')));
   await settle();
   expect(screen.getByText('C1001')).toBeTruthy();
+  // Addresses of documents last only a while.
+  const held = moneyOf(backend.world, shop().id).contracts.find(({type}) => type === 'gp-contract');
+  Object.assign(held ?? {}, {downloadPage: 'contract-of-the-evening'});
   await press('bankAccountInfo_contract');
-  expect(opened).toEqual([expect.stringContaining('contract')]);
+  expect(opened).toEqual([expect.stringMatching(/of-the-evening$/)]);
 });

@@ -25,7 +25,12 @@ export function Banner({title, description, badge, picture, imageUrl, onPress, t
   const isWide = useIsWide();
   const maxFontSizeMultiplier = useMaxFontSizeMultiplier();
   return (
-    <TouchableOpacity onPress={onPress} style={[cardStyle, {minHeight: isWide ? 200 : 150}]} testID={testID}>
+    <TouchableOpacity
+      meaning={title ?? testID}
+      onPress={onPress}
+      style={[cardStyle, {minHeight: isWide ? 200 : 150}]}
+      testID={testID}
+    >
       <View style={[styles.picture, {height: isWide ? 100 : 52}]}>
         {imageUrl ? <Image source={{uri: imageUrl}} style={styles.photo} /> : picture}
       </View>

@@ -1,5 +1,4 @@
-import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useEffect, useRef} from 'react';
+import {useEffect} from 'react';
 
 import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
@@ -12,6 +11,7 @@ import type {AppThunk} from '@/store/types';
 import {Badge} from '@/ui/Badge';
 import {Gray, Red} from '@/ui/tokens';
 
+import {useFreshInFront} from '../useFreshInFront';
 import {Banner} from './Banner';
 import {trackClickHighlightEntryPoint, trackImpressHighlightEntryPoint} from './highlightTracker';
 import {PromotionPicture} from './pictures';
@@ -35,19 +35,11 @@ export function CampaignBanner() {
   const isNew = Boolean(campaign && businessId && !viewed[campaign.id]?.[businessId]);
   const badge = isNew ? t('promotion.highlightedEntryPoint.banner.newBadge', {locale: Locale.EN}) : undefined;
 
-  // Whoever comes back from the campaign may have joined it: another one is featured then.
-  const loadedFor = useRef<number>(undefined);
-  useFocusEffect(
-    useCallback(() => {
-      if (loadedFor.current === businessId) return;
-      loadedFor.current = businessId;
-      fireAndForget(dispatch(actionsCampaign.getHighlightedParentCampaign()));
-    }, [dispatch, businessId]),
-  );
+  // The shop may have joined it meanwhile: another one is featured then.
+  useFreshInFront(async () => businessId && dispatch(actionsCampaign.getHighlightedParentCampaign()), [businessId]);
   useEffect(() => trackImpressHighlightEntryPoint(CATEGORY, badge), [badge]);
 
   const open = () => {
-    loadedFor.current = undefined;
     trackClickHighlightEntryPoint(CATEGORY, badge, campaign && {campaignId: campaign.id});
     if (!campaign || !businessId) {
       navigate('omxPromotion');

@@ -2,13 +2,10 @@ import {useEffect} from 'react';
 
 import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
-import {useRecommendCampaignEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {TGenGroup} from '@/services/graphql/enums';
-import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
 import {usePermissions} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useRestaurantId} from '@/store/useRestaurant';
 import {Red} from '@/ui/tokens';
 
 import {RemoteBadge} from '../badges/RemoteBadge';
@@ -22,10 +19,8 @@ const BADGE = 'campaign';
 /** The way to the platform's campaigns. Some shops see a photo of the one that fits them best. */
 export function CampaignIconBanner() {
   const dispatch = useAppDispatch();
-  const businessId = useRestaurantId();
   const {currentData: permissions} = usePermissions();
   const mayJoin = permissions.includes('PROMOTION_EDIT');
-  const isRecommending = useRecommendCampaignEnabled();
   const badge = useRemoteBadge(BADGE);
   const best = useAppSelector(({campaign}) => campaign.recommendedCampaigns[0]);
   const group = useAppSelector(({campaign}) => campaign.campaignGroup);
@@ -33,9 +28,6 @@ export function CampaignIconBanner() {
   const hasPhoto = group !== TGenGroup.Unspecified && Boolean(photoId);
   const badgeText = badge?.text.en;
 
-  useEffect(() => {
-    if (businessId && isRecommending && mayJoin) fireAndForget(dispatch(actionsCampaign.getRecommendedCampaigns()));
-  }, [dispatch, businessId, isRecommending, mayJoin]);
   useEffect(
     () => trackImpressHighlightEntryPoint(CATEGORY, badgeText, {campaignPhoto: hasPhoto, campaignPhotoId: photoId}),
     [badgeText, hasPhoto, photoId],

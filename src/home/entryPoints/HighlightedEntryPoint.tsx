@@ -1,21 +1,38 @@
 import {StyleSheet, View} from 'react-native';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import {useHighlightEntryPoint} from '@/config/flags';
-import {useAppSelector} from '@/store/hooks';
+import {useHighlightEntryPoint, useRecommendCampaignEnabled} from '@/config/flags';
+import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
+import {useMay} from '@/store/currentReaders';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
+import {useRestaurantId} from '@/store/useRestaurant';
 import {Space} from '@/ui/tokens';
 
+import {useFreshInFront} from '../useFreshInFront';
 import {AdsBanner} from './AdsBanner';
 import {AdsIconBanner} from './AdsIconBanner';
 import {CampaignBanner} from './CampaignBanner';
 import {CampaignIconBanner} from './CampaignIconBanner';
+
+/** A shop that has joined a campaign is invited to it no more, and others are recommended. */
+function useFreshCampaigns() {
+  const dispatch = useAppDispatch();
+  const shopId = useRestaurantId();
+  const isRecommending = useRecommendCampaignEnabled();
+  const mayJoin = useMay('PROMOTION_EDIT');
+  const {getParentCampaigns, getRecommendedCampaigns} = actionsCampaign;
+  useFreshInFront(async () => mayJoin && dispatch(getParentCampaigns()), [shopId, mayJoin]);
+  const isAsked = isRecommending && mayJoin;
+  useFreshInFront(async () => isAsked && dispatch(getRecommendedCampaigns()), [shopId, isAsked]);
+}
 
 /** The way to campaigns and advertisements, for restaurants. A flag chooses between two looks. */
 export function HighlightedEntryPoint() {
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const isMart = useIsMart();
   const look = useHighlightEntryPoint();
+  useFreshCampaigns();
   if (isCloudKitchen || isMart) return null;
   return (
     <View style={styles.row}>

@@ -9,7 +9,7 @@ import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 
 import {CampaignBanner} from './CampaignBanner';
-import {CampaignIconBanner} from './CampaignIconBanner';
+import {HighlightedEntryPoint} from './HighlightedEntryPoint';
 
 runBackend();
 
@@ -46,7 +46,7 @@ it('leads to the promotions without a campaign', async () => {
 });
 
 it('recommends campaigns to those who may join them', async () => {
-  await openHome(CampaignIconBanner, 'full-morning');
+  await openHome(HighlightedEntryPoint, 'full-morning');
   expect(store.getState().campaign.recommendedCampaigns).not.toHaveLength(0);
   fireEvent.press(screen.getByTestId('campaignIcon_entryPoint'));
   expect([openScreens(), frontParams()]).toEqual(['main manageBranch omxCampaign', undefined]);

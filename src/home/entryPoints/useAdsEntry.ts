@@ -1,7 +1,5 @@
-import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useEffect} from 'react';
+import {useEffect} from 'react';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {buildUrlWithParams} from '@/base/url';
 import {useAdsStatusEnabled} from '@/config/flags';
@@ -11,6 +9,7 @@ import {useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 
+import {useFreshInFront} from '../useFreshInFront';
 import {trackClickHighlightEntryPoint, trackImpressHighlightEntryPoint} from './highlightTracker';
 import {useAds} from './useAds';
 
@@ -23,11 +22,7 @@ export function useAdsEntry(category: string) {
   const site = useAppSelector(({config}) => config.value?.omxConfig.advertisementReportUrl);
   const {credit, label} = useAds();
 
-  useFocusEffect(
-    useCallback(() => {
-      if (isEnabled && businessId) fireAndForget(dispatch(actionsAdsStatus.update(businessId)));
-    }, [dispatch, isEnabled, businessId]),
-  );
+  useFreshInFront(async () => businessId && dispatch(actionsAdsStatus.update(businessId)), [businessId]);
   useEffect(() => {
     if (label) trackImpressHighlightEntryPoint(category, label);
   }, [category, label]);

@@ -3,13 +3,17 @@ import {StyleSheet, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
 import {t} from '@/i18n/i18n';
-import {useAppSelector} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Red, Space} from '@/ui/tokens';
+
+import {useFreshInFront} from '../useFreshInFront';
 
 const openInbox = () => {
   customTrackEvent({ec: 'clickAnnouncementIcon', ea: EVENT_ACTION.click});
@@ -18,8 +22,11 @@ const openInbox = () => {
 
 /** The way to the platform's announcements, with how many of them nobody has read. */
 export function AnnouncementBell() {
+  const dispatch = useAppDispatch();
   const isOn = useRemoteConfigValue('viewInboxPermission');
+  const id = useRestaurantId();
   const count = useAppSelector(({announcement}) => announcement.value.unread.count) ?? 0;
+  useFreshInFront(async () => isOn && id && dispatch(actionsAnnouncement.getUnreadAnnouncement(id)), [isOn, id]);
   return (
     <PermissionWrapper scope="BIZINFO_VIEW_INBOX" visible={isOn}>
       <TouchableOpacity

@@ -110,7 +110,7 @@ export function MerchantPerformanceMetric() {
   return (
     // Screen readers find what lies inside only when the whole is no button to them.
     <TouchableOpacity accessible={false} onPress={open} style={styles.card} testID="manageBranch_performanceDetail">
-      <Skeleton isLoading={showsLoading && isFetching} bones={bones}>
+      <Skeleton isLoading={showsLoading && isFetching && currentData === undefined} bones={bones}>
         <TouchableOpacity onPress={open} testID="manageBranch_performanceDetail_title">
           <CardTitle text={t('metrics.merchantPerformance.currentWeekQuality')} />
         </TouchableOpacity>

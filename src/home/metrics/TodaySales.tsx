@@ -2,8 +2,10 @@ import {useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useInterval} from '@/base/useInterval';
 import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
@@ -16,10 +18,13 @@ import {Box} from '@/ui/Box';
 import {Bone, Skeleton} from '@/ui/Skeleton';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {TryAgainLine} from '@/ui/TryAgainLine';
+import {useIsInFront} from '@/ui/useIsInFront';
 
 import {actionsTodaySales} from '../operations/todaySales';
 import {useFreshInFront} from '../useFreshInFront';
 import {CardTitle, CardTitleBones} from './CardTitle';
+
+const TEN_MINUTES = 600_000;
 
 /** What was sold on the day that has begun then; nothing until it is loaded. The last row is that day's. */
 const useSummaryTodaySales = (startTime: number) =>
@@ -42,7 +47,7 @@ const bones = (
   </Box>
 );
 
-/** What the shop has sold today, loaded whenever the home comes to the front. */
+/** What the shop has sold today. A terminal stands at its home all day: nobody looks away, and the shop sells. */
 export function TodaySales() {
   const dispatch = useAppDispatch();
   const publicId = useRestaurantPublicId();
@@ -64,6 +69,7 @@ export function TodaySales() {
     if (failure) throw failure;
   };
   useFreshInFront(load, [publicId, isTestMode, startTime]);
+  useInterval(() => fireAndForget(load()), useIsInFront() ? TEN_MINUTES : null);
   useEffect(trackImpressTodaySales, []);
 
   const open = () => {
@@ -72,7 +78,7 @@ export function TodaySales() {
   };
   const isMissing = state === 'failed' && total === undefined;
   return (
-    <Skeleton isLoading={showsLoading && state === 'running' && !total} bones={bones}>
+    <Skeleton isLoading={showsLoading && state === 'running' && total === undefined} bones={bones}>
       <View>
         <TouchableOpacity onPress={open} testID="manageBranch_todaySalesDetail">
           <CardTitle text={t('order_history.todaySales')} />

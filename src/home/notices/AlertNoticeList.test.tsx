@@ -39,7 +39,7 @@ async function openMorning(arrange = () => {}) {
     gpContractVersion: blank,
     posContract: blank,
   });
-  await act(async () => {});
+  await act(() => settled(backend, 50));
 }
 
 /** What the first round of the ring says, by the first words of each title. */

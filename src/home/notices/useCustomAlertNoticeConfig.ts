@@ -1,12 +1,11 @@
-import {fireAndForget} from '@/base/fireAndForget';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {links} from '@/device/links';
 import {dateLib} from '@/i18n/dates';
 import {currentLocale} from '@/i18n/i18n';
 import {useRestaurantPublicId} from '@/store/currentReaders';
 import {getPrefillUrl} from '@/store/prefillUrl';
+import {openOutside} from '@/ui/askDevice';
 import {Gray} from '@/ui/tokens';
 
 import type {Notice} from './notice';
@@ -29,7 +28,7 @@ export function useCustomAlertNoticeConfig(remoteKey: keyof typeof flags): Notic
 
   const open = () => {
     customTrackEvent({ec: name, ea: EVENT_ACTION.click});
-    fireAndForget(links.open(getPrefillUrl(link)));
+    void openOutside(getPrefillUrl(link));
   };
   return {key, title, description, icon, bgColor, onPress: open};
 }

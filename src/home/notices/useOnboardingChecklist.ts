@@ -1,12 +1,15 @@
 import {NoticeKey} from '@/config/homeItems';
 import {isPutAway} from '@/shared/checklist/checklist';
 import {GrowthMissionPath, useGrowthMissionFlow} from '@/shared/checklist/growthMission';
+import {actionsOnboardingChecklist} from '@/shared/checklist/operations/onboardingChecklist';
 import type {BusinessChecklist} from '@/shared/checklist/state/onboardingChecklist';
 import {isSpTcTier} from '@/shared/shop/businessTier';
-import {useAppSelector} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {RootState} from '@/store/types';
+import {useRestaurantId} from '@/store/useRestaurant';
 
+import {useFreshInFront} from '../useFreshInFront';
 import type {ChecklistNotice} from './notice';
 
 /** What the banner of the checklists speaks of. */
@@ -39,6 +42,8 @@ const hasChecklist = (state: RootState) =>
 
 /** What the shop needs before it sells well. Once all is done, it can be put away. */
 export function useOnboardingChecklist(): ChecklistNotice | undefined {
+  const dispatch = useAppDispatch();
+  const shopId = useRestaurantId();
   const {value: path} = useGrowthMissionFlow();
   const checklist = useAppSelector(state => state.onboardingChecklist.value);
   const missions = useAppSelector(state => state.growthMissionChecklist.value);
@@ -46,6 +51,7 @@ export function useOnboardingChecklist(): ChecklistNotice | undefined {
   const isShown = useAppSelector(state => hasChecklist(state) && !(isDone && isPutAway(state)));
   const isFundamental =
     getGrowthMissionChecklistBanner(checklist, missions, path) === GrowthMissionBannerState.Fundamental;
+  useFreshInFront(async () => shopId && dispatch(actionsOnboardingChecklist.getOnboardingChecklist()), [shopId]);
   return isShown && checklist?.details && isFundamental ? {key: NoticeKey.Checklist} : undefined;
 }
 

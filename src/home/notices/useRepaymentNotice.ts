@@ -2,11 +2,15 @@ import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {NoticeKey} from '@/config/homeItems';
 import {openBankApp} from '@/features/money/lending/bankApp';
+import {selectPlatformOffer} from '@/features/money/lending/offers';
+import {actionsCoLending} from '@/features/money/lending/operations/coLending';
 import {LoanPartnerType} from '@/features/money/lending/partners';
 import {t} from '@/i18n/i18n';
-import {useAppSelector} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurantId} from '@/store/useRestaurant';
 import {Red} from '@/ui/tokens';
 
+import {useFreshInFront} from '../useFreshInFront';
 import {useLoanHistoryOverdue} from './loanHistoryOverdue';
 import type {Notice} from './notice';
 
@@ -15,9 +19,21 @@ const openBank = () => {
   return openBankApp();
 };
 
+/** Loads what the shop owes its lenders, where the loan history doesn't tell it. */
+function useFreshDebts(isTold: boolean) {
+  const dispatch = useAppDispatch();
+  const businessId = useRestaurantId();
+  const owing = isTold ? undefined : businessId;
+  const hasPlatformLoan = useAppSelector(state => Boolean(selectPlatformOffer(state)?.id));
+  useFreshInFront(async () => owing && dispatch(actionsCoLending.getOutstandingBalance({businessId: owing})), [owing]);
+  const ofPlatform = hasPlatformLoan ? owing : undefined;
+  useFreshInFront(async () => ofPlatform && dispatch(actionsCoLending.getOverdueOffers(ofPlatform)), [ofPlatform]);
+}
+
 /** What the shop has set aside for its loans falls short: one notice for each lender. */
 export function useRepaymentNotice(): Notice[] {
   const {isOn: isConsolidated, currentData} = useLoanHistoryOverdue();
+  useFreshDebts(isConsolidated);
   const {value: balance, overdueOffers} = useAppSelector(({coLending}) => coLending.coLendingRepayment);
 
   const isOverdue = (partner: LoanPartnerType) =>

@@ -8,33 +8,33 @@ import {actionsPosSubscription} from '@/features/onboarding/operations/posSubscr
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {actionsCSatSurvey} from '@/features/popups/operations/cSatSurvey';
-import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
 import {askAgain} from '@/services/graphql/askAgain';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
-import {actionsOnboardingChecklist} from '@/shared/checklist/operations/onboardingChecklist';
 import {actionsAdsCredit} from '@/shared/finance/operations/adsCredit';
-import {actionsAdsStatus} from '@/shared/finance/operations/adsStatus';
 import {actionsBillingInfo} from '@/shared/finance/operations/billingInfo';
 import {actionsBNPL} from '@/shared/finance/operations/bnpl';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
 import {mayOpenContract} from '@/shared/finance/state/ePayment';
-import {actionsMarketplace} from '@/shared/marketplace/operations/marketplace';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {isTranslationNoticeDue} from '@/shared/shop/expatTranslation';
 import {isOpeningAsked} from '@/shared/shop/openingHours';
 import {actionsOMXService} from '@/shared/shop/operations/omxService';
+import type {Business} from '@/store/business';
 import {selectHasNewOrder, selectNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsPopup} from '@/store/operations/popup';
+import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPhotoSuggestion';
+import type {Permission} from '@/store/permission';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {selectUserId} from '@/store/selectUserId';
 import {PopupName} from '@/store/state/popup';
-import type {AppThunk} from '@/store/types';
+import type {AppThunk, RootState} from '@/store/types';
 
 import {loadLending} from './lending';
 
@@ -42,32 +42,87 @@ const homeRoutes = ['homepage', 'manageBranch', 'mainMenu'];
 
 type Load = AppThunk<Promise<unknown>>;
 
-/** What the home still lacks. */
-const failedLoads = new Set<Load>();
+const managedId = (state: RootState) => state.restaurant.value?.businessInformation?.id;
 
-const reloadManaged: Load = async (dispatch, getState) => {
-  const id = getState().restaurant.value?.businessInformation.id;
-  if (id) await dispatch(actionsChain.getBusinessById(id));
-};
+type Ids = Pick<Business['businessInformation'], 'id' | 'publicId'>;
+
+/**
+ * Asks for the shop that is managed by then: what has failed for one is never asked for in the name of another. Each load
+ * stands here once, so that what fails twice is asked for once.
+ */
+const by =
+  <Name extends keyof Ids>(name: Name, load: (id: Ids[Name]) => Load): Load =>
+  async (dispatch, getState) => {
+    const id = getState().restaurant.value?.businessInformation?.[name];
+    if (id) await dispatch(load(id));
+  };
+
+/** The same for those only who may do this there. */
+const ifMay =
+  (code: Permission, load: Load): Load =>
+  async (dispatch, getState) => {
+    if (hasPermissionInNamespace(getState(), code)) await dispatch(load);
+  };
 
 /** Popups and tours wait until they are counted: an answer that gets lost is asked for again. */
-const countOrders =
-  (businessId: number): Load =>
-  async (dispatch, getState) => {
-    const isLacking = () =>
-      getState().restaurant.value?.id === businessId && selectHasNewOrder(getState()) === undefined;
-    const count = () => dispatch(actionsOrder.updateCountWithId(businessId));
-    const [, failure] = await execPromise(count());
-    if (failure) await execPromise(askAgain(failure, count, isLacking));
-    // The server refuses to tell: then only those that the app learns of itself hold popups back.
-    if (isLacking()) dispatch(eventOrders.setCount({status: 'CREATED', value: 0}));
-  };
+const countOrders = by('id', businessId => async (dispatch, getState) => {
+  const isLacking = () => managedId(getState()) === businessId && selectHasNewOrder(getState()) === undefined;
+  const count = () => dispatch(actionsOrder.updateCountWithId(businessId));
+  const [, failure] = await execPromise(count());
+  if (failure) await execPromise(askAgain(failure, count, isLacking));
+  // The server refuses to tell: then only those that the app learns of itself hold popups back.
+  if (isLacking()) dispatch(eventOrders.setCount({status: 'CREATED', value: 0}));
+});
+
+const reloadManaged = by('id', refreshBusiness);
+const approveMenu: Load = actionsMenu.approveMenu();
+const loadAdsCredit: Load = actionsAdsCredit.update();
+
+/** What the home and the pages behind it go by, as far as no section of the home asks for it whenever staff look. */
+const quietLoads: Load[] = [
+  actionsConfig.getConfig(),
+  actionsNamespace.renewPermissions(),
+  by('id', actionsOMXService.getOMXService),
+  by('id', actionsBNPL.getBnplFormOffer),
+  by('id', actionsEpayment.checkAddendum),
+  by('id', actionsBillingInfo.getBillingInfo),
+  by('publicId', actionsEpayment.getAllEpaymentStatus),
+  by('publicId', actionsPosSubscription.getPosSubscriptionRegistration),
+  ifMay('CONTRACT_CONTRACT', by('publicId', actionsPosContract.getPosContract)),
+  ifMay('PROMOTION_EDIT', actionsCampaign.getPendingCampaigns()),
+  ifMay('PROMOTION_EDIT', actionsCampaign.getMyApprovedCampaigns()),
+];
+
+/** What may ask staff something, lead them on, or take away what was there until the answer comes. */
+const loadsOfVisit: Load[] = [
+  dispatch => dispatch(actionsInsightAlert.showInsightAlert(getCurrentRoute())),
+  countOrders,
+  by('id', actionsRestaurantPhotoSuggestion.getSuggestion),
+  by('id', actionsMenuStatistics.getMenuStatistics),
+  by('id', loadLending),
+  actionsCSatSurvey.getCSatSurvey(),
+  by('publicId', restaurantId => async (dispatch, getState) => {
+    const userId = selectUserId(getState());
+    if (userId) await dispatch(actionsCRM.getCRMSetting({userId, restaurantId}, true));
+  }),
+];
+
+/** What the home still lacks. */
+const failedLoads = new Set<Load>();
 
 /** Starts operations that nobody waits for. Each may fail: the others go on, and its section keeps what it had. */
 const start =
   (...operations: Load[]): AppThunk =>
-  dispatch => {
-    for (const operation of operations) dispatch(operation).catch(() => failedLoads.add(operation));
+  (dispatch, getState) => {
+    const shopId = managedId(getState());
+    // Nobody lacks what was meant for a shop that is managed no more.
+    const file = (operation: Load) => managedId(getState()) === shopId && failedLoads.add(operation);
+    for (const operation of operations) {
+      dispatch(operation).then(
+        () => failedLoads.delete(operation),
+        () => file(operation),
+      );
+    }
   };
 
 export const actionsHome = {
@@ -91,11 +146,11 @@ export const actionsHome = {
       isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version');
     if (isKeptClosed) return false;
 
-    dispatch(start(actionsMenu.approveMenu(), actionsGoogleMobileAds.init()));
+    dispatch(start(approveMenu, actionsGoogleMobileAds.init()));
     if (failure) throw failure;
     // Somebody may have gone to another shop meanwhile: its own refresh asks for it.
     if (!business || business.id !== getState().restaurant.value?.id) return false;
-    dispatch(start(actionsAdsCredit.update()));
+    dispatch(start(loadAdsCredit));
     return isOpeningAsked(getState(), business);
   },
 
@@ -120,61 +175,14 @@ export const actionsHome = {
     if (isTranslationNoticeDue(getState())) dispatch(actionsPopup.show(PopupName.expatTranslationBottomsheet));
   },
 
-  countOrders: (businessId: number): AppThunk => start(countOrders(businessId)),
+  countOrders: (): AppThunk => start(countOrders),
 
-  /** Loads again what has failed since the sections were loaded last. */
-  loadFailed: (): AppThunk => dispatch => {
-    const operations = [...failedLoads];
-    failedLoads.clear();
-    dispatch(start(...operations));
-  },
+  /** Loads again what has failed since it was loaded last. */
+  loadFailed: (): AppThunk => start(...failedLoads),
 
-  /** Starts to load what the sections of the home show. A feature that gets its place there is loaded here. */
-  refreshSections: (): AppThunk => (dispatch, getState) => {
-    failedLoads.clear();
-    dispatch(start(actionsConfig.getConfig(), actionsInsightAlert.showInsightAlert(getCurrentRoute())));
+  /** Starts to load what may be a quarter of an hour old, without a word to anybody. */
+  refreshQuietly: (): AppThunk => start(...quietLoads),
 
-    const information = getState().restaurant.value?.businessInformation;
-    if (!information) return;
-    const {id, publicId, uiMode} = information;
-    dispatch(
-      start(
-        actionsOnboardingChecklist.getOnboardingChecklist(),
-        actionsRestaurantPhotoSuggestion.getSuggestion(id),
-        actionsAnnouncement.getUnreadAnnouncement(id),
-        countOrders(id),
-        actionsOMXService.getOMXService(id),
-        actionsMenuStatistics.getMenuStatistics(id),
-        actionsBNPL.getBnplFormOffer(id),
-        actionsMarketplace.showMarketplace(),
-        actionsEpayment.checkAddendum(id),
-        actionsBillingInfo.getBillingInfo(id),
-        loadLending(id),
-        actionsCSatSurvey.getCSatSurvey(),
-      ),
-    );
-    if (uiMode !== 'MART') dispatch(start(actionsAdsStatus.update(id)));
-    if (hasPermissionInNamespace(getState(), 'PROMOTION_EDIT')) {
-      dispatch(
-        start(
-          actionsCampaign.getPendingCampaigns(),
-          actionsCampaign.getParentCampaigns(),
-          actionsCampaign.getMyApprovedCampaigns(),
-        ),
-      );
-    }
-
-    if (!publicId) return;
-    const userId = selectUserId(getState());
-    if (userId) dispatch(start(actionsCRM.getCRMSetting({userId, restaurantId: publicId}, true)));
-    dispatch(
-      start(
-        actionsEpayment.getAllEpaymentStatus(publicId),
-        actionsPosSubscription.getPosSubscriptionRegistration(publicId),
-      ),
-    );
-    if (hasPermissionInNamespace(getState(), 'CONTRACT_CONTRACT')) {
-      dispatch(start(actionsPosContract.getPosContract(publicId)));
-    }
-  },
+  /** Starts to load all that the home goes by, and lets it ask and tell: once a day, and when somebody pulls it. */
+  refreshSections: (): AppThunk => start(...quietLoads, ...loadsOfVisit),
 };

@@ -1,14 +1,13 @@
 import {openAppLink} from '@/base/deepLinks';
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {isVersionAllowed} from '@/base/version';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import type {RemoteValues} from '@/config/remoteKeys/all';
-import {links} from '@/device/links';
 import {currentLocale} from '@/i18n/i18n';
 import {getPrefillUrl} from '@/store/prefillUrl';
 import {AppPermission} from '@/ui/appPermission';
+import {openOutside} from '@/ui/askDevice';
 
 import type {HomePinRecord} from './useHomePins';
 
@@ -20,7 +19,7 @@ const isKnown = (name: string): name is keyof typeof AppPermission => Object.has
 function open({link, externalLink, requestAppPermission = [], pressTrackingData}: CustomPin) {
   if (!link) return;
   if (pressTrackingData) customTrackEvent({ec: pressTrackingData.category, ea: EVENT_ACTION.click});
-  if (externalLink) fireAndForget(links.open(getPrefillUrl(link)));
+  if (externalLink) void openOutside(getPrefillUrl(link));
   else if (link.startsWith('dpq')) openAppLink(link, true);
   else {
     const requestPermissions = requestAppPermission.filter(isKnown).map(name => AppPermission[name]);

@@ -1,5 +1,3 @@
-import {useFocusEffect} from '@react-navigation/native';
-import {useCallback} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
@@ -14,6 +12,7 @@ import {RemoteBadge} from '../badges/RemoteBadge';
 import {markBadgeSeen, useRemoteBadge} from '../badges/remoteBadge';
 import {useMaxFontSizeMultiplier} from '../fontScale';
 import {cellWidth, columns} from '../iconGrid';
+import {useFreshInFront} from '../useFreshInFront';
 import {type HomePinRecord, useHomePins} from './useHomePins';
 
 type Pins = ReturnType<typeof useHomePins>;
@@ -43,15 +42,14 @@ const PinRow = ({pins}: {pins: Pins}) =>
     </View>
   );
 
-/** Asks whether the shop may use the marketplace whenever the home comes to the front. */
+/** Asks whether the shop may use the marketplace. */
 function useFreshMarketplace() {
   const dispatch = useAppDispatch();
   const publicId = useRestaurantPublicId();
   const mayEnter = usePermissions().currentData.includes('MARKETPLACE_MARKETPLACE');
-  useFocusEffect(
-    useCallback(() => {
-      if (publicId && mayEnter) fireAndForget(dispatch(actionsMarketplace.showMarketplace()));
-    }, [dispatch, publicId, mayEnter]),
+  useFreshInFront(
+    async () => publicId && mayEnter && dispatch(actionsMarketplace.showMarketplace()),
+    [publicId, mayEnter],
   );
 }
 

@@ -5,11 +5,14 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useRevampHomePageEnabled} from '@/config/flags';
+import {openNoticedOrders} from '@/features/orders/order/todaysOrders';
 import {t} from '@/i18n/i18n';
+import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {selectNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsStorage} from '@/store/operations/storage';
+import type {RootState} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -35,15 +38,14 @@ const approved: unknown[] = [CONTRACT_STATE.APPROVED, E_CONTRACT_STATE.APPROVED]
 const trackPress = (ec: string, ev: string) =>
   customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'todayOrderButton', cd: 'manageBranch', ev});
 
-/** Counts the new orders of the business being managed that nobody has looked at. */
+/** The notices of new orders of the business being managed, at which nobody has looked. */
+const selectNewOrders = ({notification, restaurant}: RootState) =>
+  notification.localNotification.filter(({data}) => data && data.restaurantId === restaurant.value?.id);
+
 function NewOrdersBadge() {
   const {width} = useWindowDimensions();
   const itemWidth = useAppSelector(({tutorial}) => tutorial.settingsPosition?.width) ?? width / 5;
-  const count = useAppSelector(({notification, restaurant}) =>
-    notification.showLocalNotification
-      ? notification.localNotification.filter(({data}) => data && data.restaurantId === restaurant.value?.id).length
-      : 0,
-  );
+  const count = useAppSelector(state => (state.notification.showLocalNotification ? selectNewOrders(state).length : 0));
   if (count === 0) return null;
   const inset = count > 99 ? Space.S8 : count > 9 ? Space.S2 : -Space.S2;
   return (
@@ -57,8 +59,10 @@ function NewOrdersBadge() {
 
 type Popup = 'notDisplayed' | 'openSoon' | 'outOfRegion' | 'ePayment';
 
+const goToOrders = () => openNoticedOrders(selectNewOrders(getStore().getState()));
+
 /** Opens today's orders, or tells why the shop gets none yet. */
-export function OrderTab({item, isActive, onPress}: TabItemProps) {
+export function OrderTab({item, isActive}: Omit<TabItemProps, 'onPress'>) {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
   const isRevamped = useRevampHomePageEnabled();
@@ -84,7 +88,7 @@ export function OrderTab({item, isActive, onPress}: TabItemProps) {
       setPopup('ePayment');
     } else {
       trackPress('onPressOpenTodayOrder', 'openOrder');
-      onPress(item, isActive);
+      goToOrders();
     }
   };
 
@@ -113,7 +117,7 @@ export function OrderTab({item, isActive, onPress}: TabItemProps) {
       fireAndForget(dispatch(actionsStorage.set('popup_today_order', {...seenPopups, [business.id]: false})));
     }
     close();
-    navigate('order');
+    goToOrders();
   };
 
   return (

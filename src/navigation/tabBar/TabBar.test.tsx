@@ -2,9 +2,13 @@ import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigatio
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
+import type {AnyScreen} from '@/base/screen';
+import OrderHistory from '@/features/orders/history/screens/OrderHistory/OrderHistory';
+import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {eventNotification} from '@/shared/alerts/state/notification';
 import {eventEPayment} from '@/shared/finance/state/ePayment';
 import {eventMenuStatistics} from '@/shared/menu/state/menuStatistics';
+import {note} from '@/shared/orders/knownOrders';
 import type {Business} from '@/store/business';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsStorage} from '@/store/operations/storage';
@@ -22,11 +26,12 @@ const {dispatch, getState} = store;
 const SHOP = 1001;
 
 const Tabs = createBottomTabNavigator();
+const history: AnyScreen = OrderHistory;
 const tabBar = (props: BottomTabBarProps) => <TabBar {...props} />;
 const Home = () => (
   <Tabs.Navigator tabBar={tabBar} screenOptions={{headerShown: false}}>
     {['manageBranch', 'manageMenu', 'orderHistory', 'settings'].map(name => (
-      <Tabs.Screen key={name} name={name} component={blank} />
+      <Tabs.Screen key={name} name={name} component={name === 'orderHistory' ? history : blank} />
     ))}
   </Tabs.Navigator>
 );
@@ -100,6 +105,21 @@ test.each([
     for (let order = 0; order < count; order++) notice(SHOP);
   });
   expect(screen.getByText(badge)).toBeTruthy();
+});
+
+test('the order button leads to the tab that has the new orders, and without any to the one that was left', async () => {
+  const tabAfter = async () => {
+    act(() => void dispatch(eventStatusOrderList.setStatusOrderList('FINISH')));
+    await press('order');
+    act(goBack);
+    return getState().statusOrderList.status;
+  };
+  expect(await tabAfter()).toBe('FINISH');
+  const ids = {orderId: 7, businessId: SHOP};
+  act(() => void dispatch(eventNotification.addLocalNotification({data: {restaurantId: SHOP, orderId: 7}})));
+  expect(await tabAfter()).toBe('CREATED');
+  note(ids, {isAccepted: true});
+  expect(await tabAfter()).toBe('IN_PROGRESS');
 });
 
 test('a shop that sells nothing is asked for an item, then to switch one on', async () => {

@@ -45,7 +45,6 @@ export function TabBar({state, descriptors, navigation}: BottomTabBarProps) {
   const onPress = (target: TabRoute, isActive: boolean) => {
     const key = state.routes.find(({name}) => name === target)?.key ?? target;
     const event = navigation.emit({type: 'tabPress', target: key, canPreventDefault: true});
-    // "order" is no tab: the main stack opens it over the bar.
     if (!isActive && !event.defaultPrevented) navigation.navigate(target);
     if (target !== 'settings') return;
     addBranchDot.update();
@@ -57,11 +56,10 @@ export function TabBar({state, descriptors, navigation}: BottomTabBarProps) {
     const isActive = state.routes[state.index]?.name === name;
     const color = isActive ? Orange[600] : Gray[550];
     const label = getLabel(route && descriptors[route.key]?.options);
-    if (name === 'order') return <OrderTab key={name} item={name} isActive={isActive} onPress={onPress} />;
+    if (name === 'order') return <OrderTab key={name} item={name} isActive={isActive} />;
     if (name === 'manageMenu') return <MenuTab key={name} {...{item: name, isActive, onPress, label, color}} />;
     if (name === 'orderHistory') {
-      const status = route?.params && 'status' in route.params ? route.params.status : undefined;
-      return <OrderHistoryTab key={name} {...{item: name, isActive, onPress, label, color, status}} />;
+      return <OrderHistoryTab key={name} {...{item: name, isActive, onPress, label, color}} />;
     }
     const isSettings = name === 'settings';
     const report = ({nativeEvent: {layout}}: LayoutChangeEvent) => dispatch(eventTutorial.setSettingsPosition(layout));

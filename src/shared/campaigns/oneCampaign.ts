@@ -3,6 +3,7 @@ import {skipToken} from '@reduxjs/toolkit/query';
 import {TGenCampaignBusinessRelationType} from '@/services/graphql/enums';
 import {useUserId} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
+import {useFreshQuery} from '@/store/useFreshQuery';
 import {useRestaurantId} from '@/store/useRestaurant';
 
 import {
@@ -39,20 +40,22 @@ export function useParentCampaign(id: string) {
 
 const type = Object.values(TGenCampaignBusinessRelationType);
 
-/** What the business takes part in, or has taken part in. */
+/** What the business takes part in, or has taken part in. It also signs up on the campaigns' own pages. */
 export function useMyCampaigns() {
   const asker = useAsker();
-  const {currentData} = useGetMyApprovedCampaignsQuery(
+  const query = useGetMyApprovedCampaignsQuery(
     asker
       ? {userId: asker.userId, in: {businessId: asker.businessId, type, isIncludedHiddenCampaign: true}}
       : skipToken,
   );
-  return campaignRelations(currentData);
+  useFreshQuery(query);
+  return campaignRelations(query.currentData);
 }
 
 export function useCampaignRegistration(campaignId: string) {
   const asker = useAsker();
   const query = useGetMyRegisteredCampaignsQuery(asker ? {...asker, status: AlL_REGISTRATION_STATUESE} : skipToken);
+  useFreshQuery(query);
   const registrations = query.currentData?.campaignRegistrations?.entities;
   return {
     ...query,

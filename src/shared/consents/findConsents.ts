@@ -2,6 +2,8 @@ import {currentLocale} from '@/i18n/i18n';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetUserConsentsQuery, GetUserConsentsQueryVariables} from '@/services/graphql/types.generated';
 
+import {requireUserId} from '@/store/requireUserId';
+import type {AppThunk} from '@/store/types';
 import type {UserConsent} from '@/store/userConsent';
 
 export async function queryUserConsents(variables: GetUserConsentsQueryVariables): Promise<GetUserConsentsQuery['my']> {
@@ -18,3 +20,11 @@ export const findConsent = (consents: UserConsent[] | null | undefined, key: str
 
 export const getUserConsent = async (variables: GetUserConsentsQueryVariables, key: string) =>
   findConsent(await getUserConsents(variables), key);
+
+/** Asks whether the user has accepted, on whichever device. */
+export const isConsentAccepted =
+  (key: string, consentKeys = [key]): AppThunk<Promise<boolean>> =>
+  async (_dispatch, getState) => {
+    const consent = await getUserConsent({userId: requireUserId(getState()), consentKeys}, key);
+    return consent?.shouldShow === false;
+  };

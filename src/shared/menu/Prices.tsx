@@ -44,7 +44,8 @@ export function Prices({data}: {data: ListedMenuItem}) {
       icon: <Icon name="PickupLogo" width={14} height={14} color={FETCHO_BLUE} />,
       price: data.selfPickupPrice?.exact ?? price,
       discountPrice: discount?.selfPickup?.discountPrice,
-      isShown: showPickupPrice && data.selfPickupAvailable && sellsSelfPickup,
+      // Where it is the only price somebody has bought so: the order may be of another shop than the managed one.
+      isShown: showPickupPrice && data.selfPickupAvailable && (sellsSelfPickup || !showDeliveryPrice),
     },
     {
       type: 'offline',

@@ -1,6 +1,6 @@
 import {useLineBack} from '@/base/useLineBack';
 import {useServices} from '@/shared/shop/useServices';
-import {useContractsRetry, useIsFetchoGPEnabled} from '@/store/gpContracts';
+import {useContractsLoaded, useIsFetchoGPEnabled} from '@/store/gpContracts';
 import {useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 
@@ -22,6 +22,6 @@ export function useSellsSelfPickup(): boolean {
 export function usePickupLoaded() {
   const {load, hasFailed} = useServices(useOffersPickup());
   useLineBack(load, hasFailed);
-  const askForContracts = useContractsRetry();
+  const askForContracts = useContractsLoaded();
   useLineBack(() => void askForContracts?.(), askForContracts !== undefined);
 }

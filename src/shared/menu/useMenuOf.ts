@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native';
 import {useEffect} from 'react';
 
 import {fireAndForget} from '@/base/fireAndForget';
@@ -33,11 +34,13 @@ export function useMenuOf(businessId: number | undefined): MenuGroup[] {
   const groups = useAppSelector(state =>
     holdsGroupsOf(state, businessId) ? menuGroupSelectors.getMenuGroups(state) : none,
   );
-  const isThere = groups.length > 0;
+  // The store holds one menu: a picker that lies below another one would take it away from that.
+  const isFocused = useIsFocused();
+  const isDue = isFocused && groups.length === 0;
 
   useEffect(() => {
-    if (businessId !== undefined && !isThere) dispatch(loadMenuOf(businessId));
-  }, [dispatch, businessId, isThere]);
+    if (businessId !== undefined && isDue) dispatch(loadMenuOf(businessId));
+  }, [dispatch, businessId, isDue]);
   useEffect(() => () => dispatch(leaveMenu()), [dispatch]);
 
   return groups;

@@ -1,9 +1,16 @@
-import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
+import {ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
 
+import {forPage} from '@/base/forPage';
+import {useOneAtATime} from '@/base/useOneAtATime';
+import {enableLocationServices} from '@/device/locationServices';
+import {currentPosition} from '@/device/position';
+import type {Coordinate} from '@/device/position/types';
 import {t} from '@/i18n/i18n';
 import {AppIcon} from '@/ui/AppIcon';
+import {AppPermission, needAccess} from '@/ui/appPermission';
+import {askDevice} from '@/ui/askDevice';
 import {Path, Svg} from '@/ui/svg';
-import {Gray, Radius} from '@/ui/tokens';
+import {Gray, Orange, Radius} from '@/ui/tokens';
 
 const CrossHairs = () => (
   <Svg width={24} height={24} viewBox="0 0 24 24" fill="none" stroke={Gray[700]} strokeWidth={1.5} aria-hidden>
@@ -15,20 +22,34 @@ const CrossHairs = () => (
   </Svg>
 );
 
-type Props = {onPress: () => void; style: StyleProp<ViewStyle>; testID: string};
+type Props = {onFound: (device: Coordinate) => void; style: StyleProp<ViewStyle>; testID: string};
 
-/** Leads a map to where the device is. */
-export const CurrentLocationButton = ({onPress, style, testID}: Props) => (
-  <AppIcon
-    accessibilityLabel={t('common.permissionMessage.ACCESS_FINE_LOCATION')}
-    icon={<CrossHairs />}
-    onPress={onPress}
-    style={[styles.button, style]}
-    testID={testID}
-  />
-);
+async function findDevice() {
+  await enableLocationServices();
+  return currentPosition();
+}
+
+/** Leads a map to where the device is, unless staff have left it by then. */
+export function CurrentLocationButton({onFound, style, testID}: Props) {
+  const [find, isLooking] = useOneAtATime(async () => {
+    if (!(await needAccess(AppPermission.Location))) return;
+    const [device] = await askDevice(forPage(findDevice));
+    if (device) onFound(device);
+  });
+  return (
+    <AppIcon
+      accessibilityLabel={t('common.permissionMessage.ACCESS_FINE_LOCATION')}
+      disabled={isLooking}
+      icon={isLooking ? <ActivityIndicator color={Orange[600]} style={styles.icon} /> : <CrossHairs />}
+      onPress={find}
+      style={[styles.button, style]}
+      testID={testID}
+    />
+  );
+}
 
 const styles = StyleSheet.create({
+  icon: {width: 24, height: 24},
   button: {
     padding: 10,
     borderRadius: Radius.R8,

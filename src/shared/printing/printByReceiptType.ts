@@ -78,7 +78,9 @@ export async function printByReceiptType(
 ): Promise<boolean> {
   if (!hasPrinter()) return false;
   const tell = () =>
-    printBy === PrintBy.Manual ? tellNotPrinted() : tellNoTicket(getShortOrderNumber(order.orderId, order.id));
+    printBy === PrintBy.Manual
+      ? tellNotPrinted()
+      : tellNoTicket(getShortOrderNumber(order.orderId, order.id), order.id);
   const [results = [], failure] = await execPromise(printDocuments(order, business, receiptType, printBy));
   if (results.length === 0 || results.includes(false)) tell();
   if (failure) throw failure;

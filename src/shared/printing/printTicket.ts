@@ -84,7 +84,7 @@ export async function printTicket(wanted: WantedTicket, form = recordForm()): Pr
 
 /** Goes on where an earlier run of the app has ended. `orderNumber`: for staff. */
 export async function finishTicket(ids: OrderIds, orderNumber: string, progress: string): Promise<void> {
-  if (progress === 'in the printer') tellNoTicket(orderNumber);
+  if (progress === 'in the printer') tellNoTicket(orderNumber, ids.orderId);
   else if (progress === 'on paper') await reportPrint(ids);
   else await printTicket(ids);
 }
@@ -153,13 +153,16 @@ async function attempt(job: Job): Promise<Outcome> {
   if (!business) throw new Error('not enough infomation to print');
   await checkPrinter();
   const order = await findNeeded(job, atHand);
-  if (!order) return 'needless';
+  if (!order) {
+    takeBackNoTicket(ticket.orderId);
+    return 'needless';
+  }
   const type = wanted.receiptType ?? (await chosenReceiptType());
   const send = () => printDocuments(mapOrderDetailToBff(order), business, type, PrintBy.Auto, () => noteInPrinter(job));
   const [results = [], failure] = await execPromise(withPause(business, send));
   if (results.includes(true)) {
     if (results.includes(false)) tellMissing(job);
-    else if (ticket.missingAs) takeBackNoTicket(ticket.missingAs);
+    else takeBackNoTicket(ticket.orderId);
     return 'printed';
   }
   if (failure && !job.isInPrinter) throw failure;
@@ -203,7 +206,7 @@ async function noteNoPaper(ticket: OwedTicket) {
 function tellMissing({ticket, latest}: Job) {
   if (ticket.missingAs) return;
   ticket.missingAs = numberOf(ticket.orderId, latest);
-  tellNoTicket(ticket.missingAs);
+  tellNoTicket(ticket.missingAs, ticket.orderId);
 }
 
 /** Prints as often as staff ask for it, who stand beside the printer and are told why there is no paper. */

@@ -14,16 +14,16 @@ export function tellNotPrinted() {
   getStore().dispatch(actionsAlert.setCustomAlert(t(`${texts}.error.title`), t(`${texts}.error.sub_title`)));
 }
 
-/** The orders of the alert, until somebody has read it. With an id: maybe they have a ticket. */
-const withoutTicket = new Map<string, number | undefined>();
+/** The orders of the alert by their numbers, until somebody has read it. `isAsked`: maybe there is a ticket. */
+const withoutTicket = new Map<string, {id: number; isAsked: boolean}>();
 let isStillSignedIn = () => true;
 let shown: AlertButton[] = [];
 
-const isCertain = () => [...withoutTicket.values()].every(id => id === undefined);
+const isCertain = () => [...withoutTicket.values()].every(({isAsked}) => !isAsked);
 
 /** Until then whoever signs in next is asked again, and so are staff after a restart. */
 function endRead() {
-  for (const id of withoutTicket.values()) if (id !== undefined) fireAndForget(keepUnseen(id));
+  for (const {id, isAsked} of withoutTicket.values()) if (isAsked) fireAndForget(keepUnseen(id));
   withoutTicket.clear();
 }
 
@@ -38,25 +38,26 @@ function show() {
 }
 
 /** Names an order that should have printed by itself. One by one the alerts would cover each other. */
-export const tellNoTicket = (orderNumber: string) => name(orderNumber);
+export const tellNoTicket = (orderNumber: string, id: number) => name(orderNumber, {id, isAsked: false});
 
 /** For an order that another device may have printed. */
 export const askForTicket = ({orderId, id}: {orderId?: string | null; id: number}) =>
-  name(getShortOrderNumber(orderId, id), id);
+  name(getShortOrderNumber(orderId, id), {id, isAsked: true});
 
-function name(orderNumber: string, id?: number) {
+function name(orderNumber: string, order: {id: number; isAsked: boolean}) {
   // Whoever has signed in since then has no such orders.
   if (!isStillSignedIn()) withoutTicket.clear();
   isStillSignedIn = rememberUser();
-  withoutTicket.set(orderNumber, id);
+  withoutTicket.set(orderNumber, order);
   show();
 }
 
-/** It came out after all. Whoever reads the alert now would print it a second time. */
-export function takeBackNoTicket(orderNumber: string) {
+/** It came out after all, or nobody cooks the order any more. Whoever reads the alert now would have it cooked a second time. */
+export function takeBackNoTicket(orderId: number) {
   const {dispatch, getState} = getStore();
-  const isShown = isUnanswered(getState().customAlert, shown);
-  if (!withoutTicket.delete(orderNumber) || !isShown) return;
+  const numbers = [...withoutTicket].flatMap(([number, {id}]) => (id === orderId ? [number] : []));
+  for (const number of numbers) withoutTicket.delete(number);
+  if (numbers.length === 0 || !isUnanswered(getState().customAlert, shown)) return;
   if (withoutTicket.size > 0) show();
   else dispatch(actionsAlert.closeCustomAlert(shown));
 }

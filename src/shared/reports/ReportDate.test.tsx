@@ -79,6 +79,17 @@ it('keeps picked days in the sheet until they are saved', () => {
   expect(stored()).toMatchObject({type: REPORT_DATE.custom, customStartDate: start(1, 5), customEndDate: end(1, 7)});
 });
 
+it('takes the last day along when the first one is chosen after it', () => {
+  open();
+  fireEvent.press(screen.getByText(t('report.custom')));
+  const [from, to] = screen.UNSAFE_getAllByType(CustomDatePicker);
+  act(() => to?.props.onDone(custom.customEndDate));
+  expect(from?.props.maxDate).toEqual(end(3, 30));
+  act(() => from?.props.onDone(new Date(2026, 2, 20, 8)));
+  act(() => screen.UNSAFE_getByType(ModalBottomSheet).props.onDone());
+  expect(stored()).toMatchObject({customStartDate: start(3, 20), customEndDate: end(3, 20)});
+});
+
 it('moves on with the days, so that the label tells what the report covers', () => {
   setClock(new Date(2026, 3, 5, 10));
   expect(reportPeriod(stored())).toEqual({start: start(4, 4), end: end(4, 4)});

@@ -81,14 +81,15 @@ export default function ReportDate({dateVisible, canPickToday, onSave, closeDate
 type DaysProps = Range & {last: Date; onChange: (range: Range) => void};
 
 const earlier = (one: Date, other: Date) => (one < other ? one : other);
+const later = (one: Date, other: Date) => (one > other ? one : other);
 
-/** A range saved by a report that covers today may end after `last`. */
+/** Each day takes the other one along. A range saved by a report that covers today may end after `last`. */
 const Days = ({customStartDate, customEndDate, last, onChange}: DaysProps) => (
   <>
     <CustomDatePicker
       initialDate={customStartDate}
-      maxDate={customEndDate}
-      onDone={day => onChange({customStartDate: day, customEndDate})}
+      maxDate={last}
+      onDone={day => onChange({customStartDate: day, customEndDate: later(day, customEndDate)})}
       testID="reportDate_openStartDate"
     >
       <DateField

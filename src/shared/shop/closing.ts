@@ -38,6 +38,10 @@ export function closedUntil(shop?: Business): number {
   return start <= Date.now() ? end : 0;
 }
 
+/** Whether it stays closed until its staff open it, or say when it opens. */
+export const waitsForStaff = (shop?: Business) =>
+  Boolean(shop?.businessSetting?.showPopupManualOpen) || closedUntil(shop) >= PERMANENT_TIME;
+
 /**
  * Whether a shop that staff or a holiday keep closed stays so until then, to the minute. After them its hours may do
  * that.

@@ -1,4 +1,5 @@
 import {store} from '@/app/store';
+import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 import {isGpOverdue, shouldShowDeliveryDisallowedDetail} from './deliveryDisallowed';
@@ -24,6 +25,18 @@ it('knows a suspended shop, and asks the server only where there is something to
   expect(asked()).toBe(false);
   await expect(shouldShowDeliveryDisallowedDetail(4001)).resolves.toBe(false);
   expect(asked()).toBe(true);
+});
+
+it('counts what the managed shop owes for that one alone', async () => {
+  await open('kitchen@example.com');
+  const shop = getState().restaurant.value;
+  if (!shop) throw new Error('No shop is managed');
+  const businessInformation = {...shop.businessInformation, deliveryDisallowed: true};
+  const owing = {...shop, businessInformation, gpSummary: {outstandingBalance: 1, dueTime: 1}};
+  store.dispatch(eventRestaurant.setRestaurant(owing));
+  const other = getState().chain.value?.data.find(({id}) => id !== shop.id);
+  await expect(shouldShowDeliveryDisallowedDetail(shop.id)).resolves.toBe(true);
+  await expect(shouldShowDeliveryDisallowedDetail(other?.id ?? 0)).resolves.toBe(false);
 });
 
 it('counts a fee as overdue from the day after it was due', async () => {

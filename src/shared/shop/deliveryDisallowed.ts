@@ -32,7 +32,8 @@ export async function shouldShowDeliveryDisallowedDetail(businessId?: number): P
   const {dispatch, getState} = getStore();
   const current = getState().restaurant.value;
   const id = businessId ?? current?.id;
-  const isOverdue = isGpOverdue(current);
+  // What one shop owes says nothing of another one.
+  const isOverdue = id === current?.id && isGpOverdue(current);
   if (!id || (businessId === undefined && !current?.businessInformation?.deliveryDisallowed)) return false;
   const [record] = await execPromise(dispatch(actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(id)));
   return record !== undefined && (isBlocked(record) || isOverdue);

@@ -1,13 +1,14 @@
 import {useAppSelector} from '@/store/hooks';
-import {useNeeded} from '@/store/useNeeded';
+import {useShown} from '@/store/useNeeded';
 
 import {actionsOMXService} from './operations/omxService';
 
-/** In which of the platform's services the managed shop takes part. Nothing is known before the server has told it. */
+/**
+ * In which of the platform's services the managed shop takes part, asked for whenever somebody looks. Nothing is known before
+ * the server has told it.
+ */
 export function useServices(isWanted = true) {
   const services = useAppSelector(({omxService}) => omxService.value);
-  const [load, hasFailed] = useNeeded(!isWanted || services !== undefined, ({businessInformation: {id}}) =>
-    actionsOMXService.getOMXService(id),
-  );
+  const [load, hasFailed] = useShown(services !== undefined, ({id}) => actionsOMXService.getOMXService(id), isWanted);
   return {services, load, hasFailed};
 }

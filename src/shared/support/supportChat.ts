@@ -1,13 +1,12 @@
 import {CONTACT} from '@/base/constants/addresses';
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
-import {links} from '@/device/links';
 import {supportChats} from '@/device/supportChat';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
+import {openOutside} from '@/ui/askDevice';
 import {registerSupportDesk} from '@/ui/supportDesk';
 
 /** Why somebody writes to support, in the platform's own words. */
@@ -47,7 +46,7 @@ export function startSalesforceChat(chat: SupportChat = {}) {
     navigate('salesforceChat', chat);
     return;
   }
-  fireAndForget(links.open(getStore().getState().config.value?.omxConfig?.contactUri ?? CONTACT.NUMBER));
+  void openOutside(getStore().getState().config.value?.omxConfig?.contactUri ?? CONTACT.NUMBER);
 }
 
 registerSupportDesk(startSalesforceChat);

@@ -4,8 +4,7 @@ import {appEnvironment} from '@/base/build';
 import {resetDeeplink, subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {useUnleashToggle} from '@/config/flagHooks';
 import type {RouteName} from '@/navigation/routeTypes';
-import {type AppPermission, permissionMessage} from '@/ui/appPermission';
-import {askForSettings} from '@/ui/photos/cameraAccess';
+import {type AppPermission, tellNoAccess} from '@/ui/appPermission';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
@@ -54,7 +53,7 @@ export default function OMXWebviewScreen({route: {params}, onMessage}: Props) {
 
   const deviceSites = useDeviceSites();
   usePageAccess(isOnSite(String(params.url ?? ''), deviceSites) && requestPermissions, asked =>
-    askForSettings(permissionMessage(asked), forceRequestPermission ? leave : undefined),
+    tellNoAccess(asked, forceRequestPermission ? leave : undefined),
   );
 
   const stepBack = (page: Page) => {

@@ -1,7 +1,6 @@
-import {fireAndForget} from '@/base/fireAndForget';
 import {goBack} from '@/base/navigate';
 import {site} from '@/config/sites';
-import {links} from '@/device/links';
+import {openOutside} from '@/ui/askDevice';
 
 type Request = {url: string; canGoBack: boolean};
 
@@ -19,7 +18,7 @@ export function onShouldStartLoadWithRequest(
   onLoadNewUrl?: (url: string) => void,
 ): boolean {
   if (opensOutside(url)) {
-    fireAndForget(links.open(url));
+    void openOutside(url);
     if (!canGoBack) goBack();
     return false;
   }

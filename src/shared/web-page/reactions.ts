@@ -2,22 +2,20 @@ import * as v from '@badrap/valita';
 
 import {openAppLink} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import {openDeliveryApp} from '@/base/openDeliveryApp';
 import {tryRead} from '@/base/shape';
 import {customTrackEvent} from '@/base/tracking';
 import {saveFile} from '@/device/downloads';
 import type {SavedFile} from '@/device/downloads/types';
-import {links} from '@/device/links';
 import {sharing} from '@/device/sharing';
 import {t} from '@/i18n/i18n';
 import {ArtiselClient} from '@/services/api/artiselClient';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {getStore} from '@/store/current';
-import {AppPermission, permissionMessage, requestAppPermission} from '@/ui/appPermission';
+import {AppPermission, needAccess} from '@/ui/appPermission';
+import {askDevice, openOutside} from '@/ui/askDevice';
 import {actionsToast} from '@/ui/operations/toast';
-import {askForSettings} from '@/ui/photos/cameraAccess';
 
 import {DEEPLINK, MESSAGE} from './messages';
 
@@ -59,7 +57,7 @@ const permissions = v
   .map(names => Object.entries(AppPermission).flatMap(([name, value]) => (names.includes(name) ? [value] : [])));
 
 async function save(file: SavedFile) {
-  const [isSaved] = await execPromise(saveFile(file));
+  const [isSaved] = await askDevice(saveFile(file));
   if (isSaved) getStore().dispatch(actionsToast.show(t('common.finishDownload')));
 }
 
@@ -69,7 +67,7 @@ async function refreshToken(_payload: unknown, answer: Answer) {
 }
 
 async function askPermissions(asked: AppPermission[]) {
-  if (asked.length > 0 && !(await requestAppPermission(asked))) askForSettings(permissionMessage(asked));
+  if (asked.length > 0) await needAccess(asked);
 }
 
 function openPlace(place: string) {
@@ -91,9 +89,9 @@ export const commonReactions: Reactions = {
   [MESSAGE.DOWNLOAD_FILE]: to(file, save),
   [MESSAGE.DEEPLINK]: to(text, openPlace),
   [MESSAGE.TRACK_EVENT]: to(tracked, ({event, params, options}) => customTrackEvent(event, params, options)),
-  [MESSAGE.SHARE_NATIVE]: to(shared, ({message, ...rest}) => fireAndForget(sharing.share({...rest, text: message}))),
+  [MESSAGE.SHARE_NATIVE]: to(shared, ({message, ...rest}) => askDevice(sharing.share({...rest, text: message}))),
   [MESSAGE.UPDATE_TOKEN]: refreshToken,
-  [MESSAGE.OPEN_EXTERNAL_URL]: to(text, url => fireAndForget(links.open(url))),
+  [MESSAGE.OPEN_EXTERNAL_URL]: to(text, openOutside),
   [MESSAGE.OPEN_ROAMLY_URL]: to(text, openDeliveryApp),
   [MESSAGE.REQUEST_APP_PERMISSION]: to(permissions, askPermissions),
 };

@@ -62,10 +62,12 @@ export const actionsAlert = {
     dispatch(actionsAlert.setCustomAlert(t('error.gone.title'), t('error.gone.message')));
   },
 
-  /** Answers a press that came to nothing, where nobody knows more. */
-  tellUnable: (): AppThunk => dispatch => {
-    dispatch(actionsAlert.setCustomAlert(t('error.error'), t('error.unable_to_process')));
-  },
+  /** Answers a press that came to nothing, where nobody knows more than what may help `instead`. */
+  tellUnable:
+    (instead = ''): AppThunk =>
+    dispatch => {
+      dispatch(actionsAlert.setCustomAlert(t('error.error'), `${t('error.unable_to_process')}\n${instead}`.trim()));
+    },
 
   /** After a change of what customers see of the shop. `leave` closes its form. */
   tellSaved:

@@ -5,6 +5,7 @@ import {getCurrentRoute} from '@/base/navigate';
 import {actionsShare} from '@/features/shop/profile/operations/share';
 import {eventErrorPopup, selectApiError} from '@/services/api/state/errorPopup';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
+import * as requester from '@/services/graphql/requester';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {actionsUserConnection} from '@/shared/account/operations/userConnection';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
@@ -15,6 +16,7 @@ import {eventCrm} from '@/shared/reward-cards/state/crm';
 import {actionsOMXService} from '@/shared/shop/operations/omxService';
 import {backend, runBackend} from '@/testing/backend';
 import {signInAt} from '@/testing/session';
+import {until} from '@/testing/waiting';
 import {registerToastHost} from '@/ui/customToast';
 import type {Business} from '../business';
 import {eventNamespaceList} from '../state/namespace';
@@ -137,6 +139,32 @@ it('takes dine-in from the answer when only pick-up is switched', async () => {
     dineInAvailable: true,
     deliveryAvailable: false,
   });
+});
+
+it('shows a switched service as it is, though an earlier question is answered later', async () => {
+  const tell = (pickupAvailable: boolean) => {
+    answers.getDPQInFormation = {my: {business: {dpqInformation: {pickupAvailable}}}};
+  };
+  tell(false);
+  answers.updateDPQInformation = {restaurantFeatureSettingsUpdate: {pickupAvailable: true}};
+  dispatch(eventRestaurant.setRestaurant(business));
+  const {callByName} = requester;
+  let arrive = () => {};
+  const isUnderWay = new Promise<void>(resolve => (arrive = resolve));
+  const late = jest.spyOn(requester, 'callByName').mockImplementationOnce(async (...question) => {
+    const answer = await callByName(...question);
+    await isUnderWay;
+    return answer;
+  });
+  const id = business?.id ?? 0;
+  const earlier = dispatch(actionsOMXService.getOMXService(id));
+  await until(() => asked.includes('getDPQInFormation'));
+  tell(true);
+  await dispatch(actionsOMXService.setOMXService(id, {pickupEnable: true}));
+  arrive();
+  await earlier;
+  late.mockRestore();
+  expect(store.getState().omxService.value?.pickupAvailable).toBe(true);
 });
 
 describe('insight alerts', () => {

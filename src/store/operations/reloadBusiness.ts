@@ -1,5 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {reuseParts} from '@/base/reuseParts';
 import {sharedAnswer} from '@/base/sharedAnswer';
 import {wait} from '@/base/wait';
 import {rememberUser} from '@/services/api/sessionEnd';
@@ -10,6 +11,7 @@ import type {Business} from '../business';
 import {businessSelectors} from '../businessSelectors';
 import {hasPermissionByNamespaceId, hasPermissionInNamespace} from '../permissionSelectors';
 import {requireUserId} from '../requireUserId';
+import {selectUserId} from '../selectUserId';
 import {eventChain} from '../state/chain';
 import {eventRestaurant} from '../state/restaurant';
 import type {AppThunk, RootState} from '../types';
@@ -73,15 +75,42 @@ export const reloadBusiness =
     const isOvertaken = question < (shown.get(restaurantId) ?? 0);
     if (isOvertaken && (hasMoved() || getState().restaurant.value?.id === restaurantId)) return business;
     shown.set(restaurantId, question);
+    if (getState().restaurant.value?.id === restaurantId) dispatch(eventRestaurant.setRestaurant(business));
     // Not awaited: the caller needs the business, not the permissions that are fetched for it.
     if (!hasMoved()) fireAndForget(dispatch(manageBusiness(business, hasMoved)));
-    else if (getState().restaurant.value?.id === restaurantId) dispatch(eventRestaurant.setRestaurant(business));
     dispatch(updateBusinessInChain(business));
     return business;
   };
 
 /** Loads a business as it is now. Whoever manages another one, or looks at all branches, goes on doing so. */
 export const refreshBusiness = (id: number) => reloadBusiness(id, {businessId: id, branchId: id});
+
+/**
+ * Loads all businesses as they are now, in one question, and lists those that the user was given since. Nobody's choice
+ * moves. None is taken off the list: one wrong answer would silence a terminal.
+ */
+export const renewBusinesses = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const userId = selectUserId(getState());
+  const before = getState().chain.value;
+  // The first load has more to do: it opens the only one.
+  if (!userId || !before) return;
+  const question = ++questions;
+  const {my} = await getGraphqlSdk().getBusinesses({userId, businessPage: {size: 300}});
+  const {chain, restaurant} = getState();
+  if (!my?.businesses || !chain.value) return;
+  const newest = new Map(
+    my.businesses.data.filter(({id}) => question > (shown.get(id) ?? 0)).map(business => [business.id, business]),
+  );
+  for (const id of newest.keys()) shown.set(id, question);
+  // Only the question for a single one brings its fees.
+  const renew = (business: Business) => reuseParts(business, {...business, ...newest.get(business.id)});
+  // What was on the list when this was asked, and isn't any more, the user has left.
+  const known = new Set([...before.data, ...chain.value.data].map(({id}) => id));
+  const added = [...newest.values()].filter(({id}) => !known.has(id));
+  const data = [...chain.value.data.map(renew), ...added];
+  dispatch(eventChain.setChain(reuseParts(chain.value, {...chain.value, data})));
+  if (restaurant.value) dispatch(eventRestaurant.setRestaurant(renew(restaurant.value)));
+};
 
 /**
  * Loads a business until an answer comes, or nobody wants one any more: what the app showed in its place would pass for

@@ -1,3 +1,7 @@
+import {execPromise} from '@/base/execPromise';
+import {fireAndForget} from '@/base/fireAndForget';
+import {rememberUser} from '@/services/api/sessionEnd';
+import {askSurely} from '@/services/graphql/askAgain';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   UpdateAcceptDailyBalanceReport,
@@ -7,7 +11,6 @@ import type {
   UpdateSubscribeWeeklyReport,
   UpdateTestingModeRequest,
   UpdateUserSettingPhoneNumberInput,
-  UpdateUserSettingsFieldsFragment,
 } from '@/services/graphql/types.generated';
 
 import {accepted, required} from '../serverAnswer';
@@ -15,35 +18,60 @@ import {eventUserSettings, type UserSettings} from '../state/userSettings';
 import type {AppThunk} from '../types';
 import {whileFetching} from '../whileFetching';
 
-type Changed = UpdateUserSettingsFieldsFragment;
-
 /** Sends something of the account's. */
 const send =
   <Result>(call: () => Promise<Result>): AppThunk<Promise<Result>> =>
   dispatch =>
     whileFetching(dispatch, eventUserSettings.isFetching, call);
 
-/** Sends a change and lays the answered fields over the held record. */
+let questions = 0;
+/** The question whose answer is shown, or the change since: an answer to an earlier one tells what was before. */
+let shown = 0;
+
+const load = (): AppThunk<Promise<UserSettings | undefined>> => async (dispatch, getState) => {
+  const question = ++questions;
+  const {my} = await getGraphqlSdk().getUserSettings({userId: getState().apiToken.userId ?? 0});
+  if (question > shown) {
+    shown = question;
+    dispatch(eventUserSettings.setUserSettings(my.userSettings));
+    dispatch(eventUserSettings.setError(false));
+  }
+  return my.userSettings ?? undefined;
+};
+
+/** Loads what was changed on another device, where it is known at all. Nobody waits for it: it shows no sign. */
+export const renewUserSettings = (): AppThunk<Promise<unknown>> => async (dispatch, getState) =>
+  getState().userSettings.value && dispatch(load());
+
+/**
+ * Sends a change and lays the answered fields over the held record. Without an answer it may have come about all the same: the
+ * record is asked for until it comes.
+ */
 const change =
-  (call: () => Promise<Changed | null | undefined>): AppThunk<Promise<Changed>> =>
+  <Answer extends Partial<UserSettings>>(call: () => Promise<Answer | null | undefined>): AppThunk<Promise<Answer>> =>
   (dispatch, getState) =>
     dispatch(
       send(async () => {
-        const changed = required(await call());
-        dispatch(eventUserSettings.setUserSettings({...getState().userSettings.value, ...changed}));
+        const isStillSignedIn = rememberUser();
+        const [changed, failure] = await execPromise(call().then(required));
+        shown = ++questions;
+        if (!changed) {
+          fireAndForget(askSurely(() => dispatch(load()), isStillSignedIn));
+          throw failure;
+        }
+        const {value} = getState().userSettings;
+        dispatch(eventUserSettings.setUserSettings(value && {...value, ...changed}));
         return changed;
       }),
     );
 
 export const actionsUserSettings = {
-  getUserSettings: (): AppThunk<Promise<UserSettings | undefined>> => (dispatch, getState) =>
+  getUserSettings: (): AppThunk<Promise<UserSettings | undefined>> => dispatch =>
     dispatch(
       send(async () => {
         dispatch(eventUserSettings.setError(false));
         try {
-          const {my} = await getGraphqlSdk().getUserSettings({userId: getState().apiToken.userId ?? 0});
-          dispatch(eventUserSettings.setUserSettings(my.userSettings));
-          return my.userSettings ?? undefined;
+          return await dispatch(load());
         } catch (error) {
           dispatch(eventUserSettings.setError(true));
           throw error;
@@ -73,19 +101,8 @@ export const actionsUserSettings = {
       return required(answer.userSettingPhoneNumberUpdate);
     }),
 
-  updateOrderNotificationSound:
-    (input: UpdateOrderNotificationSoundInput): AppThunk<Promise<Pick<UserSettings, 'orderNotificationSound'>>> =>
-    (dispatch, getState) =>
-      dispatch(
-        send(async () => {
-          const answer = await getGraphqlSdk().orderNotificationSoundUpdate({in: input});
-          const changed = required(answer.orderNotificationSoundUpdate);
-          const {value} = getState().userSettings;
-          const {orderNotificationSound} = changed;
-          if (value) dispatch(eventUserSettings.setUserSettings({...value, orderNotificationSound}));
-          return changed;
-        }),
-      ),
+  updateOrderNotificationSound: (input: UpdateOrderNotificationSoundInput) =>
+    change(async () => (await getGraphqlSdk().orderNotificationSoundUpdate({in: input})).orderNotificationSoundUpdate),
 
   /** Unused. */
   updateUserAccount: (input: UpdateAccountRequest) =>

@@ -33,6 +33,8 @@ export type PopupName = (typeof PopupName)[keyof typeof PopupName];
 type PopupState = {
   /** First in, first out; the head is the popup on screen. */
   list: PopupName[];
+  /** What the popup "cancelOrder" tells: how many orders of which shops, and since when they count. */
+  cancelled: {count: number; businessIds: number[]; since: number};
   /** Those of the home, as long as another page is in front of it. */
   putOff?: PopupName[];
   /** Who keeps queued popups back. Each lets go only for itself. */
@@ -45,7 +47,12 @@ type PopupState = {
   pageOfAction?: string;
 };
 
-const initialState: PopupState = {list: [], holders: [], disable: false};
+const initialState: PopupState = {
+  list: [],
+  cancelled: {count: 0, businessIds: [], since: 0},
+  holders: [],
+  disable: false,
+};
 
 /**
  * What the home of a shop raises, and again when it opens the next time. It is for that shop only, and must not cover a
@@ -73,6 +80,13 @@ const slice = createSlice({
     },
     closePopup(state) {
       state.list.shift();
+    },
+    tellCancelled(state, {payload}: PayloadAction<PopupState['cancelled']>) {
+      state.cancelled = payload;
+      state.list.push(PopupName.cancelOrder);
+    },
+    takeBackCancelled(state) {
+      state.list = state.list.filter(name => name !== PopupName.cancelOrder);
     },
     putOffHomePopups(state) {
       state.putOff = [...(state.putOff ?? []), ...state.list.filter(name => ofHome.includes(name))];

@@ -30,14 +30,11 @@ it.each([
   expect(picker.asked).toEqual([['camera', {limit: size, quality: 0.8}]]);
 });
 
-it('gives nothing for a closed chooser, a closed picker or a refused camera, and says nothing', async () => {
+it('gives nothing for a closed chooser or a closed picker, and says nothing', async () => {
   picker.failure = new PickerClosed();
   expect(await imagePicker()).toBeUndefined();
   picker.failure = undefined;
   user.takes = undefined;
-  expect(await imagePicker()).toBeUndefined();
-  user.takes = 0;
-  answers.camera = 'blocked';
   expect(await imagePicker()).toBeUndefined();
   expect(alert()).toEqual({});
 });
@@ -58,9 +55,13 @@ it('asks for no access when the file is no picture', async () => {
   expect(alert().title).toBe("This file can't be used");
 });
 
-it('leads to the settings when the camera was refused', async () => {
+it.each([
+  ['openCamera', () => expect(openCamera()).rejects.toMatchObject({grantedPermission: false})],
+  ['imagePicker', async () => expect(await imagePicker()).toBeUndefined()],
+])('%s leads to the settings when the camera was refused', async (_, take) => {
   answers.camera = 'blocked';
-  await expect(openCamera()).rejects.toMatchObject({grantedPermission: false});
+  opened.length = 0;
+  await take();
   expect(alert().message).toBe('"OMX" would like to access the camera on your device');
   alert().buttons?.[1]?.onPress?.();
   expect(opened).toEqual(['settings:']);

@@ -9,12 +9,12 @@ import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 
-import {AppPermission, permissionMessage, requestAppPermission} from '../appPermission';
-import {askForSettings, cameraAccess} from './cameraAccess';
+import {AppPermission, needAccess} from '../appPermission';
+import {cameraAccess} from './cameraAccess';
 import {imageSize, type PhotoType} from './limits';
 
 /** A browser's file chooser asks by itself, and opens only right after a press. */
-const mayUseCamera = async () => facts.os === 'web' || requestAppPermission(AppPermission.Camera);
+const mayUseCamera = async () => facts.os === 'web' || needAccess(AppPermission.Camera);
 
 async function chooseSource(): Promise<PhotoSource | undefined> {
   const sources = ['camera', 'library'] as const;
@@ -77,7 +77,6 @@ export const launchImagePickerLibrary = (options: Options = {}) => pick('library
 /** Fails when the user closes the camera, and with `grantedPermission` false when they refuse it. */
 export async function openCamera(options: Options = {}): Promise<Photo> {
   if (await mayUseCamera()) return pick('camera', options);
-  askForSettings(permissionMessage([AppPermission.Camera]));
   throw Object.assign(new Error('The user refused the camera'), {grantedPermission: false});
 }
 

@@ -3,8 +3,10 @@ import {store} from '@/app/store';
 import {REPORT_DATE} from '@/base/constants/dates';
 import {dealState} from '@/base/constants/promotions';
 import {goBack, navigate, openRoute} from '@/base/navigate';
+import {tellLineBack} from '@/base/useLineBack';
 import {wait} from '@/base/wait';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {moveTo} from '@/device/appState/index.memory';
 import {i18n} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {eventReport} from '@/shared/reports/state/report';
@@ -14,7 +16,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {overtaken, settled} from '@/testing/waiting';
-import {buyCoupon, codeFor, couponStates, couponsOf, move} from '../../../../backend/world/deals';
+import {buyCoupon, codeFor, couponStates, couponsOf, move, redeemCoupon} from '../../../../backend/world/deals';
 
 import {actionsDeal} from './operations/deal';
 import AllRedemptionPage from './screens/AllRedemptionPage/AllRedemptionPage';
@@ -90,6 +92,26 @@ describe('a coupon', () => {
     expect(ids()).toEqual([coupon.id, ...before]);
   });
 
+  it.each([
+    ['is told all the same', {lose: true}, true],
+    ['is none that was redeemed meanwhile', {drop: true}, false],
+  ])('whose answer gets lost %s', async (_, fault, isRedeemed) => {
+    await open();
+    const coupon = buyCoupon(backend.world, 1001);
+    await scan(codeFor(coupon));
+    redeemCoupon(backend.world, 1001, buyCoupon(backend.world, 1001).id);
+    backend.fail({operation: 'redeemDeal', ...fault});
+    backend.fail({operation: 'getDealHistory', drop: true});
+    backend.requests.length = 0;
+    await confirm();
+    act(tellLineBack);
+    const isTold = () => screen.queryByText(/^Redeemed code: /, {includeHiddenElements: true}) !== null;
+    const hasFailed = () => getState().errorPopup.apiError !== undefined;
+    await waitFor(() => expect([isTold(), hasFailed()]).toEqual([isRedeemed, !isRedeemed]), {timeout: 5000});
+    expect(ids().filter(id => id === coupon.id)).toHaveLength(isRedeemed ? 1 : 0);
+    expect(backend.requests.filter(({operation}) => operation === 'redeemDeal')).toHaveLength(1);
+  });
+
   it('tells its code as soon as staff are back from an order, however long that took', async () => {
     await open();
     const coupon = buyCoupon(backend.world, 1001);
@@ -101,7 +123,7 @@ describe('a coupon', () => {
     expect(code()).toBeNull();
     await act(async () => goBack());
     expect(code()).toBeTruthy();
-    await waitFor(() => expect(code()).toBeNull(), {timeout: 10_000});
+    await waitFor(() => expect(code()).toBeNull());
   });
 
   it('that a bad line keeps back is not called invalid', async () => {
@@ -213,6 +235,34 @@ describe('the report', () => {
     await Promise.all([dispatch(loadMoreDealHistory()), dispatch(loadMoreDealHistory())]);
     expect([new Set(ids()).size, ids().length]).toEqual([20, 20]);
   });
+});
+
+it('speaks of today, also where it stood open over night', async () => {
+  jest.useFakeTimers({
+    now: new Date('2026-12-21T20:00'),
+    advanceTimers: true,
+    doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'],
+  });
+  const sleepUntil = async (morning: string) => {
+    act(() => moveTo('background'));
+    jest.setSystemTime(new Date(morning));
+    act(() => moveTo('active'));
+    await settle();
+  };
+  await open();
+  const coupons = () => screen.queryAllByTestId('dealItem').length;
+  const redeemed = () => screen.getByTestId('dealReport_redeemed');
+  expect(coupons()).toBeGreaterThan(0);
+  await sleepUntil('2026-12-22T09:00');
+  expect(coupons()).toBe(0);
+
+  redeemCoupon(backend.world, 1001, buyCoupon(backend.world, 1001).id);
+  act(() => void dispatch(eventReport.setDate({type: REPORT_DATE.today})));
+  await press('deal_REPORT');
+  expect(redeemed()).toHaveTextContent(/1 coupon/);
+  await sleepUntil('2026-12-23T09:00');
+  expect(redeemed()).toHaveTextContent(/0 coupon/);
+  jest.useRealTimers();
 });
 
 it('shows a coupon to the last satang, and nothing without one', async () => {

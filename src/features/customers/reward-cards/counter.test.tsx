@@ -85,6 +85,18 @@ it('gives points for a bill, once for however many presses', async () => {
   expect(openScreens()).toBe('main home rewardcardMain');
 });
 
+it('gives points at the rate that the owner has just changed on another device', async () => {
+  await open();
+  const card = rewardCards(backend.world).get(1001);
+  if (!card) throw new Error('The shop has no card');
+  card.bahtToPointRatio = 100;
+  await lookUp('0811112222');
+  const before = points();
+  await enter('rewardcardEarn_amount', '1000');
+  await press('rewardcardEarn_confirm');
+  expect(points() - before).toBe(10);
+});
+
 it('says nothing of success when the server refuses, and keeps the bill', async () => {
   await open();
   await lookUp('0811112222');

@@ -4,7 +4,7 @@ import {openRoute} from '@/base/navigate';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
-import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 import {promotionsOf} from '../../../../backend/world/promotions';
@@ -113,6 +113,7 @@ it('with the point-of-sale service an item has a rule, and can begin switched of
   await act(async () => void (confirm && fireEvent.press(confirm)));
   answer();
   await waitFor(() => expect(openScreens()).toBe('main rewardcardMain promotionList'));
+  expect(frontParams()).toEqual({promotionType: 'CRM', tab: 'INACTIVE'});
   expect(items()).toEqual([
     expect.objectContaining({
       type: 'BILL',

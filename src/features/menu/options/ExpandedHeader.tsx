@@ -38,12 +38,12 @@ export function ExpandedHeader({index, item}: Props) {
       <View style={styles.links}>
         <TouchableOpacity onPress={() => link()} style={styles.link} testID={`expandedHeader_link${item.id}`}>
           <AppText color={Orange[600]}>{t('menuOption.useWith')}</AppText>
-          {hasCount && (
+          {hasCount && item.menuItems && (
             <Badge
               backgroundColor={Orange[100]}
               size="small"
               style={styles.count}
-              text={t('menuOption.linkedItem', {value: item.menuItems?.length ?? 0})}
+              text={t('menuOption.linkedItem', {value: item.menuItems.length})}
               textColor={Orange[600]}
             />
           )}

@@ -1,5 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
+import {goBack, openRoute} from '@/base/navigate';
 import {i18n} from '@/i18n/i18n';
 import {backend, runBackend} from '@/testing/backend';
 import {renderNavigation} from '@/testing/navigation';
@@ -54,9 +55,24 @@ it('switches what has run out off also when nobody can tell which dishes need it
   for (const value of others) value.status = 'SOLD_OUT_TODAY';
   backend.fail({operation: 'getMenuPropertyById', status: 500, times: 99});
   await open();
+  expect(screen.queryByText(/^0/)).toBeNull();
   await turn(first?.id);
   await press('optionStatus_soldOut');
   await waitFor(() => expect(first?.status).toBe('SOLD_OUT_TODAY'));
+});
+
+it('shows at each look what others have switched, and says so while that does not come', async () => {
+  await renderNavigation({options: () => <OptionList />, orders: () => null});
+  await press(`optionList_option${option().id}`);
+  const [first] = option().values;
+  await waitFor(() => expect(isOn(first?.id)).toBe(true));
+  await act(async () => openRoute('orders'));
+  if (first) first.status = 'SOLD_OUT_TODAY';
+  backend.fail({operation: 'getMenuProperties', status: 503});
+  await act(async () => goBack());
+  fireEvent.press(await screen.findByTestId('tryAgainLine'));
+  await waitFor(() => expect(isOn(first?.id)).toBe(false));
+  expect(screen.queryByTestId('tryAgainLine')).toBeNull();
 });
 
 it('shows what the server holds after a refusal', async () => {

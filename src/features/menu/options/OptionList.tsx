@@ -14,7 +14,9 @@ import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {LongList} from '@/ui/LongList';
 import {NoRows} from '@/ui/NoRows';
-import {Column, Orange} from '@/ui/tokens';
+import {TryAgainLine} from '@/ui/TryAgainLine';
+import {Column, Orange, Space} from '@/ui/tokens';
+import {useLook} from '@/ui/useLook';
 import {useNextPage} from '@/ui/useNextPage';
 import {EmptyMenuPicture} from '../pictures';
 import {ExpandedHeader} from './ExpandedHeader';
@@ -53,7 +55,7 @@ export function OptionList({highlighted = none, setHighlighted, setVisibleSearch
   const dispatch = useAppDispatch();
   const businessId = useListedShop()?.businessInformation.id;
   const options = useOptions(searchName);
-  const hasOptions = useAppSelector(({menuOption}) => Boolean(menuOption.value?.data.length));
+  const isLoaded = useAppSelector(({menuOption}) => menuOption.value !== undefined);
   const hasPrinter = useHasBuiltInPrinter();
   const list = useRef<FlashListRef<LoadedMenuOption>>(null);
   const draggedTo = useRef(0);
@@ -70,7 +72,7 @@ export function OptionList({highlighted = none, setHighlighted, setVisibleSearch
 
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (businessId) await dispatch(actionsMenuOption.getMenuOption(businessId));
-  }, [businessId]);
+  }, [businessId, useLook()]);
   const nextPage = useNextPage(options, async () => {
     if (businessId) await dispatch(actionsMenuOption.loadMoreMenuOption(businessId));
   });
@@ -81,7 +83,9 @@ export function OptionList({highlighted = none, setHighlighted, setVisibleSearch
       void list.current?.scrollToIndex({index: firstHighlighted, animated: true});
     }
   });
-  useEffect(() => scroll(), [highlighted]);
+  // It may come with a later answer.
+  const isListed = firstHighlighted >= 0;
+  useEffect(() => scroll(), [highlighted, isListed]);
 
   const showSearch = useEffectEvent(() => setVisibleSearchButton?.(true));
   useEffect(() => () => showSearch(), []);
@@ -93,6 +97,11 @@ export function OptionList({highlighted = none, setHighlighted, setVisibleSearch
   };
   return (
     <View style={styles.list}>
+      {hasFailed && isLoaded && (
+        <View style={styles.failure}>
+          <TryAgainLine onPress={load} />
+        </View>
+      )}
       <LongList
         ref={list}
         data={options}
@@ -101,7 +110,7 @@ export function OptionList({highlighted = none, setHighlighted, setVisibleSearch
         keyExtractor={({id}) => id}
         keyboardShouldPersistTaps="handled"
         ListEmptyComponent={
-          <NoRows isFetching={isLoading} hasFailed={hasFailed && !hasOptions} retry={load}>
+          <NoRows isFetching={isLoading && !isLoaded} hasFailed={hasFailed && !isLoaded} retry={load}>
             <EmptyOptionList isSearch={searchName !== ''} />
           </NoRows>
         }
@@ -151,4 +160,5 @@ const EmptyOptionList = ({isSearch}: {isSearch: boolean}) => (
 
 const styles = StyleSheet.create({
   list: {...Column.List, flex: 1},
+  failure: {paddingHorizontal: Space.S16, paddingVertical: Space.S12},
 });

@@ -1,11 +1,13 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getUnavailableOptionEnabled} from '@/config/flags';
+import {askSurely} from '@/services/graphql/askAgain';
 import type {TGenPropertyValueStatusInput} from '@/services/graphql/enums';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {eventMenu} from '@/shared/menu/state/menu';
 import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
+import {isManaged} from '@/store/forManaged';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 
@@ -29,14 +31,16 @@ const reloadItemsWith =
   (dispatch, getState) => {
     const {menu, menuOption, restaurant} = getState();
     const option = menuOption.value?.data.find(({id}) => id === optionId);
-    if (!restaurant.value || !option || option.min <= 0 || !getUnavailableOptionEnabled()) return;
+    const businessId = restaurant.value?.id;
+    if (!businessId || !option || option.min <= 0 || !getUnavailableOptionEnabled()) return;
     const concerned = option.menuItems?.flatMap(({menuGroupIds}) => menuGroupIds) ?? [];
     // Until the option's own load has ended, any item may have it.
     const groupIds = menu.expandedMenuGroups.filter(id => concerned.length === 0 || concerned.includes(id));
     for (const groupId of groupIds) {
       // Else a group with more to follow counts as loaded.
       dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: undefined}));
-      fireAndForget(dispatch(actionsMenu.getMenuItemByGroupId(restaurant.value.id, groupId)));
+      const load = () => dispatch(actionsMenu.getMenuItemByGroupId(businessId, groupId));
+      fireAndForget(askSurely(load, () => isManaged(businessId)));
     }
   };
 

@@ -14,7 +14,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
-import {bankDecides} from '../../../../backend/world/loans';
+import {bankDecides, loansOf} from '../../../../backend/world/loans';
 
 import {isReadToEnd} from './consent/readToEnd';
 import {actionsCoLending} from './operations/coLending';
@@ -212,6 +212,18 @@ test('the page of the lender waits for the offer, also when the question fails',
   await act(async () => fireEvent.press(screen.getByText(t('common.try_again'))));
   await settle();
   expect(page().url).toMatch(/offerid=offer-1001/);
+});
+
+test.each([
+  ['the newest offer', {}, 'offer-of-january'],
+  ['the one that is known, when the question fails', {drop: true, times: 99}, 'offer-1001'],
+])('the page of the lender shows %s', async (_, failure, offerId) => {
+  await dispatch(actionsCoLending.getLoanBorrowerCandidate2());
+  // Days later.
+  Object.assign(loansOf(backend.world, 1001).platform ?? {}, {offerId: 'offer-of-january'});
+  if ('drop' in failure) backend.fail({operation: 'loanBorrowerCandidateV2', ...failure});
+  await open('colendingQTOnboarding');
+  expect(page().url).toContain(`offerid=${offerId}`);
 });
 
 test('a link opens the pay-later form, too', async () => {

@@ -8,6 +8,7 @@ import {device, notifications, shown} from '@/device/notifications/index.memory'
 import {getClientSingleton} from '@/shared/orderChannel/client';
 import {useMqttConnected} from '@/shared/orderChannel/useMqtt';
 import {actionsChain} from '@/store/operations/chain';
+import {renewRecords} from '@/store/operations/renewRecords';
 import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
@@ -61,7 +62,7 @@ it('follows the orders of the user from the start, and on after closing time', a
   expect(shown.length).toBeLessThan(4);
 });
 
-it('hears what was ordered at a further shop before the channel told of it', async () => {
+it('hears of a shop that the user was given since, and of what was ordered there before the channel told of it', async () => {
   const {world} = backend;
   const all = world.businesses;
   world.businesses = all.filter(({id}) => id !== 2001);
@@ -72,6 +73,8 @@ it('hears what was ordered at a further shop before the channel told of it', asy
   const {id} = customerOrders(world, {businessId: 2001});
   await settled(backend, 100);
   expect(isHeard(id)).toBe(false);
-  await act(() => dispatch(actionsChain.update()));
+  await act(() => dispatch(renewRecords()));
   await until(() => isHeard(id));
+  const next = customerOrders(world, {businessId: 2001});
+  await until(() => isHeard(next.id));
 });

@@ -15,7 +15,7 @@ const TOLD: readonly string[] = [CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWN
 
 /** Ends the alert of a cancelled order, and tells staff why nobody needs to cook it. */
 export function alertCancellation(event: OrderEvent) {
-  const {businessId, orderId, status, text} = event;
+  const {businessId, orderId, status, text, message} = event;
   if (isForeign(businessId)) return;
   const {dispatch} = getStore();
   endAlertOfHandled(event);
@@ -26,6 +26,8 @@ export function alertCancellation(event: OrderEvent) {
     actionsNotification.addCancelNotification({
       text,
       data: {restaurantId: businessId, orderId},
+      // A phone may have slept since then.
+      time: message?.sentTime ?? Date.now(),
       onPress: () => {
         if (!getReduceOrderReadCallEnabled()) fireAndForget(dispatch(actionsOrder.read(orderId)));
       },

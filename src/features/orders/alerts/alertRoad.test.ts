@@ -26,6 +26,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {noticeTerminal} from '@/shared/orders/seenOrders';
 import {printMutex} from '@/shared/printing/locks';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {tellNoTicket} from '@/shared/printing/tellNotPrinted';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {eventAppReady} from '@/store/state/appReady';
@@ -46,6 +47,7 @@ import {
   customerPays,
   driverIsFound,
   driverPicksUp,
+  findBusiness,
   finish,
   platformCancels,
   readyToPickUp,
@@ -57,6 +59,7 @@ import {onIncomingNotification} from './incomingNotification';
 import {followMissedOrders} from './missedOrders';
 import {actionsPushToken} from './operations/pushToken';
 import type {IncomingMessage} from './orderEvent';
+import {onOrder} from './orderRoad';
 import {parseMqttMessage} from './parseMqttMessage';
 import {getMaxSubscription, MqttTopic, orderStatusFilters} from './topics';
 
@@ -569,6 +572,17 @@ describe('a new order', () => {
     expect(toasts()).toEqual([]);
   });
 
+  it('rings as its branch wants it, though the user was given that while the app runs', async () => {
+    const branch = findBusiness(backend.world, 2001);
+    branch.continuousVoiceNotification = false;
+    const {employees = []} = backend.world.namespaces.find(({id}) => id === branch.namespaceId) ?? {};
+    employees.push({...employees[0], userId: getState().apiToken.userId} as (typeof employees)[number]);
+    const {id} = customerOrders(backend.world, {businessId: 2001});
+    await onOrder({data: {orderId: String(id), businessId: '2001', orderStatus: 'CREATED', messageId: 'given'}});
+    await allIsHandled();
+    expect([played, isRinging(), toasts()]).toEqual([['order'], false, [id]]);
+  });
+
   it('of another account stays silent', async () => {
     backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 9});
     const event = {new: true, messageId: 'foreign'};
@@ -984,6 +998,22 @@ describe('a cancellation', () => {
     await until(() => getState().notification.cancelNotification.length === 1);
     expect([...sounding.keys()]).toEqual(['cancel']);
     expect(getState().notification.cancelNotification[0]?.data).toEqual({restaurantId: businessId, orderId: id});
+  });
+
+  it('takes an order out of the alert of those without a ticket, as its being ready does: nobody cooks it any more', async () => {
+    const orders = [1, 2].map(() => customerOrders(backend.world, {businessId}));
+    for (const order of orders) {
+      accept(backend.world, order.id, null);
+      tellNoTicket(shortCode(order), order.id);
+    }
+    const named = () => orders.map(order => String(getState().customAlert.message).includes(shortCode(order)));
+    const [ready, cancelled] = orders;
+    expect(named()).toEqual([true, true]);
+    readyToPickUp(backend.world, ready?.id ?? 0);
+    await until(() => !named()[0]);
+    expect(named()).toEqual([false, true]);
+    platformCancels(backend.world, cancelled?.id ?? 0);
+    await until(() => !named()[1]);
   });
 
   it('of the account that was signed in before stays silent', async () => {

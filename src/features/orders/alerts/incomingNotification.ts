@@ -1,11 +1,10 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
-import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {isQuestionOpen, navigate} from '@/base/navigate';
 import {toRecord} from '@/base/toRecord';
 import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
-import {getForceShowNotificationEnabled, isFeatureFlagEnabled} from '@/config/flags';
+import {getForceShowNotificationEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
 import {notifications} from '@/device/notifications';
 import {permissions} from '@/device/permissions';
@@ -18,8 +17,6 @@ import {
   stopForcedCloseSound,
 } from '@/shared/alerts/orderSounds';
 import {recordSoundStatus} from '@/shared/alerts/soundStatus';
-import {isBlocked, shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
-import {actionsRestaurantDelivery} from '@/shared/shop/operations/restaurantDelivery';
 import {branchOfBusiness} from '@/store/branchOfBusiness';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -36,7 +33,7 @@ import {
   isInboxNotification,
   isOrderNotification,
 } from './notificationKinds';
-import {onNotificationOpen} from './openNotification';
+import {isKeptClosed, onNotificationOpen} from './openNotification';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {type IncomingMessage, readId} from './orderEvent';
 import {onMessage, onOrder} from './orderRoad';
@@ -102,17 +99,6 @@ function onTestNotification(orderStatus: string) {
   playCreateOrderSound();
 }
 
-/** With the flag on, a shop that the platform keeps closed gets no alarm: nobody could open it by hand. */
-async function isKeptClosed(businessId: number): Promise<boolean> {
-  if (!isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version')) return false;
-  const {dispatch, getState} = getStore();
-  if (getState().restaurant.value?.id === businessId) return shouldShowDeliveryDisallowedDetail(businessId);
-  // The unpaid fee of the business being managed must not silence another one.
-  const reason = actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(businessId);
-  const [record] = await execPromise(dispatch(reason));
-  return isBlocked(record);
-}
-
 /** The shop was closed until somebody opens it by hand. */
 async function onManualOpen({data}: IncomingMessage) {
   const businessId = readId(data?.businessId);
@@ -136,9 +122,11 @@ function alarmForcedClose(business: Business) {
     if (await consentReady()) openHome();
   };
   dispatch(actionsNotification.setShowManualOpenNotification(true));
+  dispatch(actionsNotification.removeManualOpenNotification(business.id));
   dispatch(
     actionsNotification.addManualOpenNotification({
       text: business.businessInformation.name?.primary ?? '',
+      data: {restaurantId: business.id},
       onPress: () => (isQuestionOpen() ? void openAfterQuestions() : openHome()),
     }),
   );

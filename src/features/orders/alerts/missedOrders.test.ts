@@ -14,6 +14,7 @@ import {isPrintedOrder, recordPrintedOrder} from '@/shared/printing/printedOrder
 import {printTicket} from '@/shared/printing/printTicket';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
+import {actionsUserSettings} from '@/store/operations/userSettings';
 import {selectUserId} from '@/store/selectUserId';
 import {eventAppReady} from '@/store/state/appReady';
 import {eventStorage} from '@/store/state/storage';
@@ -108,6 +109,42 @@ it('alerts and prints what the server accepted since the last look, asks about w
   await until(() => told.printedTime !== null && missed.printedTime !== null);
   expect(store.getState().customAlert.message).toContain(shortCode(old));
   expect([seen.printedTime, old.printedTime, played]).toEqual([null, null, ['order']]);
+});
+
+it.each([
+  ['began under its eyes', false, 10],
+  // Whatever is older others have printed.
+  ['had begun before its first look', true, 1],
+])('prints what it has missed in a test mode that %s, and nothing from before', async (_when, isAtStart, age) => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  const {world} = backend;
+  Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'SERVER'});
+  await store.dispatch(actionsChain.update());
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  plugged.sunmi = sunmiPrinter();
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  const seen = world.ago(10, () => customerOrders(world, {businessId: 1001}));
+  const tryOut = (testingMode: boolean) => store.dispatch(actionsUserSettings.updateUserTestingMode({testingMode}));
+  if (isAtStart) await tryOut(true);
+  let reconnect = (_isOpen: boolean) => {};
+  stop = followMissedOrders({
+    ...client,
+    onConnectivityChange: (listener: typeof reconnect) => {
+      reconnect = listener;
+      return () => {};
+    },
+  } as Client);
+  await settled(backend, 50);
+
+  await tryOut(true);
+  const missed = world.ago(age, () => customerOrders(world, {businessId: 1001}));
+  reconnect(true);
+  await settled(backend, 50);
+  expect(missed.printedTime).toBeNull();
+  await tryOut(false);
+  await until(() => missed.printedTime !== null);
+  await settled(backend, 50);
+  expect(seen.printedTime).toBeNull();
 });
 
 it('names the order whose ticket was in the printer when the app ended, and not one that still is, also after a sign-out', async () => {

@@ -153,7 +153,13 @@ const RECENT = 2 * 60_000;
 /** What was accepted so long before a device hears of it has long been cooked, or nobody waits for it: staff are asked. */
 const LONG_AGO = 3 * 60 * 60_000;
 
-/** What the last look has seen. The device keeps it for the next start. */
+/** While the account tries things out, the server lists test orders alone. */
+const isTrying = () => Boolean(getStore().getState().userSettings.value?.testingMode);
+
+/** Accepted orders that earlier looks have listed stay no news: after the test mode they are listed again. */
+const MOST_SEEN = 1000;
+
+/** What the looks have seen. The device keeps it for the next start. */
 let seenBefore: Seen | undefined;
 
 let signedInAt: number | undefined;
@@ -239,9 +245,9 @@ async function lookForNewOrders(): Promise<ListedOrder[]> {
 }
 
 /** Whether nobody here has heard of an accepted order, as far as the last look tells. */
-function isNews({id, business, acceptedTime}: ListedOrder, before?: Seen): boolean {
-  const wasThere = before?.businessIds?.has(business?.id ?? 0) ?? Boolean(before);
-  return wasThere ? !before?.orderIds.has(id) : Date.now() - (acceptedTime ?? 0) < RECENT;
+function isNews({id, business, acceptedTime}: ListedOrder, {businessIds, orderIds}: Seen): boolean {
+  const wasThere = businessIds?.has(business?.id ?? 0) ?? true;
+  return wasThere ? !orderIds.has(id) : Date.now() - (acceptedTime ?? 0) < RECENT;
 }
 
 /** Gives those that are under way. */
@@ -252,11 +258,15 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
   const accepted = await loadAll('IN_PROGRESS_WITH_READY_TO_PICKUP');
   const interrupted = hasPrinter() ? await takeInterrupted() : undefined;
   const unseen = await readUnseen();
-  const before = seenBefore ?? (await lastSeen());
+  const before: Seen = seenBefore ?? (await lastSeen()) ?? {businessIds: new Set(), orderIds: new Set()};
+  const listed = new Set(accepted.map(({id}) => id));
+  const earlier = [...before.orderIds].filter(id => !listed.has(id)).slice(-MOST_SEEN);
+  const orderIds = new Set([...earlier, ...listed]);
   const businessIds = new Set(businessSelectors.allBusinessList(getStore().getState()).map(({id}) => id));
-  const seen = {businessIds, orderIds: new Set(accepted.map(({id}) => id))};
+  // Of the real orders a look in test mode sees none: which shops have been looked at stays as it was.
+  const seen = isTrying() ? {...before, orderIds} : {businessIds, orderIds};
   seenBefore = seen;
-  await recallEdits(orderId => seen.orderIds.has(orderId));
+  await recallEdits(orderId => listed.has(orderId));
 
   const work: Promise<unknown>[] = [];
   // Its own first: its printer may be found while the others are still being loaded.
@@ -284,7 +294,7 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
     // Nobody cooks anew what is ready.
     if (order.orderStatus !== ORDER_STATUS.READY_TO_PICK_UP && isNews(order, before)) {
       const ageAt = (now = Date.now()) => now - (order.acceptedTime ?? 0);
-      const isTakenOver = before?.isOfAnother && ageAt(signedInAt) >= RECENT;
+      const isTakenOver = before.isOfAnother && ageAt(signedInAt) >= RECENT;
       work.push(catchUp(order, isTakenOver || ageAt() > LONG_AGO));
     }
     // What staff have accepted here they know of, wherever they are.
@@ -353,6 +363,12 @@ export function followMissedOrders(client: Client) {
     void recordUnstored();
     if (hasFailed || !client.tellsAll() || isHalfTold() || isAnythingOwed()) void lookSurely();
   }, getRemoteConfigValue('timeToRefreshOrders'));
+  let wasTrying = false;
+  /** The real orders were missed until now. */
+  const followTestMode = () => {
+    if (wasTrying && !isTrying() && isSignedIn()) void lookSurely();
+    wasTrying = isTrying();
+  };
   /** What staff look at, if tickets wait there. False until there is a printer. */
   let waiting: string | false = hasPrinter() && '';
   const followStaff = () => {
@@ -366,7 +382,11 @@ export function followMissedOrders(client: Client) {
   };
   followStaff();
   // Nothing else may change all night.
-  const stops = [getStore().subscribe(followStaff), appState.subscribe(followStaff)];
+  const stops = [
+    getStore().subscribe(followTestMode),
+    getStore().subscribe(followStaff),
+    appState.subscribe(followStaff),
+  ];
   const stopListening = client.onConnectivityChange(isOpen => {
     if (isOpen) void lookSurely();
   });

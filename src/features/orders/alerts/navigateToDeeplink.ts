@@ -1,26 +1,37 @@
 import {subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {closeRoute} from '@/base/navigate';
 import {parseUrlWithNumbersBooleans} from '@/base/url';
-import {businessSelectors} from '@/store/businessSelectors';
-import {consentReady} from '@/store/consentReady';
+import {businessOf} from '@/features/orders/order/businessOfOrder';
+import {consentReady, takeTurn} from '@/store/consentReady';
 import {getStore} from '@/store/current';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 
 const SCHEME = 'dpq://';
 
-/** Opens the page that a notification's link names, with the business that it is about. */
-export async function navigateToDeeplink(link: string, {restaurantId}: {restaurantId?: number} = {}): Promise<void> {
-  if (!(await consentReady())) return;
-  if (!link.startsWith(SCHEME)) throw new Error('URL is not a OMX deeplink');
-  const {url, query} = parseUrlWithNumbersBooleans(decodeURIComponent(link));
-  const pageName = url.slice(SCHEME.length);
+type About = {
+  /** The business that the notification names. Without one the page is about that being managed. */
+  restaurantId?: number;
+};
+
+/** Opens what a notification is about, with its business as the managed one. Fails where the user has no such business. */
+export async function openOfBusiness(pageName: string, {restaurantId}: About, open: () => unknown): Promise<void> {
+  const isWanted = takeTurn();
+  if (!(await consentReady(isWanted))) return;
   if (restaurantId) {
     const {dispatch, getState} = getStore();
-    const business = businessSelectors.allBusinessList(getState()).find(({id}) => id === restaurantId);
+    const business = businessOf(restaurantId);
     if (!business) throw new Error('Restaurant is not found in current account');
     // A page that is open for another business would stay with that one.
     if (getState().restaurant.value?.id !== restaurantId) closeRoute(pageName);
     await dispatch(actionsRestaurant.set(business));
   }
-  void subscribeDeeplinkNavigation({pageName, otherProps: query});
+  if (isWanted()) open();
+}
+
+/** Opens the page that a notification's link names, with the business that it is about. */
+export async function navigateToDeeplink(link: string, about: About = {}): Promise<void> {
+  if (!link.startsWith(SCHEME)) throw new Error('URL is not a OMX deeplink');
+  const {url, query} = parseUrlWithNumbersBooleans(decodeURIComponent(link));
+  const pageName = url.slice(SCHEME.length);
+  await openOfBusiness(pageName, about, () => subscribeDeeplinkNavigation({pageName, otherProps: query}));
 }

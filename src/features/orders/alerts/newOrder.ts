@@ -16,6 +16,7 @@ import {dontRingFor, noteAccepted} from '@/shared/alerts/orderSounds';
 import {cancelTickets, knownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {takeBackNoTicket} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import type {OrderEvent} from './orderEvent';
@@ -103,5 +104,6 @@ export function endAlertOfHandled(event: OrderEvent) {
   // What is added after that is news.
   if (isOver && knownOrder(orderId).addedItems) note(event, {addedItems: undefined});
   if (isCancelled(status)) cancelTickets(orderId);
+  if (isCancelled(status) || isCooked(status)) takeBackNoTicket(orderId);
   if (isOver) endAlert(event);
 }

@@ -7,7 +7,9 @@ import {device, shown} from '@/device/notifications/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {volume} from '@/device/volume';
+import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {t} from '@/i18n/i18n';
+import {eventApiToken} from '@/services/api/state/apiToken';
 import {onAppStateGoingBackground} from '@/shared/alerts/backgroundNotices';
 import {actionsChain} from '@/store/operations/chain';
 import {eventAppReady} from '@/store/state/appReady';
@@ -15,7 +17,6 @@ import {backend, runBackend} from '@/testing/backend';
 import {pretendOpen} from '@/testing/pretendOpen';
 import {flagsOn, signInAt} from '@/testing/session';
 import {until} from '@/testing/waiting';
-import {customerCancels, customerOrders} from '../../../../backend/world/orders';
 import {handleBackgroundMessage} from './backgroundMessage';
 import {onIncomingNotification} from './incomingNotification';
 import {onNotificationOpen} from './openNotification';
@@ -76,13 +77,15 @@ describe('a push message while the app is in front', () => {
     await onIncomingNotification({notification: visible, data});
     await until(() => getState().notification.manualOpenNotification.length === 1);
     expect(sounding.size).toBe(1);
+    await onIncomingNotification({data: {businessId: '99', isManualOpened: 'true'}});
+    expect(getState().notification.manualOpenNotification).toHaveLength(1);
     await onIncomingNotification({data: {businessId, isManualOpened: 'true'}});
     expect(sounding.size).toBe(0);
 
     for (const other of ['99', `${businessId}abc`]) {
       await onIncomingNotification({notification: visible, data: {...data, businessId: other}});
     }
-    expect(getState().notification.manualOpenNotification).toHaveLength(1);
+    expect(getState().notification.manualOpenNotification).toEqual([]);
   });
 
   it('shows nothing unless the platform insists', async () => {
@@ -126,26 +129,39 @@ describe('a press on a notification', () => {
     );
   });
 
-  it('opens the order, or the list when the order is gone', async () => {
-    const {id} = customerOrders(backend.world, {businessId: 1001});
-    const press = () => onNotificationOpen({data: {orderId: String(id), businessId}});
-    await press();
-    expect(visited).toMatchObject([{name: 'order'}, {name: 'orderDetail', params: {orderId: id, businessId: 1001}}]);
-    expect((await acknowledged())[0].from).toBe('onNotificationOpen');
-
-    customerCancels(backend.world, id);
-    visited.length = 0;
-    await press();
-    expect(visited).toMatchObject([{name: 'order', params: {resetBranch: true}}]);
+  it.each<Record<string, string>>([
+    {inboxMessageId: '6'},
+    {isForceClosedInfinitely: 'true'},
+    {eventType: 'loan_processed'},
+    {url: 'dpq://announcementGroup'},
+  ])('with %o is about the shop that it names, which is managed from then on', async data => {
+    flagsOn.add('open-deeplink-from-notification');
+    await signInAt(backend, 'chain@example.com');
+    await dispatch(actionsChain.update());
+    for (const named of [2002, 2001]) {
+      opened.length = 0;
+      await onNotificationOpen({data: {...data, businessId: String(named)}});
+      expect([getState().restaurant.value?.id, opened.length]).toEqual([named, 1]);
+    }
   });
 
-  it('opens nothing for who has signed in while the order was loading', async () => {
-    const {id} = customerOrders(backend.world, {businessId: 1001});
+  it.each([
+    {data: {}, tab: 'CREATED'},
+    {data: {autoAcceptType: 'SERVER'}, tab: 'IN_PROGRESS'},
+    {data: {orderStatus: 'DRIVER_ARRIVED'}, tab: 'IN_PROGRESS'},
+  ])('of an order with $data opens it at once, over the tab $tab that has it', async ({data, tab}) => {
+    dispatch(eventStatusOrderList.setStatusOrderList('FINISH'));
     const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
-    const press = onNotificationOpen({data: {orderId: String(id), businessId}});
-    await until(() => backend.requests.some(({operation}) => operation === 'getOnlineOrderDetailById'));
-    await signInAt(backend, 'kitchen@example.com');
+    await onNotificationOpen({data: {orderId: '5', businessId, ...data}});
+    expect(visited).toMatchObject([{name: 'order'}, {name: 'orderDetail', params: {orderId: 5, businessId: 1001}}]);
+    expect(getState().statusOrderList.status).toBe(tab);
     answer();
+    expect((await acknowledged())[0].from).toBe('onNotificationOpen');
+  });
+
+  it('opens no order for who has signed in since', async () => {
+    const press = onNotificationOpen({data: {orderId: '5', businessId}});
+    dispatch(eventApiToken.setToken({...getState().apiToken, userId: 99}));
     await press;
     expect(visited).toEqual([]);
   });

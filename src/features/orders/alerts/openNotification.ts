@@ -1,4 +1,5 @@
-import {subscribeDeeplinkNavigation} from '@/base/deepLinks';
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {type PageRequest, subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
 import {getHomeScreenName, leadOn, navigate} from '@/base/navigate';
 import {storeAppReady, storeMainMenuReady, storeMainMenuTried} from '@/base/readiness';
@@ -9,17 +10,14 @@ import {
   getSalesforceMessagingInAppEnabled,
   isFeatureFlagEnabled,
 } from '@/config/flags';
-import {businessOf, isForeign} from '@/features/orders/order/businessOfOrder';
+import {isForeign} from '@/features/orders/order/businessOfOrder';
 import {openOrder} from '@/features/orders/order/callStaff';
-import {loadOrder} from '@/features/orders/order/loadOrder';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
-import {consentReady} from '@/store/consentReady';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
-import {actionsRestaurant} from '@/store/operations/restaurant';
-import {navigateToDeeplink} from './navigateToDeeplink';
+import {navigateToDeeplink, openOfBusiness} from './navigateToDeeplink';
 import {
   isAnnouncementNotification,
   isDeeplinkNotification,
@@ -36,7 +34,6 @@ type Pressed = {data?: Record<string, unknown>};
 /** Opens what a pressed notification is about. */
 export async function onNotificationOpen(pressed: Pressed): Promise<void> {
   const message = incomingMessage(pressed);
-  const data = message.data ?? {};
   const isStillSignedIn = rememberUser();
   userLog.record('onNotificationOpen', toRecord(message));
 
@@ -44,21 +41,40 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
   if (event) {
     await storeMainMenuTried;
     // The system still shows the notifications of who has signed out.
-    if (getStore().getState().appReady.isAppReady && isStillSignedIn())
-      return openOrderOf(event, message, isStillSignedIn);
+    if (getStore().getState().appReady.isAppReady && isStillSignedIn()) return openOrderOf(event, message);
   }
+  const restaurantId = readId(message.data?.businessId);
+  const [, failure] = await execPromise(openPageOf(message, {restaurantId}));
+  if (failure) tellIfLost(restaurantId);
+}
+
+/** For a press that came to nothing: the shop may not be the user's any more. Gives whether that is so. */
+function tellIfLost(businessId?: number): boolean {
+  const isLost = businessId !== undefined && isForeign(businessId);
+  if (isLost) getStore().dispatch(actionsAlert.refuse());
+  return isLost;
+}
+
+async function openPageOf(message: IncomingMessage, about: {restaurantId?: number}) {
+  const {data = {}} = message;
+  const openPage = (pageName: string, page: PageRequest = {}) =>
+    openOfBusiness(pageName, about, () => subscribeDeeplinkNavigation({pageName, ...page}));
+
   if (isAnnouncementNotification(message) || isInboxNotification(message)) {
     // No right is asked for: the platform has sent the announcement to this user.
-    const otherProps = {id: data.announcementId || data.inboxMessageId};
-    void subscribeDeeplinkNavigation({pageName: 'announcementGroup', otherProps, isOwn: true});
+    await openPage('announcementGroup', {otherProps: {id: data.announcementId || data.inboxMessageId}, isOwn: true});
   } else if (isForcedCloseNotification(message)) {
-    if (!(await isKeptClosed(data.businessId))) openPage('manageBranch');
+    if (!(await isKeptClosed(about.restaurantId))) await openPage('manageBranch');
   } else if (isLoanNotification(message)) {
-    await openLoan(data);
+    if (!about.restaurantId) return;
+    await openOfBusiness('colendingApproved', about, () =>
+      leadOn(
+        () => navigate(getHomeScreenName()),
+        () => subscribeDeeplinkNavigation({pageName: 'colendingApproved'}),
+      ),
+    );
   } else if (getOpenDeeplinkFromNotificationEnabled() && isDeeplinkNotification(message)) {
-    const restaurantId = readId(data.businessId);
-    const [, failure] = await execPromise(navigateToDeeplink(data.url ?? '', {restaurantId}));
-    if (failure) tellIfLost(restaurantId);
+    await navigateToDeeplink(data.url ?? '', about);
   } else if (isSalesforceChatNotification(message)) {
     await storeAppReady;
     await storeMainMenuReady;
@@ -66,43 +82,17 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
   }
 }
 
-/** For a press that came to nothing: the shop may not be the user's any more. */
-function tellIfLost(businessId?: number) {
-  if (businessId && isForeign(businessId)) getStore().dispatch(actionsAlert.refuse());
-}
-
-const openPage = (pageName: string) => void subscribeDeeplinkNavigation({pageName});
-
-async function openOrderOf(event: OrderEvent, message: IncomingMessage, isStillSignedIn: () => boolean) {
-  const {dispatch} = getStore();
-  void dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message, 'onNotificationOpen'));
+/** Its page loads the order, and says where it can't. */
+function openOrderOf(event: OrderEvent, message: IncomingMessage) {
+  void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message, 'onNotificationOpen'));
   userLog.record('ORDER NOTIFICATION OPEN', toRecord(message));
-  const [order] = await execPromise(loadOrder(event));
-  if (!isStillSignedIn()) return;
-  if (!order || order.orderStatus.startsWith('CANCELED')) {
-    navigate('order', {resetBranch: true});
-    if (!order) tellIfLost(event.businessId);
-    return;
-  }
-  openOrder(event);
+  const {orderId, businessId, status, acceptedBy} = event;
+  if (tellIfLost(businessId)) return;
+  const isAccepted = acceptedBy === 'server' || !['', ORDER_STATUS.CREATED].includes(status);
+  openOrder({orderId, businessId, isAccepted});
 }
 
-/** Whether the platform itself keeps the shop closed: its pages have nothing to offer then. */
-async function isKeptClosed(businessId: string | undefined): Promise<boolean> {
-  if (!isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version')) return false;
-  const isDisallowed = await shouldShowDeliveryDisallowedDetail(readId(businessId));
-  userLog.record('shouldShowDeliveryDisallowed notiopen', `status: ${isDisallowed}`);
-  return isDisallowed;
-}
-
-async function openLoan(data: Record<string, string>) {
-  if (!(await consentReady())) return;
-  const businessId = readId(data.businessId);
-  const business = businessOf(businessId ?? 0);
-  if (!business) return tellIfLost(businessId);
-  await getStore().dispatch(actionsRestaurant.set(business));
-  leadOn(
-    () => navigate(getHomeScreenName()),
-    () => openPage('colendingApproved'),
-  );
-}
+/** Whether the platform itself keeps the shop closed: nobody can open it by hand, and its pages have nothing to offer. */
+export const isKeptClosed = async (businessId?: number): Promise<boolean> =>
+  isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version') &&
+  (await shouldShowDeliveryDisallowedDetail(businessId));

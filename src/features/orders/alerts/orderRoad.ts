@@ -11,12 +11,14 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {push} from '@/device/push';
 import {acceptIfOwed, findOutIfOwed, oweAcceptance} from '@/features/orders/order/acceptance';
+import {learnOfShop} from '@/features/orders/order/businessOfOrder';
 import {isListBehind} from '@/features/orders/order/isListBehind';
 import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {followPlace} from '@/features/orders/order/terminalPlace';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {pauseRinging, ROUND, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
 import {recordSoundStatus} from '@/shared/alerts/soundStatus';
 import {hear, knownOrder, note} from '@/shared/orders/knownOrders';
@@ -29,7 +31,7 @@ import {alertNewOrder, endAlertOfHandled} from './newOrder';
 import {isManualOpenNotification, isOrderNotification, isReloadConfigNotification} from './notificationKinds';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {updateCount} from './orderCounts';
-import {type IncomingMessage, type OrderEvent, readOrderEvent} from './orderEvent';
+import {type IncomingMessage, type OrderEvent, readId, readOrderEvent} from './orderEvent';
 import {followTicket} from './tickets';
 
 // What follows from each event of an order, whichever channel brought it. `onOrder` takes the alerts, which staff have to
@@ -42,6 +44,7 @@ export async function onOrder(message: IncomingMessage): Promise<void> {
   if (!event?.messageId) return;
   const isFirst = await isFirstSighting(event.messageId);
   await storeShopsTried;
+  await learnOfShop(event.businessId);
   await execPromise(isFirst ? alertStaff(event, message) : followRepeat(event));
 }
 
@@ -97,9 +100,13 @@ export async function onMessage(message: IncomingMessage): Promise<void> {
 
   if (event) {
     await storeShopsTried;
+    await learnOfShop(event.businessId);
     await execPromise(followChange(event));
   }
-  if (isManualOpenNotification(message)) stopForcedCloseSound();
+  if (isManualOpenNotification(message)) {
+    stopForcedCloseSound();
+    getStore().dispatch(actionsNotification.removeManualOpenNotification(readId(data.businessId)));
+  }
   if (isReloadConfigNotification(message)) {
     userLog.record('Force reload notification', toRecord(message));
     fireAndForget(getStore().dispatch(actionsConfig.getConfig()));

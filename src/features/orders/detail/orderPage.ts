@@ -71,7 +71,7 @@ export function followChanges(ids: OrderIds, onCancelled: () => void) {
   const catchUp = async () => {
     const known = getStore().getState().orderDetail.value;
     const order = await reload();
-    if (known && !isCancelled(known.orderStatus)) tellIfCancelled(order?.orderStatus);
+    if (known?.id === orderId && !isCancelled(known.orderStatus)) tellIfCancelled(order?.orderStatus);
   };
   const stopHearing = messageEmitter.on(({data = {}}) => {
     if (Number(data.orderId) !== orderId) return;

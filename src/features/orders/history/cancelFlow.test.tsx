@@ -23,7 +23,7 @@ import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 
-import {customerOrders} from '../../../../backend/world/orders';
+import {customerCancels, customerOrders, shortCode} from '../../../../backend/world/orders';
 import OrderCancel from './screens/OrderCancel/OrderCancel';
 import OrderCancelConfirm from './screens/OrderCancelConfirm/OrderCancelConfirm';
 import SelfCancelContactCSOrders from './screens/SelfCancelContactCSOrders/SelfCancelContactCSOrders';
@@ -505,17 +505,27 @@ it('opens no other order for the edit of the one that was accepted for it', asyn
   expect([order.status, openScreens()]).toEqual(['IN_PROGRESS', 'main homepage manageBranch orderCancel order']);
 });
 
-it('leaves when another order was opened over it: nobody may take that one for the order to cancel', async () => {
+it('has its own order open again when another was opened over it, unless that has gone meanwhile', async () => {
   const order = await open('orderCancel');
   const other = backend.world.orders.find(({id, businessId}) => id !== order.id && businessId === 1001);
-  act(() => openRoute('salesforceChat'));
-  await act(async () => {
-    const wanted = {orderId: other?.id ?? 0, businessId: 1001, replaceCurrentState: true};
-    await dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted));
-    dispatch(eventOrderDetail.resetOnlineOrderDetail());
-  });
-  act(goBack);
-  await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
+  const lookAtOther = async () => {
+    act(() => openRoute('salesforceChat'));
+    await act(async () => {
+      const wanted = {orderId: other?.id ?? 0, businessId: 1001, replaceCurrentState: true};
+      await dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted));
+      dispatch(eventOrderDetail.resetOnlineOrderDetail());
+    });
+    act(goBack);
+    await act(() => settled(backend, 60));
+  };
+  await lookAtOther();
+  expect([openScreens(), getState().orderDetail.value?.id]).toEqual([
+    'main homepage manageBranch orderCancel',
+    order.id,
+  ]);
+  order.status = 'DELIVERING';
+  await lookAtOther();
+  expect(openScreens()).toBe('main homepage manageBranch');
 });
 
 it('sends staff to support once the time is over, also with a reason of their own', async () => {
@@ -544,6 +554,21 @@ it('opens no cancellation over the page to which staff have gone meanwhile', asy
   answer();
   await act(() => settled(backend, 100));
   expect(openScreens()).toBe('main homepage manageBranch selfCancelContactCSOrders salesforceChat');
+  // Else it would count as seen, and ring no more.
+  expect(getState().orderDetail).toEqual({isFetching: false});
+});
+
+it('sends nobody to support for an order that the customer has just cancelled', async () => {
+  const order = customerOrders(backend.world, {businessId: 1001});
+  renderNavigation({homepage: blank, selfCancelContactCSOrders, orderCancel, salesforceChat: blank});
+  act(() => openRoute('selfCancelContactCSOrders'));
+  const row = await screen.findByTestId(`orderItem_${order.id}`);
+  customerCancels(backend.world, order.id);
+  fireEvent.press(row);
+  await waitFor(() =>
+    expect(getState().toast.text).toBe(t('order.overtaken.canceled', {value: `ID${shortCode(order)}`})),
+  );
+  expect(openScreens()).toBe('main homepage manageBranch selfCancelContactCSOrders');
 });
 
 it('the orders for support begin with today, however long the app has run', () => {

@@ -1,8 +1,8 @@
 import {dateLib} from '@/i18n/dates';
-import {eventNotification} from '@/shared/alerts/state/notification';
 import {type BranchChoice, ownBranch} from '@/store/branchOfBusiness';
 import {actionsDateRange} from '@/store/operations/dateRange';
 import {ALL_BRANCHES} from '@/store/state/branch';
+import type {DateRange} from '@/store/state/dateRange';
 import type {AppThunk, RootState} from '@/store/types';
 import {actionsOrderHistory} from './operations/orderHistory';
 
@@ -47,26 +47,20 @@ export const reloadStatistics = (): AppThunk<Promise<unknown>> => (dispatch, get
   );
 };
 
-/** Until somebody picks a range, one date stands for both its ends, and means today: the app runs for days. */
-export const renewToday =
-  (now = Date.now()): AppThunk =>
-  (dispatch, getState) => {
-    const {startDate, endDate} = getState().dateRange;
-    if (startDate !== endDate || dateLib(startDate).isSame(now, 'day')) return;
-    const today = new Date(now);
-    dispatch(actionsDateRange.update({startDate: today, endDate: today}));
-  };
+const isToday = (date: Date) => dateLib(date).isSame(Date.now(), 'day');
 
-/** Reads both again. `status`: which orders the history was opened for. */
-export const reloadHistory =
-  (status?: unknown): AppThunk<Promise<unknown>> =>
-  (dispatch, getState) => {
-    dispatch(renewToday());
-    const loads = Promise.all([dispatch(reloadHistoryList()), dispatch(reloadStatistics())]);
-    if (status === 'CANCELED' && getState().notification.cancelNotification.length > 0) {
-      // The cancelled orders are on screen: nothing needs to tell of them any more.
-      dispatch(eventNotification.resetCancelNotification());
-      dispatch(eventNotification.setShowCancelNotification(false));
-    }
-    return loads;
-  };
+/** One date for both ends means today, whichever day that is by then: the app runs for weeks. */
+function today(): DateRange {
+  const now = new Date();
+  return {startDate: now, endDate: now};
+}
+
+/** Whoever picks today doesn't mean that one day for ever. */
+export const chooseDays = (range: DateRange) => actionsDateRange.update(isToday(range.startDate) ? today() : range);
+
+/** Reads both again. */
+export const reloadHistory = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
+  const {startDate, endDate} = getState().dateRange;
+  if (startDate === endDate && !isToday(startDate)) dispatch(actionsDateRange.update(today()));
+  return Promise.all([dispatch(reloadHistoryList()), dispatch(reloadStatistics())]);
+};

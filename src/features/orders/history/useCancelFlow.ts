@@ -1,8 +1,8 @@
-import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useEffect, useState} from 'react';
+import {useEffect, useState} from 'react';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {goBack} from '@/base/navigate';
+import {useOpenAgain} from '@/features/orders/order/useOpenAgain';
 import {pauseForStaff} from '@/shared/alerts/orderSounds';
 import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -26,7 +26,7 @@ export type CancelParams =
 
 export type CancelFlow = {order: OrderDetail; restaurant: Business; popTo: string};
 
-/** Nothing is left to cancel for whoever comes back from what followed, or from another order opened meanwhile. */
+/** Nothing is left to cancel for whoever comes back from what followed. */
 function leaveIfOver(orderId: number) {
   const open = getStore().getState().orderDetail.value;
   if (open?.id !== orderId || hasLeft(open.orderStatus)) goBack();
@@ -50,6 +50,6 @@ export function useCancelFlow(params: CancelParams): CancelFlow | undefined {
   useLeaveUnasked(flow !== undefined);
   const orderId = flow?.order.id;
   useEffect(() => (orderId ? pauseForStaff() : undefined), [orderId]);
-  useFocusEffect(useCallback(() => (orderId ? leaveIfOver(orderId) : undefined), [orderId]));
+  useOpenAgain(flow?.order, flow?.restaurant, () => orderId && leaveIfOver(orderId));
   return flow;
 }

@@ -1,3 +1,5 @@
+import {createContext, use} from 'react';
+
 import {DELIVERY_FILTER_CK} from '@/features/orders/order/orderStates';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {attendOrders} from '@/shared/alerts/orderSounds';
@@ -15,5 +17,12 @@ export function selectTab(status: string) {
   dispatch(eventStatusOrderList.setStatusOrderList(status));
 }
 
+/** Around a row that stands in no tab, as what a search finds: the tab that its order belongs to. */
+export const OrderTab = createContext<string | undefined>(undefined);
+
 /** The selected tab of the order list, and how to select another. */
-export const useCurrentOrderTab = () => [useAppSelector(state => state.statusOrderList.status), selectTab] as const;
+export function useCurrentOrderTab() {
+  const own = use(OrderTab);
+  const selected = useAppSelector(state => state.statusOrderList.status);
+  return [own ?? selected, selectTab] as const;
+}

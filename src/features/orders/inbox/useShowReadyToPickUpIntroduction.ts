@@ -5,7 +5,6 @@ import {isThaiLocale} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
-import {useRestaurantId} from '@/store/useRestaurant';
 
 /** Remembers that the staff of the business being managed know the ready button. */
 async function saveSeenIntroduction() {
@@ -21,7 +20,7 @@ async function saveSeenIntroduction() {
 export function useShowReadyToPickUpIntroduction() {
   const isEnabled = useReadyToPickupEnabled();
   const isInProgress = useAppSelector(state => state.statusOrderList.status === 'IN_PROGRESS');
-  const id = useRestaurantId();
+  const id = useAppSelector(({restaurant}) => restaurant.value?.businessInformation?.id);
   const isSeen = useAppSelector(({storage}) => Boolean(id && storage.seenReadyToPickupIntroduction[id]));
   return {canShow: isEnabled && isInProgress && Boolean(id) && !isSeen, saveSeenIntroduction};
 }

@@ -1,6 +1,8 @@
+import {waitFor} from '@/base/waitFor';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
+import {renewBusinesses} from '@/store/operations/reloadBusiness';
 
 /** The user's business that an event or a message names. */
 export const businessOf = (businessId: number) =>
@@ -15,5 +17,20 @@ export const isVoiceContinuous = (businessId: number) =>
  * still come in. Without a list of businesses nobody can tell.
  */
 export const isForeign = (businessId: number) => Boolean(getStore().getState().chain.value && !businessOf(businessId));
+
+let lastLook: {at: number; answer: Promise<unknown>} | undefined;
+
+/**
+ * To be awaited before anything follows from an event: the user may have been given its shop a moment ago. An earlier
+ * account's events cost one question a minute. Never fails.
+ */
+export async function learnOfShop(businessId: number): Promise<void> {
+  if (!isForeign(businessId)) return;
+  const now = performance.now();
+  if (!lastLook || now - lastLook.at >= 60_000) {
+    lastLook = {at: now, answer: waitFor(getStore().dispatch(renewBusinesses()))};
+  }
+  await lastLook.answer;
+}
 
 export const isSignedIn = () => Boolean(selectAccessToken(getStore().getState()));

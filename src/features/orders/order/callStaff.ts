@@ -15,6 +15,7 @@ import {getStore} from '@/store/current';
 import {selectAcceptSeconds} from './acceptSeconds';
 import {isVoiceContinuous} from './businessOfOrder';
 import {printsForServer} from './terminalPlace';
+import {openTodaysOrders} from './todaysOrders';
 
 // For which orders staff have to come, and how they learn of them: by sound, notice and screen reader.
 
@@ -95,14 +96,22 @@ export function forgetAddedItems(orderId: number): () => void {
   };
 }
 
+type Told = OrderIds & {
+  /** What the device may not know yet. */
+  isAccepted?: boolean;
+};
+
 /** For a press on its notice. It counts as read when its page has shown it. */
-export function openOrder({businessId, orderId}: OrderIds) {
+export function openOrder({businessId, orderId, isAccepted = false}: Told) {
   userLog.record('OMX TOAST', `press order toast ORDER ID=${orderId}`);
+  const areAccepted = isAccepted || knownOrder(orderId).isAccepted;
   const isOwn = getStore().getState().restaurant.value?.id === businessId;
+  // A terminal stands where its list is: it won't print for other branches because of a notice.
+  const resetBranch = isOwn || !PrinterFactory.hasPrinter() ? !isOwn : undefined;
   leadOn(
     // Whoever goes back without an answer finds it in the list, which may be open for another branch.
-    () => navigate('order', isOwn ? {resetBranch: false} : undefined),
-    () => navigate('orderDetail', {businessId, orderId}),
+    () => openTodaysOrders({areAccepted, resetBranch}),
+    () => navigate('orderDetail', {businessId, orderId, showsCancelled: true}),
   );
 }
 

@@ -1,10 +1,12 @@
-import {createSelector} from '@reduxjs/toolkit';
-
 import type {RootState} from '@/store/types';
 
-/** The customers' complaints that the shop can still appeal against. */
-export const appealableComplainsSelector = createSelector([(state: RootState) => state.appeals.complains], complains =>
-  complains.filter(({appealedStatus}) => appealedStatus === 'APPEALABLE'),
-);
+const none: RootState['appeals']['lists'][string]['complains'] = [];
 
-export const haveComplainsSelector = (state: RootState) => state.appeals.complains.length > 0;
+/** The customers' complaints about the orders of a shop, named by its public id, as far as they are loaded. */
+export const selectComplains = ({appeals}: RootState, shop = '') => appeals.lists[shop]?.complains ?? none;
+
+/** Whether the shop can still appeal against a complaint. */
+export const isAppealable = ({appealedStatus}: (typeof none)[number]) => appealedStatus === 'APPEALABLE';
+
+export const countAppealable = (state: RootState, shop?: string) =>
+  selectComplains(state, shop).filter(isAppealable).length;

@@ -24,12 +24,17 @@ type Call = {
   onCall?: () => void;
 };
 
-/** Calls a number. Terminals with a printer have no telephone: they show the number. */
+/** Calls a number. Terminals with a printer have no telephone, nor have some tablets: they show the number. */
 export function tel({url, message, onCall}: Call) {
   const number = url.replace(/^tel:/, '');
+  const showNumber = () => {
+    const text = message ?? t('printer.cannotCall.description', {tel: formatPhoneNumberDisplay(number)});
+    const buttons = [{text: t('printer.cannotCall.button')}];
+    getStore().dispatch(actionsAlert.setCustomAlert(t('printer.cannotCall.title'), text, buttons));
+  };
   const call = () => {
     onCall?.();
-    links.open(url).catch(() => {});
+    links.open(url).catch(showNumber);
   };
   if (facts.os === 'ios') {
     showSystemAlert('', t('call_confirm.title', {number}), [
@@ -38,9 +43,7 @@ export function tel({url, message, onCall}: Call) {
     ]);
   } else if (PrinterFactory.hasPrinter()) {
     onCall?.();
-    const text = message ?? t('printer.cannotCall.description', {tel: formatPhoneNumberDisplay(number)});
-    const buttons = [{text: t('printer.cannotCall.button')}];
-    getStore().dispatch(actionsAlert.setCustomAlert(t('printer.cannotCall.title'), text, buttons));
+    showNumber();
   } else {
     call();
   }

@@ -1,9 +1,10 @@
 import {useAppSelector} from '@/store/hooks';
 import type {Permission} from '@/store/permission';
+import {mayInNamespace} from '@/store/permissionSelectors';
 import type {RootState} from '@/store/types';
 
-/** Whether the user may do this in the namespace whose staff is managed. Nobody may do anything in none. */
-export const mayInNamespace = (state: RootState, code: Permission) =>
-  state.namespace.namespaceList.current?.permissions?.includes(code) ?? false;
+/** Whether the user may do this in the namespace whose staff is managed. */
+export const mayManageStaff = (state: RootState, code: Permission) =>
+  mayInNamespace(state, state.namespace.namespaceList.current, code);
 
-export const useMayInNamespace = (code: Permission) => useAppSelector(state => mayInNamespace(state, code));
+export const useMayInNamespace = (code: Permission) => useAppSelector(state => mayManageStaff(state, code));

@@ -2,16 +2,18 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, navigate, openRoute} from '@/base/navigate';
 import {tellLineBack} from '@/base/useLineBack';
+import {moveTo} from '@/device/appState/index.memory';
 import {changeLanguage, t} from '@/i18n/i18n';
 import * as requester from '@/services/graphql/requester';
 import {manageStaff} from '@/shared/namespaces/manageStaff';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsAlert} from '@/store/operations/alert';
-import {namespaceListCheckPermission} from '@/store/permissionSelectors';
+import {mayInNamespace, namespaceListCheckPermission} from '@/store/permissionSelectors';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled, until} from '@/testing/waiting';
+import {acceptInvitations, type Invitation} from '../../../../backend/world/people';
 import AddEmployee from './screens/AddEmployee/AddEmployee';
 import ChangeEmployeePin from './screens/ChangeEmployeePin/ChangeEmployeePin';
 import EditEmployee from './screens/EditEmployee/EditEmployee';
@@ -169,6 +171,28 @@ describe('an invitation', () => {
     expect(chain().invitations).toHaveLength(1);
     await press('addEmployee_save');
     expect(chain().invitations).toHaveLength(2);
+  });
+
+  it('that was accepted meanwhile is pending no more, whatever the manager does', async () => {
+    await openStaff();
+    const [invited] = chain().invitations;
+    const accept = () => acceptInvitations(backend.world.users, backend.world.namespaces, backend.world.nextId);
+    await press(`employee_${invited?.id}`);
+    accept();
+    await answer(0);
+    expect(getState().errorPopup.apiError).toBeUndefined();
+    expect([screen.queryByText('Pending'), screen.getByText(invited?.name ?? '')]).toEqual([null, expect.anything()]);
+
+    chain().invitations.push({...invited, id: 'next', name: 'Nok'} as Invitation);
+    await act(async () => navigate('addEmployee'));
+    await act(async () => goBack());
+    await wait();
+    expect(screen.getByText('Pending')).toBeTruthy();
+    accept();
+    act(() => moveTo('background'));
+    act(() => moveTo('active'));
+    await wait();
+    expect([screen.queryByText('Pending'), screen.getByText('Nok')]).toEqual([null, expect.anything()]);
   });
 
   it('says at the field what the server refuses', async () => {
@@ -487,6 +511,37 @@ it.each([
   const permissions = ['EMPLOYEE_EMPLOYEE', 'EMPLOYEE_PERMISSION_MANAGEMENT'].slice(unticked.length);
   expect(chain().roles.slice(1)).toMatchObject([colleagues, {name, permissions}]);
   expect(screen.getAllByText(name)).toHaveLength(name === colleagues.name ? 2 : 1);
+});
+
+it('a changed role of the own is shown and counts, also when all answers after it get lost', async () => {
+  const permissions = ['EMPLOYEE_EMPLOYEE', 'EMPLOYEE_PERMISSION_MANAGEMENT'];
+  chain().roles.push({id: '72', namespaceId: chain().id, name: 'Day', permissions});
+  Object.assign(colleague(102) ?? {}, {roleId: '72'});
+  await openStaff();
+  expect(screen.getByTestId('employee_102')).toHaveTextContent(/Day/);
+  await press('employeeTab_1', 'role_72', 'roleCreate_all1');
+  type('roleCreate_name', 'Night');
+  backend.fail({operation: 'employeeQuery', status: 503, times: 2});
+  backend.fail({operation: 'getPermissionsInNamespaces', status: 503});
+  await press('roleCreate_save');
+  act(tellLineBack);
+  await wait();
+  await press('employeeTab_0');
+  expect(screen.getByTestId('employee_102')).toHaveTextContent(/Night/);
+  expect(mayInNamespace(getState(), getState().namespace.namespaceList.current, 'INVENTORY_EDIT')).toBe(true);
+});
+
+it('whoever was made a manager since the sign-in manages the staff', async () => {
+  const person = colleague(102);
+  const owner = person?.roleId;
+  Object.assign(person ?? {}, {roleId: '4'});
+  await openStaff();
+  expect(screen.queryByTestId('employee_add')).toBeNull();
+  Object.assign(person ?? {}, {roleId: owner});
+  // As the home does.
+  await act(async () => void (await dispatch(actionsNamespace.renewPermissions())));
+  await press('employee_add');
+  expect(openScreens()).toMatch(/addEmployee$/);
 });
 
 it('what a colleague has changed of a role or an employee meanwhile stays', async () => {

@@ -2,7 +2,6 @@ import {openAppLink} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {links} from '@/device/links';
 import {dateLib} from '@/i18n/dates';
 import {isThaiLocale, t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -12,6 +11,7 @@ import type {InsightAlert} from '@/store/state/insightAlert';
 import {PopupName} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
 
+import {openOutside} from '@/ui/askDevice';
 import {customToast} from '@/ui/customToast';
 
 type Answers = {accept?: string[]; later?: (string | Date)[]};
@@ -71,7 +71,7 @@ const openSurvey =
 export function followInsight(alert?: InsightAlert) {
   const {actionType, url} = alert?.primaryAction ?? {};
   if (!url) return;
-  if (actionType === 'LINK') void execPromise(links.open(url));
+  if (actionType === 'LINK') void openOutside(url);
   if (actionType === 'DEEPLINK') openAppLink(url);
   if (actionType === 'SURVEY') navigate('omxWebview', {url, headerRightShown: false});
 }

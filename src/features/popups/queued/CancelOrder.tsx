@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 
-import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
+import {openCancelled} from '@/shared/alerts/cancelledOrders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {AppIcon} from '@/ui/AppIcon';
@@ -13,13 +13,10 @@ import {Gray, Red, Space} from '@/ui/tokens';
 /** Tells how many orders were cancelled. */
 export default function CancelOrder() {
   const dispatch = useAppDispatch();
-  // -1 while they aren't counted.
-  const orders = useAppSelector(({orders: {canceled}}) =>
-    Math.max(canceled.countAll === -1 ? canceled.count : canceled.countAll, 0),
-  );
+  const {count: orders, businessIds, since} = useAppSelector(({popup}) => popup.cancelled);
   const close = () => dispatch(actionsPopup.close());
   const view = () => {
-    navigate('orderHistory', {status: 'CANCELED'});
+    openCancelled(businessIds, since);
     close();
   };
   return (

@@ -1,9 +1,8 @@
 import {MIXONI_MANAGER_APP_URL} from '@/base/constants/addresses';
-import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, goBack} from '@/base/navigate';
-import {links} from '@/device/links';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
+import {openOutside} from '@/ui/askDevice';
 
 /** The page of the menu in the Kelvra manager app, for the shop being managed. */
 function kelvraLink() {
@@ -21,7 +20,7 @@ export function onClose() {
 
 function leaveFor(app?: string) {
   onClose();
-  if (app) fireAndForget(links.open(app));
+  if (app) void openOutside(app);
 }
 
 export const launchKelvra = () => leaveFor(kelvraLink());

@@ -22,7 +22,7 @@ import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {actionsStorage} from '@/store/operations/storage';
 import {eventInsightAlert} from '@/store/state/insightAlert';
-import type {PopupName} from '@/store/state/popup';
+import {eventPopup, type PopupName} from '@/store/state/popup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
@@ -73,18 +73,21 @@ async function open(name: PopupName, sign: string) {
 const press = (id: string) => act(async () => fireEvent.press(screen.getByTestId(id)));
 
 it.each([
-  [-1, -1, 0],
-  [-1, 5, 5],
-  [3, 5, 3],
+  [[57], 57],
+  [[57, 58], -1],
 ])(
-  'counts the cancelled orders of all shops, or else of one (%s, %s), and leads to them',
-  async (countAll, count, sum) => {
-    dispatch(eventOrders.setCountAll({status: 'CANCELED', value: countAll}));
-    dispatch(eventOrders.setCount({status: 'CANCELED', value: count}));
-    await open('cancelOrder', 'cancelOrder_view');
-    screen.getByText(`There are ${sum} canceled orders`);
+  'says how many orders of %j were cancelled when it was raised, and leads to them',
+  async (businessIds, businessId) => {
+    renderPopups();
+    act(() => void dispatch(eventPopup.tellCancelled({count: 3, businessIds, since: 5})));
+    // What is counted later is no news of its own.
+    act(() => void dispatch(eventOrders.setCountAll({status: 'CANCELED', value: 0})));
+    await screen.findByText('There are 3 canceled orders');
     await press('cancelOrder_view');
-    expect([openScreens(), frontParams()]).toEqual([expect.stringMatching(/orderHistory$/), {status: 'CANCELED'}]);
+    expect([openScreens(), frontParams()]).toEqual([
+      expect.stringMatching(/orderHistory$/),
+      expect.objectContaining({status: 'CANCELED', businessId, since: 5}),
+    ]);
     expect(getState().popup.list).toEqual([]);
   },
 );

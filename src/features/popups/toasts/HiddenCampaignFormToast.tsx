@@ -2,13 +2,13 @@ import {useEffect} from 'react';
 import {Image, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {links} from '@/device/links';
 import {currentLocale, i18n, t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
 import {useInvitation} from '@/shared/tutorials/useInvitation';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurant} from '@/store/useRestaurant';
+import {openOutside} from '@/ui/askDevice';
 import {Radius} from '@/ui/tokens';
 
 import {trackImpressCampaignToast, trackLaterButton, trackRegisterCampaign} from './campaignNotices';
@@ -39,7 +39,7 @@ function Offer({config}: {config: Invitation}) {
   const join = () => {
     trackRegisterCampaign(campaign);
     remember();
-    void execPromise(links.open(link));
+    void openOutside(link);
   };
   return (
     <InvitationCard

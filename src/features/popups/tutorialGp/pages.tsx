@@ -1,11 +1,10 @@
 import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {fireAndForget} from '@/base/fireAndForget';
 
-import {links} from '@/device/links';
 import {isThaiLocale, t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppText, type AppTextProps} from '@/ui/AppText';
+import {openOutside} from '@/ui/askDevice';
 import {FontWeight, Gray, Orange, Red, Space} from '@/ui/tokens';
 
 import {CollectPicture, PaidPicture, ReportPicture, WelcomePicture} from './pictures';
@@ -92,7 +91,7 @@ export const Report = ({vdoUrl, onRequestClose}: {vdoUrl: string; onRequestClose
     <Paragraph fontWeight="Bold">{t('gp.tutorial.report.more_detail')}</Paragraph>
     <Paragraph
       color={Orange[600]}
-      onPress={() => fireAndForget(links.open(vdoUrl))}
+      onPress={() => openOutside(vdoUrl)}
       role="link"
       style={styles.link}
       testID="tutorialGp_video"

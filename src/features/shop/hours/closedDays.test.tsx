@@ -2,6 +2,8 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {PERMANENT_TIME} from '@/base/constants/dates';
 import {goBack, navigate, openLinkedRoute, openRoute} from '@/base/navigate';
+import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {press as pressBackKey} from '@/device/backKey/index.memory';
 import {dateLib} from '@/i18n/dates';
 import {i18n} from '@/i18n/i18n';
@@ -86,6 +88,26 @@ it('keeps the back key only while it is in front', async () => {
   expect(pressBackKey()).toBe(false);
   await act(async () => goBack());
   expect(pressBackKey()).toBe(true);
+});
+
+it.each([
+  [undefined, [4, 5]],
+  [
+    [3, 9],
+    [3, 9],
+  ],
+])('a shop with the holiday %j is proposed the days %j for a season', async (own, proposed) => {
+  const [startDate, endDate] = [4, 5].map(days => inDays(days).format('YYYY-MM-DD'));
+  const season = {...getRemoteConfigValue('holidayPopup'), defaultDate: {startDate, endDate}};
+  dispatch(eventRemoteConfig.setRemoteConfig({holidayPopup: JSON.stringify(season)}));
+  const [temporaryCloseStartDate, temporaryCloseEndDate] = (own ?? []).map(days => inDays(days).valueOf());
+  Object.assign(shop().businessInformation, {temporaryCloseStartDate, temporaryCloseEndDate});
+  await manage(shop().id);
+  renderNavigation({workingHour: blank, holiday: Holiday});
+  await act(async () => navigate('holiday', {fromHolidayPopup: true}));
+  await press('holiday_save');
+  const {temporaryCloseStartDate: start, temporaryCloseEndDate: end} = shop().businessInformation;
+  expect([start, end].map(date => dateLib(date).diff(dateLib().startOf('day'), 'day'))).toEqual(proposed);
 });
 
 describe('after an order was cancelled because the shop is closed', () => {

@@ -1,8 +1,8 @@
 import {isAppLink, openAppLink} from '@/base/deepLinks';
-import {fireAndForget} from '@/base/fireAndForget';
 import {buildUrlWithParams} from '@/base/url';
 import {links} from '@/device/links';
 import {currentLocale} from '@/i18n/i18n';
+import {openOutside} from '@/ui/askDevice';
 
 export const canOpenLink = async (url: string) => isAppLink(url) || links.canOpen(url);
 
@@ -10,5 +10,5 @@ export const canOpenLink = async (url: string) => isAppLink(url) || links.canOpe
 export function openLink(url: string, source: 'announcementDetail' | 'popupAnnouncement') {
   if (url.startsWith('dpq://omxCampaign')) openAppLink(buildUrlWithParams(url, {source}, currentLocale()));
   else if (isAppLink(url)) openAppLink(url);
-  else fireAndForget(links.open(url));
+  else void openOutside(url);
 }

@@ -1,13 +1,12 @@
 import {isAppLink, openLinkedScreen, readLink} from '@/base/deepLinks';
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, type TrackingEvent} from '@/base/tracking';
 import {buildUrlWithParams, parseUrlWithHash} from '@/base/url';
 import {isPlatformPage} from '@/config/platformPages';
 import {facts} from '@/device/facts';
-import {links} from '@/device/links';
 import {currentLocale, i18n} from '@/i18n/i18n';
 import type {AppThunk, RootState} from '@/store/types';
+import {openOutside} from '@/ui/askDevice';
 
 import type {Banner} from './state/banner';
 
@@ -18,10 +17,6 @@ type BannerEvent = NonNullable<Banner['tracking']>['onClick'];
 /** What the server wants to hear of; nothing where it left the event's name out. */
 export const bannerEvent = (event: BannerEvent): TrackingEvent | undefined =>
   event?.ec && event.ea ? {ec: event.ec, ea: event.ea, el: event.el ?? undefined} : undefined;
-
-async function openOutside(link: string) {
-  if (await links.canOpen(link)) await links.open(link);
-}
 
 /** Pages of partners know from these who comes. What the link says itself holds. */
 function withUser(link: string, {userSettings, restaurant}: RootState) {
@@ -55,6 +50,6 @@ export const openBanner =
         // These pages are told every language of the app.
         navigate('omxWebview', {url: buildUrlWithParams(link, {locale: i18n.locale}, currentLocale()), title: ''});
       }
-    } else if (external) fireAndForget(openOutside(link));
+    } else if (external) void openOutside(link);
     else navigate('webview', {url: withUser(link, state)});
   };

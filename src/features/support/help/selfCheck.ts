@@ -10,6 +10,7 @@ import {reachability} from '@/device/reachability';
 import {volume} from '@/device/volume';
 import {hasNewRelease} from '@/shared/appStore/newRelease';
 import {getStore} from '@/store/current';
+import {useOnReturn} from '@/ui/useOnReturn';
 
 /** What has to be right for a device to ring when an order comes. */
 const checks = {
@@ -37,7 +38,10 @@ type Results = {[Name in Check]?: boolean};
 /** Long enough to be seen: people repeat a check that seems to have done nothing. */
 const SHOWN_FOR = 3000;
 
-/** Runs the checks at once, and again on request. Each tells its result as soon as it is there. */
+/**
+ * Runs the checks at once, again on request, and when staff are back: they may have put something right. Each tells its result
+ * as soon as it is there.
+ */
 export function useSelfCheck() {
   const [isRunning, setIsRunning] = useState(true);
   const [results, setResults] = useState<Results>({});
@@ -63,5 +67,7 @@ export function useSelfCheck() {
     return () => clearTimeout(timer);
   }, [isRunning]);
 
-  return {isRunning, results, run: () => setIsRunning(true)};
+  const run = () => setIsRunning(true);
+  useOnReturn(run);
+  return {isRunning, results, run};
 }

@@ -3,6 +3,7 @@ import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {actionsConfig} from '@/config/operations/config';
+import {moveTo} from '@/device/appState/index.memory';
 import {device} from '@/device/notifications/index.memory';
 import {turn} from '@/device/volume/index.memory';
 import {eventOrders} from '@/features/orders/order/state/orders';
@@ -81,9 +82,13 @@ it('finds out why a device does not ring', async () => {
   fireEvent.press(screen.getAllByText(/Change setting/).at(-1) ?? screen.root);
   expect(device.settingsOpened).toBe(1);
 
+  act(() => moveTo('background'));
   device.isAllowed = true;
+  act(() => moveTo('active'));
+  await screen.findByText(/The permission is enabled/, {}, {timeout: 5000});
+
   turn({notification: 1});
   fireEvent.press(screen.getByTestId('troubleshooting_testButton'));
-  expect(screen.queryByText(/The permission/)).toBeNull();
+  expect(screen.queryByText(/sound is turned off/)).toBeNull();
   await screen.findByText('No errors found from troubleshooting');
 }, 15_000);

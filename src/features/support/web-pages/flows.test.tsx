@@ -2,18 +2,26 @@ import {act, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {openLinkedRoute, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
+import {tellLineBack} from '@/base/useLineBack';
 import {eventConfig} from '@/config/state/config';
 import {answers as permissionAnswers} from '@/device/permissions/index.memory';
 import {WebPage} from '@/device/webPage';
 import {eventApiToken} from '@/services/api/state/apiToken';
+import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {eventEPayment} from '@/shared/finance/state/ePayment';
 import type {Business} from '@/store/business';
+import {actionsRestaurant} from '@/store/operations/restaurant';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {contract as contractOf, moneyOf} from '../../../../backend/world/money';
 
 import Finance from './screens/Finance/Finance';
+import OMXCampaign from './screens/OMXCampaign/OMXCampaign';
+import OMXMetrics from './screens/OMXMetrics/OMXMetrics';
+import OMXPromotion from './screens/OMXPromotion/OMXPromotion';
 import OMXSignUpWebview from './screens/OMXSignUpWebview/OMXSignUpWebview';
 import ResubmitContract from './screens/ResubmitContract/ResubmitContract';
 
@@ -24,6 +32,11 @@ const SIGN_UP = `${SITE}/sign-up`;
 const omxSignUp: AnyScreen = OMXSignUpWebview;
 const resubmitContract: AnyScreen = ResubmitContract;
 const finance: AnyScreen = Finance;
+const managerPages = {
+  omxPromotion: OMXPromotion,
+  omxCampaign: OMXCampaign as AnyScreen,
+  omxMetrics: OMXMetrics as AnyScreen,
+};
 
 runBackend();
 beforeEach(async () => {
@@ -32,7 +45,7 @@ beforeEach(async () => {
 });
 
 const page = () => screen.UNSAFE_getByType(WebPage).props;
-const say = (text: string) => act(async () => void page().onMessage?.(text, SITE));
+const say = (text: string, site = SITE) => act(async () => void page().onMessage?.(text, site));
 
 async function open(name: string, params: object) {
   renderNavigation({homepage: blank, chainRestaurant: blank, omxSignUp, resubmitContract, finance});
@@ -67,6 +80,21 @@ test.each([
   expect(hash.startsWith('#rtoken=')).toBe(isKnown);
 });
 
+test.each(['omxPromotion', 'omxCampaign', 'omxMetrics'] as const)(
+  '%s stays with its shop while a notice leads on',
+  async name => {
+    dispatch(eventConfig.setConfig({omxConfig: {omxManagerUrl: SITE}}));
+    const [own, other] = getState().chain.value?.data ?? [];
+    if (!own || !other) throw new Error('The chain has no two shops');
+    await dispatch(actionsRestaurant.set(own));
+    renderNavigation({[name]: managerPages[name]});
+    const {url} = page();
+    expect(url).toContain(`/businesses/${own.id}/`);
+    await act(() => dispatch(actionsRestaurant.set(other)));
+    expect(page().url).toBe(url);
+  },
+);
+
 test('a link adds no address to a page that has the session in its own', async () => {
   setContracts();
   renderNavigation({homepage: blank, resubmitContract});
@@ -83,6 +111,30 @@ test('a link to a contract waits for the contracts', async () => {
   expect(screen.UNSAFE_queryByType(WebPage)).toBeNull();
   answer();
   await waitFor(() => expect(page().url).toContain('#rtoken='));
+});
+
+test('a contract that was turned down just now is handed in by its link, and is not asked for again', async () => {
+  const [shop] = getState().chain.value?.data ?? [];
+  if (!shop) throw new Error('There is no shop');
+  await dispatch(actionsRestaurant.set(shop));
+  const money = moneyOf(backend.world, shop.id);
+  const hold = (state: string, resubmitPage?: string) => {
+    money.contracts = [contractOf(shop.id, 'gp-contract', state, {resubmitPage})];
+  };
+  hold('waiting');
+  await dispatch(actionsEpayment.getAllEpaymentStatus(shop.businessInformation.publicId));
+  hold('acct_rejected', 'contract');
+  const site = new URL(backend.url).origin;
+  dispatch(eventConfig.setConfig({omxConfig: {omxWebviewDomains: [site]}}));
+  await open('resubmitContract', {url: `${backend.url}web/contract`});
+  await waitFor(() => expect(page().url).toContain('#rtoken='));
+
+  hold('waiting');
+  backend.fail({operation: 'getAllEpaymentStatus', status: 503});
+  await say('{"action": "SEND_MESSAGE", "payload": "SUCCESS"}', site);
+  await act(() => settled(backend, 20));
+  act(tellLineBack);
+  await waitFor(() => expect(getState().ePayment.value.gpContract?.state).toBe('waiting'));
 });
 
 test('a contract page keeps its address when the session gets a new token, and closes when it is done', async () => {

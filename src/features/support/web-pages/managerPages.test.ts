@@ -3,8 +3,6 @@ import {REPORT_DATE} from '@/base/constants/dates';
 import {eventConfig} from '@/config/state/config';
 import {i18n} from '@/i18n/i18n';
 import {eventReport} from '@/shared/reports/state/report';
-import type {Business} from '@/store/business';
-import {eventRestaurant} from '@/store/state/restaurant';
 
 import {campaignPage, metricsPage, promotionPage, reportPage} from './managerPages';
 
@@ -13,7 +11,6 @@ const {dispatch, getState} = store;
 beforeEach(() => {
   dispatch({type: 'RESET'});
   dispatch(eventConfig.setConfig({omxConfig: {omxManagerUrl: 'https://m.example'}}));
-  dispatch(eventRestaurant.setRestaurant({id: 7} as Business));
   i18n.locale = 'th';
 });
 afterEach(() => jest.useRealTimers());
@@ -28,7 +25,7 @@ test.each([
   [{id: 'a/../b'}, 'eligible'],
   [{}, 'eligible'],
 ])('campaigns %j', (params, path) => {
-  expect(campaignPage(getState(), params)).toBe(`https://m.example/businesses/7/campaign/${path}`);
+  expect(campaignPage(getState(), params, 7)).toBe(`https://m.example/businesses/7/campaign/${path}`);
 });
 
 test.each([
@@ -36,12 +33,12 @@ test.each([
   ['complaint', '/complain-detail'],
   [undefined, ''],
 ])('figures %s', (page, path) => {
-  expect(metricsPage(getState(), page)).toBe(`https://m.example/businesses/7/metrics${path}`);
+  expect(metricsPage(getState(), page, 7)).toBe(`https://m.example/businesses/7/metrics${path}`);
 });
 
 test('the promotions hear of every language', () => {
   i18n.locale = 'zh';
-  expect(promotionPage(getState())).toBe('https://m.example/businesses/7/promotion?locale=zh');
+  expect(promotionPage(getState(), 7)).toBe('https://m.example/businesses/7/promotion?locale=zh');
 });
 
 const custom = {customStartDate: new Date(2025, 4, 1), customEndDate: new Date(2025, 4, 9)};
@@ -71,7 +68,6 @@ test("a report for one branch and the user's own days", () => {
 });
 
 test('there is no page before a shop is managed', () => {
-  dispatch(eventRestaurant.resetRestaurant());
   expect([campaignPage(getState(), {}), metricsPage(getState(), 'penalty'), promotionPage(getState())]).toEqual([
     '',
     '',

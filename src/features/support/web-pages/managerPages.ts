@@ -7,11 +7,10 @@ import type {RootState} from '@/store/types';
 
 const managerSite = (state: RootState) => state.config.value?.omxConfig.omxManagerUrl;
 
-/** A page about the business being managed; "" while there is none, or no site. */
-function ofBusiness(state: RootState, path: string): string {
+/** A page about a business; "" while there is none, or no site. */
+function ofBusiness(state: RootState, shopId: number | undefined, path: string): string {
   const site = managerSite(state);
-  const id = state.restaurant.value?.id;
-  return site && id ? `${site}/businesses/${id}/${path}` : '';
+  return site && shopId ? `${site}/businesses/${shopId}/${path}` : '';
 }
 
 const campaignPaths = new Map<unknown, string>([
@@ -23,9 +22,9 @@ const campaignPaths = new Map<unknown, string>([
 ]);
 
 /** A list of campaigns, or without a list the one campaign. Both come from links. */
-export function campaignPage(state: RootState, {page, id}: {page?: unknown; id?: unknown}): string {
+export function campaignPage(state: RootState, {page, id}: {page?: unknown; id?: unknown}, shopId?: number): string {
   const campaign = /^[\w-]+$/.test(String(id ?? '')) ? id : 'eligible';
-  return ofBusiness(state, `campaign/${page ? (campaignPaths.get(page) ?? 'eligible') : campaign}`);
+  return ofBusiness(state, shopId, `campaign/${page ? (campaignPaths.get(page) ?? 'eligible') : campaign}`);
 }
 
 const metricsPaths = new Map<unknown, string>([
@@ -35,12 +34,12 @@ const metricsPaths = new Map<unknown, string>([
   ['penalty', '/penalty'],
 ]);
 
-export const metricsPage = (state: RootState, page: unknown) =>
-  ofBusiness(state, `metrics${metricsPaths.get(page) ?? ''}`);
+export const metricsPage = (state: RootState, page: unknown, shopId?: number) =>
+  ofBusiness(state, shopId, `metrics${metricsPaths.get(page) ?? ''}`);
 
 /** Unlike the others it is told every language of the app. */
-export function promotionPage(state: RootState): string {
-  const page = ofBusiness(state, 'promotion');
+export function promotionPage(state: RootState, shopId?: number): string {
+  const page = ofBusiness(state, shopId, 'promotion');
   return page && buildUrlWithParams(page, {}, i18n.locale);
 }
 

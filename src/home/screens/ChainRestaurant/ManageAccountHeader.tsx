@@ -6,9 +6,11 @@ import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION, trackEvent} from '@/base/tracking';
 import {isVersionAllowed} from '@/base/version';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {openNoticedOrders} from '@/features/orders/order/todaysOrders';
 import {t} from '@/i18n/i18n';
 import {manageStaff} from '@/shared/namespaces/manageStaff';
 import {useSignup} from '@/shared/shop/useSignup';
+import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {hasPermissionEveryNamespaces} from '@/store/permissionSelectors';
 import type {Namespace} from '@/store/state/namespace';
@@ -84,7 +86,7 @@ export function ManageAccountHeader({namespaces, onSelectNamespace}: Props) {
         <TouchableOpacity
           onPress={() => {
             trackEvent('today_order_all_pressed');
-            navigate('order');
+            openNoticedOrders(getStore().getState().notification.localNotification);
           }}
           style={cardStyles.card}
           testID="chainRestaurant_allOrders"

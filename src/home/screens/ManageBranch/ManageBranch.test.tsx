@@ -12,10 +12,12 @@ import {t} from '@/i18n/i18n';
 import {eventNotification} from '@/shared/alerts/state/notification';
 import {businessSelectors} from '@/store/businessSelectors';
 import {selectHasNewOrder} from '@/store/newOrderWaits';
+import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {actionsStorage} from '@/store/operations/storage';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, loadShopsAt} from '@/testing/session';
@@ -273,16 +275,17 @@ it('opens no contract under the hands of staff who have just taken an order', as
   unmount();
 });
 
-it('asks for other campaigns when somebody comes back from them', async () => {
+it('asks for other campaigns whenever somebody is back', async () => {
   const {unmount} = await openHome(2001, {situation: 'money-matters'});
   await act(() => settled(backend, 50));
   backend.requests.length = 0;
-  const campaignLoads = () => backend.requests.filter(({operation}) => operation === 'recommendedCampaigns').length;
-  for (const route of ['gpContractVersion', 'omxCampaign'] as const) {
+  const asked = ['recommendedCampaigns', 'parentCampaigns'];
+  const campaignLoads = () => asked.map(name => backend.requests.filter(({operation}) => operation === name).length);
+  for (const [count, route] of (['gpContractVersion', 'omxCampaign'] as const).entries()) {
     act(() => navigate(route));
     await act(async () => goBack());
     await act(() => settled(backend, 50));
-    expect(campaignLoads()).toBe(route === 'omxCampaign' ? 1 : 0);
+    expect(campaignLoads()).toEqual([count + 1, count + 1]);
   }
   unmount();
 });
@@ -314,6 +317,23 @@ it('loads what has failed once the line is back, and only that', async () => {
   act(tellLineBack);
   await until(() => getState().onboardingChecklist.value !== undefined);
   expect(backend.requests.map(({operation}) => operation)).toEqual(['getBusinessChecklist']);
+  unmount();
+});
+
+it('takes nothing of the last shop for its own when the line comes back, and leaves the branch in view', async () => {
+  const {answer, unmount} = await openHome(2001, {slow: ['getDPQInFormation', 'getMenuStatistic']});
+  findBusiness(backend.world, 2003).pickupAvailable = false;
+  backend.fail({operation: 'getBusiness', status: 503});
+  await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));
+  answer();
+  await until(() => getState().omxService.value?.pickupAvailable === false);
+  await act(() => settled(backend, 50));
+  act(() => navigate('omxCampaign'));
+  act(() => dispatch(actionsBranch.reset()));
+  act(tellLineBack);
+  await act(() => settled(backend, 50));
+  expect(getState().omxService.value?.pickupAvailable).toBe(false);
+  expect(getState().branch.id).toBe(ALL_BRANCHES);
   unmount();
 });
 

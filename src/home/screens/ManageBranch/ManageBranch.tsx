@@ -40,7 +40,6 @@ import {askSections} from '../../useFreshInFront';
 import {useGetAllNoticePopup} from '../../useGetAllNoticePopup';
 import {Street} from './Street';
 import {swipeBack} from './swipeBack';
-import {useFreshCampaigns} from './useFreshCampaigns';
 import {useHomeVisit} from './useHomeVisit';
 import {useIsOpening} from './useIsOpening';
 import {useNewContract} from './useNewContract';
@@ -93,7 +92,6 @@ function ClassicHome({askedAt}: {askedAt?: number}) {
   const isSaving = useAppSelector(({restaurant}) => restaurant.isFetching);
   useHomeInFront();
   useNewContract();
-  useFreshCampaigns();
   useGetAllNoticePopup();
   useFreshTexts();
   useShowPermissionErrorToast();

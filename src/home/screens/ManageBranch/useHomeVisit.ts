@@ -9,6 +9,7 @@ import {setUnleashContext} from '@/config/flagClient';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {isBranchTutorialDue} from '@/features/popups/tutorials/branchTutorial';
 import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
+import {useToday} from '@/i18n/useToday';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
@@ -19,6 +20,7 @@ import {useNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsRestaurant, isOnboardingDue} from '@/store/operations/restaurant';
 import {eventPopup} from '@/store/state/popup';
 import {useRestaurant} from '@/store/useRestaurant';
+import {useIsInFront} from '@/ui/useIsInFront';
 
 import {trackCheckManualOpen, trackImpressHome} from '../../homeTracker';
 import {openOtherShops} from '../../openOtherShops';
@@ -27,6 +29,7 @@ import {useLeftFor} from '../../useLeftFor';
 import {usePopupHold} from '../../usePopupHold';
 
 const FIVE_MINUTES = 300_000;
+const QUARTER_OF_AN_HOUR = 900_000;
 const IMPRESSION_DELAY = 500;
 const PROMPT_DELAY = 100;
 /** Longer than after other screens. */
@@ -66,11 +69,15 @@ export function useHomeVisit(askedAt?: number) {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
   const isFocused = useIsFocused();
+  const isInFront = useIsInFront();
+  const today = useToday();
   const holdPopups = usePopupHold('home');
   const explainAfterSteps = useTutorial(holdPopups);
   const isMounted = useRef(false);
   /** `null` after another shop was managed behind other pages: what the home had loaded went with it. */
   const visitedId = useRef<number | null>(undefined);
+  const visitedOn = useRef(today);
+  const loadedAt = useRef(0);
   /** Whose staff have still to say that it opens today. */
   const unansweredId = useRef<number>(undefined);
   const businessId = business?.id;
@@ -92,6 +99,7 @@ export function useHomeVisit(askedAt?: number) {
 
   const refresh = () => {
     const isRefreshed = refreshBusiness();
+    loadedAt.current = Date.now();
     dispatch(actionsHome.refreshSections());
     return isRefreshed;
   };
@@ -136,18 +144,30 @@ export function useHomeVisit(askedAt?: number) {
     if (businessId) fireAndForget(setUnleashContext({userId: String(businessId)}));
   }, [businessId]);
 
+  /** Staff are back at a home that stands open. What comes with a visit would ask them the same again. */
+  const lookAnew = useEffectEvent(() => {
+    if (!businessId || Date.now() < loadedAt.current + QUARTER_OF_AN_HOUR) return;
+    loadedAt.current = Date.now();
+    dispatch(actionsHome.refreshQuietly());
+  });
   useEffect(() => {
-    if (visitedId.current === businessId) return;
-    visitedId.current = isFocused ? businessId : null;
-    if (!isFocused) {
+    // The home of a single shop opens once in a run of the app, which may last for weeks: each day begins with a visit.
+    if (visitedOn.current !== today) visitedId.current = null;
+    visitedOn.current = today;
+    if (visitedId.current === businessId) {
+      if (isInFront) lookAnew();
+      return;
+    }
+    visitedId.current = isInFront ? businessId : null;
+    if (!isInFront) {
       // A link may have opened a page over the home already, which wants to know whether an order waits.
-      if (businessId) dispatch(actionsHome.countOrders(businessId));
+      if (businessId) dispatch(actionsHome.countOrders());
       return;
     }
     // Whoever goes back from the page that says why a shop is closed has left that shop.
     if (businessId === undefined) openOtherShops();
     else void latest.current.open(businessId);
-  }, [isFocused, businessId, dispatch]);
+  }, [isInFront, businessId, today, dispatch]);
 
   // A new shop is led to its first steps while the home still raises its popups.
   useEffect(() => {
@@ -160,7 +180,7 @@ export function useHomeVisit(askedAt?: number) {
     const leftFor = takeLeftFor();
     if (leftFor.startsWith('onboarding')) explainAfterSteps();
     // The list may have counted the orders of all branches meanwhile.
-    if (leftFor === 'order' && businessId) dispatch(actionsHome.countOrders(businessId));
+    if (leftFor === 'order' && businessId) dispatch(actionsHome.countOrders());
     if (unansweredId.current === businessId) fireAndForget(refreshBusiness());
     unansweredId.current = undefined;
   });

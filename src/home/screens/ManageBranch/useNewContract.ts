@@ -1,7 +1,8 @@
-import {useFocusEffect} from '@react-navigation/native';
-import {useCallback} from 'react';
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useEffectEvent} from 'react';
 
 import {useGPContractNovateEnabled} from '@/config/flags';
+import {useToday} from '@/i18n/useToday';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {selectHasNewOrder} from '@/store/newOrderWaits';
 import {useRestaurantId} from '@/store/useRestaurant';
@@ -17,11 +18,11 @@ export function useNewContract() {
   // An order that stops waiting later is no reason to ask.
   const isCounted = useAppSelector(state => selectHasNewOrder(state) !== undefined);
   const takeLeftFor = useLeftFor();
+  const today = useToday();
+  const isAsked = useIsFocused() && isOn && isCounted;
 
-  useFocusEffect(
-    useCallback(() => {
-      if (isOn && businessId && isCounted && takeLeftFor() !== 'gpContractVersion')
-        void dispatch(actionsHome.openNewContract());
-    }, [dispatch, isOn, businessId, isCounted, takeLeftFor]),
-  );
+  const ask = useEffectEvent(() => {
+    if (isAsked && businessId && takeLeftFor() !== 'gpContractVersion') void dispatch(actionsHome.openNewContract());
+  });
+  useEffect(() => ask(), [isAsked, businessId, today]);
 }

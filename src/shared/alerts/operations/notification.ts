@@ -26,6 +26,7 @@ export const actionsNotification = {
 
   addManualOpenNotification: (entry: NotificationEntry | NotificationEntry[]) =>
     eventNotification.addManualOpenNotification(entry),
+  removeManualOpenNotification: (restaurantId?: number) => eventNotification.removeManualOpenNotification(restaurantId),
   addSignedContractNotification: () => eventNotification.addSignedContractNotification(),
   setShowNotification: (isShown: boolean) => eventNotification.setShowNotification(isShown),
   setShowCancelNotification: (isShown: boolean) => eventNotification.setShowCancelNotification(isShown),
@@ -38,6 +39,7 @@ export const actionsNotification = {
   shiftManualOpenNotification: () => eventNotification.shiftManualOpenNotification(),
   resetLocalNotification: () => eventNotification.resetLocalNotification(),
   resetCancelNotification: () => eventNotification.resetCancelNotification(),
+  /** Unused. */
   resetManualOpenNotification: () => eventNotification.resetManualOpenNotification(),
   resetSignedContractNotification: () => eventNotification.resetSignedContractNotification(),
   setShowSignedContractNotification: (isShown: boolean) => eventNotification.setShowSignedContractNotification(isShown),

@@ -6,6 +6,8 @@ export type NotificationEntry = {
   text?: string;
   /** `isAutoAccept` is on new orders only. */
   data?: {restaurantId?: number; orderId?: number; isAutoAccept?: boolean};
+  /** Of a cancelled order: when that was. */
+  time?: number;
   /** What a press on the entry's toast does. */
   onPress?: () => void | Promise<void>;
 };
@@ -63,6 +65,10 @@ const slice = createSlice({
     ) {
       manualOpenNotification.push(...[payload].flat());
     },
+    /** Its staff have said whether it opens. */
+    removeManualOpenNotification(state, {payload}: PayloadAction<number | undefined>) {
+      state.manualOpenNotification = state.manualOpenNotification.filter(({data}) => data?.restaurantId !== payload);
+    },
     addSignedContractNotification({signedContractNotification}) {
       signedContractNotification.push({});
     },
@@ -78,10 +84,10 @@ const slice = createSlice({
     shiftManualOpenNotification: shift('manualOpenNotification'),
     resetLocalNotification: empty('localNotification'),
     resetCancelNotification: empty('cancelNotification'),
+    /** Unused. */
     resetManualOpenNotification: empty('manualOpenNotification'),
     resetSignedContractNotification: empty('signedContractNotification'),
     updateLocalNotification: set('localNotification'),
-    /** Unused. */
     updateCancelNotification: set('cancelNotification'),
   },
 });

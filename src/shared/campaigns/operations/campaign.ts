@@ -93,12 +93,10 @@ export const actionsCampaign = {
   getHighlightedParentCampaign: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const userId = requireUserId(getState());
     const businessId = requireId(getState(), 'restaurant is not found');
-    const [answer] = await whileFetching(dispatch, eventCampaign.isFetching, () =>
-      execPromise(getGraphqlSdk().getHighlightedParentCampaign({userId, businessId})),
+    const {my} = await whileFetching(dispatch, eventCampaign.isFetching, () =>
+      forManaged(() => getGraphqlSdk().getHighlightedParentCampaign({userId, businessId})),
     );
-    if (isManaged(businessId)) {
-      dispatch(eventCampaign.setHighlightedCampaign(answer?.my.highlightedParentCampaign ?? undefined));
-    }
+    dispatch(eventCampaign.setHighlightedCampaign(my.highlightedParentCampaign ?? undefined));
   },
 
   /** Loads the campaigns that had sales between two moments. */

@@ -1,5 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
+import {goBack, navigate} from '@/base/navigate';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
@@ -8,7 +9,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {loadShopsAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
-import {registrationsOf} from '../../../../backend/world/campaigns';
+import {register, registrationsOf} from '../../../../backend/world/campaigns';
 
 import {CampaignStatus} from '../campaignStatus';
 import {eventCampaign} from '../state/campaign';
@@ -82,6 +83,16 @@ it('signs up once, after the terms, which may come late, and knows it afterwards
   const params = {source: 'announcementDetail', sourceId: '301', campaignId: '901', isRejoin: false};
   expect(frontParams()).toEqual(params);
   expect(screen.queryByTestId('registerButton', {includeHiddenElements: true})).toBeNull();
+});
+
+it("offers nothing that was taken on the campaign's own page", async () => {
+  await open('901');
+  expect(screen.getByTestId('registerButton')).toBeTruthy();
+  await act(async () => navigate('omxWebview', {url: 'https://campaign.example'}));
+  register(backend.world, 1001, '901');
+  await act(async () => goBack());
+  await settle();
+  expect(screen.queryByTestId('registerButton')).toBeNull();
 });
 
 it('asks again for a campaign that did not come, before anybody can sign up', async () => {

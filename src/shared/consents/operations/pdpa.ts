@@ -55,6 +55,19 @@ async function followBehaviorConsent(status: UserConsentRecord[]) {
   fireAndForget(askToTrack());
 }
 
+/** What the user has agreed to, by the server: all that goes by it follows. */
+const takeStatus =
+  (status: UserConsentRecord[]): AppThunk =>
+  dispatch => {
+    dispatch(eventPdpa.setPdpaStatus(status));
+    tellTracker(status);
+    // Nobody waits for the outside services that it switches.
+    fireAndForget(followBehaviorConsent(status));
+  };
+
+const loadStatus = (userId: number, agreements: ConsentAgreement[] = []) =>
+  getUserConsentPDPA({userId, userConsentInput: {keys: agreements.map(({key}) => key), locale: locale()}});
+
 const loadAgreements =
   (userId: number): AppThunk<Promise<ConsentAgreement[] | undefined>> =>
   async dispatch => {
@@ -76,19 +89,23 @@ export const actionsPdpa = {
     const userId = userIdOf(getState());
     await whileFetching(dispatch, eventPdpa.setPdpaFetching, async () => {
       const agreements = await dispatch(loadAgreements(userId));
-      const keys = agreements?.map(({key}) => key) ?? [];
-      const status = await getUserConsentPDPA({userId, userConsentInput: {keys, locale: locale()}});
+      const status = await loadStatus(userId, agreements);
       if (!status) return;
 
-      dispatch(eventPdpa.setPdpaStatus(status));
-      tellTracker(status);
-      // Nobody waits for the outside services that it switches.
-      fireAndForget(followBehaviorConsent(status));
+      dispatch(takeStatus(status));
       // The terms and the sensitive information come first; their screens lead on to this one.
       if (isQuestionOpen() || !shouldShowPDPAPopup(status)) return;
       dispatch(actionsPopup.setDisable(true, 'consents'));
       navigate('pdpaAgreement');
     });
+  },
+
+  /** Asks whether the user has answered on another device: those answers hold here, too. */
+  isAnswered: (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+    const status = await loadStatus(userIdOf(getState()), getState().pdpa.consents);
+    if (!status || shouldShowPDPAPopup(status)) return false;
+    dispatch(takeStatus(status));
+    return true;
   },
 
   /** Saves the user's answers. */

@@ -1,4 +1,3 @@
-import {sharedAnswer} from '@/base/sharedAnswer';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {isManaged} from '@/store/forManaged';
 import {requireUserId} from '@/store/requireUserId';
@@ -7,17 +6,15 @@ import {whileFetching} from '@/store/whileFetching';
 
 import {eventAdsStatus} from '../state/adsStatus';
 
-const getAdsStatus = sharedAnswer((userId: number, businessId: number) =>
-  getGraphqlSdk().adStatus({userId, businessId}),
-);
-
 export const actionsAdsStatus = {
   /** Loads whether a business advertises. */
   update:
     (businessId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'UserId in userSetting not found');
-      const {my} = await whileFetching(dispatch, eventAdsStatus.setAdsFetching, () => getAdsStatus(userId, businessId));
+      const {my} = await whileFetching(dispatch, eventAdsStatus.setAdsFetching, () =>
+        getGraphqlSdk().adStatus({userId, businessId}),
+      );
       // Staff open and close other shops too, and that asks as well.
       if (isManaged(businessId)) dispatch(eventAdsStatus.setAdsStatus(my.adStatus));
     },

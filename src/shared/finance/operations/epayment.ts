@@ -5,6 +5,7 @@ import type {AnswerPart} from '@/store/answerPart';
 import {businessSelectors} from '@/store/businessSelectors';
 import {forManaged} from '@/store/forManaged';
 import {actionsPopup} from '@/store/operations/popup';
+import {renewSurely} from '@/store/operations/renewSurely';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import {PopupName} from '@/store/state/popup';
@@ -30,8 +31,11 @@ export const actionsEpayment = {
       return my;
     },
 
-  /** Asks whether the business being managed has a new version of its contract to accept, and tells of it. */
-  getGPContractVersion: (): AppThunk<Promise<ContractVersion | undefined>> => async (dispatch, getState) => {
+  /** After something was signed or handed in on the platform's page. */
+  showSigned: () => renewSurely(({businessInformation: {publicId}}) => actionsEpayment.getAllEpaymentStatus(publicId)),
+
+  /** Asks whether the business being managed has a new version of its contract to accept. */
+  loadGPContractVersion: (): AppThunk<Promise<ContractVersion | undefined>> => async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'UserId not found');
     const omxEmail = getState().userSettings.value?.email;
     const restaurantId = getState().restaurant.value?.businessInformation?.publicId;
@@ -46,12 +50,18 @@ export const actionsEpayment = {
       );
       const version = required(my.gpContractVersion);
       dispatch(eventEPayment.setGPContractVersion(version));
-      // With the flag on the home opens the contract's page by itself.
-      const hasPopup = !isFeatureFlagEnabled('dpq.omx-app.novate-gp-contract.allowed-version');
-      if (version.show_banner && hasPopup && mayOpenContract(getState()))
-        dispatch(actionsPopup.show(PopupName.gpContractVersion));
       return version;
     });
+  },
+
+  /** The same, and tells of it. */
+  getGPContractVersion: (): AppThunk<Promise<ContractVersion | undefined>> => async (dispatch, getState) => {
+    const version = await dispatch(actionsEpayment.loadGPContractVersion());
+    // With the flag on the home opens the contract's page by itself.
+    const hasPopup = !isFeatureFlagEnabled('dpq.omx-app.novate-gp-contract.allowed-version');
+    if (version?.show_banner && hasPopup && mayOpenContract(getState()))
+      dispatch(actionsPopup.show(PopupName.gpContractVersion));
+    return version;
   },
 
   /** No business has an addendum to sign any more. */

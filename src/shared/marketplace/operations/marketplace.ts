@@ -1,4 +1,3 @@
-import {sharedAnswer} from '@/base/sharedAnswer';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {forManaged} from '@/store/forManaged';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
@@ -8,11 +7,6 @@ import type {AppThunk} from '@/store/types';
 
 import {eventMarketplace} from '../state/marketplace';
 
-const getMarketPlace = sharedAnswer(async (businessId: string, userId: number) => {
-  const {my} = await getGraphqlSdk().shouldShowMarketplace({userId, businessId});
-  return my?.shouldShowMarketplace;
-});
-
 export const actionsMarketplace = {
   /** Asks the platform whether the business being managed may use the marketplace. */
   showMarketplace: (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
@@ -20,7 +14,8 @@ export const actionsMarketplace = {
     const publicId = getState().restaurant.value?.businessInformation.publicId;
     if (!userId || !publicId) throw new Error('cannot get user id or restaurant is empty');
     if (!hasPermissionInNamespace(getState(), 'MARKETPLACE_MARKETPLACE')) return false;
-    const answer = await forManaged(() => getMarketPlace(publicId, userId));
+    const {my} = await forManaged(() => getGraphqlSdk().shouldShowMarketplace({userId, businessId: publicId}));
+    const answer = my?.shouldShowMarketplace;
     if (answer) {
       const {shouldShowMarketplace, needNotify} = answer;
       dispatch(

@@ -111,6 +111,16 @@ test('a switched item keeps its mark and its place; a refusal is told in the wor
   expect(menu().statusChangeFetchingMenuIds).toEqual([]);
 });
 
+test('an item that a colleague has suspended is not on sale again tomorrow because it was sold out today', async () => {
+  const {id} = await dispatch(actionsMenu.createMenu(dish()));
+  for (const item of held().items) if (item.id === id) item.menuStatus = 'SUSPENDED';
+  await dispatch(actionsMenu.updateMenuStatus({id, restaurantId: SHOP, status: 'SOLD_OUT_TODAY'}));
+  expect([itemWith(id)?.availableStatus, held().items.find(item => item.id === id)?.menuStatus]).toEqual([
+    'SUSPENDED',
+    'SUSPENDED',
+  ]);
+});
+
 test('a deleted item is gone everywhere', async () => {
   const [ids = [], number = 0] = listOf(groups[0]);
   const [id = ''] = ids;

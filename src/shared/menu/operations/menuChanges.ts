@@ -1,6 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {settle, showFailure} from '@/base/showFailure';
+import {waitFor} from '@/base/waitFor';
 import {getFixCreateMenuItemDeprecatedEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
@@ -87,7 +88,7 @@ const fileNewItems =
 
 /** Changes an item where a search has found it, or would. */
 const fileFound =
-  (menu: LoadedMenuItem): AppThunk =>
+  (menu: Pick<LoadedMenuItem, 'id'> & Partial<LoadedMenuItem>): AppThunk =>
   (dispatch, getState) => {
     const change = <Item extends {id: string}>(items: Item[]) =>
       items.map(item => (item.id === menu.id ? {...item, ...menu} : item));
@@ -103,6 +104,18 @@ const fileItem =
   (dispatch, getState) => {
     if (holdsMenuOf(getState(), businessId)) dispatch(eventMenu.setMenuGroupAndMenuItem({menus: [menu]}));
     if (isManaged(businessId)) dispatch(fileFound(menu));
+  };
+
+/** The item where it is off until further notice: "sold out today" would put it on sale again tomorrow. */
+const readSuspended =
+  ({id, restaurantId, status}: UpdateMenuItemStatusInput): AppThunk<Promise<LoadedMenuItem | undefined>> =>
+  async (_dispatch, getState) => {
+    const userId = selectUserId(getState());
+    if (status !== 'SOLD_OUT_TODAY' || !userId) return undefined;
+    const asked = {userId, businessId: restaurantId, menuId: String(id)};
+    const [answer] = await waitFor(getGraphqlSdk().getMenuItemById(asked, silent));
+    const item = answer?.my.business?.menu?.item;
+    return item?.availableStatus === 'SUSPENDED' ? item : undefined;
   };
 
 const tellStatusFailure =
@@ -198,12 +211,13 @@ export const menuChanges = {
     (promotionId: string | number, menuItemId?: string, shop?: Business): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       await dispatch(actionsPromotion.deletePromotion(promotionId, PromotionType.SMP, shop));
+      if (menuItemId === undefined) return;
       const {items} = getState().menu.value;
-      const index = menuItemId === undefined ? -1 : getMenuItemsIndex(items, menuItemId);
+      const index = getMenuItemsIndex(items, menuItemId);
       const item = items[index];
-      if (!item) return;
-      const menu = {...item, appliedSelfMenuPromotion: null, incomingSelfMenuPromotion: null};
-      dispatch(eventMenu.setMenuByIndex({index, menu}));
+      const none = {appliedSelfMenuPromotion: null, incomingSelfMenuPromotion: null};
+      if (item) dispatch(eventMenu.setMenuByIndex({index, menu: {...item, ...none}}));
+      dispatch(fileFound({id: menuItemId, ...none}));
     },
 
   /** Switches an item on or off, and tells a failure itself. */
@@ -211,11 +225,10 @@ export const menuChanges = {
     (input: UpdateMenuItemStatusInput): AppThunk<Promise<LoadedMenuItem>> =>
     async (dispatch, getState) => {
       const id = String(input.id);
-      const [menu, error] = await execPromise(
-        whileItemIsBusy(dispatch, id, async () =>
-          required((await itemCalls().updateStatus({in: input}, silent)).menuItemUpdateStatus?.menu),
-        ),
-      );
+      const change = async () =>
+        (await dispatch(readSuspended(input))) ??
+        required((await itemCalls().updateStatus({in: input}, silent)).menuItemUpdateStatus?.menu);
+      const [menu, error] = await execPromise(whileItemIsBusy(dispatch, id, change));
       if (!menu) {
         dispatch(tellStatusFailure(error));
         throw error;

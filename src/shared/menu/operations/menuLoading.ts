@@ -96,7 +96,10 @@ async function loadPage(
 /** The same from the first on, in as few pages as it takes to have that many items. */
 function loadFirst(business: Business, groupId: string, count: number): Promise<ItemPage> {
   const large = Math.min(Math.max(size, count), LARGEST_PAGE);
-  return firstPages(token => loadPage(business, groupId, {size: large, token}), count);
+  return firstPages(
+    token => loadPage(business, groupId, {size: large, token}),
+    () => count,
+  );
 }
 
 /** What was made lately and lies behind the loaded pages of its group, as the server has it now. */
@@ -136,7 +139,10 @@ export const menuLoading = {
         const getKnown = () => menuGroupSelectors.getMenuGroups(getState()).map(withoutItems);
         const asked = getKnown();
         const [page, failure] = await execPromise(
-          firstPages(token => loadGroups({userId, businessId}, token), asked.length),
+          firstPages(
+            token => loadGroups({userId, businessId}, token),
+            () => asked.length,
+          ),
         );
         if (!holdsMenuOf(getState(), businessId)) return [];
         if (!page) {
@@ -220,8 +226,7 @@ export const menuLoading = {
         const listed = getListed();
         const before = new Set(getMade());
         const count = listed.filter(id => !before.has(id)).length;
-        const [page] = await execPromise(loadFirst({userId, businessId}, groupId, count));
-        if (!page) return;
+        const page = await loadFirst({userId, businessId}, groupId, count);
         const paged = new Set(idsOf(page.data));
         const behind = getMade().filter(id => !paged.has(id));
         const late = await readMade({userId, businessId}, groupId, behind);

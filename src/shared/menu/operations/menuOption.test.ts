@@ -53,10 +53,10 @@ test('options come in pages, and keep the items that are known of them', async (
   expect([options().length, new Set(options().map(option => option.id)).size]).toEqual([304, 304]);
 
   await dispatch(actionsMenuOption.getMenuOption(SHOP));
-  expect([options().length, optionWith(spiciness)?.menuItems]).toEqual([300, menuItems]);
+  expect([options().length, optionWith(spiciness)?.menuItems]).toEqual([304, menuItems]);
   backend.fail({operation: 'getMenuProperties', status: 500});
   await expect(dispatch(actionsMenuOption.getMenuOption(SHOP))).rejects.toThrow('500');
-  expect([options().length, getState().menuOption.isFetching]).toEqual([300, false]);
+  expect([options().length, getState().menuOption.isFetching]).toEqual([304, false]);
 });
 
 test('an option is changed and deleted where it is listed, and refused under a name that is taken', async () => {
@@ -88,6 +88,12 @@ test('choices are switched in the option that is named, or on the server alone',
   expect(statuses()).toEqual(['SUSPENDED', 'AVAILABLE', 'AVAILABLE']);
   await dispatch(actionsMenuOption.setMenuPropertyValueOutOfStock({propertyId: spiciness, propertyValues}));
   expect(statuses()).toEqual(['SUSPENDED', 'SOLD_OUT_TODAY', 'AVAILABLE']);
+
+  // The first would be on sale again tomorrow.
+  const all = optionWith(spiciness)?.values.map(({id}) => ({id, outOfStock: true})) ?? [];
+  await dispatch(actionsMenuOption.setMenuPropertyValueOutOfStock({businessId: SHOP, propertyValues: all}));
+  const held = backend.world.menus.get(SHOP)?.options[0]?.values.map(({status}) => status);
+  expect(held).toEqual(['SUSPENDED', 'SOLD_OUT_TODAY', 'SOLD_OUT_TODAY']);
 });
 
 test.each([

@@ -1,6 +1,7 @@
-import {allPages} from '@/base/allPages';
+import {allPages, firstPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {waitFor} from '@/base/waitFor';
 import {wholeList} from '@/base/wholeList';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
@@ -40,14 +41,6 @@ const readPage =
     return {...page, data: wholeList(page.data).map(wholeOption)};
   };
 
-/** Nothing when the business is no longer managed by then. */
-const loadPage =
-  (businessId: number, token?: string): AppThunk<Promise<OptionPage | undefined>> =>
-  async dispatch => {
-    const page = await dispatch(readPage(businessId, token));
-    return isManaged(businessId) ? page : undefined;
-  };
-
 const findIn = (options: LoadedMenuOption[] | undefined, id: string) => options?.find(option => option.id === id);
 
 /**
@@ -81,20 +74,22 @@ const fileChoices = (optionId: string, {propertyValues}: ChangedChoices): AppThu
 
 /** The options of the business being managed. The server calls an option a property, and its choices values. */
 export const actionsMenuOption = {
-  /** Loads the first options. The items that are known of an option stay known. */
+  /** Loads the first options, or all that were there anew. The items that are known of an option stay known. */
   getMenuOption:
     (businessId: number): AppThunk<Promise<void>> =>
     (dispatch, getState) =>
       whileFetching(dispatch, eventMenuOption.isFetching, async () => {
-        const asked = getState().menuOption.value?.data;
-        const [page, failure] = await execPromise(dispatch(loadPage(businessId)));
+        const getKnown = () => getState().menuOption.value?.data;
+        const asked = getKnown();
+        const ask = (token?: string) => dispatch(readPage(businessId, token));
+        const [page, failure] = await execPromise(firstPages(ask, () => getKnown()?.length ?? 0));
         if (isManaged(businessId)) dispatch(eventMenuOption.setHasFailed(!page));
-        if (failure) throw failure;
-        if (!page) return;
-        const known = getState().menuOption.value?.data;
+        if (!page) throw failure;
+        if (!isManaged(businessId)) return;
+        const known = getKnown();
         const data = page.data.map(option => ({
           ...withNewerChoices(option, asked, known),
-          menuItems: findIn(known, option.id)?.menuItems ?? [],
+          menuItems: findIn(known, option.id)?.menuItems,
         }));
         dispatch(eventMenuOption.setMenuOption({data, nextPage: page.nextPage}));
       }),
@@ -105,16 +100,11 @@ export const actionsMenuOption = {
       const token = getState().menuOption.value?.nextPage;
       if (!token) return;
       await whileFetching(dispatch, eventMenuOption.isFetching, async () => {
-        const page = await dispatch(loadPage(businessId, token));
+        const page = await dispatch(readPage(businessId, token));
         const current = getState().menuOption.value;
-        if (!page || current?.nextPage !== token) return;
-        const more = page.data.map(option => ({...option, menuItems: []}));
-        dispatch(
-          eventMenuOption.setMenuOption({
-            data: withoutRepeats([...current.data, ...more]),
-            nextPage: page.nextPage,
-          }),
-        );
+        if (!isManaged(businessId) || current?.nextPage !== token) return;
+        const data = withoutRepeats([...current.data, ...page.data]);
+        dispatch(eventMenuOption.setMenuOption({data, nextPage: page.nextPage}));
       });
     },
 
@@ -139,7 +129,7 @@ export const actionsMenuOption = {
     async (dispatch, getState) => {
       const {menuPropertyUpdate} = await getGraphqlSdk().menuPropertyUpdate({in: input}, {showDefaultAlert: false});
       const changed = required(menuPropertyUpdate?.property);
-      const {menuItems = []} = findIn(getState().menuOption.value?.data, changed.id) ?? {};
+      const {menuItems} = findIn(getState().menuOption.value?.data, changed.id) ?? {};
       const option = {...changed, menuItems};
       dispatch(change(changed.id, () => option));
       return option;
@@ -156,17 +146,26 @@ export const actionsMenuOption = {
       return {id};
     },
 
-  /** Without the option's id only the server learns of it. */
+  /**
+   * Without the option's id only the server learns of it. `businessId`: for choices that somebody may have switched off
+   * until further notice. Those stay so: sold out today, they would be on sale again tomorrow.
+   */
   setMenuPropertyValueOutOfStock:
     ({
       propertyId,
+      businessId,
       propertyValues,
     }: {
       propertyId?: string;
+      businessId?: number;
       propertyValues: SetStockAvailabilitiesInput[];
     }): AppThunk<Promise<ChangedChoices>> =>
     async dispatch => {
-      const answer = await getGraphqlSdk().menuPropertyValueSetStockAvailabilities({in: propertyValues});
+      const [options = []] = businessId ? await waitFor(dispatch(actionsMenuOption.readMenuOptions(businessId))) : [];
+      const suspended = options.flatMap(({values}) => values).filter(({status}) => status === 'SUSPENDED');
+      const changes = propertyValues.filter(({id}) => suspended.every(choice => choice.id !== String(id)));
+      if (changes.length === 0) return {propertyValues: []};
+      const answer = await getGraphqlSdk().menuPropertyValueSetStockAvailabilities({in: changes});
       const changed = required(answer.menuPropertyValueSetStockAvailabilities);
       if (propertyId) dispatch(fileChoices(propertyId, changed));
       return changed;

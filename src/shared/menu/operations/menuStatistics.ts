@@ -7,19 +7,28 @@ import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {eventMenuStatistics, type MenuStatistics} from '../state/menuStatistics';
 
+const countMenu =
+  (businessId: number): AppThunk<Promise<MenuStatistics>> =>
+  async (dispatch, getState) => {
+    const userId = requireUserId(getState());
+    return whileFetching(dispatch, eventMenuStatistics.isFetching, async () => {
+      const {my} = await forManaged(() => getGraphqlSdk().getMenuStatistic({userId, businessId}));
+      const statistics = required(my.menu?.statistics);
+      dispatch(eventMenuStatistics.setMenuStatistics(statistics));
+      return statistics;
+    });
+  };
+
 export const actionsMenuStatistics = {
+  countMenu,
+
   /** Counts the menu, and then leads a new shop to its onboarding, once terms and consents are done. */
   getMenuStatistics:
     (businessId: number): AppThunk<Promise<MenuStatistics>> =>
     async (dispatch, getState) => {
-      const userId = requireUserId(getState());
-      return whileFetching(dispatch, eventMenuStatistics.isFetching, async () => {
-        const {my} = await forManaged(() => getGraphqlSdk().getMenuStatistic({userId, businessId}));
-        const statistics = required(my.menu?.statistics);
-        dispatch(eventMenuStatistics.setMenuStatistics(statistics));
-        const {termsCondition, pdpa} = getState();
-        if (!termsCondition.value?.shouldShow && pdpa.status.length > 0) dispatch(actionsRestaurant.showOnboarding());
-        return statistics;
-      });
+      const statistics = await dispatch(countMenu(businessId));
+      const {termsCondition, pdpa} = getState();
+      if (!termsCondition.value?.shouldShow && pdpa.status.length > 0) dispatch(actionsRestaurant.showOnboarding());
+      return statistics;
     },
 };

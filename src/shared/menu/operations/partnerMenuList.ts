@@ -17,7 +17,7 @@ export const actionsPartnerMenuList = {
       return whileFetching(dispatch, eventPartnerMenuList.isFetching, async () => {
         const {my} = await getGraphqlSdk().getPartnerMenuItemWithGroup({businessId, partnerId, userId});
         const groups = required(my.menu?.comboItemsWithGroups);
-        if (isManaged(businessId)) dispatch(eventPartnerMenuList.setPartnerMenuList(groups));
+        if (isManaged(businessId)) dispatch(eventPartnerMenuList.setPartnerMenuList({partnerId, value: groups}));
         return groups;
       });
     },

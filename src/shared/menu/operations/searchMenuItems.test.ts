@@ -70,7 +70,7 @@ test('the list for the search on the device follows changes', async () => {
   await query;
   const items = () => menuListApi.endpoints.getMenuList.select(menu)(getState()).data?.menuList ?? [];
   expect(items()).toHaveLength(1000);
-  const [one, two] = items();
+  const [one, two, three] = items();
   await search(one?.name.primary ?? '');
   await dispatch(actionsMenu.updateMenuStatus({id: one?.id ?? '', restaurantId: SHOP, status: 'SUSPENDED'}));
   for (const list of [items(), found()]) {
@@ -80,9 +80,9 @@ test('the list for the search on the device follows changes', async () => {
   expect(items()).toHaveLength(999);
 
   const late = await overtaken(backend, 'getMenuItems', () => query.refetch());
-  await dispatch(actionsMenu.updateMenuStatus({id: one?.id ?? '', restaurantId: SHOP, status: 'SOLD_OUT_TODAY'}));
+  await dispatch(actionsMenu.updateMenuStatus({id: three?.id ?? '', restaurantId: SHOP, status: 'SOLD_OUT_TODAY'}));
   for (const item of backend.world.menus.get(SHOP)?.items ?? []) item.menuStatus = 'AVAILABLE';
   await late();
-  expect(items().find(({id}) => id === one?.id)?.availableStatus).toBe('SOLD_OUT_TODAY');
+  expect(items().find(({id}) => id === three?.id)?.availableStatus).toBe('SOLD_OUT_TODAY');
   query.unsubscribe();
 });

@@ -1,21 +1,32 @@
-import {createSlice} from '@reduxjs/toolkit';
+import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {ComboItemsWithGroupFragment} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 
 /** The restaurant's items that were made from one partner's quick menus, by menu group. */
-type State = {value: ComboItemsWithGroupFragment[]; isFetching: boolean};
+type State = {partnerId?: string; value: ComboItemsWithGroupFragment[]; isFetching: boolean};
 
 const initialState: State = {value: [], isFetching: false};
+const none: State['value'] = [];
 const {set} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'partnerMenuList',
   initialState,
-  reducers: {isFetching: set('isFetching'), setPartnerMenuList: set('value')},
+  reducers: {
+    isFetching: set('isFetching'),
+    setPartnerMenuList: (state, {payload}: PayloadAction<Required<Pick<State, 'partnerId' | 'value'>>>) =>
+      void Object.assign(state, payload),
+  },
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
+
+/** Those of that partner, as far as they are there. */
+export const selectPartnerItems =
+  (partnerId: string | undefined) =>
+  ({partnerMenuList}: {partnerMenuList: State}): State['value'] =>
+    partnerMenuList.partnerId === partnerId ? partnerMenuList.value : none;
 
 export const eventPartnerMenuList = slice.actions;
 export default slice.reducer;

@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {mayInNamespace} from '@/store/permissionSelectors';
 import type {Namespace} from '@/store/state/namespace';
 import {AppText} from '@/ui/AppText';
 import {ShowMore} from '@/ui/ShowMore';
@@ -20,10 +21,11 @@ type Props = Omit<NameProps, 'namespace'> & {
 export function NameSpaceItem({item, index, onSelectNameSpace, ...naming}: Props) {
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(({namespace}) => namespace.namespaceList.isFetching);
+  const mayRename = useAppSelector(state => mayInNamespace(state, item, 'BIZINFO_MANAGE'));
   const {data, nextPage} = item.businesses;
   return (
     <TouchableOpacity onPress={() => onSelectNameSpace(item)} style={styles.card} testID={`namespaceModal_${index}`}>
-      <NameEditing editable={item.permissions?.includes('BIZINFO_MANAGE') ?? false} namespace={item} {...naming} />
+      <NameEditing editable={mayRename} namespace={item} {...naming} />
       {data.length > 1 && (
         <View style={styles.shops}>
           {data.map(({id, name}) => (

@@ -1,5 +1,4 @@
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import {withinTime} from '@/base/withinTime';
 import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {
@@ -9,7 +8,6 @@ import type {
   UpdateBusinessMutationVariables,
 } from '@/services/graphql/types.generated';
 import {unlessGone} from '@/store/deleteRecord';
-import {loadPermissions} from '@/store/operations/manageBusiness';
 import {requireUserId} from '@/store/requireUserId';
 import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
@@ -18,7 +16,7 @@ import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 
 import {getPermissionsInNamespaces} from './permissionsInNamespaces';
-import {findEmployee, staffLists} from './staffLists';
+import {findEmployee, reloadLists, staffLists} from './staffLists';
 import {showStaffFailure} from './withoutOwner';
 
 const currentId = (state: RootState) => state.namespace.namespaceList.current?.id;
@@ -33,14 +31,6 @@ function requireNamespaceId(state: RootState): string {
 const PATIENCE = 25_000;
 
 const {getEmployees, getPendingEmployees, getRoles} = staffLists;
-
-/** For those who change the lists and don't wait for them. */
-const reload =
-  (...loads: ((namespaceId: string) => AppThunk<Promise<unknown>>)[]): AppThunk =>
-  (dispatch, getState) => {
-    const id = currentId(getState());
-    if (id) for (const load of loads) fireAndForget(dispatch(load(id)));
-  };
 
 /** Sends a change of the staff and tells why it failed. */
 const change =
@@ -77,15 +67,6 @@ const listBusinesses =
       businessBranch: branch,
     }));
     dispatch(updateListed(namespaceId, userId, each => ({...each, businesses: {data}})));
-  };
-
-/** Users who changed their own role may do other things from now on. */
-const reloadOwnPermissions =
-  (namespaceId: string): AppThunk<Promise<void>> =>
-  async dispatch => {
-    await execPromise(dispatch(getPermissionsInNamespaces()));
-    const [, failure] = await execPromise(dispatch(loadPermissions(namespaceId, true)));
-    if (failure) throw failure;
   };
 
 type BusinessesChange = AddEmployeeBusinessMutationVariables;
@@ -138,12 +119,12 @@ export const employeeChanges = {
         ),
       );
       const outcome = list(...done);
-      dispatch(reload(getEmployees));
+      dispatch(reloadLists(getEmployees));
       return outcome;
     },
 
   /** For those who don't know what has become of a new employee. Nobody waits for it. */
-  reloadStaff: () => reload(getEmployees, getPendingEmployees, getRoles),
+  reloadStaff: () => reloadLists(getEmployees, getPendingEmployees, getRoles),
 
   /** Whoever has an account works there at once; others get an invitation. The caller tells a failure, and loads the lists. */
   addEmployee:
@@ -154,15 +135,17 @@ export const employeeChanges = {
       );
       const {existingUser, invitationType} = required(answer.employeeInvite);
       // With the roles: each tells how many employees have it.
-      dispatch(reload(!existingUser && invitationType ? getPendingEmployees : getEmployees, getRoles));
+      dispatch(reloadLists(!existingUser && invitationType ? getPendingEmployees : getEmployees, getRoles));
       return answer;
     },
 
+  /** The caller tells a failure. */
   reInvitePendingEmployees:
     (pendingEmployeeId: string): AppThunk<Promise<void>> =>
     async (_dispatch, getState) => {
       const namespaceId = requireNamespaceId(getState());
-      required((await getGraphqlSdk().reinviteEmployee({namespaceId, pendingEmployeeId})).employeeReInvite);
+      const sent = {namespaceId, pendingEmployeeId};
+      required((await getGraphqlSdk().reinviteEmployee(sent, {showDefaultAlert: false})).employeeReInvite);
     },
 
   /** An employee as the server has them now; nothing where they work there no more. */
@@ -188,10 +171,11 @@ export const employeeChanges = {
         // The answer may lack some of the shops.
         const {businesses: _some, ...changed}: Partial<Employee> = saved.employee ?? {};
         dispatch(updateListed(namespaceId, userId, each => ({...each, ...changed})));
-        if (isSelf) await dispatch(reloadOwnPermissions(namespaceId));
+        // They may do other things from now on.
+        if (isSelf) await execPromise(dispatch(getPermissionsInNamespaces()));
         return changed;
       });
-      if (!isSelf) dispatch(reload(getEmployees, getRoles));
+      if (!isSelf) dispatch(reloadLists(getEmployees, getRoles));
       return answer;
     },
 
@@ -207,7 +191,7 @@ export const employeeChanges = {
         );
       await whileFetching(dispatch, eventEmployeeList.isFetching, () => dispatch(change(() => unlessGone(remove()))));
       dispatch(updateList(namespaceId, employees => employees.filter(each => each.userId !== userId)));
-      if (userId !== selectUserId(getState())) dispatch(reload(getEmployees, getRoles));
+      if (userId !== selectUserId(getState())) dispatch(reloadLists(getEmployees, getRoles));
       return true;
     },
 

@@ -13,7 +13,7 @@ import {whileFetching} from '@/store/whileFetching';
 
 import {askUntilThere} from './askUntilThere';
 import {employeeChanges} from './employees';
-import {getPermissionsInNamespaces} from './permissionsInNamespaces';
+import {getPermissionsInNamespaces, renewPermissions} from './permissionsInNamespaces';
 import {roleChanges} from './roles';
 import {staffLists} from './staffLists';
 import {showStaffFailure} from './withoutOwner';
@@ -54,6 +54,7 @@ export const actionsNamespace = {
   ...employeeChanges,
   ...roleChanges,
   getPermissionsInNamespaces,
+  renewPermissions,
 
   /** Loads the first page of the user's namespaces. A failure leaves the loaded ones in place. */
   getNamespace: askUntilThere(eventNamespaceList.setIsError, (dispatch, getState): Promise<NamespaceQueryQuery> => {

@@ -1,27 +1,10 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {requireUserId} from '@/store/requireUserId';
-import {
-  eventNamespaceList,
-  eventPermissionsInNamespaces,
-  getNamespaceById,
-  type NamespacePermission,
-  type Page,
-} from '@/store/state/namespace';
+import {eventPermissionsInNamespaces, type NamespacePermission, type Page} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 
 import {askUntilThere} from './askUntilThere';
-
-/** What the list of namespaces says of the user's rights is as old as that list. The one whose staff is managed follows it. */
-const updateNamespaces =
-  (permissions: NamespacePermission[]): AppThunk =>
-  (dispatch, getState) => {
-    const {current, value} = getState().namespace.namespaceList;
-    const data = value.data.map(entry => ({...entry, ...getNamespaceById(permissions, entry.id)}));
-    dispatch(eventNamespaceList.setNamespace({...value, data}));
-    const listed = current && getNamespaceById(data, current.id);
-    if (listed) dispatch(eventNamespaceList.setCurrentNamespace(listed));
-  };
 
 /** A shop that opens looks for its rights there, and would ask for them again. */
 const shareWithShops = (userId: number, permissions: NamespacePermission[]) =>
@@ -33,17 +16,17 @@ const shareWithShops = (userId: number, permissions: NamespacePermission[]) =>
     })),
   );
 
-/** Loads what the user may do in each namespace. Gives nothing when the server says nothing about it. */
-export const getPermissionsInNamespaces = askUntilThere(
-  eventPermissionsInNamespaces.setIsError,
-  async (dispatch, getState): Promise<Page<NamespacePermission> | undefined> => {
+/** For who has them already, and may have been given others since. When that fails, nobody is told that they lack any. */
+export const renewPermissions =
+  (): AppThunk<Promise<Page<NamespacePermission> | undefined>> => async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
     const {my} = await getGraphqlSdk().getPermissionsInNamespaces({userId, page: {size: 500}});
     const page = my?.namespaces ?? undefined;
     if (!page) return undefined;
     dispatch(eventPermissionsInNamespaces.setPermissionsInNamespaces(page));
-    dispatch(updateNamespaces(page.data));
     dispatch(shareWithShops(userId, page.data));
     return page;
-  },
-);
+  };
+
+/** Loads what the user may do in each namespace. Gives nothing when the server says nothing about it. */
+export const getPermissionsInNamespaces = askUntilThere(eventPermissionsInNamespaces.setIsError, renewPermissions());

@@ -1,3 +1,6 @@
+import {fireAndForget} from '@/base/fireAndForget';
+import {rememberUser} from '@/services/api/sessionEnd';
+import {askSurely} from '@/services/graphql/askAgain';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {AddRoleInput, DeleteRoleInput, RoleFragment, UpdateRoleInput} from '@/services/graphql/types.generated';
 import {deleteRecord} from '@/store/deleteRecord';
@@ -5,6 +8,9 @@ import {required} from '@/store/serverAnswer';
 import {eventRoleList} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
+
+import {renewPermissions} from './permissionsInNamespaces';
+import {reloadLists, staffLists} from './staffLists';
 
 /** Changes the loaded roles as they are when the server has answered. */
 const changeRoles =
@@ -32,6 +38,9 @@ export const roleChanges = {
       whileFetching(dispatch, eventRoleList.isFetching, async () => {
         const {role} = required((await getGraphqlSdk().roleUpdate({in: input})).roleUpdate);
         if (role) dispatch(changeRoles(roles => roles.map(each => (each.id === role.id ? role : each))));
+        // It may be the user's own, and the employees go by its name.
+        fireAndForget(askSurely(() => dispatch(renewPermissions()), rememberUser()));
+        dispatch(reloadLists(staffLists.getEmployees));
       }),
 
   deleteRole:

@@ -1,13 +1,16 @@
 import {store} from '@/app/store';
+import {tellLineBack} from '@/base/useLineBack';
 import {selectApiError} from '@/services/api/state/errorPopup';
 import {filterBusinessesByType} from '@/store/filterBusinesses';
 import {actionsChain} from '@/store/operations/chain';
+import type {Permission} from '@/store/permission';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {mayInNamespace} from '@/store/permissionSelectors';
 import {eventChain} from '@/store/state/chain';
 import {eventNamespaceList} from '@/store/state/namespace';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {overtaken} from '@/testing/waiting';
+import {overtaken, settled} from '@/testing/waiting';
 import {actionsNamespace, forgetNamespace} from './namespace';
 
 const {dispatch, getState} = store;
@@ -43,6 +46,20 @@ it('shows no staff of a namespace that was chosen before', async () => {
   expect(lists().roleList.value.data).toEqual([]);
   expect(lists().employeeList).toEqual({value: {data: shown, nextPage: null}, isFetching: false});
   expect(shown.map(({userId}) => userId)).toContain(104);
+});
+
+it('lists a new employee, though a page has asked for the list, too, and that answer gets lost', async () => {
+  const id = await manage('ข้าวมันไก่มาลี');
+  await dispatch(actionsNamespace.getEmployees(id));
+  addOwners(1);
+  const answer = await overtaken(backend, 'employeeQuery', async () => void dispatch(actionsNamespace.reloadStaff()));
+  backend.fail({operation: 'employeeQuery', status: 503});
+  await expect(dispatch(actionsNamespace.getEmployees(id))).rejects.toThrow('503');
+  await answer();
+  await settled(backend, 20);
+  tellLineBack();
+  await settled(backend, 20);
+  expect(lists().employeeList.value.data.map(({userId}) => userId)).toContain(900);
 });
 
 it('offers all roles of a namespace, and none of another one', async () => {
@@ -82,7 +99,8 @@ it('whoever changes their own role may do other things at once', async () => {
   await dispatch(actionsNamespace.getEmployees(id));
   const before = asked('employeeQuery');
   await dispatch(actionsNamespace.setEmployee(102, {employee: {name: 'Malee', roleId: '4', email: null}}));
-  expect(lists().namespaceList.current?.permissions).toEqual(['ONLINEORDER_VIEW', 'OFFLINEORDER_ORDER_MENU']);
+  const may = (code: Permission) => mayInNamespace(getState(), lists().namespaceList.current, code);
+  expect([may('OFFLINEORDER_ORDER_MENU'), may('EMPLOYEE_EMPLOYEE')]).toEqual([true, false]);
   const select = permissionNamespaceApi.endpoints.getPermissionNamespace.select({userId: 102, id});
   expect(select(getState()).data).toHaveLength(2);
   // They may not load the list again, and see their change there all the same.

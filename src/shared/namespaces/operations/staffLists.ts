@@ -1,7 +1,9 @@
 import type {UnknownAction} from '@reduxjs/toolkit';
 
 import {allPages, findInPages} from '@/base/allPages';
+import {fireAndForget} from '@/base/fireAndForget';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {askSurely} from '@/services/graphql/askAgain';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {LoadAllBusinessInNamespaceFragment} from '@/services/graphql/types.generated';
 import {requireUserId} from '@/store/requireUserId';
@@ -34,19 +36,32 @@ type Load<Item> = AppThunk<Promise<Page<Item> | undefined>>;
 
 /**
  * A list of a namespace, loaded page by page. Whoever asks for its first page anew, for this namespace or another, wants
- * no earlier answer any more: it gives nothing then. What is listed stays until the answer, but for another namespace's.
+ * no earlier answer any more: who waits for one waits for the newest. What is listed stays until the answer, but for another
+ * namespace's.
  */
 function pagedList<Item>({ask, select, setFetching, clear, set, add}: List<Item>) {
   let newest = 0;
+  let latest: Promise<Page<Item> | undefined>;
   let listed: string | undefined;
+
+  /** Whoever has scrolled on keeps the rows under their eyes. */
+  const askAsMany = async (question: Question, count: number): Promise<Answer<Item>> => {
+    let page = await ask(question);
+    while (page?.nextPage && page.data.length < count) {
+      const next = await ask({...question, token: page.nextPage});
+      page = next && {...next, data: [...page.data, ...next.data]};
+    }
+    return page;
+  };
 
   const load =
     (question: Question, number: number): Load<Item> =>
     async (dispatch, getState) => {
       const {token} = question;
       try {
-        const page = await ask(question);
-        if (!page || number !== newest || (token && token !== select(getState()).value?.nextPage)) return undefined;
+        const page = await askAsMany(question, token ? 0 : (select(getState()).value?.data.length ?? 0));
+        if (number !== newest) return await latest;
+        if (!page || (token && token !== select(getState()).value?.nextPage)) return undefined;
         dispatch(token ? add(page) : set(page));
         return page;
       } finally {
@@ -61,7 +76,8 @@ function pagedList<Item>({ask, select, setFetching, clear, set, add}: List<Item>
       dispatch(setFetching(true));
       if (id !== listed) dispatch(clear());
       listed = id;
-      return dispatch(load({userId, id}, ++newest));
+      latest = dispatch(load({userId, id}, ++newest));
+      return latest;
     };
 
   const more =
@@ -155,6 +171,23 @@ const posBusinesses = pagedList({
 
 export const findEmployee = (id: string, userId: number) =>
   readNow(askEmployees, id, pages => findInPages([pages], employee => employee.userId === userId));
+
+/** For those who change the lists and don't wait for them: the old ones would say that nothing was done. */
+export const reloadLists =
+  (...loads: ((namespaceId: string) => AppThunk<Promise<unknown>>)[]): AppThunk =>
+  (dispatch, getState) => {
+    const selectId = () => getState().namespace.namespaceList.current?.id;
+    const id = selectId();
+    if (!id) return;
+    for (const load of loads) {
+      fireAndForget(
+        askSurely(
+          () => dispatch(load(id)),
+          () => selectId() === id,
+        ),
+      );
+    }
+  };
 
 /** What the staff screens show of a namespace. */
 export const staffLists = {

@@ -1,4 +1,4 @@
-import {allPages, findInPages} from '@/base/allPages';
+import {allPages, findInPages, firstPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {TGenRoamlyPromotionStatus, TGenRoamlyPromotionStatusFilter} from '@/services/graphql/enums';
@@ -26,18 +26,29 @@ async function askPage(question: GetRoamlyPromotionsQueryVariables) {
   return required((await getGraphqlSdk().getRoamlyPromotions(question)).my.promotion?.roamlyPromotions);
 }
 
-/** A list that fails to load stays as it was. */
+/** A tab as the server has it now, page by page. */
+const pagesOf =
+  (shop: ReturnType<typeof queryOf>, status: GetRoamlyPromotionsQueryVariables['status']) => async (token?: string) => {
+    const {items: data, nextPage} = await askPage({...shop, status, token});
+    return {data, nextPage};
+  };
+
+/** As many as were there. A list that fails to load stays as it was. */
 const getRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shop = queryOf(getState());
   const load = async () => {
     const isWanted = wantedAnswer('delivery promotions', () => shownTab(getState()));
-    const {status} = getState().promotion.ui;
-    const [page, failure] = await execPromise(askPage({...shop, status}));
+    const ask = pagesOf(shop, getState().promotion.ui.status);
+    const getList = () => getState().promotion.roamlyPromotions.items;
+    const asked = getList();
+    const [page, failure] = await execPromise(firstPages(ask, () => asked.length));
     if (!isWanted()) return;
+    // What staff have changed since is newer than the answer.
+    if (page && getList() !== asked) return dispatch(getRoamlyPromotion());
     dispatch(eventPromotion.setHasFailed({[PromotionType.ROAMLY]: !page}));
     if (!page) throw failure;
-    dispatch(eventPromotion.setPromotionFilterVisible(page.items.length > 0));
-    dispatch(eventPromotion.setRoamlyPromotionItems(page.items));
+    dispatch(eventPromotion.setPromotionFilterVisible(page.data.length > 0));
+    dispatch(eventPromotion.setRoamlyPromotionItems(page.data));
     dispatch(eventPromotion.setRoamlyPromotionNextPage(page.nextPage ?? ''));
   };
   await dispatch(busy(load));
@@ -76,10 +87,7 @@ const getActiveRoamlyPromotionCount = (): AppThunk<Promise<void>> => async (disp
 /** The tabs of a shop's promotions as the server has them now, each page by page. */
 function tabsOf(state: RootState, publicId: string) {
   const shop = queryOf(state, publicId);
-  return Object.values(TGenRoamlyPromotionStatusFilter).map(status => async (token?: string) => {
-    const {items: data, nextPage} = await askPage({...shop, status, token});
-    return {data, nextPage};
-  });
+  return Object.values(TGenRoamlyPromotionStatusFilter).map(status => pagesOf(shop, status));
 }
 
 /** All promotions of a shop, whatever their status. */

@@ -1,4 +1,4 @@
-import {allPages, findInPages} from '@/base/allPages';
+import {allPages, findInPages, firstPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -33,7 +33,7 @@ const pagesOf =
     return {data, nextPage: data.length < PAGE_SIZE ? undefined : String(pageNumber + 1)};
   };
 
-/** Loads the first page of the selected tab, or the one behind what is there. */
+/** Loads the selected tab, as many as were there, or the page behind them. */
 const loadPage =
   ({isNextPage}: {isNextPage: boolean}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -42,17 +42,21 @@ const loadPage =
     const load = async () => {
       const isWanted = wantedAnswer('order discounts', () => shownTab(getState()), {isNextPage});
       // What was added or removed here has moved the others on the server, too: their page comes again.
-      const pageNumber = isNextPage ? Math.floor(getList().length / PAGE_SIZE) + 1 : 1;
-      const {status} = getState().promotion.ui;
-      const [page, failure] = await execPromise(askPage({...shop, pageNumber, status}));
+      const nextPage = String(Math.floor(getList().length / PAGE_SIZE) + 1);
+      const ask = pagesOf(shop, getState().promotion.ui.status);
+      const asked = getList();
+      const [page, failure] = await execPromise(isNextPage ? ask(nextPage) : firstPages(ask, () => asked.length));
       if (!isWanted()) return;
+      // What staff have changed since is newer than the answer.
+      if (page && !isNextPage && getList() !== asked) return dispatch(loadPage({isNextPage}));
       dispatch(eventPromotion.setHasFailed({[PromotionType.MINIMUM_PURCHASE_PROMOTION]: !page}));
       // A list that fails to load stays as it was.
       if (!page) throw failure;
-      const list = isNextPage ? getList() : [];
-      const known = new Set(list.map(({promotionId}) => promotionId));
-      const added = page.filter(({promotionId}) => !known.has(promotionId));
-      dispatch(eventPromotion.setMinimumPurchasePromotionData([...list, ...added]));
+      const held = new Map(getList().map(promotion => [promotion.promotionId, promotion]));
+      const list = isNextPage
+        ? [...getList(), ...page.data.filter(({promotionId}) => !held.has(promotionId))]
+        : page.data.map(promotion => (held.get(promotion.promotionId)?.new ? {...promotion, new: true} : promotion));
+      dispatch(eventPromotion.setMinimumPurchasePromotionData(list));
     };
     await dispatch(busy(load));
   };
@@ -126,6 +130,8 @@ export const minimumPurchase = {
       const isShownShop = getState().restaurant.value?.businessInformation?.publicId === input.businessId;
       const ownTab = tabOf(created.date.startDate);
       const hasPlace = isShownShop && typeof created.info.minimumAmount === 'number';
+      // A shop that has just made its first isn't told to make one while that isn't counted.
+      if (isShownShop) dispatch(eventPromotion.setNumberOfActiveMinPro(undefined));
       dispatch(changeList((list, tab) => (hasPlace && tab === ownTab ? insertByAmount(list, created) : list)));
       return answer;
     }),

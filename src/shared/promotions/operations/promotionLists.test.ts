@@ -79,7 +79,21 @@ test('what counts against the limits: those that run and those to come', async (
   expect(promotions().roamlyPromotions.numberOfEntities).toBe(1);
 });
 
-const loads: [operation: string, load: () => AppThunk<Promise<unknown>>, list: () => unknown][] = [
+type Load = () => AppThunk<Promise<unknown>>;
+
+const switches: Record<'getRoamlyPromotions' | 'getMinimumPurchasePromotion', Load> = {
+  getRoamlyPromotions: () => {
+    const [first] = promotions().roamlyPromotions.items;
+    return actionsPromotion.setRoamlyPromotionStatus('P1001', first?.id ?? '', 'OUT_OF_STOCK');
+  },
+  getMinimumPurchasePromotion: () => {
+    const [first] = orderDiscounts();
+    if (!first) throw new Error('The list is empty');
+    return actionsPromotion.updateMinimumPurchasePromotionStatus(first, PromotionStatus.Inactive);
+  },
+};
+
+const loads: [operation: keyof typeof switches, load: Load, list: () => unknown][] = [
   ['getRoamlyPromotions', actionsPromotion.getRoamlyPromotion, () => promotions().roamlyPromotions.items],
   ['getMinimumPurchasePromotion', actionsPromotion.getMinimumPurchasePromotionList, orderDiscounts],
 ];
@@ -101,6 +115,19 @@ it.each(loads)('of two answers of %s for the same tab the newer one holds', asyn
   expect(list()).toBe(shown);
 });
 
+it.each(loads)(
+  'what was switched while %s was on its way may be missing there: it is asked again',
+  async (name, load) => {
+    const asked = () => backend.requests.filter(({operation}) => operation === name).length;
+    await dispatch(load());
+    const before = asked();
+    const late = await overtaken(backend, name, () => dispatch(load()));
+    await dispatch(switches[name]());
+    await late();
+    expect(asked()).toBe(before + 2);
+  },
+);
+
 test('a page that comes after the list has begun anew is not put behind it', async () => {
   show(PromotionStatus.Inactive);
   await dispatch(actionsPromotion.getMinimumPurchasePromotionList());
@@ -110,7 +137,7 @@ test('a page that comes after the list has begun anew is not put behind it', asy
   );
   await dispatch(actionsPromotion.getMinimumPurchasePromotionList());
   await late();
-  expect(orderDiscounts()).toHaveLength(20);
+  expect(orderDiscounts()).toHaveLength(40);
 });
 
 test('another shop begins with empty lists, and gets nothing of the shop before', async () => {

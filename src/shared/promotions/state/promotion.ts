@@ -13,7 +13,7 @@ import type {PromotionStatus, PromotionType} from '../kinds';
 
 /** Of the REST interface: kept as it comes, its fields are between the server and the screens. */
 export type RestPromotion = {id: number | string; promotionType?: string | null; [field: string]: unknown};
-/** `new`: made since the list was loaded. */
+/** `new`: made since its tab was opened. */
 export type MinimumPurchasePromotion = MinimumPurchasePromotionFragmentFragment & {new?: boolean};
 export type RoamlyPromotion = RoamlyPromotionFragmentFragment;
 export type RoamlyPromotionOptions = AnswerPart<
@@ -91,7 +91,7 @@ const slice = createSlice({
     setMinimumPurchasePromotionData({minimumPurchasePromotions}, {payload}: PayloadAction<MinimumPurchasePromotion[]>) {
       minimumPurchasePromotions.data = payload;
     },
-    setNumberOfActiveMinPro({minimumPurchasePromotions}, {payload}: PayloadAction<number>) {
+    setNumberOfActiveMinPro({minimumPurchasePromotions}, {payload}: PayloadAction<number | undefined>) {
       minimumPurchasePromotions.numberOfEntities = payload;
     },
     setRoamlyPromotionItems({roamlyPromotions}, {payload}: PayloadAction<RoamlyPromotion[]>) {
@@ -118,7 +118,9 @@ const slice = createSlice({
     setRoamlyPromotionItemsOptions: keep('roamlyPromotionOptions'),
     resetPromotions: () => initialState,
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  // Whoever comes back to the shop finds the kind and the tab that they have left.
+  extraReducers: builder =>
+    builder.addCase(anotherShop, ({ui: {type, status}}) => ({...initialState, ui: {...initialState.ui, type, status}})),
 });
 
 export const eventPromotion = slice.actions;

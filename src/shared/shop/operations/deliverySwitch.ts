@@ -9,6 +9,7 @@ import {t} from '@/i18n/i18n';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {isRefused} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsAlert} from '@/store/operations/alert';
@@ -26,6 +27,7 @@ import {
   isClosedUntil,
   staysClosed,
   staysNearlyClosed,
+  waitsForStaff,
 } from '../closing';
 
 const SECOND = 1000;
@@ -207,7 +209,7 @@ const underWay = new Map<number, Promise<unknown>>();
 /** Changes whether a shop takes orders. Answers whether it went well. If not, they have read so. */
 const run =
   (id: number, {allowedToPlaceOrder, duration}: Choice, plan: Plan, tell?: Tell): AppThunk<Promise<boolean>> =>
-  async dispatch => {
+  async (dispatch, getState) => {
     const isSignedIn = rememberUser();
     const earlier = underWay.get(id);
     let shown: Promise<unknown> | undefined;
@@ -233,6 +235,7 @@ const run =
       return result;
     });
     if (!failure) {
+      if (!waitsForStaff(knownShop(getState(), id))) dispatch(actionsNotification.removeManualOpenNotification(id));
       if (shop && isSignedIn()) dispatch(tellUntil(shop, duration, tell));
       return true;
     }

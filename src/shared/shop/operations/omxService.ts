@@ -1,7 +1,9 @@
+import {execPromise} from '@/base/execPromise';
 import {sharedAnswer} from '@/base/sharedAnswer';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
 import {forManaged, isManaged} from '@/store/forManaged';
+import {renewSurely} from '@/store/operations/renewSurely';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
@@ -15,21 +17,34 @@ const ask = sharedAnswer((userId: number, restaurantId: number) =>
   getGraphqlSdk().getDPQInFormation({userId, restaurantId}),
 );
 
+/** Grows when a switch was answered: an answer to an earlier question tells what was before. */
+let changes = 0;
+
 export const actionsOMXService = {
   getOMXService:
     (restaurantId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
+      const asked = changes;
       const {my} = await forManaged(() => ask(userId, restaurantId));
-      dispatch(eventOmxService.updateOMXService(required(my.business).dpqInformation ?? none));
+      const services = required(my.business).dpqInformation ?? none;
+      if (asked === changes) dispatch(eventOmxService.updateOMXService(services));
+      else await dispatch(actionsOMXService.getOMXService(restaurantId));
     },
 
-  /** Switches self pick-up and dine-in; what is left out stays as it is. */
+  /** Switches self pick-up and dine-in; what is left out stays as it is. Without an answer it may have come about. */
   setOMXService:
     (restaurantId: number, switches: {pickupEnable?: boolean; dineInEnable?: boolean}): AppThunk<Promise<void>> =>
     async dispatch => {
-      const answer = await getGraphqlSdk().updateDPQInformation({in: {...switches, restaurantId}});
-      const available = required(answer.restaurantFeatureSettingsUpdate);
+      const answer = getGraphqlSdk().updateDPQInformation({in: {...switches, restaurantId}});
+      const [available, failure] = await execPromise(
+        answer.then(sent => required(sent.restaurantFeatureSettingsUpdate)),
+      );
+      changes++;
+      if (!available) {
+        dispatch(renewSurely(({id}) => actionsOMXService.getOMXService(id)));
+        throw failure;
+      }
       if (isManaged(restaurantId)) dispatch(eventOmxService.updatePickUpAndDineIn(available));
     },
 };

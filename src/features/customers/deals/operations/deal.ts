@@ -1,8 +1,10 @@
 import {dealState} from '@/base/constants/promotions';
 import {execPromise} from '@/base/execPromise';
 import {showFailure} from '@/base/showFailure';
+import {withinTime} from '@/base/withinTime';
 import {formatDate} from '@/i18n/dates';
 import {Locale} from '@/i18n/locale';
+import {askSurely} from '@/services/graphql/askAgain';
 import {isRefused} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {DealInput, PageInput} from '@/services/graphql/types.generated';
@@ -52,6 +54,35 @@ const storePage =
     dispatch(eventDealHistory.setDealHistory([...earlier, ...deals]));
     dispatch(nextPage ? setNextDealHistory({...filter, nextPagination: nextPage}) : resetNextDealHistory());
   };
+
+const REDEEMED = dealState.REDEMPTION;
+
+/**
+ * Redeems a coupon, and gives it with the code that the shop notes down. Where the answer gets lost, the customer would wait
+ * for a meal that counts as eaten: it is looked for among those that were redeemed since.
+ */
+async function redeem(userId: number, businessId: number, couponId: string): Promise<DealCoupon> {
+  const startDate = new Date();
+  const redeemDealInput = {businessId, couponId};
+  const [answer, failure] = await execPromise(getGraphqlSdk().redeemDeal({redeemDealInput}, {showDefaultAlert: false}));
+  let coupon = answer?.dealRedeem;
+  if (!coupon && !isRefused(failure)) {
+    let isWanted = true;
+    const look = () =>
+      askPage(userId, inputOf({state: REDEEMED, restaurantIds: [businessId], startDate, endDate: new Date()}));
+    const [page] = await execPromise(
+      withinTime(
+        askSurely(look, () => isWanted),
+        10_000,
+        'The customer waits',
+      ),
+    );
+    isWanted = false;
+    coupon = page?.deals.find(deal => deal.couponId === couponId);
+  }
+  if (coupon?.orderState === REDEEMED) return coupon;
+  throw failure ?? new Error(`Coupon ${couponId} was not redeemed`);
+}
 
 /** Coupons that customers have bought, and have a meal for at the shop. */
 export const actionsDeal = {
@@ -131,19 +162,21 @@ export const actionsDeal = {
   confirmRedeemDeal:
     (couponId: string, businessId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
+      const userId = selectUserId(getState());
+      if (!userId) return;
       const before = getState().deal;
-      const [answer, failure] = await whileFetching(dispatch, setRedemptionDetailFetching, () =>
-        execPromise(getGraphqlSdk().redeemDeal({redeemDealInput: {businessId, couponId}})),
+      const [coupon, failure] = await whileFetching(dispatch, setRedemptionDetailFetching, () =>
+        execPromise(redeem(userId, businessId, couponId)),
       );
-      const coupon = answer?.dealRedeem;
-      const isRedeemed = coupon?.orderState === dealState.REDEMPTION;
-      if (!isRedeemed && !failure) showFailure(new Error(`Coupon ${couponId} was not redeemed`));
+      showFailure(failure);
 
       const {dealHistory, redemptionDetail} = getState().deal;
-      if (isRedeemed && isSameFilter(dealHistory.asked, before.dealHistory.asked)) {
-        dispatch(eventDealHistory.setDealHistory([coupon, ...dealHistory.value.items]));
+      if (coupon && isSameFilter(dealHistory.asked, before.dealHistory.asked)) {
+        // It may have been loaded anew meanwhile.
+        const others = dealHistory.value.items.filter(deal => deal.couponId !== couponId);
+        dispatch(eventDealHistory.setDealHistory([coupon, ...others]));
       }
       if (redemptionDetail.value !== before.redemptionDetail.value) return;
-      dispatch(setRedemptionDetail(isRedeemed ? coupon : {}));
+      dispatch(setRedemptionDetail(coupon ?? {}));
     },
 };

@@ -6,6 +6,7 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
+import {useToday} from '@/i18n/useToday';
 import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
@@ -58,7 +59,7 @@ function RedeemedToday({businessId}: {businessId?: number}) {
     if (!businessId) return;
     const today = formatDate(new Date(), 'YYYY/MM/DD', Locale.EN);
     await dispatch(actionsDeal.getDealHistory(dealState.REDEMPTION, [businessId], today, today));
-  });
+  }, [useToday()]);
   const nextPage = useNextPage(items, () => dispatch(actionsDeal.loadMoreDealHistory()));
 
   if (items.length === 0) {

@@ -7,8 +7,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {wait} from '@/base/wait';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
-import {AppPermission, permissionMessage, requestAppPermission} from '@/ui/appPermission';
-import {askForSettings} from '@/ui/photos/cameraAccess';
+import {AppPermission, needAccess} from '@/ui/appPermission';
 import {useIsInFront} from '@/ui/useIsInFront';
 
 import {actionsDeal} from '../operations/deal';
@@ -42,8 +41,7 @@ export function useRedemption(businessId: number | undefined) {
   const scan = () =>
     run(async () => {
       customTrackEvent({ec: 'qrCodeButton', ea: 'openCamera', el: 'deal'});
-      if (await requestAppPermission(AppPermission.Camera)) navigate('scanQRCode', {onBarCodeRead: lookUp});
-      else askForSettings(permissionMessage([AppPermission.Camera]));
+      if (await needAccess(AppPermission.Camera)) navigate('scanQRCode', {onBarCodeRead: lookUp});
     });
 
   const redeem = () =>

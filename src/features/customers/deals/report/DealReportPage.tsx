@@ -5,6 +5,7 @@ import {dealState} from '@/base/constants/promotions';
 import {fireAndForget} from '@/base/fireAndForget';
 import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
+import {useToday} from '@/i18n/useToday';
 import {ReportPicker} from '@/shared/reports/ReportPicker';
 import {useReportBranch} from '@/shared/reports/useReportBranch';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -38,7 +39,10 @@ export function DealReportPage({businessId}: {businessId?: number}) {
   const [tab, setTab] = useState<DealState>(dealState.REDEMPTION);
 
   // What the store had of it went with the other shop.
-  const [load] = useLoad(async () => businessId && dispatch(loadReport(branch.id, tab)), [businessId, branch.id]);
+  const [load] = useLoad(
+    async () => businessId && dispatch(loadReport(branch.id, tab)),
+    [businessId, branch.id, useToday()],
+  );
   const {onEndReached, ListFooterComponent: foot} = useNextPage(items, () =>
     dispatch(actionsDeal.loadMoreDealHistory()),
   );

@@ -1,13 +1,13 @@
 import {type ReactNode, useState} from 'react';
 
-import {useLoad} from '@/base/useLoad';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import type {CrmSetting} from '@/shared/reward-cards/state/crm';
 import type {Business} from '@/store/business';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useAppSelector} from '@/store/hooks';
 import {useListedShop} from '@/store/OneShop';
 import type {Permission} from '@/store/permission';
-import {selectUserId} from '@/store/selectUserId';
+import {requireUserId} from '@/store/requireUserId';
+import {useShown} from '@/store/useNeeded';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -15,19 +15,20 @@ import {WaitingPage} from '@/ui/WaitingPage';
 export type HeldCard = {shop: Business; setting: CrmSetting};
 
 function Held({children}: {children: (card: HeldCard) => ReactNode}) {
-  const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  const userId = useAppSelector(selectUserId);
   const shop = useListedShop();
   const setting = useAppSelector(({crm}) => crm.value.setting);
   const [card, setCard] = useState<HeldCard>();
   if (shop && setting && setting !== card?.setting) setCard({shop, setting});
 
-  const restaurantId = shop?.businessInformation.publicId;
-  const [load, hasFailed] = useLoad(async () => {
-    if (card || setting || !userId || !restaurantId) return;
-    if (!(await dispatch(actionsCRM.getCRMSetting({userId, restaurantId})))) leave();
-  }, [userId, restaurantId]);
+  const [load, hasFailed] = useShown(
+    Boolean(card),
+    ({businessInformation: {publicId: restaurantId}}) =>
+      async (dispatch, getState) => {
+        const question = {userId: requireUserId(getState()), restaurantId};
+        if (!(await dispatch(actionsCRM.getCRMSetting(question))) && !card) leave();
+      },
+  );
 
   return card ? children(card) : <WaitingPage hasFailed={hasFailed} retry={load} />;
 }
@@ -40,7 +41,8 @@ type Props = {
 
 /**
  * For a page that shows, counts or changes by the terms of a reward card: it stays with the shop for which it was opened, and
- * takes over what changes on its card meanwhile. A link opens it before the card is loaded; without a card it closes.
+ * asks for what others have changed on its card whenever somebody looks at it: the server takes the points as the app counts
+ * them. A link opens it before the card is loaded; without a card it closes.
  */
 export function HeldSetting({scope, children}: Props) {
   const page = <Held>{children}</Held>;

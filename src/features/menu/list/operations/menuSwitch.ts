@@ -17,22 +17,20 @@ import {manageMenuTracker} from '../menuTracker';
 /** `missing`: the ids, in the list of options, of those that have run out. */
 export type RequiredOptions = {property: MenuOption[]; missing: string[]};
 
-/** The options of an item, read anew. Nothing when they can't be told. */
+/** The options of an item, read anew. Nothing when they can't be told, or no longer keep it from being sold. */
 const readOptions =
   ({id}: LoadedMenuItem, businessId: number): AppThunk<Promise<RequiredOptions | undefined>> =>
-  async (dispatch, getState) => {
+  async dispatch => {
     const [item, failure] = await execPromise(
       whileItemIsBusy(dispatch, id, () => dispatch(actionsMenu.getSingleMenuItemById(id, businessId))),
     );
     showFailure(failure);
-    const options = getState().menuOption.value?.data;
-    if (!item?.properties || !options) return undefined;
+    if (!item?.isOptionSoldOut) return undefined;
     // The options of a bundle are copies of those in the list.
     const isBundle = isBundleItemName(item.name, getRemoteConfigValue('bundlePromotion').keywordMenuItem);
-    const blocking = item.properties
+    const missing = item.properties
       .filter(isOptionUnavailable)
-      .map(option => (isBundle ? option.initialMenuPropertyId : option.id));
-    const missing = options.map(option => option.id).filter(optionId => blocking.includes(optionId));
+      .flatMap(option => (isBundle ? option.initialMenuPropertyId : option.id) ?? []);
     return {property: item.properties, missing};
   };
 

@@ -1,5 +1,4 @@
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import {isAway} from '@/services/graphql/errors';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu} from '@/shared/menu/state/menu';
@@ -17,7 +16,7 @@ export const loadPopularPicks =
 
 /**
  * Brings the menu up to date whenever its tab comes to the front: colleagues may have changed and sorted it. Fails when the
- * groups don't come, or the dishes that are in none. What the server refuses isn't missing.
+ * groups don't come, or some of the dishes that are shown. What the server refuses isn't missing.
  */
 export const visitMenu =
   (businessId: number): AppThunk<Promise<void>> =>
@@ -25,11 +24,14 @@ export const visitMenu =
     const userId = selectUserId(getState());
     if (!userId) return;
     const {isWhole, expandedMenuGroups, popularPicks} = getState().menu;
-    for (const id of expandedMenuGroups) fireAndForget(dispatch(actionsMenu.getMenuItemByGroupId(businessId, id)));
+    const openGroups = expandedMenuGroups.map(id =>
+      execPromise(dispatch(actionsMenu.getMenuItemByGroupId(businessId, id))),
+    );
     const [groups = [], failure] = await execPromise(dispatch(actionsMenu.getMenuGroup(businessId)));
     if (groups.length > 0) dispatch(eventMenu.setIsWhole(true));
     if (!isWhole || popularPicks.length > 0) void dispatch(loadPopularPicks(businessId));
-    const [, otherFailure] = await execPromise(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId})));
-    const missing = [failure, otherFailure].find(isAway);
+    const others = execPromise(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId})));
+    const answers = await Promise.all([...openGroups, others]);
+    const missing = [failure, ...answers.map(([, lost]) => lost)].find(isAway);
     if (missing) throw missing;
   };

@@ -10,20 +10,21 @@ import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Space} from '@/ui/tokens';
+import {useLook} from '@/ui/useLook';
 
 import {usePosLoads} from '../../usePosLoads';
 import {ContractItem} from './ContractItem';
 import {type ContractRow, contractRows, isPosEntry, selectHasHardware} from './contractRows';
 import {NoContract} from './NoContract';
 
-/** Loads the contracts, and gives what loads them again, and whether they didn't come. */
+/** Loads the contracts whenever somebody looks, and gives what loads them again, and whether they didn't come. */
 function useContractLoads() {
   const dispatch = useAppDispatch();
   const publicId = useListedShop()?.businessInformation.publicId;
   const [loadPos, hasNoPos] = usePosLoads(publicId);
   const [load, hasNoContracts] = useLoad(async () => {
     if (publicId) await dispatch(actionsEpayment.getAllEpaymentStatus(publicId));
-  }, [publicId]);
+  }, [publicId, useLook()]);
   const refresh = () => Promise.all([load(), loadPos()]);
   return [refresh, hasNoContracts || hasNoPos] as const;
 }

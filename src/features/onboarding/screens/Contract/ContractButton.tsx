@@ -1,30 +1,18 @@
 import {CONTRACT_STATE} from '@/base/constants/businesses';
-import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
 import {APPROVED, DRAFT_STATE, REJECT} from '@/shared/finance/contractStates';
-import {actionsEpayment} from '@/shared/finance/operations/epayment';
-import {getStore} from '@/store/current';
+import {openContract} from '@/shared/finance/openContract';
 import {AppButton} from '@/ui/AppButton';
 
 import type {GpContract} from './contractRows';
 
 type Props = {item: GpContract; state: string};
 
-/** Addresses of documents last only a while: the server gives a fresh one where it can. */
-async function findAddress({contract_number, download_url}: GpContract) {
-  const {dispatch, getState} = getStore();
-  const publicId = getState().restaurant.value?.businessInformation.publicId;
-  const [my] = publicId ? await execPromise(dispatch(actionsEpayment.getAllEpaymentStatus(publicId))) : [];
-  const fresh = my?.Contracts?.find(contract => contract.contract_number === contract_number);
-  return fresh?.download_url || download_url;
-}
-
 /** What the shop can do with a contract now. */
 export function ContractButton({item, state}: Props) {
-  const [openDocument, isOpening] = useOneAtATime(() => execPromise(links.openLater(findAddress(item))));
+  const [openDocument, isOpening] = useOneAtATime(() => openContract(item));
   const handIn = () => navigate('resubmitContract', {url: item.resubmit_url});
 
   const button = (text: string, url: string | null | undefined, onPress: () => void) =>

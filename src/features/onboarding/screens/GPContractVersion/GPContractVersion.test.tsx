@@ -1,8 +1,10 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
+import {tellLineBack} from '@/base/useLineBack';
 import {unleashClient} from '@/config/flagClient';
 import {eventConfig} from '@/config/state/config';
+import {moveTo} from '@/device/appState/index.memory';
 import {facts} from '@/device/facts/index.memory';
 import {WebPage} from '@/device/webPage';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
@@ -12,6 +14,7 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 import {moneyOf} from '../../../../../backend/world/money';
 
 import GPContractVersion from './GPContractVersion';
@@ -52,6 +55,27 @@ test('terms that a shop must accept stay until it has', async () => {
   expect(isOpen()).toBe(true);
   await act(async () => void page().onMessage?.('{"action": "SEND_MESSAGE", "payload": "SUCCESS"}', SITE));
   expect(isOpen()).toBe(false);
+});
+
+test('terms that were accepted elsewhere, or whose last answer got lost, are asked about no more', async () => {
+  const isAsked = () => getState().ePayment.value.gpContractVersion?.show_banner;
+  const [shop] = businessSelectors.allBusinessList(getState());
+  const accept = () => (moneyOf(backend.world, shop?.id ?? 0).newTerms = undefined);
+  await open({isMandatory: true});
+  accept();
+  act(() => moveTo('background'));
+  act(() => moveTo('active'));
+  await act(() => settled(backend, 50));
+  expect([isOpen(), isAsked()]).toEqual([false, false]);
+
+  await open({isMandatory: true});
+  accept();
+  backend.fail({operation: 'getGPContractVersion', status: 503});
+  await act(async () => void page().onMessage?.('{"action": "SEND_MESSAGE", "payload": "SUCCESS"}', SITE));
+  await act(() => settled(backend, 50));
+  act(tellLineBack);
+  await act(() => settled(backend, 50));
+  expect([isOpen(), isAsked()]).toEqual([false, false]);
 });
 
 test.each<[string, Terms & {isUnlocked?: boolean}, string]>([

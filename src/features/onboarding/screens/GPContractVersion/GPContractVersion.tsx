@@ -1,6 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {useGPContractBackHiddenEnabled, useGPContractNovateEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
@@ -12,10 +11,12 @@ import {onWebviewError} from '@/shared/web-page/onWebviewError';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
+import {renewSurely} from '@/store/operations/renewSurely';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {useBackLeavesApp} from '@/ui/useBackLeavesApp';
 import {useHeldScreen} from '@/ui/useHeldScreen';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {useLeaveWhenOver} from '@/ui/useLeaveWhenOver';
 
 /** A page that can be read has said something to the app by then. */
 const LONGEST_SILENCE = 10_000;
@@ -55,6 +56,10 @@ export default function GPContractVersion() {
     allowLeaving();
     leave();
   };
+  useLeaveWhenOver(async () => {
+    const version = isAsked && (await dispatch(actionsEpayment.loadGPContractVersion()));
+    return Boolean(version && !version.show_banner);
+  }, leaveFreely);
   useEffect(() => {
     if (hasFailed) dispatch(eventEPayment.setContractPageFailedAt(Date.now()));
   }, [dispatch, hasFailed]);
@@ -78,7 +83,7 @@ export default function GPContractVersion() {
 
   const finish = () => {
     leaveFreely();
-    fireAndForget(dispatch(actionsEpayment.getGPContractVersion()));
+    dispatch(renewSurely(actionsEpayment.loadGPContractVersion));
   };
   return (
     <OMXWebview

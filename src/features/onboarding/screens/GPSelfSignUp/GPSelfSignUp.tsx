@@ -1,6 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, type TrackingEvent} from '@/base/tracking';
 import {selectAccessToken} from '@/services/api/state/apiToken';
@@ -9,8 +8,7 @@ import {isFlowDone} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {usePageAccess} from '@/shared/web-page/usePageAccess';
 import {getStore} from '@/store/current';
-import {AppPermission, permissionMessage} from '@/ui/appPermission';
-import {askForSettings} from '@/ui/photos/cameraAccess';
+import {AppPermission, tellNoAccess} from '@/ui/appPermission';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {trackDeeplinkSignUpImpress, trackDeeplinkSignUpSuccess} from './signUpTracker';
@@ -39,7 +37,7 @@ const GPSelfSignUp: Screen<Params | undefined> = ({route: {params = {}}}) => {
   // Written once: the page gets newer tokens without beginning anew under the user's hands.
   const [url] = useState(signUpPage);
   const leave = useLeaveScreen();
-  usePageAccess(AppPermission.Camera, asked => askForSettings(permissionMessage(asked)));
+  usePageAccess(AppPermission.Camera, tellNoAccess);
 
   const {deeplinkImpress, deeplinkSuccess, source, trackEventRegisterSuccess} = params;
   const report = useEffectEvent(() => deeplinkImpress && trackDeeplinkSignUpImpress(deeplinkImpress));
@@ -47,11 +45,11 @@ const GPSelfSignUp: Screen<Params | undefined> = ({route: {params = {}}}) => {
 
   const finish = () => {
     const {dispatch, getState} = getStore();
-    const {publicId, uiMode: domain} = getState().restaurant.value?.businessInformation ?? {};
+    const domain = getState().restaurant.value?.businessInformation.uiMode;
     const c = {source: source || undefined, domain};
     if (trackEventRegisterSuccess) customTrackEvent({...trackEventRegisterSuccess, c}, c);
     if (deeplinkSuccess) trackDeeplinkSignUpSuccess(deeplinkSuccess, c);
-    if (publicId) fireAndForget(dispatch(actionsEpayment.getAllEpaymentStatus(publicId)));
+    dispatch(actionsEpayment.showSigned());
     leave();
   };
   return <OMXWebview onMessage={message => isFlowDone(message) && finish()} testID="webview_gpSelfSignup" url={url} />;

@@ -3,7 +3,6 @@ import {useEffect, useEffectEvent, useRef} from 'react';
 import {Keyboard, StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {enableLocationServices} from '@/device/locationServices';
 import {PinMap} from '@/device/map';
 import type {PinMapHandle} from '@/device/map/types';
 import type {Coordinate} from '@/device/position/types';
@@ -54,11 +53,6 @@ export function MapLocation({stored, pin, currentPosition}: Props) {
     Keyboard.dismiss();
     goTo({latitude: lat, longitude: lng});
   };
-  const showDevice = async () => {
-    const [device] = await execPromise(getCurrentLocation());
-    const [, refusal] = await execPromise(enableLocationServices());
-    if (device && !refusal) goTo(device);
-  };
 
   if (!isFocused) return null;
   return (
@@ -83,11 +77,7 @@ export function MapLocation({stored, pin, currentPosition}: Props) {
         />
       </View>
       <GoogleMapSearchInput onSelectPlace={showPlace} />
-      <CurrentLocationButton
-        onPress={() => void showDevice()}
-        style={styles.device}
-        testID="onboardingLocation_device"
-      />
+      <CurrentLocationButton onFound={goTo} style={styles.device} testID="onboardingLocation_device" />
     </View>
   );
 }

@@ -3,9 +3,11 @@ import {StyleSheet} from 'react-native';
 
 import {goBack, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
+import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
 import {hoursInForce} from '@/shared/shop/openingHours';
 import {staffStep} from '@/shared/shop/staffStep';
 import {useAppDispatch} from '@/store/hooks';
+import {useShown} from '@/store/useNeeded';
 import {useRestaurant} from '@/store/useRestaurant';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -23,6 +25,8 @@ export default function StartOnBoard() {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
   const skipsMenu = useSkipOnboardingMenuFlow();
+  // Dishes may have got their group since the home has counted them.
+  useShown(true, ({id}) => actionsMenuStatistics.countMenu(id));
 
   const begin = useEffectEvent(() => {
     trackOnboardingStart.impress();

@@ -1,8 +1,7 @@
-import {fireAndForget} from '@/base/fireAndForget';
 import {isFlowDone} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
-import {useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {renewSurely} from '@/store/operations/renewSurely';
 
 import {actionsPosSubscription} from '../../operations/posSubscription';
 
@@ -10,10 +9,12 @@ import {actionsPosSubscription} from '../../operations/posSubscription';
 export default function POSSubscriptionChangeSwPackage() {
   const dispatch = useAppDispatch();
   const url = useAppSelector(({config}) => config.value?.omxConfig.webviewPosSubscriptionChangeSwPackageUrl) ?? '';
-  const publicId = useRestaurantPublicId();
 
-  const reload = () => {
-    if (publicId) fireAndForget(dispatch(actionsPosSubscription.getPosSubscriptionRegistration(publicId)));
-  };
+  const reload = () =>
+    dispatch(
+      renewSurely(({businessInformation: {publicId}}) =>
+        actionsPosSubscription.getPosSubscriptionRegistration(publicId),
+      ),
+    );
   return <OMXWebview onMessage={message => isFlowDone(message) && reload()} testID="webview_posPackage" url={url} />;
 }

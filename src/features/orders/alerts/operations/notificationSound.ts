@@ -1,5 +1,4 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import {forManaged, isManaged} from '@/store/forManaged';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
@@ -9,15 +8,19 @@ import {eventNotificationSound} from '../state/notificationSound';
 
 const {setNotiSound, setNotiSoundFetching} = eventNotificationSound;
 
+/** The business whose setting is on screen, which may be another than the managed one: a late answer is for nobody. */
+let shown: number | undefined;
+
 /** Whether a business's new orders ring until somebody comes. */
 export const actionsNotificationSound = {
   getNotificationSound:
     (restaurantId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
+      shown = restaurantId;
       await whileFetching(dispatch, setNotiSoundFetching, async () => {
-        const {my} = await forManaged(() => getGraphqlSdk().getNotificationSound({userId, restaurantId}));
-        dispatch(setNotiSound(my?.business?.dpqInformation?.notificationSettings));
+        const {my} = await getGraphqlSdk().getNotificationSound({userId, restaurantId});
+        if (shown === restaurantId) dispatch(setNotiSound(my?.business?.dpqInformation?.notificationSettings));
       });
     },
 
@@ -32,6 +35,6 @@ export const actionsNotificationSound = {
           in: {restaurantId, continuousVoiceNotificationEnabled},
         });
         const settings = required(voiceNotificationUpdate);
-        if (isManaged(restaurantId)) dispatch(setNotiSound(settings));
+        if (shown === restaurantId) dispatch(setNotiSound(settings));
       }),
 };

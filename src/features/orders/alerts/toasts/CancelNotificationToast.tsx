@@ -1,8 +1,11 @@
-import {leadOn, navigate} from '@/base/navigate';
+import {leadOn} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
+import {openCancelled, seeCancelled} from '@/shared/alerts/cancelledOrders';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {stopCancelOrderSound} from '@/shared/alerts/orderSounds';
+import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {hasPermissionForManaged} from '@/store/permissionSelectors';
 import {Icon} from '@/ui/Icon';
 import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray, Red} from '@/ui/tokens';
@@ -14,17 +17,20 @@ export function CancelNotificationToast() {
   if (!cancelNotification.length || !showCancelNotification) return null;
 
   const close = () => {
-    dispatch(actionsNotification.resetCancelNotification());
+    dispatch(seeCancelled(cancelNotification.map(({data}) => data?.orderId)));
     dispatch(actionsNotification.setShowCancelNotification(false));
     stopCancelOrderSound();
   };
   const open = () => {
     trackToast('cancelOrderToast');
     const [first, ...others] = cancelNotification;
+    const shops = cancelNotification.map(({data}) => data?.restaurantId);
+    const since = Math.min(...cancelNotification.map(({time = Date.now()}) => time));
     leadOn(
-      () => navigate('orderHistory', {status: 'CANCELED'}),
+      () => openCancelled(shops, since),
       () => others.length === 0 && first?.onPress?.(),
-      close,
+      // It stays until the history has them. Who may not see that has read all there is.
+      () => (hasPermissionForManaged(getStore().getState(), 'ONLINEORDER_HISTORY') ? stopCancelOrderSound() : close()),
     );
   };
   return (

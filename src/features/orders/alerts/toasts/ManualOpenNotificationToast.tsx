@@ -7,14 +7,14 @@ import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray} from '@/ui/tokens';
 import {trackToast} from './trackToast';
 
-/** A shop that the platform has closed, until somebody opens it by hand. */
+/** A shop that the platform has closed, until somebody opens it by hand. The next one follows. */
 export function ManualOpenNotificationToast() {
   const dispatch = useAppDispatch();
   const [first] = useAppSelector(state => state.notification.manualOpenNotification);
   if (!first) return null;
 
   const close = () => {
-    dispatch(actionsNotification.resetManualOpenNotification());
+    dispatch(actionsNotification.removeManualOpenNotification(first.data?.restaurantId));
     dispatch(actionsNotification.setShowManualOpenNotification(false));
   };
   const {onPress} = first;

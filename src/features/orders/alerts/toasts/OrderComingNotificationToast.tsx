@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
-import {leadOn, navigate} from '@/base/navigate';
-import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
+import {leadOn} from '@/base/navigate';
+import {openNoticedOrders} from '@/features/orders/order/todaysOrders';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
@@ -38,10 +38,8 @@ function Row({text, entries, category, opensAllBranches = false, clear}: RowProp
     }
     const [first, ...others] = entries;
     // The list may be open for another branch.
-    const openList = () => navigate('order', {resetBranch: opensAllBranches});
-    const showNew = () => dispatch(eventStatusOrderList.setStatusOrderList('CREATED'));
-    if (others.length) leadOn(openList, showNew, clear);
-    else leadOn(() => first?.onPress?.(), clear);
+    const openList = () => openNoticedOrders(entries, {resetBranch: opensAllBranches});
+    leadOn(() => (others.length ? openList() : first?.onPress?.()), clear);
   };
   return (
     <LocalNotification

@@ -1,13 +1,16 @@
-import {useCallback} from 'react';
 import {type ListRenderItem, StyleSheet, View} from 'react-native';
 import {forPage} from '@/base/forPage';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
+import {tellOvertaken} from '@/features/orders/order/overtaken';
+import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
 import {moneyText} from '@/i18n/numbers';
+import {hasEnded} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {getStore} from '@/store/current';
@@ -45,12 +48,15 @@ const cancelOrder =
   async (dispatch, getState) => {
     const restaurant = getState().restaurant.value;
     if (!restaurant) return;
-    const wanted = {businessId: restaurant.id, orderId: order.id, replaceCurrentState: true};
+    const wanted = {businessId: restaurant.id, orderId: order.id};
     const current = await forPage(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted)));
-    // Staff may have pressed another order meanwhile.
-    if (!current || getState().orderDetail.value?.id !== order.id) return;
+    if (!current) return;
     trackPress('helpCancelOrdersList', order);
-    if (getIsOrderSelfCancelable(current, restaurant)) {
+    if (hasEnded(current.orderStatus)) {
+      dispatch(tellOvertaken(current));
+    } else if (getIsOrderSelfCancelable(current, restaurant)) {
+      // Not before: an order that is open without a page doesn't ring.
+      dispatch(eventOrderDetail.setOnlineOrderDetail(current));
       // An order that is accepted after all has to be printed for its business.
       dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant}));
       navigate('orderCancel', {restaurant, popTo: SELF_CANCEL_LIST});
@@ -59,18 +65,12 @@ const cancelOrder =
     }
   };
 
-const openFor = (topic: CSOrderContactTopic) => {
-  return async ({foodOrder: order}: ListedEntry) => {
-    if (!order) return;
-    const {dispatch, getState} = getStore();
-    if (topic === 'CANCEL_ORDER') {
-      await dispatch(cancelOrder(order));
-      return;
-    }
-    trackPress('helpOrdersList', order);
-    startSalesforceChat({useCase: 'HELP_ORDER', restaurant: getState().restaurant.value, order});
-  };
-};
+async function openFor(topic: CSOrderContactTopic, order: OrderDetail) {
+  const {dispatch, getState} = getStore();
+  if (topic === 'CANCEL_ORDER') return dispatch(cancelOrder(order));
+  trackPress('helpOrdersList', order);
+  startSalesforceChat({useCase: 'HELP_ORDER', restaurant: getState().restaurant.value, order});
+}
 
 /** What the order brought and how far it is. */
 const ItemStatus = memo(function ItemStatus({item: {foodOrder: order}}: {item: ListedEntry}) {
@@ -129,14 +129,12 @@ export function CSOrderList() {
   const topic = useCSOrderTopicContext();
   const {value, isFetching, hasFailed} = useAppSelector(state => state.contactCSOrders);
   const {orders} = value;
-  const isOpening = useAppSelector(state => state.orderDetail.isFetching);
+  const [open, isOpening] = useOneAtATime((order: OrderDetail) => openFor(topic, order));
   const filter = {orderStatuses, dateRange, topic};
 
-  const renderItem: ListRenderItem<ListedEntry> = useCallback(
-    ({item, index}) => (
-      <OrderItems {...{item, index, renderStatus}} onClick={openFor(topic)} getDisplayTime={placedTime} showArrowIcon />
-    ),
-    [topic],
+  const press = ({foodOrder}: ListedEntry) => foodOrder && open(foodOrder);
+  const renderItem: ListRenderItem<ListedEntry> = ({item, index}) => (
+    <OrderItems {...{item, index, renderStatus}} onClick={press} getDisplayTime={placedTime} showArrowIcon />
   );
   const nextPage = useNextPage(orders, () => dispatch(actionsContactCSOrders.loadMoreOrders(filter)));
   const refresh = () => dispatch(actionsContactCSOrders.getOrders(filter));

@@ -1,9 +1,11 @@
 import {getComplainsOptimizeEnabled} from '@/config/flags';
+import {selectComplains} from '@/features/orders/order/complainSelectors';
+import {rememberUser} from '@/services/api/sessionEnd';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetComplainsQuery} from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
 import {requireUserId} from '@/store/requireUserId';
-import type {AppThunk, RootState} from '@/store/types';
+import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {eventAppeals} from '../state/appeals';
 
@@ -12,15 +14,12 @@ const PAGE_SIZE = 20;
 type Page = {token?: string; refresh: boolean};
 type ComplainPage = AnswerPart<GetComplainsQuery, ['my', 'complains']>;
 
-const selectPublicId = ({restaurant}: RootState) => restaurant.value?.businessInformation.publicId;
-
-/** Nothing when the answer has no list, or when another business is managed by now. Fails without a popup. */
+/** Nothing when the answer has no list, or the user has left. Fails without a popup. */
 const fetchPage =
-  ({token, refresh}: Page, complaint: string): AppThunk<Promise<ComplainPage | undefined>> =>
+  (publicId: string, {token, refresh}: Page): AppThunk<Promise<ComplainPage | undefined>> =>
   async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
-    const publicId = selectPublicId(getState());
-    if (!publicId) throw new Error(complaint);
+    const isStillSignedIn = rememberUser();
     const wanted = {
       publicId,
       page: {size: PAGE_SIZE, ...(token && {token})},
@@ -29,29 +28,29 @@ const fetchPage =
     const {my} = await whileFetching(dispatch, eventAppeals.setIsFetching, () =>
       getGraphqlSdk().getComplains({userId, in: wanted}),
     );
-    return selectPublicId(getState()) === publicId ? (my?.complains ?? undefined) : undefined;
+    return isStillSignedIn() ? (my?.complains ?? undefined) : undefined;
   };
 
-/** Customers' complaints about orders, and how the shop's appeals stand. */
+/** Customers' complaints about the orders of a shop, named by its public id, and how its appeals stand. */
 export const actionsAppeals = {
-  /** Loads the first page of the complaints about the business being managed. `refresh`: somebody looks at them. */
+  /** Loads the first page. `refresh`: somebody looks at them. */
   getComplains:
-    (refresh: boolean): AppThunk<Promise<void>> =>
+    (shop: string, refresh: boolean): AppThunk<Promise<void>> =>
     async dispatch => {
-      const page = await dispatch(fetchPage({refresh}, 'Business Id is not found'));
-      if (!page) return;
-      dispatch(eventAppeals.setComplains(page.data));
-      dispatch(eventAppeals.setPageToken(page.nextPage ?? ''));
+      const page = await dispatch(fetchPage(shop, {refresh}));
+      if (page) dispatch(eventAppeals.setComplains({shop, complains: page.data, pageToken: page.nextPage ?? ''}));
     },
 
-  loadMoreComplains: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-    const selectToken = () => getState().appeals.pageToken;
-    const token = selectToken();
-    if (!token) return;
-    const page = await dispatch(fetchPage({token, refresh: false}, 'publicId not found'));
-    // The list may have been loaded anew, or have this page already.
-    if (!page || selectToken() !== token) return;
-    dispatch(eventAppeals.appendComplains(page.data));
-    dispatch(eventAppeals.setPageToken(page.nextPage ?? ''));
-  },
+  loadMoreComplains:
+    (shop: string): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const selectToken = () => getState().appeals.lists[shop]?.pageToken;
+      const token = selectToken();
+      if (!token) return;
+      const page = await dispatch(fetchPage(shop, {token, refresh: false}));
+      // The list may have been loaded anew, or have this page already.
+      if (!page || selectToken() !== token) return;
+      const complains = [...selectComplains(getState(), shop), ...page.data];
+      dispatch(eventAppeals.setComplains({shop, complains, pageToken: page.nextPage ?? ''}));
+    },
 };

@@ -1,5 +1,5 @@
 import {store} from '@/app/store';
-import {appealableComplainsSelector} from '@/features/orders/order/complainSelectors';
+import {countAppealable, selectComplains} from '@/features/orders/order/complainSelectors';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {overtaken} from '@/testing/waiting';
@@ -18,30 +18,32 @@ runBackend();
 beforeEach(() => startOverAt(backend, {situation: 'cancel-and-complain'}));
 
 it('pages through the complaints, and keeps them when a load fails', async () => {
-  await dispatch(actionsAppeals.loadMoreComplains());
+  const complaints = () => selectComplains(getState(), 'P1001');
+  await dispatch(actionsAppeals.loadMoreComplains('P1001'));
   for (let count = 0; count < 20; count++) {
     const {id} = customerOrders(backend.world, {businessId: 1001});
     complain(backend.world, id, {guilt: 'Cold'}, ['DEDUCT_REVENUE', 'APPEALABLE']);
   }
-  await dispatch(actionsAppeals.getComplains(true));
+  await dispatch(actionsAppeals.getComplains('P1001', true));
   expect(asked('getComplains').variables.in).toEqual({publicId: 'P1001', page: {size: 20}});
-  expect(getState().appeals.complains).toHaveLength(20);
+  expect(complaints()).toHaveLength(20);
 
   // Scrolling on asks twice for the same page.
   flagsOn.add('complains-optimize');
-  await Promise.all([dispatch(actionsAppeals.loadMoreComplains()), dispatch(actionsAppeals.loadMoreComplains())]);
+  await Promise.all([1, 2].map(() => dispatch(actionsAppeals.loadMoreComplains('P1001'))));
   expect(asked('getComplains').variables.in).toMatchObject({page: {token: 'after-20'}, refresh: false});
-  expect(getState().appeals).toMatchObject({pageToken: '', isFetching: false, complains: {length: 27}});
-  expect(appealableComplainsSelector(getState())).toHaveLength(21);
+  expect(complaints()).toHaveLength(27);
+  expect(getState().appeals).toMatchObject({isFetching: false, lists: {P1001: {pageToken: ''}}});
+  expect(countAppealable(getState(), 'P1001')).toBe(21);
 
   backend.fail({operation: 'getComplains', message: '500 No'});
-  await expect(dispatch(actionsAppeals.getComplains(true))).rejects.toThrow('500 No');
-  expect(getState().appeals).toMatchObject({isFetching: false, complains: {length: 27}});
+  await expect(dispatch(actionsAppeals.getComplains('P1001', true))).rejects.toThrow('500 No');
+  expect([complaints().length, getState().appeals.isFetching]).toEqual([27, false]);
 });
 
 it('shows only the complaint that was opened last', async () => {
-  await dispatch(actionsAppeals.getComplains(true));
-  const [first, second] = getState().appeals.complains.map(({roamlyOrderId}) => roamlyOrderId);
+  await dispatch(actionsAppeals.getComplains('P1001', true));
+  const [first, second] = selectComplains(getState(), 'P1001').map(({roamlyOrderId}) => roamlyOrderId);
   const load = (id = '') => dispatch(actionsAppealDetail.getComplainDetail(id));
   const late = await overtaken(backend, 'getComplainDetail', () => load(first));
   await load(second);

@@ -60,6 +60,22 @@ it('shows the answer to the last filter, whichever comes last', async () => {
   expect(getState().orderHistory.isFetching).toBe(false);
 });
 
+it('stays as long as it is by the time that it has come anew, and asks for no page that nobody waits for', async () => {
+  await start('several-hundred-orders');
+  const load = () => dispatch(actionsOrderHistory.updateWithId(today, 1001, ['FINISH'], []));
+  await load();
+  const again = await overtaken(backend, 'getOrderHistory', load);
+  await dispatch(actionsOrderHistory.loadMore(key));
+  await again();
+  expect(ids()).toHaveLength(40);
+
+  backend.requests.length = 0;
+  const late = await overtaken(backend, 'getOrderHistory', load);
+  await load();
+  await late();
+  expect([ids().length, backend.requests.length]).toEqual([40, 3]);
+});
+
 it.each([
   ['branch', today, 1002],
   ['range', {startDate: now, endDate: new Date(now.getTime() + 86_400_000)}, 1001],

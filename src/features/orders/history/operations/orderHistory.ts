@@ -1,9 +1,10 @@
 import * as v from '@badrap/valita';
 
-import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {firstPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {read} from '@/base/shape';
 import {getOrderCancelDescription} from '@/features/orders/order/operations/orderDetail';
+import {isCloudKitchen} from '@/features/orders/order/operations/orderLists';
 import {dateLib, formatDate} from '@/i18n/dates';
 import {Locale} from '@/i18n/locale';
 import type {Page} from '@/services/api/rest';
@@ -15,7 +16,7 @@ import {requireUserId} from '@/store/requireUserId';
 import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
 import type {DateRange} from '@/store/state/dateRange';
-import type {AppDispatch, AppThunk, RootState} from '@/store/types';
+import type {AppDispatch, AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {eventOrderHistory, type HistoryItem, type HistoryStatistics, type LegacyPage} from '../state/orderHistory';
 
@@ -28,8 +29,6 @@ const dayKey = (date: Date | string) => formatDate(date, 'YYYY-MM-DD', Locale.EN
 
 const startOf = (date: Date) => dateLib(date).startOf('day').valueOf();
 const endOf = (date: Date) => dateLib(date).endOf('day').valueOf();
-
-const isCloudKitchen = (state: RootState) => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN;
 
 const fetching = <Result>(dispatch: AppDispatch, work: () => Promise<Result>) =>
   whileFetching(dispatch, eventOrderHistory.setHistoryFetching, work);
@@ -51,7 +50,7 @@ const loadHistory =
       startDate: startOf(startDate),
       endDate: endOf(endDate),
       ...filter,
-      isCloudKitchen: isCloudKitchen(getState()),
+      isCloudKitchen: isCloudKitchen(getState(), businessId),
       ...(businessId !== undefined && {businessId}),
     };
     if (!isAskedAgain(asked, newestList.get(date))) {
@@ -60,9 +59,14 @@ const loadHistory =
     newestList.set(date, asked);
     dispatch(eventOrderHistory.setHasFailed(false));
     await fetching(dispatch, async () => {
-      const load = async () =>
-        required((await getGraphqlSdk().getOrderHistory({userId, ordersHistoryInput: asked})).my?.ordersHistory);
-      const [page, failure] = await execPromise(load());
+      // What staff have scrolled through stays as long as it is. Nobody waits for the rest once it is asked for again.
+      const getCount = () =>
+        newestList.get(date) === asked ? (getState().orderHistory.value.items[date]?.length ?? 0) : 0;
+      const ask = async (pageToken?: string) => {
+        const ordersHistoryInput = pageToken ? {...asked, pageToken} : asked;
+        return required((await getGraphqlSdk().getOrderHistory({userId, ordersHistoryInput})).my?.ordersHistory);
+      };
+      const [page, failure] = await execPromise(firstPages(ask, getCount));
       if (!page) {
         if (newestList.get(date) === asked) dispatch(eventOrderHistory.setHasFailed(true));
         throw failure;
@@ -82,7 +86,7 @@ const loadStatistics =
       startDate: startOf(startDate),
       // The server counts the whole last day.
       endDate: startOf(endDate),
-      isCloudKitchen: isCloudKitchen(getState()),
+      isCloudKitchen: isCloudKitchen(getState(), businessId),
       ...(businessId !== undefined && {businessId}),
     };
     if (!isAskedAgain(asked, newestStatistics.get(date))) {

@@ -17,7 +17,7 @@ export function markSoldOut(restaurant: Business, selection: OutOfStockPage) {
       dispatch(actionsMenu.updateMenuStatus({id, restaurantId: restaurant.id, status: 'SOLD_OUT_TODAY'})),
     ),
     ...(choiceSelected.length > 0
-      ? [dispatch(actionsMenuOption.setMenuPropertyValueOutOfStock({propertyValues}))]
+      ? [dispatch(actionsMenuOption.setMenuPropertyValueOutOfStock({businessId: restaurant.id, propertyValues}))]
       : []),
     ...promotionIdSelected.map(promotionId =>
       dispatch(actionsPromotion.setRoamlyPromotionStatus(businessId, promotionId, 'OUT_OF_STOCK')),

@@ -7,23 +7,23 @@ import {fieldSetters} from '@/store/fieldSetters';
 
 export type Complains = AnswerPart<GetComplainsQuery, ['my', 'complains', 'data']>;
 
-/** Complaints against the business's orders. `pageToken` is "" when there is no further page. */
-type State = {complains: Complains; pageToken: string; isFetching: boolean};
+/** `pageToken` is "" when there is no further page. */
+type List = {complains: Complains; pageToken: string};
 
-const initialState: State = {complains: [], pageToken: '', isFetching: false};
+/** Complaints against the orders of each shop that was looked at, by its public id. */
+type State = {lists: Record<string, List>; isFetching: boolean};
+
+const initialState: State = {lists: {}, isFetching: false};
 const {set} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'appeals',
   initialState,
   reducers: {
-    setComplains: set('complains'),
-    appendComplains({complains}, {payload}: PayloadAction<Complains>) {
-      complains.push(...payload);
+    setComplains({lists}, {payload: {shop, ...list}}: PayloadAction<List & {shop: string}>) {
+      lists[shop] = list;
     },
-    setPageToken: set('pageToken'),
     setIsFetching: set('isFetching'),
-    resetAppeals: () => initialState,
   },
 });
 

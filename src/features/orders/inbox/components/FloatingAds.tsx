@@ -13,22 +13,22 @@ import {actionsAdsCredit} from '@/shared/finance/operations/adsCredit';
 import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {isMartWithFlag} from '@/store/mart';
+import {useListedShop} from '@/store/OneShop';
 import {paysFees} from '@/store/paysFees';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray} from '@/ui/tokens';
 
-import {useSelectedBusiness} from '../useSelectedBusiness';
 import {AdsPicture} from './bubblePictures';
 import {FloatingView, useClosedToday} from './FloatingView';
 
 const CAMPAIGN = {utm_source: 'omx', utm_medium: 'today-order-page', utm_campaign: 'floating-button'};
 
-/** Leads a shop that advertises to its report. */
+/** Leads a shop that advertises to its report: the managed one only, whose credit is known. */
 export function FloatingAds() {
   const dispatch = useAppDispatch();
   const [isClosed, close] = useClosedToday('ads');
-  const business = useSelectedBusiness();
+  const business = useListedShop();
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const credit = useAppSelector(state => state.adsCredit.value);
   const reportUrl = useAppSelector(({config}) => config.value?.omxConfig?.advertisementReportUrl);

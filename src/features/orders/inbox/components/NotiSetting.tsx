@@ -2,15 +2,16 @@ import {StyleSheet} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
+import {getStore} from '@/store/current';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Space} from '@/ui/tokens';
 
-/** Stands in the header of today's orders. */
+/** Stands in the header of today's orders: the ringing is that of the branch in view. */
 export const NotiSetting = () => (
   <TouchableOpacity
     accessibilityLabel={t('settings.notificationSound.title')}
-    onPress={() => navigate('notificationSound')}
+    onPress={() => navigate('notificationSound', {shopId: getStore().getState().branch.id})}
     style={styles.gear}
     testID="settings_notificationSound"
   >

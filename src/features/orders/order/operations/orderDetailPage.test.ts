@@ -15,15 +15,21 @@ import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {printMutex} from '@/shared/printing/locks';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {eventPrinter} from '@/shared/printing/state/printer';
-import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
+import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {isAlert} from '@/store/state/customAlert';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {endWaits, settled, stopTimers, until} from '@/testing/waiting';
-import {accept, type OrderStatus, platformCancels, readyToPickUp} from '../../../../../backend/world/orders';
+import {
+  accept,
+  findBusiness,
+  type OrderStatus,
+  platformCancels,
+  readyToPickUp,
+} from '../../../../../backend/world/orders';
 import {acceptOwed} from '../acceptance';
 import {eventOrderDetail} from '../state/orderDetail';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
@@ -412,37 +418,35 @@ it.each<[boolean, OrderStatus, Partial<OrderDetail>, string[]]>([
 });
 
 describe('cancelling an accepted order', () => {
-  const limited = (business: Business, id: number, count: number): Business => ({
-    ...business,
-    id,
-    businessSetting: {...business.businessSetting, cancelAfterAcceptQuota: 3, cancelAfterAcceptDuration: 600},
-    businessState: {...business.businessState, cancelAfterAcceptCount: count},
-  });
   const timeout = () => t('order.cancelTimeoutDescription', {value: 10});
   const quota = () => t('order.cancelQuotaExceedDescription', {value: 3});
 
-  it.each<[string, number, number, number | undefined, Partial<OrderDetail>, (() => string) | undefined]>([
+  it.each<[string, number, number, number | undefined, Partial<OrderDetail>, (() => string) | undefined, number?]>([
     ['in time and within the quota', 600, 1, undefined, {}, undefined],
     ['too late', 601, 1, undefined, {}, timeout],
     ['too late and too often', 601, 3, undefined, {}, quota],
     ['too late, but half-half', 601, 3, undefined, {options: halfHalf}, undefined],
     ['by the count of its own branch', 60, 3, 0, {}, quota],
     ['by the count of its own branch, not another', 60, 0, 3, {}, undefined],
-  ])('%s', async (_case, secondsAgo, count, countOfManaged, changes, refusal) => {
+    ['by the count of the new week', 60, 3, undefined, {}, undefined, 0],
+  ])('%s', async (_case, secondsAgo, count, countOfManaged, changes, refusal, countByNow = count) => {
     const now = Date.now();
     await open('IN_PROGRESS', {acceptedTime: now - secondsAgo * 1000, ...changes});
-    const [business] = businessSelectors.businessList(getState());
-    if (!business) throw new Error('No business');
-    const restaurant = limited(business, 1001, count);
-    dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant}));
-    dispatch(
-      eventRestaurant.setRestaurant(countOfManaged === undefined ? restaurant : limited(business, 9, countOfManaged)),
-    );
+    const shop = findBusiness(backend.world, 1001);
+    Object.assign(shop.businessSetting, {cancelAfterAcceptQuota: 3, cancelAfterAcceptDuration: 600});
+    shop.cancelAfterAcceptCount = count;
+    const known = await dispatch(refreshBusiness(1001));
+    if (countOfManaged !== undefined && known) {
+      const businessState = {cancelAfterAcceptCount: countOfManaged};
+      dispatch(eventRestaurant.setRestaurant({...known, id: 9, businessState}));
+    }
+    shop.cancelAfterAcceptCount = countByNow;
     const clock = jest.spyOn(Date, 'now').mockReturnValue(now);
     await dispatch(actionsOrderDetailPage.onCancelCheck());
     clock.mockRestore();
     expect(getState().customAlert.message).toBe(refusal?.());
-    expect(jest.mocked(navigate).mock.calls).toEqual(refusal ? [] : [['orderCancel', {restaurant}]]);
+    const restaurant = {id: 1001, businessState: {cancelAfterAcceptCount: countByNow}};
+    expect(jest.mocked(navigate).mock.calls).toMatchObject(refusal ? [] : [['orderCancel', {restaurant}]]);
   });
 });
 

@@ -1,7 +1,9 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {navigate} from '@/base/navigate';
+import {oneAtATime} from '@/base/oneAtATime';
 import {customTrackEvent, EVENT_ACTION, trackEvent} from '@/base/tracking';
+import {waitFor} from '@/base/waitFor';
 import {getRemoveCancelOrderLimitEnabled, isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {CouponCategory, OrderRestaurantType} from '@/shared/orders/orderKinds';
@@ -9,8 +11,10 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsAlert} from '@/store/operations/alert';
+import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import type {AppThunk, RootState} from '@/store/types';
-import {getLimits, isWithinCancelWindow} from '../cancelLimits';
+import {latestOf} from '@/store/useRestaurant';
+import {getLimits, isWithinCancelWindow, isWithinQuota} from '../cancelLimits';
 import {isCloudKitchenBusiness} from '../cloudKitchen';
 import {
   getCustomTrackOrderData,
@@ -38,7 +42,11 @@ export const EDIT_ORDER_ORIGIN = {
 export type EditOrderOrigin = keyof typeof EDIT_ORDER_ORIGIN;
 
 const selectOrder = (state: RootState) => state.orderDetail.value;
-const selectRestaurant = (state: RootState) => state.ui.orderDetailPage.restaurant;
+/** The business of the open order, as the server last told of it. */
+function selectRestaurant(state: RootState) {
+  const {restaurant} = state.ui.orderDetailPage;
+  return restaurant && latestOf(state, restaurant);
+}
 
 const hasCoupon = ({coupons, couponApplied}: OrderDetail) => coupons.length > 0 || Boolean(couponApplied);
 
@@ -65,14 +73,9 @@ const refuseCampaignOrder =
 /** How the business stands to its limits for cancelling accepted orders. */
 function cancelLimits(state: RootState, order: OrderDetail) {
   const restaurant = selectRestaurant(state);
-  const managed = state.restaurant.value;
-  // With all branches chosen another business may be managed than the order's.
-  const counted = restaurant && restaurant.id !== managed?.id ? restaurant : managed;
-  const {quota, duration} = getLimits(restaurant);
   return {
-    quota,
-    duration,
-    isWithinQuota: getLimits(counted).count < quota,
+    ...getLimits(restaurant),
+    isWithinQuota: isWithinQuota(restaurant),
     isWithinTime: isWithinCancelWindow(order, restaurant),
   };
 }
@@ -157,16 +160,23 @@ export const orderGates = {
       dispatch(refuseCampaignOrder('cancel'));
       return;
     }
-    const {quota, duration, isWithinQuota, isWithinTime} = cancelLimits(getState(), order);
     const isFree = Boolean(order.options?.halfHalfEnabled) || getRemoveCancelOrderLimitEnabled();
-    if (isFree || (isWithinQuota && isWithinTime)) {
+    const known = cancelLimits(getState(), order);
+    if (!isFree && known.isWithinTime && !known.isWithinQuota) {
+      // A new week may have begun since the app last heard of the count.
+      const renew = () => waitFor(dispatch(refreshBusiness(order.business?.id ?? 0)));
+      const isFirstPress = await oneAtATime(`count of ${order.id}`, renew);
+      if (!isFirstPress || selectOrder(getState())?.id !== order.id) return;
+    }
+    const limits = cancelLimits(getState(), order);
+    if (isFree || (limits.isWithinQuota && limits.isWithinTime)) {
       trackInProgressCancel(order, 'cancelOrderAfterAccept');
       navigate('orderCancel', {restaurant: selectRestaurant(getState())});
       return;
     }
-    const reason = isWithinQuota
-      ? t('order.cancelTimeoutDescription', {value: Math.round(duration / 60)})
-      : t('order.cancelQuotaExceedDescription', {value: quota});
+    const reason = limits.isWithinQuota
+      ? t('order.cancelTimeoutDescription', {value: Math.round(limits.duration / 60)})
+      : t('order.cancelQuotaExceedDescription', {value: limits.quota});
     trackImpressOrderDetail(order, getState().restaurant.value?.businessInformation.uiMode, 'confirmContactHelpCenter');
     const track = (category: string) => trackHelpCenterClick(category, getCustomTrackOrderData());
     const contactSupport = () => {

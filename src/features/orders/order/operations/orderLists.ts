@@ -12,10 +12,9 @@ import type {AnswerPart} from '@/store/answerPart';
 import type {BusinessMode} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import type {ListedOrder} from '@/store/listedOrder';
-import {actionsPopup} from '@/store/operations/popup';
 import {requireUserId} from '@/store/requireUserId';
 import {ALL_BRANCHES} from '@/store/state/branch';
-import {PopupName} from '@/store/state/popup';
+import {eventPopup} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
 import {mayStillChange} from '../editedTickets';
 import {loadReadyFields} from '../loadsUnderWay';
@@ -31,6 +30,9 @@ type Counts = AnswerPart<GetOrderCountQuery, ['my', 'orderCount']>;
 const askedFor = new Map<TGenOrderState, number | BusinessMode>();
 
 let hasShownCancelPopup = false;
+
+/** So long the server counts a cancelled order that nobody has read. */
+const A_DAY = 86_400_000;
 
 export async function getOrderList(variables: GetOrderListQueryVariables): Promise<Page | undefined> {
   const {my} = await getGraphqlSdk().getOrderList(variables);
@@ -51,7 +53,8 @@ const keepToken =
     if (tab) dispatch(eventOrders.setCursor({status: tab, cursor: nextPage}));
   };
 
-function isCloudKitchen(state: RootState, businessId?: number): boolean {
+/** Whether the orders of the shop are a kitchen's; of none, whether those of the app's mode are. */
+export function isCloudKitchen(state: RootState, businessId?: number): boolean {
   if (!businessId) return state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN;
   const business = businessSelectors.allBusinessList(state).find(({id}) => id === businessId);
   return business?.businessInformation.uiMode === BUSINESS_TYPE.CLOUD_KITCHEN;
@@ -69,7 +72,7 @@ const loadCounts =
     if (!counts) return;
     dispatch(store({status: 'CREATED', value: counts.CREATED}));
     dispatch(store({status: 'CANCELED', value: counts.CANCELED}));
-    dispatch(orderLists.showCancelPopup(counts.CANCELED));
+    dispatch(orderLists.showCancelPopup(counts.CANCELED, businessIds));
     return counts;
   };
 
@@ -181,11 +184,11 @@ export const orderLists = {
 
   /** Tells of cancelled orders, once in the life of the app. */
   showCancelPopup:
-    (count: number): AppThunk =>
+    (count: number, businessIds: number[]): AppThunk =>
     dispatch => {
       if (count <= 0 || hasShownCancelPopup) return;
       hasShownCancelPopup = true;
-      dispatch(actionsPopup.show(PopupName.cancelOrder));
+      dispatch(eventPopup.tellCancelled({count, businessIds, since: Date.now() - A_DAY}));
     },
 
   read:

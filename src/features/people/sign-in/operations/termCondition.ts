@@ -1,6 +1,6 @@
 import {isRouteOpen} from '@/base/navigate';
 import type {GetUserConsentsQuery} from '@/services/graphql/types.generated';
-import {findConsent, queryUserConsents} from '@/shared/consents/findConsents';
+import {findConsent, isConsentAccepted, queryUserConsents} from '@/shared/consents/findConsents';
 import {acceptConsent, type ConsentSlice, openConsentScreen, putOffConsent} from '@/shared/consents/operations/consent';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
@@ -29,6 +29,8 @@ export const actionsTermCondition = {
   },
 
   set: (consentId: number) => acceptConsent(consentId, slice),
+
+  isAccepted: () => isConsentAccepted(KEY),
 
   putOff: () => putOffConsent(slice),
 };

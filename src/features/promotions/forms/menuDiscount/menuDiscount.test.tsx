@@ -11,7 +11,7 @@ import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFo
 import type {Permission} from '@/store/permission';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {backend, runBackend} from '@/testing/backend';
-import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 import {menuFor} from '../../../../../backend/world/menuChanges';
@@ -123,7 +123,7 @@ test('a discount from tomorrow on shows in the list of those to come', async () 
   });
   await press('promotionForm_create');
   await waitFor(() => expect(openScreens()).toBe('main promotionList'));
-  expect(getState().promotion.ui.status).toBe('COMING_SOON');
+  expect(frontParams()).toEqual({promotionType: 'SMP', tab: 'COMING_SOON'});
 });
 
 test.each([

@@ -5,9 +5,9 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {PromotionType} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
+import {tabOf} from '@/shared/promotions/tabOf';
 import {getStore} from '@/store/current';
 import {useRestaurant} from '@/store/useRestaurant';
-import {promotionList} from '../../list/operations/promotionList';
 import {listLinkParams} from '../../listLinkParams';
 import {useBackToList} from '../components/useBackToList';
 import {makeDiscountedItem} from './makeDiscountedItem';
@@ -35,8 +35,7 @@ export function useCreateComboPromotion() {
     const {discountType, id: smpId, menuItemId, discountAmount: discountValue} = created;
     const c = link && {...link, discountType, smpId, menuItemId, discountValue};
     customTrackEvent({ec: 'createPromotionFinish', ea, el: 'promotion', c});
-    dispatch(promotionList.showNew(shop.id, PromotionType.SMP, form.startDate));
-    backToList({promotionType: PromotionType.SMP});
+    backToList({promotionType: PromotionType.SMP, tab: tabOf(form.startDate, terms.enable)});
   };
 
   const createComboPromotion = async (terms: DiscountTerms) => {
@@ -52,8 +51,7 @@ export function useCreateComboPromotion() {
     customTrackEvent({ec: `create${request.partnerName}ProFinish`, ea, el: 'comboPromotion'});
     // By now the user may have begun another one.
     if (getState().ui.comboPromotionPage === combo) dispatch(actionsComboPromotionPage.resetComboPromotionPage());
-    backToList();
-    await execPromise(dispatch(actionsPromotion.getSMPPromotion()));
+    backToList({promotionType: PromotionType.SMP, tab: tabOf(form.startDate, terms.enable)});
   };
 
   return {createSMPPromotion, createComboPromotion};

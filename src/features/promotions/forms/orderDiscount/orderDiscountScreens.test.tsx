@@ -7,7 +7,6 @@ import {changeLanguage} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
-import {eventPromotion} from '@/shared/promotions/state/promotion';
 import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
 import type {Permission} from '@/store/permission';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
@@ -60,8 +59,6 @@ const press = async (testID: string) => {
 const type = async (testID: string, text: string) => fireEvent.changeText(await screen.findByTestId(testID), text);
 
 it('makes a discount in two pages, after a look at its terms, and leads to where it is listed', async () => {
-  dispatch(eventPromotion.setCurrentType('MINIMUM_PURCHASE_PROMOTION'));
-  dispatch(eventPromotion.setCurrentStatus('INACTIVE'));
   await open('minimumPurchasePromotionCreate');
   await press('orderDiscount_next');
   expect(screen.getAllByText('*Please fill in this field')).toHaveLength(2);
@@ -84,7 +81,8 @@ it('makes a discount in two pages, after a look at its terms, and leads to where
   expect(screen.getByText('Min. spend ฿200, Get ฿91 off')).toBeTruthy();
   await press('orderDiscount_confirm');
   await waitFor(() => expect(openScreens()).toBe('main promotionList'));
-  expect(frontParams()).toEqual({createdSuccess: true});
+  const shown = {promotionType: 'MINIMUM_PURCHASE_PROMOTION', tab: 'ACTIVE'};
+  expect(frontParams()).toEqual({createdSuccess: true, ...shown});
   expect(discounts()[0]).toMatchObject({
     minimumAmount: 200,
     discount: 91,
@@ -92,9 +90,6 @@ it('makes a discount in two pages, after a look at its terms, and leads to where
     daysOfWeek: ['SUN', 'MON', 'TUE', 'THU', 'FRI', 'SAT'],
   });
   expect(getState().ui.minimumPurchasePromotionPage.discount.value).toBe('');
-  expect(getState().promotion.ui.type).toBe('MINIMUM_PURCHASE_PROMOTION');
-  const listed = () => getState().promotion.minimumPurchasePromotions.data.map(({info}) => info.discount);
-  await waitFor(() => expect(listed()).toContain(91));
 });
 
 describe('a discount whose answer got lost', () => {

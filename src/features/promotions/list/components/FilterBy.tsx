@@ -20,7 +20,12 @@ import {useIsWide} from '@/ui/useIsWide';
 
 import {canListOrderDiscounts} from '../selectors';
 
-type Props = {currentType: PromotionType; onSelect: (type: PromotionType) => void};
+type Props = {
+  currentType: PromotionType;
+  onSelect: (type: PromotionType) => void;
+  /** Asks for the rows below, where they are old. */
+  retry?: () => Promise<unknown>;
+};
 
 /** Asks once whether the shop has order discounts, where the list could lead to them. */
 function useHasOrderDiscounts(listed: PromotionType) {
@@ -33,7 +38,7 @@ function useHasOrderDiscounts(listed: PromotionType) {
   return {hasOrderDiscounts: isOffered && hasAny === true, retry: hasFailed ? load : undefined};
 }
 
-/** The kinds on the delivery service that the shop has, with the one that is listed. */
+/** The kinds on the delivery service: the shop's own one, that which is listed, and what else it has. */
 function useKinds(listed: PromotionType, hasOrderDiscounts: boolean): PromotionType[] {
   const hasDeliveryPromotions = useAppSelector(({promotion}) => promotion.ui.promotionFilterVisible);
   const isPos = useRestaurant()?.mxEnabled === true;
@@ -41,7 +46,7 @@ function useKinds(listed: PromotionType, hasOrderDiscounts: boolean): PromotionT
   if (!FilterPromotionType.includes(listed) && !isOrderDiscount) return [];
   const own = isPos ? PromotionType.ROAMLY : PromotionType.SMP;
   return [
-    ...(hasDeliveryPromotions ? FilterPromotionType : [own]),
+    ...FilterPromotionType.filter(kind => hasDeliveryPromotions || kind === own || kind === listed),
     ...(isOrderDiscount || hasOrderDiscounts ? [PromotionType.MINIMUM_PURCHASE_PROMOTION] : []),
   ];
 }
@@ -66,7 +71,7 @@ function useDeliveryRetry(isOffered: boolean) {
 }
 
 /** Leads from one kind of promotion on the delivery service to the others, as far as there are some. */
-export function FilterBy({currentType, onSelect}: Props) {
+export function FilterBy({currentType, onSelect, retry}: Props) {
   const isSmall = useReportRevampEnabled();
   const {hasOrderDiscounts, retry: countAgain} = useHasOrderDiscounts(currentType);
   const kinds = useKinds(currentType, hasOrderDiscounts);
@@ -78,8 +83,8 @@ export function FilterBy({currentType, onSelect}: Props) {
     [PromotionType.MINIMUM_PURCHASE_PROMOTION]: t('promotionType.roamlyPromotionType.minimumBillDiscount'),
   };
   const askForDelivery = useDeliveryRetry(kinds.length > 0 && currentType !== PromotionType.ROAMLY);
-  const missing = [countAgain, askForSets, askForDelivery].filter(retry => retry !== undefined);
-  const line = missing.length > 0 && <TryAgainLine onPress={() => Promise.all(missing.map(retry => retry()))} />;
+  const missing = [retry, countAgain, askForSets, askForDelivery].filter(ask => ask !== undefined);
+  const line = missing.length > 0 && <TryAgainLine onPress={() => Promise.all(missing.map(ask => ask()))} />;
   const room = [styles.room, useIsWide() && styles.wide];
   if (kinds.length < 2 && !hasSets) {
     return (

@@ -22,11 +22,9 @@ type Props = {type: PromotionType; onCreatePromotion: () => void};
 export function PromotionBenefitBottomSheet({type, onCreatePromotion}: Props) {
   const {enabled} = useRemoteConfigValue('minimumPurchasePromotionBenefit');
   const hasNone = useAppSelector(({promotion}) => promotion.minimumPurchasePromotions.numberOfEntities === 0);
-  // Whoever comes from the list of another kind may just have made the first: it isn't counted yet, and the list loads.
   const isDue = hasNone && type === PromotionType.MINIMUM_PURCHASE_PROMOTION;
-  const isLoading = useAppSelector(({promotion}) => promotion.isFetching);
-  const [{isOpen, ...seen}, setState] = useState({isDue, isOpen: isDue && !isLoading});
-  if (seen.isDue !== isDue) setState({isDue, isOpen: isDue && !isLoading});
+  const [{isOpen, ...seen}, setState] = useState({isDue, isOpen: isDue});
+  if (seen.isDue !== isDue) setState({isDue, isOpen: isDue});
 
   const close = () => setState({isDue, isOpen: false});
   const create = () => {

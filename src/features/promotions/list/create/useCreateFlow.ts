@@ -118,7 +118,10 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
 
   const [createCombo, isFindingPartner] = useOneAtATime(async (partner?: PartnerComboConfig) => {
     const partnerConfig = partner && {...partner, partnerId: await findPartnerId(partner.partnerName)};
-    const {restaurant, storage} = getState();
+    const {restaurant, storage, ui} = getState();
+    // Who has left the form by the phone's back key finds the items of that brand there, but not for another one.
+    const isOther = ui.comboPromotionPage.partnerConfig?.partnerName !== partner?.partnerName;
+    if (isOther) dispatch(actionsComboPromotionPage.resetComboPromotionPage());
     dispatch(actionsComboPromotionPage.setComboPromotionPage({partnerConfig}));
     if (storage.comboPromotionPopup[restaurant.value?.id ?? 0] === false) goToSelectMenu();
     else open('comboPartner');

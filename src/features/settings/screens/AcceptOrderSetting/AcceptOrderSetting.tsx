@@ -4,9 +4,11 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {useHasBuiltInPrinter} from '@/shared/printing/receiptSettings';
 import {isSpTcTier} from '@/shared/shop/businessTier';
+import {getBranchName} from '@/store/branchOfBusiness';
 import type {Business} from '@/store/business';
+import {businessSelectors} from '@/store/businessSelectors';
 import {useMay} from '@/store/currentReaders';
-import {useAppDispatch} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import type {AppThunk} from '@/store/types';
@@ -51,7 +53,9 @@ export default function AcceptOrderSetting() {
   const hasBuiltInPrinter = useHasBuiltInPrinter();
   const isAllowed = useMay('ONLINEORDER_AUTO_ACCEPT');
   const isOn = business?.businessSetting?.autoAccept === true;
-  const name = business?.businessInformation.name.primary ?? '';
+  const isChain = useAppSelector(businessSelectors.isChain);
+  // All branches of a chain go by its name.
+  const name = business && (isChain ? getBranchName({business}) : business.businessInformation.name.primary);
 
   return (
     <CustomSafeAreaView style={styles.screen}>

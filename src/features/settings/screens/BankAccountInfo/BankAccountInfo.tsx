@@ -1,14 +1,14 @@
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {links} from '@/device/links';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
+import {openContract} from '@/shared/finance/openContract';
 import {actionsBillingInfo} from '@/shared/finance/operations/billingInfo';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {useAppSelector} from '@/store/hooks';
-import {useNeeded} from '@/store/useNeeded';
+import {useShown} from '@/store/useNeeded';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -19,23 +19,20 @@ import {WaitingPage} from '@/ui/WaitingPage';
 const track = (category: string, label: string) =>
   customTrackEvent({ec: category, ea: EVENT_ACTION.impress, el: label});
 
-async function viewContract(url?: string | null) {
-  track('viewContract', 'viewGpContract');
-  if (url && (await links.canOpen(url))) await links.open(url);
-}
-
 /** Where the platform pays what customers paid by wallet, and the contract about it. */
 export default function BankAccountInfo() {
   const billing = useAppSelector(({billingInfo}) => billingInfo.value);
   const contracts = useAppSelector(({ePayment}) => ePayment.value.gpContractLists);
   const account = billing?.bankAccount;
-  const [load, hasFailed, isLoading] = useNeeded(billing !== undefined, ({id}) =>
-    actionsBillingInfo.getBillingInfo(id),
-  );
-  useNeeded(contracts !== undefined, ({businessInformation: {publicId}}) =>
+  const [load, hasFailed, isLoading] = useShown(billing !== undefined, ({id}) => actionsBillingInfo.getBillingInfo(id));
+  useShown(contracts !== undefined, ({businessInformation: {publicId}}) =>
     actionsEpayment.getAllEpaymentStatus(publicId),
   );
   const contract = contracts?.find(({type}) => type === 'gp-contract');
+  const [view, isOpening] = useOneAtATime(async () => {
+    track('viewContract', 'viewGpContract');
+    if (contract) await openContract(contract);
+  });
   useEffect(() => track('ePaymentAccount', 'gpBankAccount'), []);
 
   if (!billing && (isLoading || hasFailed)) return <WaitingPage hasFailed={hasFailed} retry={load} />;
@@ -50,8 +47,9 @@ export default function BankAccountInfo() {
           <View style={styles.contract}>
             <Fact label={t('e_payment.bankAccount.applicationNo')} value={contract.contract_number} />
             <AppButton
+              disabled={isOpening}
               mode="secondary"
-              onPress={() => fireAndForget(viewContract(contract.download_url))}
+              onPress={view}
               testID="bankAccountInfo_contract"
               text={t('e_payment.bankAccount.viewContract')}
             />

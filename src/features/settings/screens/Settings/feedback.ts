@@ -1,8 +1,8 @@
 import {settings} from '@/base/settings';
 import {facts} from '@/device/facts';
-import {links} from '@/device/links';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
+import {openOutside} from '@/ui/askDevice';
 
 /** The server's texts may be encoded already, or not. */
 function encode(text: string) {
@@ -20,5 +20,5 @@ export const writeFeedback = (): AppThunk<Promise<void>> => async (_dispatch, ge
   const about = ['', '', '', `UID: ${selectUserId(getState()) ?? ''}`, `DPQ v${facts.appVersion}`, device];
   const body = [...about.map(encodeURIComponent), encode(contactBody || 'Sent With DPQ')].join('%0D%0A');
   const subject = encode(contactSubject || 'DPQ Support');
-  await links.open(`mailto:${contactEmail || settings.support.email}?subject=${subject}&body=${body}`);
+  await openOutside(`mailto:${contactEmail || settings.support.email}?subject=${subject}&body=${body}`);
 };

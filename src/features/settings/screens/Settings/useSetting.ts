@@ -4,7 +4,6 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
 import type {RouteName} from '@/navigation/routeTypes';
 import {manageStaff} from '@/shared/namespaces/manageStaff';
@@ -16,6 +15,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {actionsStorage} from '@/store/operations/storage';
 import {getNamespaceById, type Namespace} from '@/store/state/namespace';
 import type {AppThunk, RootState} from '@/store/types';
+import {openOutside} from '@/ui/askDevice';
 import {actionsToast} from '@/ui/operations/toast';
 
 import {settingsTracker} from '../../settingsTracker';
@@ -101,7 +101,7 @@ export function useSetting() {
     },
     rateApp: () => {
       settingsTracker.trackRateApp();
-      fireAndForget(links.open(RATE_APP_URL));
+      void openOutside(RATE_APP_URL);
     },
   };
   return {navigateSetting, isOpening, hasTranslationDot: translationDot.shouldShow};

@@ -1,10 +1,9 @@
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
-import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
+import {openOutside} from '@/ui/askDevice';
 import {Gray, Orange} from '@/ui/tokens';
 
 import {PhotoTips, type TipPictures} from './PhotoTips';
@@ -21,7 +20,7 @@ export function HowToTakePhoto({style}: {style?: StyleProp<ViewStyle>}) {
   return (
     <View style={style}>
       <PhotoTips pictures={pictures} />
-      <AppText role="link" color={Gray[550]} onPress={() => fireAndForget(links.open(foodImageUrl ?? ''))}>
+      <AppText role="link" color={Gray[550]} onPress={() => openOutside(foodImageUrl ?? '')}>
         {`${t('my_restaurant.coverPhotoGrading.howTo.seeMore')} `}
         <AppText color={Orange[600]} style={{textDecorationLine: 'underline'}}>
           {t('my_restaurant.coverPhotoGrading.howTo.tips')}

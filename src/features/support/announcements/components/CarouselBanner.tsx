@@ -3,6 +3,7 @@ import {type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} f
 
 import {fireAndForget} from '@/base/fireAndForget';
 import {customTrackEvent} from '@/base/tracking';
+import {useToday} from '@/i18n/useToday';
 import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useListedShop} from '@/store/OneShop';
@@ -25,13 +26,14 @@ export function CarouselBanner({style}: {style?: StyleProp<ViewStyle>}) {
   const isAllowed = useMay('CONTRACT_CONTRACT');
   const banners = useAppSelector(state => state.banner.value?.banners);
   const isInFront = useIsInFront();
+  const today = useToday();
   const progress = useAnimatedNumber(0);
   const windowWidth = useWindowDimensions().width;
   const [width, setWidth] = useState(windowWidth - Space.S32);
 
   useEffect(() => {
     if (businessId) fireAndForget(dispatch(actionsBanner.getBanner(businessId)));
-  }, [dispatch, businessId]);
+  }, [dispatch, businessId, today]);
 
   if (!isAllowed || !banners?.length) return null;
   const onSettle = (index: number) => {

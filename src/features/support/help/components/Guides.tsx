@@ -1,12 +1,11 @@
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
-import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
+import {openOutside} from '@/ui/askDevice';
 
 import {SupportList} from './SupportList';
 
-const openOutside = (url?: string) => url && fireAndForget(links.open(url));
+const openGuide = (url?: string) => url && openOutside(url);
 
 /** What helps people to help themselves. */
 export function Guides({onPress}: {onPress: (name: string) => void}) {
@@ -22,8 +21,8 @@ export function Guides({onPress}: {onPress: (name: string) => void}) {
   return (
     <SupportList
       rows={[
-        row('userGuide', t('supportCenter.user_guide'), () => openOutside(tutorialPdfUrl)),
-        row('videoTutorial', t('supportCenter.vdo_tutorial'), () => openOutside(tutorialVdoUrl)),
+        row('userGuide', t('supportCenter.user_guide'), () => openGuide(tutorialPdfUrl)),
+        row('videoTutorial', t('supportCenter.vdo_tutorial'), () => openGuide(tutorialVdoUrl)),
         row('troubleshooting', t('troubleshooting.title'), () => navigate('troubleShoot')),
         row('activityLog', t('activityLog.title'), () => navigate('activityLog')),
       ]}

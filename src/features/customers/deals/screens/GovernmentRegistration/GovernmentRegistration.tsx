@@ -5,15 +5,14 @@ import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useFirstUrl} from '@/shared/web-page/useFirstUrl';
 import {usePageAccess} from '@/shared/web-page/usePageAccess';
 import {useRestaurant} from '@/store/useRestaurant';
-import {AppPermission, permissionMessage} from '@/ui/appPermission';
-import {askForSettings} from '@/ui/photos/cameraAccess';
+import {AppPermission, tellNoAccess} from '@/ui/appPermission';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 
 /** Where the shop signs up for the government's campaigns. */
 const GovernmentRegistration: Screen = () => {
   const url = useFirstUrl(useRestaurant()?.businessSetting?.governmentCampaignSettings?.registrationUrl);
   useLeaveUnasked(Boolean(url));
-  usePageAccess(url && AppPermission.Camera, asked => askForSettings(permissionMessage(asked)));
+  usePageAccess(url && AppPermission.Camera, tellNoAccess);
   // The address may have a language of its own: the user's wins.
   const locale = currentLocale();
   return <OMXWebview url={url ? buildUrlWithParams(url, {locale}, locale) : ''} />;

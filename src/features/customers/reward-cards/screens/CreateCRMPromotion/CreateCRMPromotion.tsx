@@ -10,7 +10,7 @@ import {t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {ImagePickerModal} from '@/shared/promotions/image/ImagePickerModal';
 import {ImagePickerView} from '@/shared/promotions/image/ImagePickerView';
-import {PromotionType} from '@/shared/promotions/kinds';
+import {PromotionStatus, PromotionType} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
@@ -39,6 +39,7 @@ type Params = {
 };
 
 const texts = 'createCRMPromotion';
+const {Active, Inactive} = PromotionStatus;
 
 function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   const dispatch = useAppDispatch();
@@ -76,7 +77,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
     if (failure) return;
     guard.current?.release();
     if (cardSetup) backToCounter();
-    else backToList({promotionType: PromotionType.CRM});
+    else backToList({promotionType: PromotionType.CRM, tab: form.active ? Active : Inactive});
   });
   return (
     <FormPage button={t('common.confirm')} onPress={save} testID="item_confirm">

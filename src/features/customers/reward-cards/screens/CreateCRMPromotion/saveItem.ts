@@ -40,7 +40,6 @@ export const saveItem =
     const item = await dispatch(
       makeCounterPromotion(id, {kind: PromotionType.CRM, body: toItem(form, isPos, photo), imageUrl, shop}),
     );
-    // From here on the item is there, whatever becomes of the rest.
+    // The item is there, whatever becomes of its switch.
     if (!form.active) await execPromise(dispatch(actionsPromotion.setActivePromotion(item, false, shop)));
-    await execPromise(dispatch(actionsPromotion.getPromotion()));
   };

@@ -6,6 +6,7 @@ import {useLoad} from '@/base/useLoad';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
+import {useToday} from '@/i18n/useToday';
 import type {GetCrmReportFieldsFragment} from '@/services/graphql/types.generated';
 import {ReportPicker} from '@/shared/reports/ReportPicker';
 import {reportPeriod} from '@/shared/reports/reportPeriod';
@@ -76,7 +77,7 @@ export default function ReportCrm() {
     const {start, end} = reportPeriod(getStore().getState().report.value.date);
     const question = {userId, businessId: branch.publicId, startDate: timeText(start), endDate: timeText(end)};
     await dispatch(actionsCRMReport.getCRMReport(question));
-  }, [shopId, branch.publicId]);
+  }, [shopId, branch.publicId, useToday()]);
   useEffect(() => void trackEvent('report_reward'), []);
 
   return (

@@ -1,10 +1,9 @@
 import {Image, StyleSheet, useWindowDimensions, View} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {links} from '@/device/links';
 import type {Partner} from '@/shared/menu/state/partnerMenu';
 import {useAnimatedNumber} from '@/ui/animation';
+import {openOutside} from '@/ui/askDevice';
 import {Carousel} from '@/ui/Carousel';
 import {PaginationDots} from '@/ui/PaginationDots';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -14,10 +13,10 @@ import {useIsWide} from '@/ui/useIsWide';
 
 const track = (id: string, ea: string) => customTrackEvent({ec: `banner${id}`, ea, el: 'partnerMenu'});
 
-async function follow({id, bannerLink}: Partner) {
+function follow({id, bannerLink}: Partner) {
   if (!bannerLink) return;
   track(id, EVENT_ACTION.click);
-  if (await links.canOpen(bannerLink)) await links.open(bannerLink);
+  void openOutside(bannerLink);
 }
 
 /** What the partners say of themselves, one after the other. */
@@ -43,7 +42,7 @@ export function Banner({partners}: {partners: Partner[]}) {
           <TouchableOpacity
             accessibilityLabel={partner.name}
             activeOpacity={1}
-            onPress={() => fireAndForget(follow(partner))}
+            onPress={() => follow(partner)}
             testID={`addQuickMenu_banner${partner.id}`}
           >
             <Image

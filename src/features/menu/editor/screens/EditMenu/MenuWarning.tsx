@@ -1,15 +1,14 @@
 import {useState} from 'react';
 import {PixelRatio, StyleSheet, View} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {links} from '@/device/links';
 import {currentLocale, i18n, t} from '@/i18n/i18n';
 import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
 import {useAppSelector} from '@/store/hooks';
 import {getPrefillUrl} from '@/store/prefillUrl';
 import {AppText} from '@/ui/AppText';
+import {openOutside} from '@/ui/askDevice';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {FontSize, Gray, Orange, Radius, Space, Yellow} from '@/ui/tokens';
@@ -22,7 +21,7 @@ export const MenuWarning = () => (useIsMartPharmacy() ? <PharmacyWarning /> : <A
 
 function PharmacyWarning() {
   const form = useAppSelector(({config}) => config.value?.omxConfig.martPharmacyMenuForm);
-  const openForm = () => form && fireAndForget(links.open(getPrefillUrl(form)));
+  const openForm = () => form && openOutside(getPrefillUrl(form));
   return (
     <View style={[styles.box, styles.grey]}>
       <View style={styles.row}>

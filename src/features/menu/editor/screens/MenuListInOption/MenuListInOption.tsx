@@ -30,6 +30,7 @@ import {NoRows} from '@/ui/NoRows';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Column, Gray, Orange, Red, Space} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLook} from '@/ui/useLook';
 import {saveLinks, trackOptionClick} from '../../../options/linkItems';
 import {EmptyMenuPicture} from '../../../pictures';
 
@@ -61,7 +62,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (!id || !userId || !restaurantId || !isManaged) return undefined;
     return dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId: restaurantId, id}));
-  }, [isManaged]);
+  }, [isManaged, useLook()]);
 
   const remove = async ({id: itemId}: LinkedItem) => {
     if (!restaurantId) return;

@@ -1,6 +1,8 @@
+import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {goBack, openRoute} from '@/base/navigate';
+import {goBack, navigationRef, openRoute} from '@/base/navigate';
+import type {AnyScreen} from '@/base/screen';
 import {picker} from '@/device/photos/index.memory';
 import {i18n, t} from '@/i18n/i18n';
 import {PopularPicksId, UncategorizedId} from '@/shared/menu/pseudoGroups';
@@ -14,6 +16,7 @@ import {settled, until} from '@/testing/waiting';
 import ManageMenu from './ManageMenu';
 
 const {dispatch, getState} = store;
+const Tabs = createBottomTabNavigator();
 
 runBackend();
 beforeAll(() => void (i18n.locale = 'en'));
@@ -38,6 +41,8 @@ async function open(...groups: (string | undefined)[]) {
   await renderNavigation({manageMenu: ManageMenu, editMenu: blank, searchMenu: blank, sortMenu: blank});
   for (const id of groups) await press(`menuGroup_${id}`);
 }
+
+const sellAgain = (choice: {status: string}) => void Object.assign(choice, {status: 'AVAILABLE'});
 
 /** Where the switch of a dish stands, once it may be turned. */
 const stands = async (id: string) => (await screen.findByTestId(`menuItem_switch${id}`)).props.value;
@@ -79,6 +84,19 @@ it.each([
   fireEvent.press(again);
   await waitFor(() => expect(shown()).toEqual([true, true]));
   expect(screen.queryByText(new RegExp(t('common.try_again')))).toBeNull();
+});
+
+it('says so when the dishes of an open group are those of the last visit', async () => {
+  await open(menu().groups[0]?.id);
+  const {id} = dish(0, 0);
+  expect(await stands(id)).toBe(true);
+  await act(async () => openRoute('searchMenu'));
+  dish(0, 0).menuStatus = 'SUSPENDED';
+  backend.fail({operation: 'getMenuItemsByGroupId', status: 503});
+  act(goBack);
+  fireEvent.press(await screen.findByTestId('tryAgainLine'));
+  await waitFor(async () => expect(await stands(id)).toBe(false));
+  expect(screen.queryByTestId('tryAgainLine')).toBeNull();
 });
 
 it('says nothing of dishes that the server refuses to list', async () => {
@@ -124,6 +142,45 @@ it('leads from a dish whose option ran out to the option, and then offers the di
   await waitFor(() => expect(choice?.status).toBe('AVAILABLE'));
   await press('manageMenu_menuTab');
   await waitFor(async () => expect(await stands(blocked?.id ?? '')).toBe(true));
+});
+
+it.each([
+  ['the list of options never came', () => {}, true],
+  ['a colleague has switched its option on again', () => menu().options[0]?.values.forEach(sellAgain), false],
+])('the switch of a dish goes by the dish itself: %s', async (_, change, isBlocked) => {
+  flagsOn.add('manage-unavailable-required-option');
+  backend.fail({operation: 'getMenuProperties', status: 503, times: 99});
+  const [group] = menu().groups;
+  const blocked = menu().items.find(
+    ({id, optionIds, menuStatus}) =>
+      menuStatus === 'AVAILABLE' && group?.itemIds.includes(id) && optionIds.includes(menu().options[0]?.id ?? ''),
+  );
+  await open(group?.id);
+  expect(await stands(blocked?.id ?? '')).toBe(false);
+  change();
+  await turn(blocked?.id ?? '');
+  await act(() => settled(backend, 50));
+  expect([await stands(blocked?.id ?? ''), Boolean(screen.queryByTestId('modal_confirm_button'))]).toEqual([
+    !isBlocked,
+    isBlocked,
+  ]);
+});
+
+it('begins with the dishes for whoever is led to it, and a press on its tab finds it as it was left', async () => {
+  const Home = () => (
+    <Tabs.Navigator>
+      <Tabs.Screen name="manageMenu" component={ManageMenu as AnyScreen} />
+      <Tabs.Screen name="settings" component={blank} />
+    </Tabs.Navigator>
+  );
+  renderNavigation({home: Home});
+  await press('manageMenu_optionTab');
+  const comeBy = (params?: object) => {
+    act(() => navigationRef.navigate('settings'));
+    act(() => navigationRef.navigate('manageMenu', params));
+    return screen.queryByTestId('groupedMenu') !== null;
+  };
+  expect([comeBy(), comeBy({}), comeBy()]).toEqual([false, true, true]);
 });
 
 it('explains nothing over the screen to which staff have gone meanwhile', async () => {

@@ -8,7 +8,6 @@ import {getCurrentRoute, navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
-import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {eventMenu} from '@/shared/menu/state/menu';
 import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
 import {useUserId} from '@/store/currentReaders';
@@ -21,6 +20,7 @@ import {PopupName} from '@/store/state/popup';
 import {useRestaurant, useRestaurantId} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray} from '@/ui/tokens';
+import {useLook} from '@/ui/useLook';
 
 import {OptionList} from '../../../options/OptionList';
 import {trackMenuTab} from '../../menuTracker';
@@ -40,7 +40,7 @@ const OPTIONS = 1;
 /** From this many items on a menu sells better. */
 const MINIMUM_MENU = 5;
 
-/** What the tab shows. Rows tell by the options which of their own have run out. Gives how the visit goes, as `useLoad` does. */
+/** What the tab shows. Gives how the visit goes, as `useLoad` does. */
 function useMenuLoads() {
   const dispatch = useAppDispatch();
   const businessId = useRestaurant()?.id;
@@ -49,11 +49,9 @@ function useMenuLoads() {
   const isFocused = useIsFocused();
   const visit = useLoad(async () => {
     if (isFocused && businessId && userId) await dispatch(visitMenu(businessId));
-  }, [isFocused, businessId, userId]);
+  }, [useLook(), businessId, userId]);
   useEffect(() => {
-    if (!businessId || !userId) return;
-    fireAndForget(dispatch(actionsMenuOption.getMenuOption(businessId)));
-    fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
+    if (businessId && userId) fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
   }, [dispatch, businessId, userId]);
   return visit;
 }
@@ -86,11 +84,17 @@ function useNotices() {
 const headerRight = () => <HeaderRight />;
 
 /** The menu of the shop: its items, and the options that go with them. */
-const ManageMenu: Screen = ({navigation}) => {
+const ManageMenu: Screen = ({navigation, route: {params}}) => {
   const isMart = useIsMart();
   const restaurantId = useRestaurantId();
   const menuItems = useAppSelector(({menuStatistics}) => menuStatistics.value?.numberOfMenuItems ?? 0);
   const [chosenTab, setTabIndex] = useState(MENU);
+  // Whoever is led here comes for the dishes. A press on the tab itself brings no parameters.
+  const [led, setLed] = useState(params);
+  if (params && params !== led) {
+    setLed(params);
+    setTabIndex(MENU);
+  }
   // What a grocery shop sells has no options, whatever was chosen in a restaurant.
   const tabIndex = isMart ? MENU : chosenTab;
   const [visibleSearchButton, setVisibleSearchButton] = useState(true);

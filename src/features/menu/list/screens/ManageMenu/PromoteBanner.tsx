@@ -1,8 +1,6 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import {clipboard} from '@/device/clipboard';
 import {sharing} from '@/device/sharing';
 import {t} from '@/i18n/i18n';
@@ -11,6 +9,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
+import {askDevice} from '@/ui/askDevice';
 import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
 import {Gray, Orange, Space} from '@/ui/tokens';
@@ -45,14 +44,14 @@ function MerchantManagerModal({isVisible, closeModal}: {isVisible: boolean; clos
   const url = useAppSelector(({config}) => config.value?.omxConfig.omxManagerUrl) ?? '';
 
   const onCopy = async () => {
-    const [, failure] = await execPromise(clipboard.copy(url));
+    const [, failure] = await askDevice(clipboard.copy(url));
     if (failure) return;
     const icon = <Icon name="Link" width={24} height={24} color={Gray.white} />;
     dispatch(actionsToast.show(t('share.copyToClipboard'), icon));
   };
   const onShare = () => {
     closeModal();
-    fireAndForget(sharing.share({url}));
+    void askDevice(sharing.share({url}));
   };
   return (
     <AppModal

@@ -6,7 +6,6 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
@@ -17,6 +16,7 @@ import {useIsMart} from '@/store/mart';
 import {useListedShop} from '@/store/OneShop';
 import {getPrefillUrl} from '@/store/prefillUrl';
 import {AppText} from '@/ui/AppText';
+import {openOutside} from '@/ui/askDevice';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
@@ -108,7 +108,7 @@ function AddItem() {
   const isPharmacy = useIsMartPharmacy();
   const form = useAppSelector(({config}) => config.value?.omxConfig.martPharmacyMenuForm);
 
-  const openForm = () => form && fireAndForget(links.open(getPrefillUrl(form)));
+  const openForm = () => form && openOutside(getPrefillUrl(form));
   const addItem = () => {
     trackClick('newMenuButon');
     if (isPharmacy) {

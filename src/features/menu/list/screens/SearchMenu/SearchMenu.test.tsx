@@ -1,6 +1,8 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
+import {remoteConfigDefaults} from '@/config/remoteKeys/all';
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {i18n} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
@@ -49,6 +51,19 @@ it('asks the server until the device has the menu, then finds what is typed by i
   expect(searches()).toBe(before + 1);
   fireEvent.press(screen.getByTestId('searchMenu_item0'));
   expect(frontParams()).toMatchObject({item: {name: {primary: 'ลาบหมูกรอบ'}}});
+});
+
+it('finds the last dish of a menu that is too large for the device, also where nobody has told so', async () => {
+  flagsOn.add('search-menu-local');
+  const config = {...remoteConfigDefaults.searchMenuLocalConfig, maximumSearchLocalMenuItems: 300};
+  const remoteConfigValue = JSON.stringify(config);
+  dispatch(eventRemoteConfig.updateRemoteConfig({key: 'searchMenuLocalConfig', remoteConfigValue}));
+  backend.fail({operation: 'isMenuItemCountExceeding', status: 503, times: 99});
+  await open();
+  await act(() => settled(backend, 50));
+  const last = backend.world.menus.get(1001)?.items.at(-1)?.name.primary ?? '';
+  type(last);
+  await waitFor(() => expect(screen.getByTestId('searchMenu_itemName0')).toHaveTextContent(last));
 });
 
 it('says of no dish that it was not found when the search has failed', async () => {

@@ -24,7 +24,8 @@ function useLocalSearch(businessId: number | undefined) {
   const {currentData} = useGetMenuListQuery(isOn && !isTooLarge ? wholeMenu(userId, businessId) : skipToken, {
     refetchOnMountOrArgChange: true,
   });
-  const menuList = isTooLarge ? undefined : currentData?.menuList;
+  // Nobody may have told that it is too large: what has a next page isn't all of it.
+  const menuList = isTooLarge || currentData?.nextPage ? undefined : currentData?.menuList;
   return useMemo(
     () =>
       menuList &&

@@ -1,8 +1,9 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {navigate, openRoute} from '@/base/navigate';
+import {goBack, navigate, openRoute} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {PickerType} from '@/shared/menu/pickerType';
+import {eventMenu} from '@/shared/menu/state/menu';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -69,6 +70,21 @@ test('the menu is that of the shop it was opened for, and leaves no trace on the
 
   await act(async () => openRoute('home'));
   await waitFor(() => expect(getState().menu.value.groups).toEqual([]));
+});
+
+test('what was ticked is handed over whole after a page above has emptied the menu', async () => {
+  await renderNavigation({home: blank, selectMultipleMenu: SelectMultipleMenu, editOrder: blank});
+  const onSave = jest.fn();
+  await act(async () => navigate('selectMultipleMenu', {onSave}));
+  const [group] = menuOf(1001).groups;
+  const [id] = group?.itemIds ?? [];
+  await press(`menuGroup_${group?.id}`);
+  await press(`selectMultipleMenu_item${id}`);
+  await act(async () => openRoute('editOrder'));
+  await act(async () => void dispatch(eventMenu.resetMenuState()));
+  await act(async () => goBack());
+  await press('selectMultipleMenu_save');
+  expect(onSave.mock.calls).toEqual([[[id], expect.arrayContaining([expect.objectContaining({id})]), []]]);
 });
 
 test('a link leads back: nobody waits for a choice', async () => {

@@ -6,6 +6,7 @@ import {useBadgeTotalMenuAllowed} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import type {TextPath} from '@/i18n/paths';
 import {GroupedMenu} from '@/shared/menu/GroupedMenu';
+import {withoutRepeats} from '@/shared/menu/menuLists';
 import {PickerType} from '@/shared/menu/pickerType';
 import type {LoadedMenuItem, MenuGroup} from '@/shared/menu/state/menu';
 import {useMenuOf} from '@/shared/menu/useMenuOf';
@@ -43,9 +44,9 @@ type Params = {
   /** Items whose groups the opener knows: they count in groups that aren't loaded yet. */
   menuPropertyMenuItems?: KnownItem[];
   /**
-   * Gets the choice at each press on "Save": the ids, the items loaded so far to look them up, and the groups chosen whole
-   * (with `selectAllEnabled`), whose ids aren't among the first. The picker waits for a promise, and closes by itself when
-   * that brings true: a refused save keeps what is ticked.
+   * Gets the choice at each press on "Save": the ids, the items that the picker has had to look them up, and the groups
+   * chosen whole (with `selectAllEnabled`), whose ids aren't among the first. The picker waits for a promise, and closes by
+   * itself when that brings true: a refused save keeps what is ticked.
    */
   onSave?: (menuIds: string[], menuItems: LoadedMenuItem[], fullGroups: FullMenuGroup[]) => unknown;
   /** Asked before `onSave`, which follows once it goes on. */
@@ -73,6 +74,14 @@ function useChoice(menuIds: string[], knownItems: KnownItem[], groups: MenuGroup
   return [joined, setChoice, all] as const;
 }
 
+/** All items that the store has had since the picker was opened: one that lies over it may have emptied the menu. */
+function useItemsSeen() {
+  const items = useAppSelector(({menu}) => menu.value.items);
+  const [seen, setSeen] = useState({items, all: items});
+  if (seen.items !== items) setSeen({items, all: withoutRepeats([...items, ...seen.all])});
+  return seen.all;
+}
+
 /** The menu, to tick items in it for the screen that opened it. It saves nothing itself. */
 const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   const params = typeof route.params.onSave === 'function' ? route.params : undefined;
@@ -83,7 +92,7 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   const [businessId] = useState(params && (params.businessId ?? ownId));
   const groups = useMenuOf(businessId);
   const [choice, setChoice, all] = useChoice(menuIds, menuPropertyMenuItems, groups);
-  const menuItems = useAppSelector(({menu}) => menu.value.items);
+  const menuItems = useItemsSeen();
   const isRadio = pickerType === PickerType.Radio;
   const selectAllEnabled = Boolean(params?.selectAllEnabled) && !isRadio;
   const hasCounts = useBadgeTotalMenuAllowed() && selectAllEnabled;

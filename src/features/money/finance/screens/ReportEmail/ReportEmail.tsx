@@ -2,7 +2,6 @@ import {type ReactNode, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -15,6 +14,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {askDevice} from '@/ui/askDevice';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
@@ -112,7 +112,7 @@ function Ways() {
   });
   const openMails = () => {
     setSheet(undefined);
-    fireAndForget(openInbox());
+    void askDevice(openInbox());
   };
 
   return (

@@ -19,6 +19,7 @@ import {actionsStorage} from '@/store/operations/storage';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {AppThunk} from '@/store/types';
 import {AppIcon} from '@/ui/AppIcon';
+import {askDevice} from '@/ui/askDevice';
 import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
@@ -128,7 +129,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
     setSheet(shown => (shown === 'verify' ? 'sent' : shown));
   });
   const openMails = () => {
-    fireAndForget(openInbox());
+    void askDevice(openInbox());
     dispatch(setVerifyReportEmail(true));
   };
   const leaveSent = (next?: 'verify') => {

@@ -1,9 +1,10 @@
-import {fireAndForget} from '@/base/fireAndForget';
+import {useLoad} from '@/base/useLoad';
 import {isFlowDone} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useFirstUrl} from '@/shared/web-page/useFirstUrl';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useNeeded} from '@/store/useNeeded';
+import {useListedShop} from '@/store/OneShop';
+import {renewSurely} from '@/store/operations/renewSurely';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {selectPlatformOffer} from '../../offers';
@@ -15,8 +16,10 @@ export default function ColendingQTOnboarding() {
   const site = useAppSelector(({config}) => config.value?.omxConfig.colendingUrl);
   const hasOffers = useAppSelector(({coLending}) => coLending.loanBorrowerCandidate.valueV2 !== undefined);
   const {offerId, offerAmount} = useAppSelector(selectPlatformOffer) ?? {};
-  const [load, hasFailed, isLoading] = useNeeded(hasOffers, actionsCoLending.getLoanBorrowerCandidate2);
-  const isReady = hasOffers || !(isLoading || hasFailed);
+  const shopId = useListedShop()?.id;
+  // The page keeps its first address, and the lender may have made another offer since the home was loaded.
+  const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsCoLending.getLoanBorrowerCandidate2()), [shopId]);
+  const isReady = !isLoading && (hasOffers || !hasFailed);
 
   const query = `offerid=${encodeURIComponent(offerId ?? '')}&offeramount=${encodeURIComponent(offerAmount ?? '')}`;
   const url = useFirstUrl(site && isReady ? `${site}/colending/intro?${query}` : undefined);
@@ -25,7 +28,7 @@ export default function ColendingQTOnboarding() {
   return (
     <OMXWebview
       onMessage={message => {
-        if (isFlowDone(message)) fireAndForget(dispatch(actionsCoLending.getLoanBorrowerCandidate2()));
+        if (isFlowDone(message)) dispatch(renewSurely(actionsCoLending.getLoanBorrowerCandidate2));
       }}
       testID="colending_qt_onboarding"
       url={url}

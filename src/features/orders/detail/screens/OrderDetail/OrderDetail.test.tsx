@@ -210,9 +210,13 @@ it('shows nothing but the end of an order that was cancelled, unless somebody lo
   await screen.findByText('This order has been cancelled');
   screen.unmount();
 
-  await open(order, {readonly: true});
-  expect(screen.getByText('Order canceled')).toBeTruthy();
-  expect(footer()).toEqual([]);
+  // `showsCancelled`: a notice, whose order nobody has to cook any more.
+  for (const how of ['readonly', 'showsCancelled']) {
+    await open(order, {[how]: true});
+    expect(screen.getByText('Order canceled')).toBeTruthy();
+    expect(footer()).toEqual([]);
+    screen.unmount();
+  }
 });
 
 it('remembers before the notice of discounts that an edit began as a cancellation', async () => {
@@ -737,13 +741,13 @@ it('tells once that the customer has paid for an edit', async () => {
 });
 
 it.each([
-  [undefined, 'Image saved to gallery'],
-  [new Error('The slip has been deleted'), undefined],
-])('says that the slip is saved only when it is (%s)', async (failure, text) => {
+  [undefined, 'Image saved to gallery', undefined],
+  [new Error('The slip has been deleted'), undefined, 'An error has occured'],
+])('says whether the slip is saved (%s)', async (failure, text, title) => {
   saved.failure = failure;
   await open(find('Paid by bank transfer, with slip'));
   await act(async () => press('orderDetail_saveSlip'));
-  expect(getState().toast.text).toBe(text);
+  expect([getState().toast.text, getState().customAlert.title]).toEqual([text, title]);
 });
 
 it('reports an order with its history, and stops asking for it', async () => {

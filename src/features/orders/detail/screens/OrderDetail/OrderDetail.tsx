@@ -8,6 +8,7 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {OrderError} from '@/features/orders/order/components/OrderError';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
+import {useOpenAgain} from '@/features/orders/order/useOpenAgain';
 import {t} from '@/i18n/i18n';
 import {ConnectionBar} from '@/shared/orderChannel/ConnectionBar';
 import {useMqttLost} from '@/shared/orderChannel/useMqtt';
@@ -35,6 +36,8 @@ type Params = {
   businessId?: number;
   /** To look at only. */
   readonly?: boolean;
+  /** Of one that was cancelled before they came, staff see what nobody has to cook any more. */
+  showsCancelled?: boolean;
 };
 
 /** The platform's services for one kind of shop can be out of order while the others work. */
@@ -70,14 +73,23 @@ const isWorthShowing = ({orderStatus, options, governmentCampaign}: Order) =>
 
 function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
   const managedId = useRestaurantId() ?? 0;
-  const {orderId, businessId = managedId, readonly = false} = params;
+  const {orderId, businessId = managedId, showsCancelled = false} = params;
   const dispatch = useAppDispatch();
   const {load, isLoading} = useOpenedOrder({orderId, businessId});
   const openOrder = useOrderDetail();
-  const order = openOrder?.id === orderId ? openOrder : undefined;
+  const shown = openOrder?.id === orderId ? openOrder : undefined;
+  // It stays while another one is opened over this page.
+  const [order, setOrder] = useState<Order>();
+  const [wasOver, setWasOver] = useState(false);
+  if (shown && shown !== order) {
+    setOrder(shown);
+    if (!order) setWasOver(isCancelled(shown.orderStatus));
+  }
+  const readonly = params.readonly || (showsCancelled && wasOver);
   const business = useAppSelector(state => businessSelectors.allBusinessList(state).find(({id}) => id === businessId));
   const outage = useOutage(business?.businessInformation.uiMode);
   const isRevised = useReviseOrderDetailEnabled();
+  useOpenAgain(order, business);
   useChangesMeanwhile({orderId, businessId}, readonly);
   const footPress = useFootPress(orderId, order);
 

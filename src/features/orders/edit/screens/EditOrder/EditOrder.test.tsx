@@ -7,6 +7,7 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import {paperAsText} from '@/device/printers/paper/paper';
 import {stored} from '@/device/storage/index.memory';
+import {openOrder} from '@/features/orders/order/callStaff';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {i18n, t} from '@/i18n/i18n';
@@ -447,14 +448,13 @@ test('what a colleague has changed is seen before anything is saved, and kept', 
   ]);
 });
 
-test('the notice of another order asks before it leads away from the menu of an editor, and takes all with it', async () => {
-  const order = await edit('cancel-and-complain', 'Accepted delivery');
+test('the notice of another order asks before it leads away from the menu of an editor, whatever lies below that', async () => {
+  const order = await edit('cancel-and-complain', 'Accepted delivery', {}, ['orderCancel']);
   const other = backend.world.orders.find(({id}) => id !== order.id);
   await press('editOrder_structuredItem0_quantity_more');
   await press('editOrder_addItem');
   const noticeGone = jest.fn();
-  const pressNotice = () =>
-    act(() => leadOn(() => navigate('orderDetail', {orderId: other?.id ?? 0, businessId: 1001}), noticeGone));
+  const pressNotice = () => act(() => leadOn(() => openOrder({orderId: other?.id ?? 0, businessId: 1001}), noticeGone));
   pressNotice();
   await pressAlert(0);
   expect([front(), noticeGone.mock.calls.length]).toEqual(['selectMenu', 0]);
@@ -463,9 +463,10 @@ test('the notice of another order asks before it leads away from the menu of an 
   await pressAlert(1);
   expect([front(), frontParams(), noticeGone.mock.calls.length]).toEqual([
     'orderDetail',
-    {orderId: other?.id, businessId: 1001},
+    expect.objectContaining({orderId: other?.id, businessId: 1001}),
     1,
   ]);
+  expect(openScreens()).toBe('main homepage manageBranch orderCancel order orderDetail');
 });
 
 test('staff who have called the customer cancel from the editor, without a question about their changes', async () => {

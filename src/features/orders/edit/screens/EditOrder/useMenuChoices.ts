@@ -1,5 +1,5 @@
 import {forPage} from '@/base/forPage';
-import {navigate} from '@/base/navigate';
+import {navigate, openOver} from '@/base/navigate';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
@@ -48,7 +48,8 @@ export function useMenuChoices(
   return {
     openMenu() {
       trackAddMenuItemPress();
-      navigate('selectMenu', {
+      // Staff may have been choosing a dish for a promotion when the order came: that page waits below.
+      openOver('selectMenu', {
         restaurant,
         customerType: order.customerType,
         checkDisplayMenu: item => (isOffered(item, order.customerType) ? item : undefined),

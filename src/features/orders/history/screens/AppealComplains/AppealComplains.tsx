@@ -1,13 +1,14 @@
-import {useEffect} from 'react';
-import {type ListRenderItem, StyleSheet, View} from 'react-native';
+import {useCallback, useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
+import {selectComplains} from '@/features/orders/order/complainSelectors';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
@@ -43,38 +44,40 @@ function AppealHeader({shop}: {shop?: Business}) {
   );
 }
 
-function openComplain(complain: Complains[number]) {
-  trackAppealComplainItemPress(complain);
-  navigate('appealDetail', {
-    roamlyOrderId: complain.roamlyOrderId,
-    sourceScreen: ComplainDetailSourceScreen.COMPLAIN_ORDER_LIST,
-    clickSource: ComplainDetailClickSource.COMPLAIN_CASE,
-  });
-}
-
 const keyOf = ({roamlyOrderId}: Complains[number]) => roamlyOrderId;
-
-const renderItem: ListRenderItem<Complains[number]> = ({item}) => (
-  <ComplainItem complain={item} onPress={openComplain} />
-);
 
 /** What customers complain about, and how far each case is. */
 const AppealComplains: Screen = () => {
   const dispatch = useAppDispatch();
-  const shop = useListedShop();
-  const {complains} = useAppSelector(state => state.appeals);
+  const shop = useRestaurant();
+  const shopId = shop?.id;
+  const publicId = shop?.businessInformation.publicId ?? '';
+  const complains = useAppSelector(state => selectComplains(state, publicId));
   const [load, hasFailed, isLoading] = useLoad(async () => {
-    if (shop) await dispatch(actionsAppeals.getComplains(true));
-  }, [shop?.id]);
-  const nextPage = useNextPage(complains, () => dispatch(actionsAppeals.loadMoreComplains()));
+    if (publicId) await dispatch(actionsAppeals.getComplains(publicId, true));
+  }, [publicId]);
+  const nextPage = useNextPage(complains, () => dispatch(actionsAppeals.loadMoreComplains(publicId)));
   useEffect(() => trackAppealComplainOrderListImpress(), []);
+
+  const open = useCallback(
+    (complain: Complains[number]) => {
+      trackAppealComplainItemPress(complain);
+      navigate('appealDetail', {
+        roamlyOrderId: complain.roamlyOrderId,
+        sourceScreen: ComplainDetailSourceScreen.COMPLAIN_ORDER_LIST,
+        clickSource: ComplainDetailClickSource.COMPLAIN_CASE,
+        shopId,
+      });
+    },
+    [shopId],
+  );
   return (
     <CustomSafeAreaView style={styles.page} testID="appealComplains_page">
       <FlatList
         contentContainerStyle={Column.List}
         data={complains}
         keyExtractor={keyOf}
-        renderItem={renderItem}
+        renderItem={({item}) => <ComplainItem complain={item} onPress={open} />}
         ListHeaderComponent={<AppealHeader shop={shop} />}
         ListEmptyComponent={
           <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>

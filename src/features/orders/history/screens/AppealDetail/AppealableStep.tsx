@@ -7,9 +7,11 @@ import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {getOrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
+import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Spinner} from '@/ui/Spinner';
@@ -23,11 +25,10 @@ import {DATE_TIME} from './dateTime';
 
 /** The shop appeals in a chat with support, which gets to know the order and the case. */
 const appeal =
-  ({roamlyOrderId, orderId}: ComplainDetail): AppThunk<Promise<void>> =>
+  ({roamlyOrderId, orderId}: ComplainDetail, restaurant: Business | undefined): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (roamlyOrderId) trackAppealComplainDetailPress(ComplainDetailEventCategory.APPEAL_BUTTON, roamlyOrderId);
     const userId = selectUserId(getState());
-    const restaurant = getState().restaurant.value;
     if (!userId || !restaurant || !orderId) return;
     const wanted = {userId, businessId: restaurant.businessInformation.id, orderId: Number(orderId)};
     const order = await forPage(() => getOrderDetail(wanted));
@@ -36,7 +37,7 @@ const appeal =
     const preChatData = selectAppealPreChat(getState(), roamlyOrderId);
     const onLeave = () => {
       fireAndForget(dispatch(actionsAppealDetail.getComplainDetail(roamlyOrderId)));
-      fireAndForget(dispatch(actionsAppeals.getComplains(true)));
+      fireAndForget(dispatch(actionsAppeals.getComplains(restaurant.businessInformation.publicId, true)));
     };
     startSalesforceChat({useCase: 'APPEAL', restaurant, order, preChatData, onLeave});
   };
@@ -50,7 +51,8 @@ export function AppealableStep({complain, isFirst}: Props) {
   const {appealableUntil, isAppealable} = complain;
   // It loads anew after the chat: the shop may have appealed there.
   const isLoading = useAppSelector(state => state.appealDetail.isFetching);
-  const [openChat, isOpening] = useOneAtATime(() => dispatch(appeal(complain)));
+  const shop = useRestaurant();
+  const [openChat, isOpening] = useOneAtATime(() => dispatch(appeal(complain, shop)));
   return (
     <View style={!isRevised && styles.row}>
       <Spinner visible={isOpening} />

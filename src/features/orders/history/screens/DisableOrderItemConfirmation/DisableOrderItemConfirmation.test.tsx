@@ -3,7 +3,6 @@ import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
-import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {i18n, t} from '@/i18n/i18n';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -30,7 +29,6 @@ async function open() {
 
 async function askAbout(orderId = 0) {
   const order = await dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId: 1001}));
-  dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value}));
   dispatch(eventDisableOrderItemConfirmation.setOutOfStockOrder(order ?? null));
 }
 

@@ -23,7 +23,7 @@ import {leaveTo} from '../../afterCancel';
 
 import {MenuEntry, PromotionEntry} from './entries';
 import {countSoldOut} from './offeredItems';
-import {loadOfferedItems, updateMenuItemStatusAction, updateOptionValueStatusAction} from './soldOutItems';
+import {loadOfferedItems, selectShop, updateMenuItemStatusAction, updateOptionValueStatusAction} from './soldOutItems';
 import {
   trackConfirmOutOfStockClick,
   trackOutOfStockDisableScreenImpress,
@@ -103,7 +103,7 @@ function StatusModals() {
     selectedOptionValueIdForStatusChange: choiceId,
     structuredMenuList,
   } = useAppSelector(state => state.disableOrderItemConfirmation);
-  const restaurantId = useAppSelector(({ui}) => ui.orderDetailPage.restaurant?.businessInformation.id);
+  const restaurantId = useAppSelector(state => selectShop(state)?.id);
   const isOpen = itemId !== null || choiceId !== null;
   useEffect(() => {
     if (isOpen) trackOutOfStockPeriodSelectModalImpress();

@@ -11,6 +11,7 @@ import {Gray, Space} from '@/ui/tokens';
 
 import {Entry, OptionLabel} from './Entry';
 import {
+  selectShop,
   updateMenuItemStatusAction,
   updateOptionValueStatusAction,
   updatePromotionMenuItemStatusAction,
@@ -34,7 +35,7 @@ const statusText = (status: string) => t(`menu.status.${status}`, {defaultValue:
 /** A dish, with the choices that the customer had picked. */
 export function MenuEntry({item}: {item: MenuItem}) {
   const dispatch = useAppDispatch();
-  const restaurantId = useAppSelector(({ui}) => ui.orderDetailPage.restaurant?.businessInformation.id);
+  const restaurantId = useAppSelector(state => selectShop(state)?.id);
   const isBusy = useIsBusy();
   const isOn = item.availableStatus === 'AVAILABLE';
 

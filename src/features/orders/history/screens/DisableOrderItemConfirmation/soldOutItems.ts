@@ -2,6 +2,7 @@ import type {PayloadAction} from '@reduxjs/toolkit';
 
 import {execPromise} from '@/base/execPromise';
 import {showFailure} from '@/base/showFailure';
+import {selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
 import type {TGenMenuStatus, TGenPropertyValueStatusInput} from '@/services/graphql/enums';
 import {THandleErrorResponse} from '@/services/graphql/errors';
@@ -10,7 +11,7 @@ import type {MenuItem} from '@/shared/menu/menuRecords';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
-import type {AppThunk} from '@/store/types';
+import type {AppThunk, RootState} from '@/store/types';
 
 import {getOfferedItems, toPromotionEntry, withOrderedChoices} from './offeredItems';
 
@@ -26,6 +27,10 @@ const {
   updatePromotionMenuItemStatus,
   updatePromotionOptionValueStatus,
 } = eventDisableOrderItemConfirmation;
+
+/** Whose dishes they are. Another order may have been opened over the screen: the open one's shop says nothing here. */
+export const selectShop = (state: RootState) =>
+  selectBusinessOf(state, state.disableOrderItemConfirmation.order ?? undefined);
 
 /** Fills a list of the screen, unless staff have left it meanwhile. A list that fails to load stays empty. */
 const fill =
@@ -58,9 +63,8 @@ const readItem =
 
 /** Loads what may have run out, as it stands on the menu now. */
 export const loadOfferedItems = (): AppThunk => (dispatch, getState) => {
-  const {disableOrderItemConfirmation, ui} = getState();
-  const business = ui.orderDetailPage.restaurant?.businessInformation;
-  const {items, structuredOrderItems, promotionItems} = getOfferedItems(disableOrderItemConfirmation);
+  const business = selectShop(getState())?.businessInformation;
+  const {items, structuredOrderItems, promotionItems} = getOfferedItems(getState().disableOrderItemConfirmation);
   if (!business) return;
   const {id: businessId, publicId} = business;
 

@@ -3,14 +3,16 @@ import {getDriverArrivedVisibleEnabled} from '@/config/flags';
 import {buildCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {getStore} from '@/store/current';
 
+import {selectShop} from './soldOutItems';
+
 const screen = 'selectMenuOutOfStock';
 
 /** What the events say of the order. */
 function orderData() {
-  const {disableOrderItemConfirmation, ui} = getStore().getState();
-  const {order} = disableOrderItemConfirmation;
-  const {restaurant} = ui.orderDetailPage;
-  return order && restaurant && buildCustomTrackOrderData(order, restaurant, getDriverArrivedVisibleEnabled());
+  const state = getStore().getState();
+  const {order} = state.disableOrderItemConfirmation;
+  const shop = selectShop(state);
+  return order && shop && buildCustomTrackOrderData(order, shop, getDriverArrivedVisibleEnabled());
 }
 
 const track = (ec: string, ea: string, extra?: object) => customTrackEvent({ec, ea, c: {...orderData(), ...extra}});

@@ -12,17 +12,17 @@ import {dateLib} from '@/i18n/dates';
 import {currentLocale, t} from '@/i18n/i18n';
 import {appendBaht} from '@/i18n/numbers';
 import {actionsAdsCredit} from '@/shared/finance/operations/adsCredit';
+import type {Business} from '@/store/business';
 import {usePermissions} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
+import {useListedShop} from '@/store/OneShop';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {HtmlDocument} from '@/ui/HtmlDocument';
 import {Icon} from '@/ui/Icon';
 import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
 import {Blue, FontSize, FontWeight, Gray, Orange, Radius, Space} from '@/ui/tokens';
-
-import {historyBranch} from '../../reloadHistory';
 
 const openPage = (url: string) => navigate('omxWebview', {url, headerRightShown: false});
 
@@ -49,34 +49,34 @@ function GovernmentCampaignInformationBanner() {
 
 const CAMPAIGN = {utm_source: 'omx', utm_medium: 'order-history', utm_campaign: 'free-credit-banner'};
 
-/** Whether the chosen branch can advertise, and the user for it. */
-function useCanAdvertise(): boolean {
+/** The shop in view, where it can advertise and the user for it. What another than the managed one has left isn't known. */
+function useAdvertiser(): Business | undefined {
+  const shop = useListedShop();
   const {currentData: permissions} = usePermissions();
   const isMartMode = useRemoteConfigValue('isShowMartMode');
   const isShownAsMart = useIsMart() && isMartMode;
-  const isBranchChosen = useAppSelector(state => historyBranch(state).publicId !== '');
-  return isBranchChosen && permissions.includes('AD_MANAGER') && !isShownAsMart;
+  return permissions.includes('AD_MANAGER') && !isShownAsMart ? shop : undefined;
 }
 
 function AdsManagerBanner() {
   const dispatch = useAppDispatch();
-  const canAdvertise = useCanAdvertise();
+  const advertiser = useAdvertiser();
   const isEnabled = useRemoteConfigValue('orderHistoryAdsBannerEnabled');
   const minimum = useRemoteConfigValue('minimumFreeAdCreditShow');
   const credit = useAppSelector(state => state.adsCredit.value);
-  const publicId = useAppSelector(state => historyBranch(state).publicId);
   const reportUrl = useAppSelector(({config}) => config.value?.omxConfig?.advertisementReportUrl) ?? '';
 
+  const canAdvertise = advertiser !== undefined;
   useFocusEffect(
     useCallback(() => {
       if (canAdvertise) fireAndForget(dispatch(actionsAdsCredit.update()));
     }, [canAdvertise, dispatch]),
   );
-  if (!isEnabled || !canAdvertise || credit <= 0 || credit < minimum) return null;
+  if (!isEnabled || !advertiser || credit <= 0 || credit < minimum) return null;
 
   const openReport = () => {
     customTrackEvent({ec: 'adsFreeCredit', ea: EVENT_ACTION.click, el: 'banner'});
-    openPage(buildUrlWithParams(reportUrl + publicId, CAMPAIGN, currentLocale()));
+    openPage(buildUrlWithParams(reportUrl + advertiser.businessInformation.publicId, CAMPAIGN, currentLocale()));
   };
   const amount = appendBaht(credit);
   return (

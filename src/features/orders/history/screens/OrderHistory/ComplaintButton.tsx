@@ -2,28 +2,32 @@ import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
-import {appealableComplainsSelector, haveComplainsSelector} from '@/features/orders/order/complainSelectors';
+import {useLoad} from '@/base/useLoad';
+import {countAppealable, selectComplains} from '@/features/orders/order/complainSelectors';
 import {t} from '@/i18n/i18n';
-import {useAppSelector} from '@/store/hooks';
+import type {Business} from '@/store/business';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
+import {useLook} from '@/ui/useLook';
 import {trackAppealOrderHistoryImpress, trackAppealOrderHistoryPress} from '../../complainTracking';
+import {actionsAppeals} from '../../operations/appeals';
 
-const openComplaints = () => {
-  trackAppealOrderHistoryPress();
-  navigate('appealComplains');
-};
-
-function Complaints() {
-  const count = useAppSelector(state => appealableComplainsSelector(state).length);
+function Complaints({shop}: {shop: Business}) {
+  const count = useAppSelector(state => countAppealable(state, shop.businessInformation.publicId));
   useEffect(() => trackAppealOrderHistoryImpress(count), [count]);
 
+  const open = () => {
+    trackAppealOrderHistoryPress();
+    navigate('appealComplains', {shopId: shop.id});
+  };
   const isUrgent = count > 0;
   return (
     <TouchableOpacity
       hitSlop={4}
-      onPress={openComplaints}
+      onPress={open}
       style={[styles.button, isUrgent && styles.urgent]}
       testID="orderHistory_complaints"
     >
@@ -41,8 +45,17 @@ function Complaints() {
   );
 }
 
-/** Leads to the customers' complaints, and counts those that the shop can still appeal against. */
-export const ComplaintButton = () => (useAppSelector(haveComplainsSelector) ? <Complaints /> : null);
+/** Leads to the complaints about the branch in view, and counts those that it can still appeal against. */
+export function ComplaintButton() {
+  const dispatch = useAppDispatch();
+  const shop = useRestaurant();
+  const publicId = shop?.businessInformation.publicId;
+  useLoad(async () => {
+    if (publicId) await dispatch(actionsAppeals.getComplains(publicId, false));
+  }, [publicId, useLook()]);
+  const hasComplaints = useAppSelector(state => selectComplains(state, publicId).length > 0);
+  return shop && hasComplaints ? <Complaints shop={shop} /> : null;
+}
 
 const styles = StyleSheet.create({
   button: {

@@ -4,7 +4,7 @@ import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
-import {getStore} from '@/store/current';
+import type {Business} from '@/store/business';
 import {usePermissions} from '@/store/currentReaders';
 import {isMartWithFlag} from '@/store/mart';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -14,25 +14,28 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Orange, Space} from '@/ui/tokens';
 
-import {historyBranch} from '../../reloadHistory';
+const CAMPAIGN = {utm_source: 'omx', utm_medium: 'order-history', utm_campaign: 'empty-stage'};
 
-function openAdsManager() {
+function openAdsManager({businessInformation}: Business) {
   customTrackEvent({ec: 'adsManagerButton', ea: EVENT_ACTION.click, el: 'emptyState'});
-  const campaign = {utm_source: 'omx', utm_medium: 'order-history', utm_campaign: 'empty-stage'};
-  const {publicId} = historyBranch(getStore().getState());
-  navigate('adsManager', publicId ? {...campaign, restaurantPublicId: publicId} : campaign);
+  navigate('adsManager', {...CAMPAIGN, restaurantPublicId: businessInformation.publicId});
 }
 
 /** No order yet: those who may are shown how to get some. */
 export function EmptyOrderList() {
-  const hasBusiness = Boolean(useRestaurant()?.id);
+  const shop = useRestaurant();
   const isAdvertisingOff = useRemoteConfigValue('manageBranchAdvertisementDisable');
   const {currentData: permissions} = usePermissions();
-  const canAdvertise = hasBusiness && !isAdvertisingOff && permissions.includes('AD_MANAGER') && !isMartWithFlag();
+  const canAdvertise = permissions.includes('AD_MANAGER') && !isMartWithFlag(shop?.businessInformation.uiMode);
   return (
     <EmptyList text={t('order_history.no_order')}>
-      {canAdvertise && (
-        <TouchableOpacity hitSlop={12} onPress={openAdsManager} style={styles.link} testID="orderHistory_adsManager">
+      {shop && !isAdvertisingOff && canAdvertise && (
+        <TouchableOpacity
+          hitSlop={12}
+          onPress={() => openAdsManager(shop)}
+          style={styles.link}
+          testID="orderHistory_adsManager"
+        >
           <AppText color={Orange[600]} style={styles.text}>
             {t('order_history.adsMangerButton')}
           </AppText>

@@ -61,11 +61,16 @@ function OrderFilterByType({sort}: {sort: Sort}) {
   );
 }
 
-/** Nothing changes before the choice is confirmed. What was ticked stays ticked all the same. */
+/** Nothing changes before the choice is confirmed. What was ticked stays ticked all the same, until another way changes it. */
 function ModalFilterOrder() {
   const dispatch = useAppDispatch();
   const {filterSetting, selectedFilter} = useAppSelector(state => state.ui.orderHistoryFilter);
+  const [known, setKnown] = useState(selectedFilter);
   const [ticked, setTicked] = useState(selectedFilter);
+  if (known !== selectedFilter) {
+    setKnown(selectedFilter);
+    setTicked(selectedFilter);
+  }
   const isTicked = ({name}: HistoryFilterEntry) => ticked.some(entry => entry.name === name);
 
   const toggle = (entry: HistoryFilterEntry) =>

@@ -17,6 +17,8 @@ import {settled} from '@/testing/waiting';
 import {customerOrders, timeRunsOut} from '../../../../../../backend/world/orders';
 import {systemRoleList} from '../../../../../../backend/world/people';
 import {actionsOrderHistory} from '../../operations/orderHistory';
+import {chooseDays} from '../../reloadHistory';
+import {dayOf} from './days';
 import OrderHistory from './OrderHistory';
 
 const orderHistory: AnyScreen = OrderHistory;
@@ -38,7 +40,7 @@ async function open(situation: string) {
 const settle = () => act(() => settled(backend, 60));
 const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
 const pressAlert = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
-const listed = () => Object.values(getState().orderHistory.value.items)[0] ?? [];
+const listed = () => getState().orderHistory.value.items[dayOf(getState().dateRange.startDate)] ?? [];
 
 test('pages through the orders, and narrows them to those that were cancelled', async () => {
   await open('several-hundred-orders');
@@ -63,6 +65,18 @@ test('pages through the orders, and narrows them to those that were cancelled', 
   await waitFor(() => expect(late.cancellationReadTime).not.toBeNull());
 });
 
+test('shows what was sold since the last look, and stays as long as it was', async () => {
+  await open('several-hundred-orders');
+  fireEvent(screen.getByTestId('orderHistory_list'), 'endReached');
+  await settle();
+  const sold = customerOrders(backend.world, {businessId: 1001});
+  timeRunsOut(backend.world, sold.id);
+  act(() => moveTo('background'));
+  act(() => moveTo('active'));
+  await settle();
+  expect([listed()[0]?.foodOrder?.id, listed().length]).toEqual([sold.id, 40]);
+});
+
 test('says that the total is missing, and gets it', async () => {
   await open('quiet-morning');
   backend.fail({operation: 'getOrderStatistics', status: 502});
@@ -81,6 +95,8 @@ test('is about today until somebody picks a range, however long the app has run'
   await settle();
   const shownDay = () => getState().dateRange.startDate.toDateString();
   expect(shownDay()).toBe(new Date().toDateString());
+  // Whoever comes back to today from another day means the same.
+  act(() => dispatch(chooseDays({startDate: new Date(), endDate: new Date()})));
 
   const doNotFake = [
     'nextTick',

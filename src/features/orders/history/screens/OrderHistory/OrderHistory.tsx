@@ -1,78 +1,88 @@
-import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useEffect} from 'react';
+import type {BottomTabNavigationProp} from '@react-navigation/bottom-tabs';
+import {type ParamListBase, useNavigation} from '@react-navigation/native';
+import {useEffect, useEffectEvent} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {fireAndForget} from '@/base/fireAndForget';
-import {inTurns} from '@/base/inTurns';
-import type {Screen} from '@/base/screen';
+import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {useToday} from '@/i18n/useToday';
-import {getStore} from '@/store/current';
+import {seeCancelled} from '@/shared/alerts/cancelledOrders';
+import {isCancelled} from '@/shared/orders/orderEnd';
 import {useIsTestMode, usePermissions} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {hasPermissionEveryNamespaces} from '@/store/permissionSelectors';
+import {ShopInView} from '@/store/OneShop';
+import {hasPermissionForManaged} from '@/store/permissionSelectors';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Column, Gray} from '@/ui/tokens';
+import {useIsInFront} from '@/ui/useIsInFront';
+import {useLook} from '@/ui/useLook';
 
-import {historyBranch, reloadHistory, renewToday} from '../../reloadHistory';
-import {actionsOrderHistoryFilter} from '../../state/orderHistoryFilter';
+import {beginView, type Cancelled, leaveCancelled, showCancelled} from '../../historyView';
+import {historyBranch, reloadHistory} from '../../reloadHistory';
+import {dayOf} from './days';
 import {NoPermission} from './NoPermission';
 import {OrderList} from './OrderList';
 
 /** `status`: "CANCELED" when a notice of cancelled orders led here. The tab has no parameters. */
-type Params = {status?: string} | undefined;
+type Params = (Cancelled & {status?: string}) | undefined;
+type Route = ScreenProps<Params>['route'];
 
 /** With no business chosen, the list is about all of them. */
 function useIsAllowed(): boolean {
-  const {currentData: permissions} = usePermissions();
-  const isBusinessChosen = useAppSelector(state => Boolean(state.restaurant.value?.id));
-  const isAllowedEverywhere = useAppSelector(state => hasPermissionEveryNamespaces(state, 'ONLINEORDER_HISTORY'));
-  return isBusinessChosen ? permissions.includes('ONLINEORDER_HISTORY') : isAllowedEverywhere;
+  usePermissions();
+  return useAppSelector(state => hasPermissionForManaged(state, 'ONLINEORDER_HISTORY'));
 }
 
-const {resetOrderHistoryFilter, setOrderHistoryFilter} = actionsOrderHistoryFilter;
+/** A notice leads to its orders, and is done with when staff see them. Whoever presses the tab next comes to their own shop. */
+function useNotice({params, path}: Route) {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation<BottomTabNavigationProp<ParamListBase>>();
+  const isNoticed = params?.status === 'CANCELED';
+  useEffect(() => {
+    // A link may say anything.
+    if (isNoticed) dispatch(showCancelled(path ? {} : params));
+  }, [dispatch, isNoticed, params, path]);
+  const leave = useEffectEvent(() => {
+    if (!isNoticed) return;
+    dispatch(leaveCancelled());
+    navigation.setParams({status: undefined});
+  });
+  useEffect(() => navigation.addListener('tabPress', () => leave()), [navigation]);
 
-/** The tab and the screen over others have them in common: each begins anew, and leaves those of the other one. */
-const beginFilters = inTurns(() => {
-  const {dispatch, getState} = getStore();
-  const before = getState().ui.orderHistoryFilter;
-  dispatch(resetOrderHistoryFilter());
-  return () => {
-    dispatch(resetOrderHistoryFilter());
-    dispatch(setOrderHistoryFilter(before));
-  };
-});
+  const isSeeing = useIsInFront() && isNoticed;
+  const entries = useAppSelector(state => state.orderHistory.value.items[dayOf(state.dateRange.startDate)]);
+  useEffect(() => {
+    const cancelled = (entries ?? []).filter(({foodOrder}) => isCancelled(foodOrder?.orderStatus ?? ''));
+    if (isSeeing) dispatch(seeCancelled(cancelled.map(({foodOrder}) => foodOrder?.id)));
+  }, [dispatch, entries, isSeeing]);
+}
 
-function History({params}: {params: Params}) {
+function History({route}: {route: Route}) {
   const dispatch = useAppDispatch();
   const branchId = useAppSelector(state => historyBranch(state).id);
   const dateRange = useAppSelector(state => state.dateRange);
   const filter = useAppSelector(state => state.ui.orderHistoryFilter.selectedFilter);
   const isTestMode = useIsTestMode();
-  const today = useToday();
+  const look = useLook();
 
-  useEffect(() => beginFilters(), []);
+  useEffect(() => beginView(), []);
   useEffect(() => customTrackEvent({ec: 'impressionOrderHistory', ea: EVENT_ACTION.impress, el: 'orderHistory'}), []);
-  useFocusEffect(useCallback(() => void dispatch(renewToday(today)), [dispatch, today]));
-  // The tab stays open under the whole day: what staff once chose in it would hide the orders that a notice tells of.
+  useNotice(route);
   useEffect(() => {
-    if (params?.status === 'CANCELED') dispatch(resetOrderHistoryFilter());
-  }, [dispatch, params]);
-  // Another notice brings the same parameters anew: its order isn't in the list yet.
-  useEffect(() => {
-    fireAndForget(dispatch(reloadHistory(params?.status)));
-  }, [branchId, dateRange, dispatch, filter, isTestMode, params]);
+    fireAndForget(dispatch(reloadHistory()));
+  }, [branchId, dateRange, dispatch, filter, isTestMode, look]);
   return (
     <CustomSafeAreaView style={styles.page} testID="orderHistory_page">
       <View style={styles.list}>
-        <OrderList />
+        <ShopInView name={branchId}>
+          <OrderList />
+        </ShopInView>
       </View>
     </CustomSafeAreaView>
   );
 }
 
 /** The orders of past days, with what they brought. */
-const OrderHistory: Screen<Params> = ({route: {params}}) =>
-  useIsAllowed() ? <History params={params} /> : <NoPermission />;
+const OrderHistory: Screen<Params> = ({route}) => (useIsAllowed() ? <History route={route} /> : <NoPermission />);
 
 const styles = StyleSheet.create({page: {backgroundColor: Gray.white}, list: {...Column.List, flex: 1}});
 

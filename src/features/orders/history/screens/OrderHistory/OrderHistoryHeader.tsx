@@ -5,12 +5,11 @@ import {formatDate} from '@/i18n/dates';
 import {BranchBottomSheet} from '@/shared/shop/BranchBottomSheet';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsDateRange} from '@/store/operations/dateRange';
 import type {DateRange} from '@/store/state/dateRange';
 import {Gray, Space} from '@/ui/tokens';
 
 import {FilterButton} from '../../components/FilterButton';
-import {historyBranch} from '../../reloadHistory';
+import {chooseDays, historyBranch} from '../../reloadHistory';
 import {actionsOrderHistoryFilter} from '../../state/orderHistoryFilter';
 import RangePicker from '../RangePicker/RangePicker';
 import {Banner} from './Banner';
@@ -52,7 +51,7 @@ function ChosenRange() {
   const days = new Set([dayText(dateRange.startDate), dayText(dateRange.endDate)]);
 
   const choose = (range: DateRange) => {
-    dispatch(actionsDateRange.update(range));
+    dispatch(chooseDays(range));
     setIsOpen(false);
   };
   return (

@@ -77,8 +77,7 @@ export function OrderList() {
   const startDate = useAppSelector(state => state.dateRange.startDate);
   const date = dayOf(startDate);
   const entries = useEntries(date);
-  const {isFetching, hasFailed} = useAppSelector(state => state.orderHistory);
-  // The statistics may be there first, and end the fetching.
+  const hasFailed = useAppSelector(state => state.orderHistory.hasFailed);
   const isKnown = useAppSelector(state => state.orderHistory.value.items[date] !== undefined);
 
   const nextPage = useNextPage(entries, () => dispatch(actionsOrderHistory.loadMore(startDate)));
@@ -90,7 +89,8 @@ export function OrderList() {
       ListHeaderComponent={<OrderHistoryHeader />}
       ListEmptyComponent={
         <NoRows
-          isFetching={isFetching || !(isKnown || hasFailed)}
+          // What was there stays while it is asked for anew.
+          isFetching={!isKnown && !hasFailed}
           hasFailed={hasFailed}
           retry={() => dispatch(reloadHistoryList())}
         >

@@ -2,30 +2,35 @@ import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
-import {checkPermission} from '@/store/currentReaders';
+import {useMay} from '@/store/currentReaders';
+import {useRestaurantPart} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Message} from '@/ui/Message';
 import {FastForward} from '@/ui/pictures/FastForward';
 import {Orange, Space} from '@/ui/tokens';
 
 /** Why no new orders appear here: they are accepted by themselves. */
-export const AutoAcceptPanel = () => (
-  <View style={styles.panel}>
-    <FastForward />
-    <Message title={t('order.autoAcceptOrder.title')} text={t('order.autoAcceptOrder.description')} />
-    {checkPermission('ONLINEORDER_AUTO_ACCEPT') && (
-      <AppText
-        role="link"
-        fontSize="S16"
-        color={Orange[600]}
-        onPress={() => navigate('acceptOrderSetting')}
-        style={styles.link}
-      >
-        {t('order.autoAcceptOrder.setting')}
-      </AppText>
-    )}
-  </View>
-);
+export function AutoAcceptPanel() {
+  const shopId = useRestaurantPart(shop => shop?.id);
+  const mayChange = useMay('ONLINEORDER_AUTO_ACCEPT');
+  return (
+    <View style={styles.panel}>
+      <FastForward />
+      <Message title={t('order.autoAcceptOrder.title')} text={t('order.autoAcceptOrder.description')} />
+      {mayChange && (
+        <AppText
+          role="link"
+          fontSize="S16"
+          color={Orange[600]}
+          onPress={() => navigate('acceptOrderSetting', {shopId})}
+          style={styles.link}
+        >
+          {t('order.autoAcceptOrder.setting')}
+        </AppText>
+      )}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   panel: {alignItems: 'center', gap: Space.S8, padding: Space.S24},

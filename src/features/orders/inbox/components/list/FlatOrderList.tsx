@@ -2,7 +2,6 @@ import {StyleSheet} from 'react-native';
 
 import {useRevisedOrderItemEnabled} from '@/config/flags';
 import {useOrderList} from '@/features/orders/order/useOrderList';
-import {useAppSelector} from '@/store/hooks';
 import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Gray, Space} from '@/ui/tokens';
@@ -20,7 +19,6 @@ export function FlatOrderList({refresh, first, isKnown}: OrdersProps) {
   const [orders, isFetching] = useOrderList();
   const [tab] = useCurrentOrderTab();
   const isRevised = useRevisedOrderItemEnabled();
-  const isAutoAccept = useAppSelector(({restaurant}) => Boolean(restaurant.value?.businessSetting?.autoAccept));
   const renderItem = useRenderOrder(openListedOrder);
   const nextPage = useNextPage(orders, loadNextPage, first);
 
@@ -35,7 +33,7 @@ export function FlatOrderList({refresh, first, isKnown}: OrdersProps) {
         initialNumToRender={12}
         maxToRenderPerBatch={20}
         refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={refresh} />}
-        ListEmptyComponent={isKnown ? <ListEmpty status={tab} autoAcceptOrder={isAutoAccept} /> : null}
+        ListEmptyComponent={isKnown ? <ListEmpty status={tab} /> : null}
         ListHeaderComponent={isRevised ? undefined : ListHeaderComponent}
         stickyHeaderIndices={isRevised ? undefined : [0]}
         scrollIndicatorInsets={{right: 1}}

@@ -6,8 +6,8 @@ import {useLineBack} from '@/base/useLineBack';
 import {OrderError} from '@/features/orders/order/components/OrderError';
 import {selectShownList, useOrderList} from '@/features/orders/order/useOrderList';
 import {useAppSelector} from '@/store/hooks';
+import {useRestaurantPart} from '@/store/useRestaurant';
 import type {FirstPage} from '@/ui/useNextPage';
-import {useSelectedBusiness} from '../../useSelectedBusiness';
 import {FlatOrderList} from './FlatOrderList';
 import {SectionOrderList} from './SectionOrderList';
 
@@ -39,13 +39,13 @@ export function List({refresh, retry, hasFailed}: Props) {
 }
 
 function TabOrders(loads: Omit<OrdersProps, 'isKnown'>) {
-  const business = useSelectedBusiness();
+  const bringsItself = useRestaurantPart(shop => shop?.businessInformation.selfDelivery?.enabled);
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const isNewTab = useAppSelector(state => state.statusOrderList.status === 'CREATED');
   const hasUnpaid = useAppSelector(state => state.orders.waitingPayment.items.length > 0);
   const isKnown = useIsKnown();
 
-  const canBeUnpaid = hasUnpaid || business?.businessInformation.selfDelivery?.enabled;
+  const canBeUnpaid = hasUnpaid || bringsItself;
   const Orders = !isCloudKitchen && isNewTab && canBeUnpaid ? SectionOrderList : FlatOrderList;
   return <Orders {...loads} isKnown={isKnown} />;
 }

@@ -1,26 +1,37 @@
 import {StyleSheet, View} from 'react-native';
 import {DELIVERY_FILTER_CK} from '@/features/orders/order/orderStates';
 import {t} from '@/i18n/i18n';
+import {businessSelectors} from '@/store/businessSelectors';
+import {useAppSelector} from '@/store/hooks';
+import {useRestaurant} from '@/store/useRestaurant';
 import {EmptyList} from '@/ui/EmptyList';
 import {AutoAcceptPanel} from './AutoAcceptPanel';
 import {CreatedTip} from './CreatedTip';
 import {ReadyToPickupEmptyState} from './ReadyToPickupEmptyState';
 
-/** The text of a tab without orders. */
-export const emptyText = (status: string) =>
-  t(`order.empty_${DELIVERY_FILTER_CK.includes(status) ? 'DELIVERING' : status}`, {defaultValue: ''});
+/** Whether the orders of the branch in view are accepted by themselves; with all branches, whether everybody's are. */
+function useIsAutoAccepted(): boolean {
+  const shop = useRestaurant();
+  const all = useAppSelector(businessSelectors.businessList);
+  const shops = shop ? [shop] : all;
+  return shops.length > 0 && shops.every(({businessSetting}) => businessSetting?.autoAccept);
+}
 
-type Props = {
-  status: string;
-  autoAcceptOrder: boolean;
-};
+/** What a tab without orders says. */
+export function NoOrders({status}: {status: string}) {
+  const isAutoAccepted = useIsAutoAccepted();
+  if (isAutoAccepted && status === 'CREATED') return <AutoAcceptPanel />;
+  const tab = DELIVERY_FILTER_CK.includes(status) ? 'DELIVERING' : status;
+  return <EmptyList text={t(`order.empty_${tab}`, {defaultValue: ''})} />;
+}
 
-export function ListEmpty({status, autoAcceptOrder}: Props) {
-  const isAutoAccepted = autoAcceptOrder && status === 'CREATED';
+export function ListEmpty({status}: {status: string}) {
   return (
     <View style={styles.page}>
       <CreatedTip status={status} />
-      <View style={styles.middle}>{isAutoAccepted ? <AutoAcceptPanel /> : <EmptyList text={emptyText(status)} />}</View>
+      <View style={styles.middle}>
+        <NoOrders status={status} />
+      </View>
       <ReadyToPickupEmptyState />
     </View>
   );

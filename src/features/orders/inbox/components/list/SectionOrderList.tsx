@@ -25,7 +25,6 @@ const closed: ListedOrder[] = [];
 export function SectionOrderList({refresh, first, isKnown}: OrdersProps) {
   const [orders, isFetching] = useOrderList();
   const unpaid = useAppSelector(state => state.orders.waitingPayment.items);
-  const isAutoAccept = useAppSelector(({restaurant}) => Boolean(restaurant.value?.businessSetting?.autoAccept));
   const [tab] = useCurrentOrderTab();
   const isRevised = useRevisedOrderItemEnabled();
   const [dropdown, setDropdown] = useState<Dropdown>({});
@@ -60,7 +59,7 @@ export function SectionOrderList({refresh, first, isKnown}: OrdersProps) {
       renderItem={renderItem}
       renderSectionHeader={({section}) => <SectionHeader {...{dropdown, toggleExpandeSection, section}} />}
       renderSectionFooter={({section}) =>
-        isKnown ? <RenderSectionEmpty {...{dropdown, isAutoAccept, section}} status={tab} /> : null
+        isKnown ? <RenderSectionEmpty {...{dropdown, section}} status={tab} /> : null
       }
       stickySectionHeadersEnabled
       windowSize={9}

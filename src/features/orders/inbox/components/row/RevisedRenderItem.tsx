@@ -4,7 +4,6 @@ import {useGovernmentCampaignEnabled, useIsNewCustomerBadgeEnabled} from '@/conf
 import {NewCustomerBadge} from '@/features/orders/order/components/NewCustomerBadge';
 import {useShouldShowTimeStatus} from '@/features/orders/order/driverBadges';
 import {useAppSelector} from '@/store/hooks';
-import {ALL_BRANCHES} from '@/store/state/branch';
 import {AppText} from '@/ui/AppText';
 import {memo} from '@/ui/memo';
 import {Frame, Gray, Orange, Space} from '@/ui/tokens';
@@ -37,8 +36,9 @@ function Top({item}: Pick<RowDesignProps, 'item'>) {
 
 function Customer({item, isChain}: Pick<RowDesignProps, 'item' | 'isChain'>) {
   const showsNewCustomer = useIsNewCustomerBadgeEnabled();
-  const showsAllBranches = useAppSelector(state => state.branch.id === ALL_BRANCHES);
-  const branch = isChain && showsAllBranches && item.business?.branch?.primary;
+  // Unpaid orders are listed for all branches, whichever is chosen.
+  const isOfOther = useAppSelector(state => state.branch.id !== item.business?.id);
+  const branch = isChain && isOfOther && item.business?.branch?.primary;
   const branchName = (text: string) => (
     <AppText color={Gray[550]} numberOfLines={2} style={styles.branch}>
       {text}

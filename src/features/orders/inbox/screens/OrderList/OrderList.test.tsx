@@ -5,12 +5,14 @@ import type {AnyScreen} from '@/base/screen';
 import {tellLineBack} from '@/base/useLineBack';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {backgroundTimer} from '@/device/backgroundTimer';
+import {plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import {openOrder} from '@/features/orders/order/callStaff';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {i18n, t} from '@/i18n/i18n';
 import {eventNotification} from '@/shared/alerts/state/notification';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {businessSelectors} from '@/store/businessSelectors';
 import type {ListedOrder} from '@/store/listedOrder';
 import {actionsChain} from '@/store/operations/chain';
@@ -22,6 +24,8 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
+import {RefreshControl} from '@/ui/RefreshControl';
+import {findBusiness} from '../../../../../../backend/world/orders';
 import * as orderTexts from '../../components/row/orderTexts';
 import OrderList from './OrderList';
 
@@ -239,19 +243,22 @@ it("doesn't go back to a branch that the user has lost", async () => {
   expect(getState().branch.id).toBe(other.id);
 });
 
-it('leaves the managed shop alone when it loads the chosen branch anew', async () => {
-  flagsOn.add('refactor-mqtt-subscription-connection');
-  const timers = jest.spyOn(globalThis, 'setInterval').mockClear();
+it('learns what was changed on another device as staff choose a branch and at a pull, and stays in that branch', async () => {
   const [own] = businessSelectors.allBusinessList(getState());
   if (own) await dispatch(actionsRestaurant.set(own));
   open();
+  await act(() => settled(backend, 50));
+  findBusiness(backend.world, 2002).deliveryStatus.allowedToPlaceOrder = false;
   act(() => void dispatch(chooseBranch(2002)));
   await act(() => settled(backend, 50));
-  backend.requests.length = 0;
-  act(() => void timers.mock.calls.findLast(([, delay]) => delay === 300_000)?.[0]());
+  expect(screen.queryByText(t('workingHour.quickClose.shopOpened'))).toBeNull();
+  expect(screen.queryByTestId('testbar')).toBeNull();
+  const user = backend.world.users.find(({id}) => id === getState().userSettings.value?.id);
+  Object.assign(user ?? {}, {testingMode: true});
+  await act(async () => screen.UNSAFE_getAllByType(RefreshControl).at(-1)?.props.onRefresh?.());
   await act(() => settled(backend, 50));
-  expect(backend.requests.map(({operation}) => operation)).toContain('getBusiness');
-  expect(getState().restaurant.value?.id).toBe(own?.id);
+  expect(screen.getByTestId('testbar')).toBeOnTheScreen();
+  expect([getState().restaurant.value?.id, getState().branch.id]).toEqual([own?.id, 2002]);
 });
 
 it('shows all branches whenever a notice of another one leads back to the open list', () => {
@@ -264,23 +271,37 @@ it('shows all branches whenever a notice of another one leads back to the open l
 });
 
 it('has the order of a notice for who goes back from it, and still those of all branches where it showed all', async () => {
-  const [own] = businessSelectors.allBusinessList(getState());
-  if (!own) throw new Error('The chain has no branches');
+  const [own, other] = businessSelectors.allBusinessList(getState());
+  if (!own || !other) throw new Error('The chain has no branches');
   await dispatch(actionsRestaurant.set(own));
   await dispatch(actionsNamespace.getPermissionsInNamespaces());
   renderNavigation({order, orderDetail: blank});
-  for (const [row, after] of [
-    ['reportBranch_3', own.id],
-    ['reportBranch_0', -1],
+  for (const [row, businessId, after] of [
+    ['reportBranch_3', own.id, own.id],
+    ['reportBranch_3', other.id, -1],
+    ['reportBranch_0', own.id, -1],
   ] as const) {
     fireEvent.press(screen.getByTestId('orderList_selectBranch'));
     const [choice] = screen.getAllByTestId(row);
     act(() => void (choice && fireEvent.press(choice)));
     expect(getState().branch.id).not.toBe(own.id);
-    act(() => openOrder({businessId: own.id, orderId: 1}));
+    act(() => openOrder({businessId, orderId: 1}));
     act(goBack);
     expect(getState().branch.id).toBe(after);
   }
+});
+
+it('stays at its branch on a terminal, which prints for what its list shows', async () => {
+  const [own, other] = businessSelectors.allBusinessList(getState());
+  if (!own || !other) throw new Error('The chain has no branches');
+  await dispatch(actionsRestaurant.set(own));
+  plugged.sunmi = sunmiPrinter();
+  await dispatch(actionsPrinter.setSunmiHasPrinter(true));
+  renderNavigation({order, orderDetail: blank});
+  act(() => openOrder({businessId: other.id, orderId: 1}));
+  act(goBack);
+  expect(getState().branch.id).toBe(own.id);
+  await dispatch(actionsPrinter.setSunmiHasPrinter(false));
 });
 
 it('explains the ready button to those who look at the list, not to those who cancel an order over it', async () => {

@@ -21,9 +21,11 @@ import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useNewOrderWaits} from '@/store/newOrderWaits';
+import {ShopInView} from '@/store/OneShop';
 import {actionsBranch} from '@/store/operations/branch';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {useNoPopups} from '@/store/useNoPopups';
+import {useRestaurantPart} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray} from '@/ui/tokens';
 import {SelectBranchModal} from '../../branch/SelectBranchModal';
@@ -36,7 +38,6 @@ import {TestOrderButton} from '../../components/TestOrderButton';
 import {CountUpTimerProvider} from '../../countUpTimer';
 import {clearBadge} from '../../currentLists';
 import {useSearchOrdersByShortIdEnabled} from '../../useSearchOrdersByShortIdEnabled';
-import {useSelectedBusiness} from '../../useSelectedBusiness';
 import {useShowReadyToPickUpIntroduction} from '../../useShowReadyToPickUpIntroduction';
 import {useClearedNotices} from './useClearedNotices';
 import {useOrderLoads} from './useOrderLoads';
@@ -103,13 +104,12 @@ function useOpening(load: () => void) {
 
 function useServerDownMessage() {
   const {food, mart} = useRemoteConfigValue('serverDownConfig');
-  const mode = useSelectedBusiness()?.businessInformation.uiMode;
+  const mode = useRestaurantPart(shop => shop?.businessInformation.uiMode);
   if (mode === BUSINESS_TYPE.MART && mart.down) return mart.message;
   return mode === BUSINESS_TYPE.FOOD && food.down ? food.message : undefined;
 }
 
-/** Today's orders, where staff see and work them. */
-const OrderList: Screen<Params> = ({navigation, route}) => {
+const Orders: Screen<Params> = ({navigation, route}) => {
   const tab = useAppSelector(state => state.statusOrderList.status);
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const isTestMode = useIsTestMode();
@@ -132,6 +132,7 @@ const OrderList: Screen<Params> = ({navigation, route}) => {
   const serverDownMessage = useServerDownMessage();
   if (serverDownMessage) return <ServerDown customizedMessage={serverDownMessage} />;
 
+  const makesTestOrders = !isCloudKitchen && isTestMode && tab === 'CREATED';
   const showsFilter = isCloudKitchen && (tab === 'DELIVERING' || DELIVERY_FILTER_CK.includes(tab));
   return (
     <CountUpTimerProvider>
@@ -149,13 +150,19 @@ const OrderList: Screen<Params> = ({navigation, route}) => {
           <TestBar />
           <ConnectionBar isConnected={isConnected} />
           <List {...loads} />
-          {!isCloudKitchen && isTestMode && tab === 'CREATED' && <TestOrderButton onCreated={update} />}
-          <Bubbles />
+          {makesTestOrders ? <TestOrderButton onCreated={update} /> : <Bubbles />}
         </CustomSafeAreaView>
       </ReadyToPickupOrderProvider>
     </CountUpTimerProvider>
   );
 };
+
+/** Today's orders, where staff see and work them. What stands around them speaks of the branch that they are of. */
+const OrderList: Screen<Params> = props => (
+  <ShopInView name={useAppSelector(state => state.branch.id)}>
+    <Orders {...props} />
+  </ShopInView>
+);
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},

@@ -2,16 +2,12 @@ import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
 import {selectCurrentOrderState, selectShownList} from '@/features/orders/order/useOrderList';
 import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
-import {refreshBusiness} from '@/store/operations/reloadBusiness';
-import {ALL_BRANCHES} from '@/store/state/branch';
+import {renewRecords} from '@/store/operations/renewRecords';
 import {loadLists, lookAtList, reloadRegularly} from '../../currentLists';
-
-const BUSINESS_REFRESH_INTERVAL = 300_000;
 
 /**
  * Loads the lists of the current tab now, and again whenever another one is looked at or time has passed. `refresh` fails
@@ -24,7 +20,6 @@ export function useOrderLoads() {
   const tab = useAppSelector(state => state.statusOrderList.status);
   const filter = useAppSelector(state => state.statusDeliveryFilter.status);
   const isTestMode = useIsTestMode();
-  const refreshesBusiness = useRefactorMqttSubscriptionConnectionEnabled() && branchId !== ALL_BRANCHES;
   const [hasFailed, setHasFailed] = useState(false);
   const newest = useRef<symbol>(undefined);
 
@@ -45,26 +40,19 @@ export function useOrderLoads() {
   const update = useCallback(() => fireAndForget(load()), [load]);
   const retry = useCallback(() => load(true), [load]);
 
-  const getBusiness = useCallback(async () => {
-    if (refreshesBusiness) await execPromise(getStore().dispatch(refreshBusiness(branchId)));
-  }, [refreshesBusiness, branchId]);
+  const refresh = useCallback(() => {
+    void getStore().dispatch(renewRecords());
+    return load();
+  }, [load]);
 
-  const refresh = useCallback(async () => {
-    await getBusiness();
-    await load();
-  }, [getBusiness, load]);
+  // Others may have closed the branch, or switched on the test mode, which tells what orders the server lists.
+  useEffect(() => void getStore().dispatch(renewRecords()), [branchId]);
 
   // oxlint-disable-next-line react/set-state-in-effect -- each of these names another list, and the error was that of the former one
   useEffect(() => update(), [update, branchId, tab, filter, isTestMode]);
 
   // Somebody may be far down in the list, with a finger over a ready button: it may not jump.
   useEffect(() => reloadRegularly(() => fireAndForget(retry())), [retry, branchId, tab]);
-
-  useEffect(() => {
-    if (!refreshesBusiness) return undefined;
-    const timer = setInterval(getBusiness, BUSINESS_REFRESH_INTERVAL);
-    return () => clearInterval(timer);
-  }, [refreshesBusiness, getBusiness]);
 
   return {update, refresh, retry, hasFailed};
 }

@@ -1,13 +1,15 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import type {AnyScreen} from '@/base/screen';
+import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {t} from '@/i18n/i18n';
 import {updateOrder} from '@/store/listedOrder';
 import {actionsBranch} from '@/store/operations/branch';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, renderNavigation} from '@/testing/navigation';
-import {signInAt} from '@/testing/session';
+import {flagsOn, signInAt} from '@/testing/session';
 import {overtaken} from '@/testing/waiting';
+import {accept, customerOrders, shortCode} from '../../../../../../backend/world/orders';
 import {actionsSearchOrders} from '../../operations/searchOrders';
 import {eventSearchOrders} from '../../state/searchOrders';
 import SearchOrders from './SearchOrders';
@@ -43,6 +45,18 @@ it('searches once the number is whole, and opens what it has found', async () =>
   fireEvent.press(screen.getByText('Nina'));
   expect(frontParams()).toEqual({orderId: 5123, businessId: 1001});
 });
+
+it.each(['CREATED', 'IN_PROGRESS', 'FINISH'])(
+  'has the ready button of an order that is cooked, over the tab %s',
+  async tab => {
+    flagsOn.add('revised-order-item');
+    dispatch(eventStatusOrderList.setStatusOrderList(tab));
+    const cooking = customerOrders(backend.world, {businessId: 1001});
+    accept(backend.world, cooking.id, null);
+    type(shortCode(cooking));
+    expect(await screen.findByTestId(/^ready-to-pickup-button-/)).toBeTruthy();
+  },
+);
 
 it('shows nothing under a number that it was not found by', async () => {
   type('5123');

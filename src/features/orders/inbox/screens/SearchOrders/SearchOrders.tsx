@@ -1,11 +1,13 @@
-import {useEffect} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {useCallback, useEffect} from 'react';
+import {type ListRenderItem, StyleSheet, View} from 'react-native';
 import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {useRevisedOrderItemEnabled} from '@/config/flags';
 import {ReadyToPickupOrderProvider} from '@/features/orders/order/components/ReadyToPickupOrderProvider';
+import {mapOrderStatusToOrderTabStatus} from '@/features/orders/order/orderStates';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {ListedOrder} from '@/store/listedOrder';
 import type {AppThunk} from '@/store/types';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
@@ -18,6 +20,7 @@ import {CountUpTimerProvider} from '../../countUpTimer';
 import {openOrder} from '../../openOrder';
 import {actionsSearchOrders} from '../../operations/searchOrders';
 import {eventSearchOrders} from '../../state/searchOrders';
+import {OrderTab} from '../../useCurrentOrderTab';
 import {MAX_SHORT_ID_LENGTH, SearchBar} from './SearchBar';
 
 function SearchEmptyResult() {
@@ -44,7 +47,14 @@ const loadMore = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
 const SearchOrders: Screen = () => {
   const dispatch = useAppDispatch();
   const orders = useAppSelector(state => state.searchOrders.orders);
-  const renderItem = useRenderOrder(openOrder);
+  const renderOrder = useRenderOrder(openOrder);
+  const renderItem: ListRenderItem<ListedOrder> = useCallback(
+    row => (
+      // A cancelled order belongs to no tab: it is over, too.
+      <OrderTab value={mapOrderStatusToOrderTabStatus(row.item.orderStatus) ?? 'FINISH'}>{renderOrder(row)}</OrderTab>
+    ),
+    [renderOrder],
+  );
   const nextPage = useNextPage(orders, () => dispatch(loadMore()));
   const isRevised = useRevisedOrderItemEnabled();
   useEffect(() => () => void dispatch(eventSearchOrders.reset()), [dispatch]);

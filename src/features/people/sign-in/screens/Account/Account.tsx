@@ -1,24 +1,23 @@
-import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
+import {useLoad} from '@/base/useLoad';
 import {isVersionAllowed} from '@/base/version';
-import {getRefactorShowErrorPopupLogicEnabled, useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
+import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {actionsUserSettings} from '@/store/operations/userSettings';
-import type {AppThunk} from '@/store/types';
+import {actionsUserSettings, renewUserSettings} from '@/store/operations/userSettings';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
+import {useLook} from '@/ui/useLook';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {FormPage} from '../../components/FormPage';
@@ -28,29 +27,23 @@ import {DeleteUser} from './DeleteUser';
 import {ErrorScreen} from './ErrorScreen';
 import {ChangePasswordIcon, VerifyIcon} from './icons';
 
-/** Once, when the screen opens: its own view of a failure offers to try again. */
-const reloadFailed = (): AppThunk => (dispatch, getState) => {
-  if (!getRefactorShowErrorPopupLogicEnabled() || !getState().userSettings.isError) return;
-  fireAndForget(dispatch(actionsUserSettings.getUserSettings()));
-};
-
 /** The signed-in user's own account, and the way to every change of it. */
 const Account: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
-  const {value: settings, isFetching, isError} = useAppSelector(state => state.userSettings);
+  const settings = useAppSelector(state => state.userSettings.value);
   const business = useAppSelector(state => state.restaurant.value);
   const businesses = useAppSelector(businessSelectors.businessList);
   const showsLoading = useRefactorShowErrorPopupLogicEnabled();
   const hasStaff = isVersionAllowed(String(useRemoteConfigValue('employeeAllowVersion')));
   const isVerified = Boolean(settings?.emailVerifiedTime);
 
-  const reload = () => fireAndForget(dispatch(actionsUserSettings.getUserSettings()));
-  useEffect(() => {
-    dispatch(reloadFailed());
-  }, [dispatch]);
-
-  if (showsLoading && !settings && isFetching) return <WaitingPage />;
-  if (showsLoading && !settings && isError) return <ErrorScreen onBack={navigation.goBack} onRetry={reload} />;
+  // The link in the mail to a new address may have been opened on another device.
+  const [load, hasFailed, isLoading] = useLoad(
+    () => dispatch(settings ? renewUserSettings() : actionsUserSettings.getUserSettings()),
+    [useLook()],
+  );
+  if (showsLoading && !settings && isLoading) return <WaitingPage />;
+  if (showsLoading && !settings && hasFailed) return <ErrorScreen onBack={navigation.goBack} onRetry={load} />;
 
   const changePhone = () => {
     if (isVerified) {

@@ -12,6 +12,7 @@ import {behaviorConsentKey} from '@/store/state/pdpa';
 import {AppButton} from '@/ui/AppButton';
 import {FontSize, Space} from '@/ui/tokens';
 import {useHeldScreen} from '@/ui/useHeldScreen';
+import {useLeaveWhenOver} from '@/ui/useLeaveWhenOver';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {FormPage} from '../../components/FormPage';
 import {Header} from '../../components/Header';
@@ -51,16 +52,25 @@ const Pdpa: Screen = ({navigation, route}) => {
     hasShownCards.current = true;
   };
 
-  const handleAccept = () => {
+  const leave = () => {
     allowLeaving();
-    const given = hasDetails ? givenAnswers(answers) : allAccepted(answers);
-    fireAndForget(dispatch(actionsPdpa.setStatus(given)));
-    void setCollection(given.some(({key, accepted}) => key === behaviorConsentKey && accepted));
     if (isFirstTime) goOnAfter('pdpaAgreement', navigation);
     else navigation.goBack();
   };
+  const isStillAsked = useLeaveWhenOver(async () => isFirstTime && dispatch(actionsPdpa.isAnswered()), leave);
+  const save = async () => {
+    const given = hasDetails ? givenAnswers(answers) : allAccepted(answers);
+    if (!(await isStillAsked())) return;
+    void setCollection(given.some(({key, accepted}) => key === behaviorConsentKey && accepted));
+    await dispatch(actionsPdpa.setStatus(given));
+  };
+  /** Nobody waits for the server: orders do. */
+  const handleAccept = () => {
+    fireAndForget(save());
+    leave();
+  };
 
-  const save = (
+  const saveButton = (
     <AppButton
       disabled={!isComplete(answers)}
       onPress={handleAccept}
@@ -98,7 +108,7 @@ const Pdpa: Screen = ({navigation, route}) => {
           <PrivacyPicture height={172} width={258} />
         </PictureBand>
       }
-      footer={isFirstTime && (hasDetails ? save : shortAnswer)}
+      footer={isFirstTime && (hasDetails ? saveButton : shortAnswer)}
       hasHeader={!isFirstTime}
       scroll={scroll}
       top={isFirstTime && <Header title={t('pdpa.title')} />}
@@ -117,7 +127,7 @@ const Pdpa: Screen = ({navigation, route}) => {
           <LinkMoreDetail />
         </View>
       )}
-      {!isFirstTime && save}
+      {!isFirstTime && saveButton}
     </FormPage>
   );
 };

@@ -12,9 +12,8 @@ import {accepted} from '@/store/serverAnswer';
 import {useNoPopups} from '@/store/useNoPopups';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {AppPermission, requestAppPermission} from '@/ui/appPermission';
+import {AppPermission, needAccess} from '@/ui/appPermission';
 import {CloseButton} from '@/ui/CloseButton';
-import {cameraAccess} from '@/ui/photos/cameraAccess';
 import {Saving} from '@/ui/Saving';
 import type {SvgProps} from '@/ui/svgProps';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -50,8 +49,7 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
   };
 
   const scan = async () => {
-    if (await requestAppPermission(AppPermission.Camera)) navigation.navigate('scanQRCode', {onBarCodeRead});
-    else cameraAccess('camera');
+    if (await needAccess(AppPermission.Camera)) navigation.navigate('scanQRCode', {onBarCodeRead});
   };
 
   return (

@@ -17,6 +17,7 @@ import {HtmlDocument} from '@/ui/HtmlDocument';
 import {Icon} from '@/ui/Icon';
 import {FontSize, Gray, Orange, Space} from '@/ui/tokens';
 import {useHeldScreen} from '@/ui/useHeldScreen';
+import {useLeaveWhenOver} from '@/ui/useLeaveWhenOver';
 
 import {ConsentButton} from '../../components/ConsentButton';
 import {FormPage} from '../../components/FormPage';
@@ -49,18 +50,16 @@ const SensitiveInformation: Screen = ({navigation}) => {
   useEffect(() => track('idConsent', EVENT_ACTION.impress), []);
 
   const onClose = () => {
+    // An answer that doesn't arrive is asked for at the next start.
+    dispatch(actionsSensitiveInformation.putOff());
     allowLeaving();
     goOnAfter('sensitiveInformation', navigation);
   };
+  useLeaveWhenOver(() => dispatch(actionsSensitiveInformation.isAccepted()), onClose);
 
   const accept = () => {
     if (consentId) fireAndForget(dispatch(actionsSensitiveInformation.set(consentId)));
     track('idConsentButton', EVENT_ACTION.click);
-    onClose();
-  };
-
-  const putOff = () => {
-    dispatch(actionsSensitiveInformation.putOff());
     onClose();
   };
 
@@ -94,7 +93,7 @@ const SensitiveInformation: Screen = ({navigation}) => {
           <ConsentButton
             isShown={isShown}
             onPress={accept}
-            onPutOff={putOff}
+            onPutOff={onClose}
             style={styles.button}
             testID="sensitiveInformation_accept"
             text={t('sensitiveInformation.accept')}

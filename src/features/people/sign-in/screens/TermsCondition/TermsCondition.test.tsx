@@ -1,13 +1,17 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 
 import {store} from '@/app/store';
+import {moveTo} from '@/device/appState/index.memory';
 import {WebPage} from '@/device/webPage';
 import {t} from '@/i18n/i18n';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled, stopTimers} from '@/testing/waiting';
+import {terms} from '../../../../../../backend/world/consents';
+import {actionsSensitiveInformation} from '../../operations/sensitiveInformation';
 import {actionsTermCondition} from '../../operations/termCondition';
+import SensitiveInformation from '../SensitiveInformation/SensitiveInformation';
 import TermsCondition from './TermsCondition';
 
 runBackend();
@@ -15,7 +19,7 @@ afterEach(() => void jest.useRealTimers());
 
 const page = () => screen.UNSAFE_getByType(WebPage).props;
 const accept = () => screen.getByTestId('termsCondition_accept');
-const terms = () => store.getState().termsCondition.value;
+const record = () => store.getState().termsCondition.value;
 const settle = () => act(() => settled(backend, 20));
 
 async function open() {
@@ -23,7 +27,7 @@ async function open() {
   renderNavigation({
     homepage: blank,
     mainMenu: blank,
-    sensitiveInformation: blank,
+    sensitiveInformation: SensitiveInformation,
     pdpaAgreement: blank,
     termsCondition: TermsCondition,
   });
@@ -43,7 +47,34 @@ it('lets nobody agree to terms that are not there', async () => {
   await act(async () => page().onState?.({url: page().url, canGoBack: false, isLoading: false}));
   fireEvent.press(accept());
   await settle();
-  expect(terms()).toMatchObject({value: true, shouldShow: false});
+  expect(record()).toMatchObject({value: true, shouldShow: false});
+});
+
+it('leads on who has accepted, also where that is not saved: the next start asks again', async () => {
+  await open();
+  await act(async () => page().onState?.({url: page().url, canGoBack: false, isLoading: false}));
+  backend.fail({operation: 'acceptConsent', status: 503});
+  fireEvent.press(accept());
+  await settle();
+  expect(openScreens()).not.toContain('termsCondition');
+  expect(record()).toMatchObject({value: false, shouldShow: false});
+});
+
+it('asks nothing any more that the user has accepted on another device', async () => {
+  await open();
+  // It waits behind the terms.
+  await act(async () => void (await store.dispatch(actionsSensitiveInformation.update())));
+  const comeBack = async () => {
+    act(() => moveTo('background'));
+    act(() => moveTo('active'));
+    await settle();
+  };
+  await comeBack();
+  expect(openScreens()).toMatch(/termsCondition$/);
+  for (const person of backend.world.users) person.acceptedTerms = terms.map(({id}) => id);
+  await comeBack();
+  await settle();
+  expect(openScreens()).not.toMatch(/termsCondition|sensitiveInformation/);
 });
 
 it('holds nobody for terms that do not come', async () => {
@@ -52,5 +83,5 @@ it('holds nobody for terms that do not come', async () => {
   fireEvent.press(screen.getByTestId('termsCondition_acceptLater'));
   expect(openScreens()).not.toContain('termsCondition');
   // Else the notices of new orders would wait for the answer.
-  expect(terms()).toMatchObject({value: false, shouldShow: false});
+  expect(record()).toMatchObject({value: false, shouldShow: false});
 });

@@ -10,6 +10,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Space} from '@/ui/tokens';
 import {useHeldScreen} from '@/ui/useHeldScreen';
+import {useLeaveWhenOver} from '@/ui/useLeaveWhenOver';
 
 import {ConsentButton} from '../../components/ConsentButton';
 import {FormPage} from '../../components/FormPage';
@@ -38,15 +39,14 @@ const TermsCondition: Screen = ({navigation}) => {
   useHideInsightToast();
 
   const leave = () => {
+    // An answer that doesn't arrive is asked for at the next start: until then staff go on with their orders.
+    dispatch(actionsTermCondition.putOff());
     allowLeaving();
     goOnAfter('termsCondition', navigation);
   };
+  useLeaveWhenOver(() => dispatch(actionsTermCondition.isAccepted()), leave);
   const accept = () => {
     if (consentId) fireAndForget(dispatch(actionsTermCondition.set(consentId)));
-    leave();
-  };
-  const putOff = () => {
-    dispatch(actionsTermCondition.putOff());
     leave();
   };
 
@@ -61,7 +61,7 @@ const TermsCondition: Screen = ({navigation}) => {
         <ConsentButton
           isShown={isShown}
           onPress={accept}
-          onPutOff={putOff}
+          onPutOff={leave}
           testID="termsCondition_accept"
           text={t('settings.termsCondition.accepted')}
         />

@@ -22,7 +22,6 @@ import {resetAnswerOf} from '../ForgetPassword/resetAnswer';
 const checkUserSetting =
   (email: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (getState().userSettings.isFetching) return;
     const settings = await dispatch(actionsUserSettings.getUserSettings());
     const isOther = Boolean(settings?.email) && settings?.email?.toLowerCase() !== email.toLowerCase();
     if (!settings?.emailVerifiedTime || isOther) return;

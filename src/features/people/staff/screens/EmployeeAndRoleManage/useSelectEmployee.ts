@@ -1,7 +1,9 @@
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {oneAtATime} from '@/base/oneAtATime';
+import {showFailure} from '@/base/showFailure';
 import {t} from '@/i18n/i18n';
+import {isNotFound} from '@/services/graphql/errors';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -19,6 +21,9 @@ const onReinvite =
   async dispatch => {
     const [, failure] = await execPromise(dispatch(actionsNamespace.reInvitePendingEmployees(id)));
     if (!failure) dispatch(actionsToast.show(t('employee.verification.success')));
+    // They have accepted it just now: the list says so.
+    else if (isNotFound(failure)) dispatch(actionsNamespace.reloadStaff());
+    else showFailure(failure);
   };
 
 /** What a press on somebody in the list leads to. */

@@ -28,10 +28,10 @@ beforeEach(async () => {
 
 const combo = () => getState().ui.comboPromotionPage;
 
-async function open() {
+async function open(partnerId = '81') {
   const [partner] = await dispatch(actionsPartnerPromotion.getPartnerPromotionConfig());
   if (!partner) throw new Error('No partner offers combos');
-  dispatch(actionsComboPromotionPage.setComboPromotionPage({partnerConfig: {...partner, partnerId: '81'}}));
+  dispatch(actionsComboPromotionPage.setComboPromotionPage({partnerConfig: {...partner, partnerId}}));
   await act(async () => openRoute('comboPromotionForm'));
   await act(() => settled(backend, 20));
 }
@@ -82,10 +82,15 @@ test("while nobody knows the partner's items that the shop has, none is made ane
   await screen.findByTestId('combo_addPartnerItem');
 });
 
-test('where the server tells of no such items, the first ones are made', async () => {
-  backend.fail({operation: 'getPartnerMenuItemWithGroup', message: '404 Not found'});
+test("where the server tells of no such items, the first ones are made, also after another partner's", async () => {
+  const [drink] = menuFor(backend.world, 1001).items;
+  if (drink) drink.partnerItemId = '8101';
   await open();
-  expect(screen.getByTestId('combo_addPartnerItem')).toBeTruthy();
+  await press('header-back');
+  backend.fail({operation: 'getPartnerMenuItemWithGroup', message: '404 Not found'});
+  await open('82');
+  await press('combo_addPartnerItem');
+  expect(openScreens()).toMatch(/addQuickMenu$/);
 });
 
 test('without an item of the partner, the way leads to its ready-made ones', async () => {

@@ -11,6 +11,7 @@ import {formatNumber, moneyText} from '@/i18n/numbers';
 import {isAway} from '@/services/graphql/errors';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
+import {selectPartnerItems} from '@/shared/menu/state/partnerMenuList';
 import {
   actionsComboPromotionPage,
   type ComboPart,
@@ -144,7 +145,7 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
     // Where the server tells of none, the first ones are made.
     if (isAway(failure)) throw failure;
   }, [partnerId, shopId, managedId]);
-  const sellsSome = useAppSelector(({partnerMenuList}) => partnerMenuList.value.length > 0);
+  const sellsSome = useAppSelector(selectPartnerItems(partnerId)).length > 0;
   const addPartnerItem = <AddPartnerItem {...{partner, sellsSome}} isFirst={partnerMenu.length === 0} />;
 
   const remove: Remove = index =>

@@ -72,7 +72,7 @@ it('creates one promotion, also when the press comes twice', async () => {
   await waitFor(() => expect(openScreens()).toBe('main promotionList'));
   const created = delivery().filter(({title}) => title === 'Set of two');
   expect(created).toEqual([expect.objectContaining({unitPrice: 45.5, fullPrice: 100})]);
-  expect(getState().promotion.ui.type).toBe('ROAMLY');
+  expect(frontParams()).toEqual({promotionType: 'ROAMLY', tab: 'ACTIVE'});
 });
 
 it.each<[string, () => unknown, object]>([

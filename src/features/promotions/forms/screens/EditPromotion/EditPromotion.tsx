@@ -1,4 +1,4 @@
-import {useId, useLayoutEffect, useRef, useState} from 'react';
+import {useId, useLayoutEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
@@ -12,16 +12,16 @@ import {t} from '@/i18n/i18n';
 import type {DeliveryPromotionForm} from '@/shared/promotions/deliveryPromotionForm';
 import {PromotionType} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
-import {eventPromotion, type RoamlyPromotion} from '@/shared/promotions/state/promotion';
+import type {RoamlyPromotion} from '@/shared/promotions/state/promotion';
+import {tabOf} from '@/shared/promotions/tabOf';
 import type {Business} from '@/store/business';
-import {isManaged} from '@/store/forManaged';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsImage} from '@/store/operations/image';
 import {saveChanges} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
@@ -35,6 +35,7 @@ import {WaitingPage} from '@/ui/WaitingPage';
 
 import {listLinkParams} from '../../../listLinkParams';
 import {GiveWay} from '../../components/GiveWay';
+import {useBackToList} from '../../components/useBackToList';
 import {DateView} from './DateView';
 import {FieldForm} from './FieldForm';
 import {ImagePickerView} from './ImagePickerView';
@@ -97,7 +98,7 @@ const together: Together<DeliveryPromotionForm> = [
 function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const dispatch = useAppDispatch();
   const id = useId();
-  const guard = useRef<ConfirmBack>(null);
+  const backToList = useBackToList();
   const {form: scroll, placeOf, showPart} = useWayToFaults();
   const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, opened);
   const [promotion, setPromotion] = useState(opened);
@@ -113,8 +114,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
     const [, failure] = await execPromise(dispatch(makePromotion(id, sent, shop)));
     if (failure) return;
     customTrackEvent({ec: 'createPromotionFinish', ea: EVENT_ACTION.click, el: 'promotion', c: listLinkParams()});
-    if (isManaged(shop.id)) dispatch(eventPromotion.setCurrentType(PromotionType.ROAMLY));
-    guard.current?.back();
+    backToList({promotionType: PromotionType.ROAMLY, tab: tabOf(sent.startDate * 1000, sent.published)});
   };
   const update = async (held: RoamlyPromotion, sent: DeliveryPromotionForm) => {
     const save = saveChanges({
@@ -164,7 +164,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
 
   return (
     <CustomSafeAreaView style={styles.page}>
-      <BackConfirmGuard ref={guard} enabled={isChanged} />
+      <BackConfirmGuard enabled={isChanged} />
       <Saving visible={isSending} />
       <KeyboardForm ref={scroll} keyboardShouldPersistTaps="handled" testID="promotionScrollview">
         {shop.mxEnabled && <PosNotice />}

@@ -48,7 +48,7 @@ function Picker(filters: MenuFilters) {
   const goOn = () => {
     trackClickNextButton();
     if (nameOf(joinNames(selected)).length <= LONGEST_NAME) {
-      navigate('promotionBundleCreate', {initialMenuIds: selected.map(({id}) => id), restaurantId});
+      navigate('promotionBundleCreate', {initialItems: selected, restaurantId});
       return;
     }
     trackImpressManualCreateBundleErrorToast();

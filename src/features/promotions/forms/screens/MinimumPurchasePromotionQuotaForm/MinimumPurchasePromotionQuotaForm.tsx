@@ -5,13 +5,12 @@ import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {PromotionType} from '@/shared/promotions/kinds';
+import {tabOf} from '@/shared/promotions/tabOf';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useRestaurant} from '@/store/useRestaurant';
 import {FormPage} from '@/ui/FormPage';
 import {Saving} from '@/ui/Saving';
 
-import {promotionList} from '../../../list/operations/promotionList';
 import {emptyForms} from '../../beginForms';
 import {GiveWay} from '../../components/GiveWay';
 import {useBackToList} from '../../components/useBackToList';
@@ -28,8 +27,6 @@ function QuotaForm({businessId, bundlePromotion, form = ''}: Params & {businessI
   const dispatch = useAppDispatch();
   const backToList = useBackToList();
   const [isConfirming, setConfirming] = useState(false);
-  // Whoever comes back from another shop's page finds the new discount in the list.
-  const shop = useRestaurant();
 
   const goOn = () => {
     if (!dispatch(actionsMinimumPurchasePromotionPage.validateQuota())) return;
@@ -41,10 +38,10 @@ function QuotaForm({businessId, bundlePromotion, form = ''}: Params & {businessI
     trackOrderDiscount('createMinPurchaseProFinish', bundlePromotion);
     const [, failure] = await execPromise(dispatch(makeOrderDiscount(form, businessId)));
     if (failure) return;
-    if (shop) dispatch(promotionList.showNew(shop.id, PromotionType.MINIMUM_PURCHASE_PROMOTION, page.startDate.value));
     // By now the user may have begun another one.
     if (getStore().getState().ui.minimumPurchasePromotionPage === page) dispatch(emptyForms());
-    backToList({createdSuccess: true});
+    const tab = tabOf(page.startDate.value);
+    backToList({createdSuccess: true, promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION, tab});
   });
   return (
     <FormPage button={t('common.next')} onPress={goOn} testID="orderDiscount_review">

@@ -1,13 +1,11 @@
 import {useId, useState} from 'react';
 
 import type {Screen} from '@/base/screen';
-import {findMenuItemById} from '@/shared/menu/menuLists';
 import {
   type SuggestedBundle,
   useCreatePromotionBundleManuallyMutation,
   useCreatePromotionBundleMutation,
 } from '@/shared/promotions/promotionBundleApi';
-import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {PermissionRoute} from '@/ui/PermissionRoute';
@@ -17,35 +15,31 @@ import {mapCreateBundleStateToManualCreateBundleInput, mapCreateBundleUIToReques
 import {joinNames} from '../../bundle/useBundleName';
 import {GiveWay} from '../../components/GiveWay';
 import {makeDiscountedItem} from '../../menuDiscount/makeDiscountedItem';
+import type {PickedItem} from '../SelectMenu/filters';
 import {PromotionBundleCreateLayout} from './PromotionBundleCreateLayout';
 
 type Params = {
   /** The set's items, as the shop has picked them … */
-  initialMenuIds?: string[];
+  initialItems?: PickedItem[];
   /** … or those that the platform suggests. */
   bundle?: SuggestedBundle;
   /** The shop for which it was begun: the managed one unless given. */
   restaurantId?: number;
 };
 
-type ManualProps = {initialMenuIds: string[]; restaurantId: number};
+type ManualProps = {items: PickedItem[]; restaurantId: number};
 
-function ManualPromotionBundleCreate({initialMenuIds, restaurantId}: ManualProps) {
+function ManualPromotionBundleCreate({items, restaurantId}: ManualProps) {
   const dispatch = useAppDispatch();
   const form = useId();
   const [createBundle] = useCreatePromotionBundleManuallyMutation();
-  // Other pickers empty the menu: what was picked stays as it was then.
-  const [items] = useState(() => {
-    const known = getStore().getState().menu.value.items;
-    return initialMenuIds.flatMap(id => findMenuItemById(known, id) ?? []);
-  });
-  if (items.length === 0 || items.length < initialMenuIds.length) return <GiveWay to="bundlePromotionList" />;
+  const ids = items.map(({id}) => id);
   return (
     <PromotionBundleCreateLayout
       bundleName={joinNames(items)}
       menuItems={items.map(toSummary)}
       onCreateBundle={state => {
-        const input = mapCreateBundleStateToManualCreateBundleInput(restaurantId, initialMenuIds, state);
+        const input = mapCreateBundleStateToManualCreateBundleInput(restaurantId, ids, state);
         return dispatch(makeDiscountedItem(form, restaurantId, input, () => createBundle({in: input}).unwrap()));
       }}
       restaurantId={restaurantId}
@@ -77,14 +71,12 @@ function SuggestedPromotionBundleCreate({bundle, restaurantId}: SuggestedProps) 
 /** The form stays with the set, and the shop, for which it was opened. */
 function HeldForm(params: Params) {
   const managedId = useRestaurant()?.id;
-  const [{initialMenuIds, bundle, restaurantId}] = useState({
+  const [{initialItems: items, bundle, restaurantId}] = useState({
     ...params,
     restaurantId: params.restaurantId ?? managedId,
   });
   // A link brings texts at most.
-  if (restaurantId && Array.isArray(initialMenuIds)) {
-    return <ManualPromotionBundleCreate {...{initialMenuIds, restaurantId}} />;
-  }
+  if (restaurantId && Array.isArray(items)) return <ManualPromotionBundleCreate {...{items, restaurantId}} />;
   if (restaurantId && Array.isArray(bundle?.items)) {
     return <SuggestedPromotionBundleCreate {...{bundle, restaurantId}} />;
   }

@@ -8,6 +8,7 @@ import type {Screen, ScreenProps} from '@/base/screen';
 import {currentLocale, t} from '@/i18n/i18n';
 import {toggleListValue} from '@/shared/menu/menuLists';
 import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
+import {selectPartnerItems} from '@/shared/menu/state/partnerMenuList';
 import {
   actionsComboPromotionPage,
   type ComboPart,
@@ -44,12 +45,12 @@ const AddQuickMenu = ({partner}: {partner: Partner}) => (
 function Picker({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'navigation'>) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  const groups = useAppSelector(({partnerMenuList}) => partnerMenuList.value);
+  const {partnerId} = partner;
+  const groups = useAppSelector(selectPartnerItems(partnerId));
   const {menu, partnerMenu, error} = useAppSelector(({ui}) => ui.comboPromotionPage);
   const managedId = useListedShop()?.id;
   const [open, setOpen] = useState(() => groups.slice(0, 1).map(({groupId}) => groupId));
 
-  const {partnerId} = partner;
   const shopId = menu?.restaurantId ?? managedId;
   useFocusEffect(
     useCallback(() => {

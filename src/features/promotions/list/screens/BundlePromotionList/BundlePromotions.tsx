@@ -3,6 +3,7 @@ import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
+import {useLoad} from '@/base/useLoad';
 import {useReportRevampEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {usePickupLoaded} from '@/shared/menu/pickup';
@@ -13,7 +14,9 @@ import {EmptyList} from '@/ui/EmptyList';
 import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
+import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Column, Space} from '@/ui/tokens';
+import {useLook} from '@/ui/useLook';
 
 import {BundleListAction, trackBundleListAction} from '../../bundleListTracker';
 import {ReportButton} from '../../components/ReportButton';
@@ -23,11 +26,13 @@ import {eventPromotionBundle} from '../../state/promotionBundle';
 import {PromotionTabStatusContext} from '../../tabStatus';
 import {useUpdatePromotionStatus} from '../../useUpdatePromotionStatus';
 
-/** The shop's sets under the selected tab. */
+/** The shop's sets under the selected tab, asked for at each look. */
 function useBundlePromotions() {
   const restaurantId = useListedShop()?.id;
   const status = useAppSelector(({promotionBundle}) => promotionBundle.ui.status);
-  return useGetPromotionBundlesQuery(restaurantId ? {restaurantId, status} : skipToken);
+  const answer = useGetPromotionBundlesQuery(restaurantId ? {restaurantId, status} : skipToken);
+  const [reload] = useLoad(async () => answer.isUninitialized || answer.refetch().unwrap(), [restaurantId, useLook()]);
+  return {...answer, reload};
 }
 
 const EmptyBundlePromotions = () => (
@@ -45,17 +50,22 @@ export function BundlePromotions() {
   const dispatch = useAppDispatch();
   const {status, newBundleIds} = useAppSelector(({promotionBundle}) => promotionBundle.ui);
   const isReportNew = useReportRevampEnabled();
-  const {currentData: bundles = [], isFetching, isError, isUninitialized, refetch} = useBundlePromotions();
+  const {currentData: bundles, isFetching, isError, reload} = useBundlePromotions();
   const {updatingIds, updateSmpPromotionStatus} = useUpdatePromotionStatus();
   useEffect(() => () => void dispatch(eventPromotionBundle.reset()), [dispatch]);
 
   // `String`: one server sends the id as a number, the other as text.
-  const data = bundles.map(bundle => ({...bundle, new: newBundleIds.includes(String(bundle.menuItemId))}));
+  const data = (bundles ?? []).map(bundle => ({...bundle, new: newBundleIds.includes(String(bundle.menuItemId))}));
   return (
     <PromotionTabStatusContext value={status}>
       {isReportNew && (
         <View style={styles.report}>
           <ReportButton report="menuBundle" tracking={() => trackBundleListAction(BundleListAction.SeeReportButton)} />
+        </View>
+      )}
+      {isError && data.length > 0 && (
+        <View style={styles.failure}>
+          <TryAgainLine onPress={reload} />
         </View>
       )}
       <FlatList
@@ -71,11 +81,11 @@ export function BundlePromotions() {
           />
         )}
         ListEmptyComponent={
-          <NoRows isFetching={isFetching} hasFailed={isError} retry={refetch}>
+          <NoRows isFetching={isFetching && !bundles} hasFailed={isError} retry={reload}>
             <EmptyBundlePromotions />
           </NoRows>
         }
-        refreshControl={<FocusAwareRefreshControl onRefresh={async () => isUninitialized || refetch().unwrap()} />}
+        refreshControl={<FocusAwareRefreshControl onRefresh={reload} />}
         style={styles.page}
         contentContainerStyle={[styles.list, data.length === 0 && styles.empty]}
         testID="bundleList"
@@ -86,6 +96,7 @@ export function BundlePromotions() {
 
 const styles = StyleSheet.create({
   report: {...Column.List, alignItems: 'flex-end', paddingHorizontal: Space.S16, paddingTop: Space.S12},
+  failure: {...Column.List, paddingHorizontal: Space.S16, paddingTop: Space.S12},
   page: {flex: 1},
   list: {...Column.List, paddingHorizontal: Space.S16},
   empty: {flexGrow: 1, justifyContent: 'center'},

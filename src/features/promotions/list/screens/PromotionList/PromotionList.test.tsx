@@ -6,7 +6,9 @@ import {wait} from '@/base/wait';
 import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {changeLanguage, t} from '@/i18n/i18n';
-import {PromotionType} from '@/shared/promotions/kinds';
+import {PromotionStatus, PromotionType} from '@/shared/promotions/kinds';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
 import {eventPromotion} from '@/shared/promotions/state/promotion';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsAlert} from '@/store/operations/alert';
@@ -20,7 +22,6 @@ import {settled} from '@/testing/waiting';
 import {menuFor} from '../../../../../../backend/world/menuChanges';
 import {promotionsOf} from '../../../../../../backend/world/promotions';
 import {actionsCreatePromotionPage} from '../../../forms/state/createPromotionPage';
-import {promotionList} from '../../operations/promotionList';
 import PromotionList from './PromotionList';
 
 const {dispatch, getState} = store;
@@ -175,6 +176,69 @@ test('the list of the shop is loaded anew after the way back from another one, a
   expect(getState().promotion.ui).toMatchObject({type: 'SMP', status: 'ACTIVE'});
 });
 
+test.each([
+  ['a kind', {promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION}, 'ACTIVE'],
+  ['a kind and its tab', {promotionType: PromotionType.SMP, tab: PromotionStatus.ComingSoon}, 'COMING_SOON'],
+  ['what is no kind', {promotionType: 'DEALS' as PromotionType, tab: 'ALL' as PromotionStatus}, 'INACTIVE'],
+])('whoever leads to the open list with %s sees that, once', async (_, params, status) => {
+  await open();
+  await press('promotionList_INACTIVE');
+  const rows = shown();
+  await act(async () => navigate('promotionList', params));
+  await act(() => settled(backend, 20));
+  expect(getState().promotion.ui).toMatchObject({status, type: status === 'ACTIVE' ? params.promotionType : 'SMP'});
+  expect(shown().join() === rows.join()).toBe(status === 'INACTIVE');
+  await press('promotionList_INACTIVE');
+  await act(async () => navigate('smpPromotionDetail', {} as never));
+  await act(async () => goBack());
+  expect(getState().promotion.ui.status).toBe('INACTIVE');
+});
+
+test('who is led on from the counter to the delivery service has what is counted there', async () => {
+  await open({promotionType: PromotionType.Offline});
+  const count = () => getState().promotion.roamlyPromotions.numberOfEntities;
+  expect(count()).toBe(0);
+  await act(async () => navigate('promotionList', {promotionType: PromotionType.ROAMLY}));
+  await act(() => settled(backend, 20));
+  expect(count()).toBe(21);
+});
+
+test('each look asks for the rows; where they do not come the old ones stay, and say so until they do', async () => {
+  await open();
+  const before = shown();
+  await act(async () => navigate('smpPromotionDetail', {} as never));
+  const {discounts} = menuFor(backend.world, 1001);
+  const ended = discounts.find(({id}) => String(id) === before[0]);
+  if (ended) ended.enable = false;
+  const mend = backend.fail({path: 'restaurants/1001/self-menu-promotions', status: 503, times: 99});
+  await act(async () => goBack());
+  await act(() => settled(backend, 20));
+  expect([shown(), screen.getAllByTestId('tryAgainLine')]).toEqual([before, [expect.anything()]]);
+  mend();
+  act(tellLineBack);
+  await waitFor(() => expect(shown()).toEqual(before.slice(1)));
+  expect(screen.queryByTestId('tryAgainLine')).toBeNull();
+});
+
+test('from an empty kind of promotion a way leads back to what the shop has', async () => {
+  Object.assign(promotionsOf(backend.world, 1001), {delivery: [], orderDiscounts: []});
+  await open({promotionType: PromotionType.ROAMLY});
+  expect([shown(), kinds()]).toEqual([[], expect.arrayContaining([PromotionType.SMP])]);
+  await press('promotionList_filter_SMP');
+  expect(shown()).not.toEqual([]);
+});
+
+/** From 100 baht on, for good. */
+const firstDiscount = {
+  businessId: 'P1001',
+  title: {th: 'ลด 20 บาท', en: '฿20 off'},
+  promotionType: 'FIXED_DISCOUNT',
+  info: {discount: 20, minimumAmount: 100, percentageAmount: 0, maxDiscount: 0},
+  quota: {maxQuota: 0, maxDailyQuota: 0, maxUserQuota: 0},
+  date: {startDate: Date.now(), endDate: Date.now(), daysOfWeek: [], timePeriods: []},
+  isNoExpired: true,
+} satisfies Parameters<typeof actionsPromotion.createMinimumPurchasePromotionList>[0];
+
 describe('a new promotion', () => {
   test('takes a right, and a menu item that the form gets whole', async () => {
     await allow();
@@ -235,7 +299,14 @@ describe('a new promotion', () => {
     await act(async () => goBack());
     await act(async () => navigate('promotionList', {}));
     await act(() => settled(backend, 20));
-    await act(async () => dispatch(promotionList.showNew(1001, PromotionType.MINIMUM_PURCHASE_PROMOTION, new Date())));
+    const count = backend.hold({operation: 'getNumberOfMinimumPurchasePromotion'});
+    await act(async () => {
+      await dispatch(actionsPromotion.createMinimumPurchasePromotionList(firstDiscount));
+      navigate('promotionList', {promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION});
+    });
+    await act(() => wait(100));
+    expect([shown().length, screen.queryByTestId('promotion_benefitClose')]).toEqual([1, null]);
+    count();
     await act(() => settled(backend, 20));
     expect(screen.queryByTestId('promotion_benefitClose')).toBeNull();
   });
@@ -272,6 +343,22 @@ test('a combo gets its partner, also where a link has opened the order discounts
   expect([getState().errorPopup.apiError?.code, screen.queryByText(t('common.dontShowAgain'))]).toEqual(['500', null]);
   expect(await begin()).toBeDefined();
   expect(screen.getByText(t('common.dontShowAgain'))).toBeTruthy();
+});
+
+test('a combo that was left by the key of the phone goes on, but not with another brand', async () => {
+  await startOverAt(backend, {email: 'chain@example.com'});
+  const shop = businessSelectors.allBusinessList(getState()).find(({id}) => id === 2001);
+  if (!shop) throw new Error('The chain has no shop with two brands');
+  await act(async () => dispatch(actionsRestaurant.set(shop)));
+  await open();
+  const drinksOf = async (brand: string) => {
+    await press('promotionList_createPromotion');
+    await press(`promotion_create${brand}`);
+    return getState().ui.comboPromotionPage.partnerMenu.length;
+  };
+  expect(await drinksOf('Sodchuen')).toBe(0);
+  dispatch(actionsComboPromotionPage.setComboPromotionPage({partnerMenu: [{name: {primary: 'Tea'}} as never]}));
+  expect([await drinksOf('Sodchuen'), await drinksOf('Nomdee')]).toEqual([1, 0]);
 });
 
 test('an order discount is switched off from its sheet', async () => {

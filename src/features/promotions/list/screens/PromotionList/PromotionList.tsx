@@ -1,20 +1,20 @@
 import {useCallback, useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
+import {useLoad} from '@/base/useLoad';
 import {useReportRevampEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {usePickupLoaded} from '@/shared/menu/pickup';
 import {
+  FilterPromotionType,
   isCRMPromotion,
   isOfflinePromotion,
   isSMPPromotion,
   PromotionCreateType,
   PromotionDetailStatus,
   PromotionStatus,
-  type PromotionType,
 } from '@/shared/promotions/kinds';
 import {eventPromotion, type MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -28,6 +28,7 @@ import {Icon} from '@/ui/Icon';
 import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
+import {useLook} from '@/ui/useLook';
 import {useNextPage} from '@/ui/useNextPage';
 import {BUNDLE_PROMO_EVENT_LABEL} from '../../bundleSuggestionTracker';
 import {EmptyPromotionList} from '../../components/EmptyPromotionList';
@@ -50,8 +51,6 @@ import {PromotionTabStatusContext} from '../../tabStatus';
 import {type Arrival, useArrivals} from './useArrivals';
 
 type Params = Arrival & {
-  /** The kind to begin with. */
-  promotionType?: PromotionType;
   /** The user came from a suggested bundle. */
   reportToolTipVisible?: boolean;
 };
@@ -79,8 +78,8 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   const shopId = useListedShop()?.id;
   const {type, status} = useAppSelector(({promotion}) => promotion.ui);
   const hasFailed = useAppSelector(({promotion}) => promotion.hasFailed[promotion.ui.type]);
-  // Of two lists that load side by side, the first to come ends `isFetching`.
-  const isFetching = useAppSelector(({promotion}) => promotion.isFetching) || hasFailed === undefined;
+  // A tab that was empty says so while it is asked for anew.
+  const isFetching = useAppSelector(({promotion}) => promotion.isFetching && hasFailed) || hasFailed === undefined;
   const promotions = useAppSelector(selectorPromotionList);
   const isReportNew = useReportRevampEnabled();
   const {loading: isCountingPos} = useCreateLimitPOSPromotionConfig();
@@ -88,16 +87,10 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   const [detail, setDetail] = useState<MinimumPurchasePromotion>();
   const isFromSuggestion = Boolean(params.reportToolTipVisible);
 
-  // Links bring any text.
-  const [firstType] = useState(() => (isListedKind(params.promotionType) ? params.promotionType : undefined));
-  useEffect(() => {
-    // Another shop has emptied the list.
-    if (shopId) dispatch(promotionList.open(firstType));
-  }, [shopId, firstType, dispatch]);
-
-  const track = useEffectEvent(() =>
-    trackPromotionListImpress(firstType ?? type, isFromSuggestion ? BUNDLE_PROMO_EVENT_LABEL : undefined),
-  );
+  const track = useEffectEvent(() => {
+    const kind = isListedKind(params.promotionType) ? params.promotionType : type;
+    trackPromotionListImpress(kind, isFromSuggestion ? BUNDLE_PROMO_EVENT_LABEL : undefined);
+  });
   useEffect(() => {
     track();
     return () => dispatch(promotionList.leave());
@@ -107,13 +100,20 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
     isFromSuggestion,
     open: setPopup,
   });
-  useArrivals({params, navigation, onCreatePromotion, onCreated: () => setPopup('createNext')});
+  const isLedOn = useArrivals({params, navigation, onCreatePromotion, onCreated: () => setPopup('createNext')});
+  // Another shop has emptied the lists, and a notice may lead here from the counter's.
+  const isOnDelivery = FilterPromotionType.includes(type);
+  useEffect(() => {
+    if (shopId) dispatch(promotionList.prepare());
+  }, [shopId, isOnDelivery, dispatch]);
+  const [reload] = useLoad(async () => {
+    if (shopId && !isLedOn) await dispatch(promotionList.load());
+  }, [shopId, isLedOn, useLook()]);
 
   const select = useCallback((promotion: ListedPromotion) => {
     if (isOrderDiscount(promotion)) setDetail(promotion);
     else openDetail(promotion);
   }, []);
-  const reload = () => fireAndForget(dispatch(promotionList.load()));
   const nextPage = useNextPage(promotions, () => dispatch(promotionList.loadMore()));
   const closePopup = () => setPopup(undefined);
   return (
@@ -124,7 +124,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
         hasUpcoming={listedKinds[type].hasUpcoming}
         update={chosen => {
           dispatch(eventPromotion.setCurrentStatus(chosen));
-          reload();
+          void reload();
         }}
       />
       <View style={styles.filter}>
@@ -133,8 +133,9 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
             currentType={type}
             onSelect={kind => {
               dispatch(eventPromotion.setCurrentType(kind));
-              reload();
+              void reload();
             }}
+            retry={hasFailed && promotions.length > 0 ? reload : undefined}
           />
         </View>
         {isReportNew && <ReportButton isFromSuggestion={isFromSuggestion} />}
@@ -156,7 +157,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
               <EmptyPromotionList />
             </NoRows>
           }
-          refreshControl={<FocusAwareRefreshControl onRefresh={() => dispatch(promotionList.load())} />}
+          refreshControl={<FocusAwareRefreshControl onRefresh={reload} />}
           contentContainerStyle={[styles.list, promotions.length === 0 && styles.empty]}
           testID="promotion_flatList"
           {...nextPage}

@@ -3,14 +3,20 @@ import {useEffect, useEffectEvent, useRef} from 'react';
 import {navigate} from '@/base/navigate';
 import type {ScreenProps} from '@/base/screen';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {PromotionCreateType} from '@/shared/promotions/kinds';
+import {PromotionCreateType, PromotionStatus, type PromotionType} from '@/shared/promotions/kinds';
+import {eventPromotion} from '@/shared/promotions/state/promotion';
 import {usePartners} from '@/shared/promotions/usePartners';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 
+import {isListedKind} from '../../listedKinds';
 import {promotionList} from '../../operations/promotionList';
 
 /** What those who lead here can ask of the list. Each is answered once. */
 export type Arrival = {
+  /** The kind to show … */
+  promotionType?: PromotionType;
+  /** … and its tab: that of the running ones unless given. */
+  tab?: PromotionStatus;
   /** "addQuickMenu": the shop has added items of the partner for its combo. */
   fromPage?: string;
   /** An order discount was made. */
@@ -26,12 +32,24 @@ type Options = {
   onCreated: () => void;
 };
 
-export function useArrivals({params, navigation, onCreatePromotion, onCreated}: Options) {
+// Links bring any text.
+const isTab = (text: unknown): text is PromotionStatus => Object.values<unknown>(PromotionStatus).includes(text);
+
+/** Gives whether the list is about to show another kind or tab. */
+export function useArrivals({params, navigation, onCreatePromotion, onCreated}: Options): boolean {
   const dispatch = useAppDispatch();
-  const {fromPage, createdSuccess, creating} = params;
+  const {promotionType: kind, tab, fromPage, createdSuccess, creating} = params;
   const choice = useAppSelector(({ui}) => ui.createPromotionPage.type);
   const {partners, hasFailed} = usePartners();
   const needsPartners = useRemoteConfigValue('comboPromotionEnable');
+
+  const isLedOn = isListedKind(kind);
+  useEffect(() => {
+    if (!isListedKind(kind)) return;
+    dispatch(eventPromotion.setCurrentType(kind));
+    dispatch(eventPromotion.setCurrentStatus(isTab(tab) ? tab : PromotionStatus.Active));
+    navigation.setParams({promotionType: undefined, tab: undefined});
+  }, [kind, tab, navigation, dispatch]);
 
   useEffect(() => {
     dispatch(promotionList.loadPartnerItems());
@@ -60,4 +78,5 @@ export function useArrivals({params, navigation, onCreatePromotion, onCreated}: 
     timer.current = setTimeout(() => navigation.isFocused() && offerNext(), 500);
   }, [createdSuccess, navigation]);
   useEffect(() => () => clearTimeout(timer.current), []);
+  return isLedOn;
 }

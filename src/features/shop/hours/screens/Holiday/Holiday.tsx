@@ -40,10 +40,12 @@ const isImproved = () => isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup
 
 function firstPeriod({noBackButton, fromHolidayPopup}: Params): Period {
   const now = new Date();
+  // The owner may have set one on another device.
+  const current = currentHoliday(getStore().getState().restaurant.value, now);
+  if (current.end) return current;
   const season = fromHolidayPopup ? getRemoteConfigValue('holidayPopup').defaultDate : undefined;
   if (season) return seasonPeriod(season, isImproved(), now);
-  const current = currentHoliday(getStore().getState().restaurant.value, now);
-  return noBackButton && !current.end ? {start: now, end: now} : current;
+  return noBackButton ? {start: now, end: now} : current;
 }
 
 /** Closes the shop for whole days. */

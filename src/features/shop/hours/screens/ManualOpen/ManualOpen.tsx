@@ -1,21 +1,22 @@
-import {useFocusEffect} from '@react-navigation/native';
-import {useCallback, useState} from 'react';
+import {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {isFeatureFlagEnabled} from '@/config/flags';
-import {backKey} from '@/device/backKey';
 import {getHumanDay} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {stopForcedCloseSound} from '@/shared/alerts/orderSounds';
 import {hoursInForce} from '@/shared/shop/openingHours';
 import {openLate, slotOfToday} from '@/shared/shop/openingSlot';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
+import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
+import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -24,7 +25,9 @@ import {Message} from '@/ui/Message';
 import {Saving} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
 import {FontSize, FontWeight, Gray, Orange, Radius, Space} from '@/ui/tokens';
+import {useBackLeavesApp} from '@/ui/useBackLeavesApp';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {useLeaveWhenOver} from '@/ui/useLeaveWhenOver';
 import {ShopName} from '../../ShopName';
 import {OpeningPicture} from './OpeningPicture';
 
@@ -33,33 +36,39 @@ const track = (category: string) => customTrackEvent({ec: category, ea: EVENT_AC
 /** What an answer changes, and how its success is reported. */
 type Answer = {change: () => Promise<boolean>; success: string};
 
-/** Asks the staff whether the shop opens today. Only an answer leads to the home of a single shop. */
-const ManualOpen: Screen = ({navigation}) => {
+function askAbout(shop?: Business) {
+  const askedAt = new Date();
+  return {askedAt, today: slotOfToday(hoursInForce(shop), askedAt)};
+}
+
+/** Asks the staff whether the shop opens today. Only an answer, from whomever, leads to the home of a single shop. */
+const ManualOpen: Screen = () => {
   const dispatch = useAppDispatch();
-  const isChain = useAppSelector(businessSelectors.isChain);
-  const [{askedAt, business, today}] = useState(() => {
-    const business = getStore().getState().restaurant.value;
-    const now = new Date();
-    return {askedAt: now, business, today: slotOfToday(hoursInForce(business), now)};
-  });
+  const [business] = useState(() => getStore().getState().restaurant.value);
+  const [{askedAt, today}, setQuestion] = useState(() => askAbout(business));
   const id = business?.id;
-  const leave = useLeaveScreen();
+  const leaveScreen = useLeaveScreen();
+  useBackLeavesApp(!useAppSelector(businessSelectors.isChain));
 
-  useFocusEffect(
-    useCallback(
-      () =>
-        backKey.subscribe(() => {
-          if (isChain) navigation.goBack();
-          else backKey.exitApp();
-          return true;
-        }),
-      [navigation, isChain],
-    ),
-  );
+  const leave = () => {
+    dispatch(actionsNotification.removeManualOpenNotification(id));
+    leaveScreen();
+  };
+  const isStillAsked = useLeaveWhenOver(async () => {
+    // Left open over night, the page asks about the next day.
+    const next = askAbout(business);
+    if (next.today.start.getTime() !== today.start.getTime()) setQuestion(next);
+    const shop = id && (await dispatch(refreshBusiness(id)));
+    return Boolean(shop && !shop.businessSetting?.showPopupManualOpen);
+  }, leave);
 
+  /** An answer that has failed may have ended the question: that was nobody else. */
+  const hasFailed = useRef(false);
   /** Leaves once the server has taken the answer; a failure has told about itself. */
   const [answer, isBusy] = useOneAtATime(async ({change, success}: Answer) => {
-    if (!(await change())) return;
+    if (!hasFailed.current && !(await isStillAsked())) return;
+    hasFailed.current = !(await change());
+    if (hasFailed.current) return;
     track(success);
     leave();
   });
@@ -109,6 +118,7 @@ const ManualOpen: Screen = ({navigation}) => {
         <View style={styles.answers}>
           <AppButton text={t('workingHour.manualOpen.normal')} onPress={openAsNormal} testID="manualOpen_normal" />
           <CustomDatePicker
+            key={askedAt.getTime()}
             androidMode="time"
             iosMode="time"
             minuteInterval={30}

@@ -1,12 +1,16 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 
+import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import {settings} from '@/base/settings';
+import {answers} from '@/device/permissions/index.memory';
 import {device} from '@/device/position/index.memory';
+import {t} from '@/i18n/i18n';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
+import {AppPermission, permissionMessage} from '@/ui/appPermission';
 import MapSelect from './MapSelect';
 
 runBackend();
@@ -47,13 +51,19 @@ test('finds a place by its name, in one search, and hands it over', async () => 
   expect(openScreens()).toBe('main home');
 });
 
-test('a link opens it in Bangkok, and the pin goes to the device once it is found', async () => {
+test('a link opens it in Bangkok, and the pin goes to the device, or staff read why not', async () => {
   device.position = undefined;
   await open({marker: {latitude: '7' as never}, callback: 'no function' as never});
   expect(pin()).toEqual({latitude: 13.722916, longitude: 100.580561});
-  device.position = {latitude: 13.7, longitude: 100.5};
+  const told = () => store.getState().customAlert;
   await press('mapSelect_device');
+  expect(told().title).toBe(t('error.error'));
+  device.position = {latitude: 13.7, longitude: 100.5};
+  answers.location = 'blocked';
+  await press('mapSelect_device');
+  expect(told().message).toBe(permissionMessage([AppPermission.Location]));
   expect(pin()).toEqual({latitude: 13.722916, longitude: 100.580561});
+  answers.location = 'granted';
   await press('mapSelect_device');
   expect(pin()).toEqual({latitude: 13.7, longitude: 100.5});
   await press('mapSelect_save');

@@ -2,13 +2,10 @@ import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useRef, useState} from 'react';
 import {Keyboard, StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
-import {enableLocationServices} from '@/device/locationServices';
 import {PinMap} from '@/device/map';
 import type {PinMapHandle} from '@/device/map/types';
-import {currentPosition} from '@/device/position';
 import type {Coordinate} from '@/device/position/types';
 import type {PlaceDetails} from '@/services/places/placeSearch';
 import {CurrentLocationButton} from '@/shared/places/CurrentLocationButton';
@@ -33,7 +30,8 @@ const MapSelect: Screen<Params> = ({route}) => {
   const leave = useLeaveScreen();
   const map = useRef<PinMapHandle>(null);
   const [coordinate, setCoordinate] = useState(() => placeOf(marker));
-  const [device, getLocation] = useDevicePosition();
+  // The map shows where the device is.
+  useEffect(() => void requestAppPermission(AppPermission.Location), []);
 
   const goTo = (place: Coordinate) => {
     setCoordinate(place);
@@ -43,12 +41,6 @@ const MapSelect: Screen<Params> = ({route}) => {
     const {lat, lng} = location;
     Keyboard.dismiss();
     goTo({latitude: lat, longitude: lng});
-  };
-  const showDevice = async () => {
-    const [, refusal] = await execPromise(enableLocationServices());
-    if (refusal) return;
-    if (device) goTo(device);
-    getLocation();
   };
   const save = () => {
     trackEvent('editLocation_pressed');
@@ -71,7 +63,7 @@ const MapSelect: Screen<Params> = ({route}) => {
         />
       </View>
       <GoogleMapSearchInput onSelectPlace={showPlace} />
-      <CurrentLocationButton onPress={() => void showDevice()} style={styles.device} testID="mapSelect_device" />
+      <CurrentLocationButton onFound={goTo} style={styles.device} testID="mapSelect_device" />
       <View style={styles.footer}>
         <ButtonBar onPress={save} testID="mapSelect_save" />
       </View>
@@ -84,16 +76,6 @@ const placeOf = ({latitude, longitude}: Partial<Coordinate> = {}): Coordinate =>
   latitude: typeof latitude === 'number' ? latitude : 13.722916,
   longitude: typeof longitude === 'number' ? longitude : 100.580561,
 });
-
-/** Where the device was when last asked, and what asks again. Nothing while the user doesn't let the app know. */
-function useDevicePosition() {
-  const [device, setDevice] = useState<Coordinate>();
-  const [getLocation] = useState(() => () => void currentPosition().then(setDevice, () => {}));
-  useEffect(() => {
-    void requestAppPermission(AppPermission.Location).then(isGranted => isGranted && getLocation());
-  }, [getLocation]);
-  return [device, getLocation] as const;
-}
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},

@@ -1,14 +1,13 @@
 import {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 
-import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
-import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
 import {isSpTcTier} from '@/shared/shop/businessTier';
 import {Hint} from '@/shared/tutorials/Hint';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
+import {openOutside} from '@/ui/askDevice';
 import {Icon} from '@/ui/Icon';
 import {KelvraLogo} from '@/ui/KelvraLogo';
 import {pictureSource} from '@/ui/photos/pictureSource';
@@ -134,7 +133,7 @@ function ViewOn({address, brand, logo, track}: ViewOnProps) {
   const open = () => {
     if (!address) return;
     track();
-    fireAndForget(links.open(address));
+    void openOutside(address);
   };
   return (
     <TouchableOpacity

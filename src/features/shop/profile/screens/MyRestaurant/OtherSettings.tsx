@@ -11,7 +11,7 @@ import {actionsOnboardingChecklist} from '@/shared/checklist/operations/onboardi
 import {isSpTcTier} from '@/shared/shop/businessTier';
 import {useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
-import {useNeeded} from '@/store/useNeeded';
+import {useShown} from '@/store/useNeeded';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -66,7 +66,7 @@ function ChecklistCard() {
   const isMart = useIsMart();
   const {value: path} = useGrowthMissionFlow();
   const checklist = useAppSelector(({onboardingChecklist}) => onboardingChecklist.value);
-  useNeeded(checklist !== undefined, () => actionsOnboardingChecklist.getOnboardingChecklist());
+  useShown(checklist !== undefined, () => actionsOnboardingChecklist.getOnboardingChecklist());
   if (!mayManage || !checklist?.details?.length || isSpTcTier(shop)) return null;
 
   const open = () => {

@@ -1,13 +1,13 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {execPromise} from '@/base/execPromise';
 import {clipboard} from '@/device/clipboard';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {askDevice} from '@/ui/askDevice';
 import {Icon} from '@/ui/Icon';
 import {KelvraLogo} from '@/ui/KelvraLogo';
 import {actionsToast} from '@/ui/operations/toast';
@@ -52,7 +52,7 @@ function LinkBox({logo, label, link, event}: BoxProps) {
   const copy = async () => {
     trackCopyLink(event);
     if (!link) return;
-    const [, failure] = await execPromise(clipboard.copy(link));
+    const [, failure] = await askDevice(clipboard.copy(link));
     if (!failure) dispatch(actionsToast.show(t('share.copyToClipboard'), <Icon name="Link" color={Gray.white} />));
   };
   return (

@@ -1,9 +1,9 @@
 import {STORE_URL} from '@/base/constants/addresses';
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import {facts} from '@/device/facts';
 import {links} from '@/device/links';
 import type {SocialApp} from '@/device/sharing/types';
+import {openOutside} from '@/ui/askDevice';
 
 /** The ways that lead to no app of our choice: the system's sheet, and the device's photos. */
 export const AppShareType = {Other: 'Other', Save: 'Save'} as const;
@@ -27,6 +27,6 @@ const apps: Record<SocialApp, App> = {
 export async function isInstalled(app: SocialApp): Promise<boolean> {
   const {schema, ios, android} = apps[app];
   const [canOpen, failure] = await execPromise(links.canOpen(schema));
-  if (!canOpen && !failure) fireAndForget(links.open(STORE_URL + (facts.os === 'ios' ? ios : android)));
+  if (!canOpen && !failure) void openOutside(STORE_URL + (facts.os === 'ios' ? ios : android));
   return canOpen ?? false;
 }

@@ -2,7 +2,6 @@ import {type RefObject, useState} from 'react';
 import type {View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {fireAndForget} from '@/base/fireAndForget';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {captureView} from '@/device/capture';
@@ -12,9 +11,9 @@ import {files} from '@/device/files';
 import {gallery} from '@/device/gallery';
 import {sharing} from '@/device/sharing';
 import type {SocialApp} from '@/device/sharing/types';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsAlert} from '@/store/operations/alert';
+import {useAppSelector} from '@/store/hooks';
 import {AppPermission, requestAppPermission} from '@/ui/appPermission';
+import {askDevice} from '@/ui/askDevice';
 
 import {trackShareButton} from '../../share/shareTracker';
 import {AppShareType, isInstalled, type ShareKind} from './shareKinds';
@@ -28,14 +27,16 @@ export type Dialog = {kind: 'facebook' | typeof AppShareType.Save; picture: stri
 
 /** Takes a picture of the view and hands it on. Each time the shop's message goes to the clipboard, for the post. */
 export function usePictureSharing(view: RefObject<View | null>, template?: string) {
-  const dispatch = useAppDispatch();
   const message = useAppSelector(({share}) => share.value.message) ?? '';
   const sendsInstagramContent = useFeatureFlagEnabled('dpq.omx-app.fix-share-instagram-error.allowed-version');
   const [dialog, setDialog] = useState<Dialog>();
 
+  // Safari lets a page copy only right after the press: the picture goes on its way without the message then.
+  const copyMessage = () => execPromise(clipboard.copy(message));
+
   const save = async (picture: string) => {
     await gallery.savePicture(picture);
-    await clipboard.copy(message);
+    await copyMessage();
     setDialog({kind: AppShareType.Save, picture});
   };
 
@@ -43,7 +44,7 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
     if (!(await isInstalled(app))) return;
     const [content] =
       app === 'instagram' && sendsInstagramContent ? await execPromise(files.readBase64(picture)) : [undefined];
-    await clipboard.copy(message);
+    await copyMessage();
     trackShareButton(app === 'facebook' ? 'shareNow' : 'share', app, template);
     // Twitter takes a text; the others have theirs pasted, and on iOS read the picture from the user's photos.
     if (app === 'twitter') {
@@ -55,7 +56,7 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
   };
 
   const shareByAnyApp = async (picture: string) => {
-    await clipboard.copy(message);
+    await copyMessage();
     trackShareButton('share', AppShareType.Other, template);
     await sharing.shareFile({file: picture, type, text: message});
   };
@@ -66,27 +67,23 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
   };
 
   const [capture, isCapturing] = useOneAtATime(async (kind: ShareKind) => {
-    // Safari lets a page copy only right after the press, and the picture takes its time.
-    if (facts.os === 'web') await execPromise(clipboard.copy(message));
+    if (facts.os === 'web') await copyMessage();
     // What the user answers changes nothing: the system itself refuses what it must.
     if (facts.os === 'android') await requestAppPermission(AppPermission.Storage);
     await redrawn();
-    const [picture] = await execPromise(captureView(view));
-    if (!picture) {
-      dispatch(actionsAlert.tellUnable());
-      return;
-    }
+    const [picture] = await askDevice(captureView(view));
+    if (!picture) return;
     if (kind === 'facebook') {
       trackShareButton('share', kind, template);
       setDialog({kind, picture});
     } else {
-      fireAndForget(handOn(kind, picture));
+      void askDevice(handOn(kind, picture));
     }
   });
 
   const share = ({kind, picture}: Dialog) => {
     setDialog(undefined);
-    if (kind === 'facebook') fireAndForget(shareWith(kind, picture));
+    if (kind === 'facebook') void askDevice(shareWith(kind, picture));
   };
 
   return {capture, isCapturing, dialog, closeDialog: () => setDialog(undefined), share};

@@ -6,7 +6,6 @@ import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {setUnleashContext} from '@/config/flagClient';
 import {isFeatureFlagEnabled} from '@/config/flags';
-import {links} from '@/device/links';
 import {t} from '@/i18n/i18n';
 import {confirmLogout} from '@/shared/account/confirmLogout';
 import {blockingReason, isGpOverdue} from '@/shared/shop/deliveryDisallowed';
@@ -16,13 +15,17 @@ import {startSalesforceChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
+import {openOutside} from '@/ui/askDevice';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {useHeldScreen} from '@/ui/useHeldScreen';
+import {useLeaveScreen} from '@/ui/useLeaveScreen';
+import {useLeaveWhenOver} from '@/ui/useLeaveWhenOver';
 import {disallowedTracker} from './disallowedTracker';
 
 /** Stands in front of the pages of a shop that the platform took off the delivery service, and says why. */
@@ -44,7 +47,18 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
     isGpOverdue(value?.id === business?.id ? value : business),
   );
   const reasonDetail = reason?.reasonDetail ?? undefined;
-  useHeldScreen(!hasOtherShops, {letsOn: true});
+  const letGo = useHeldScreen(!hasOtherShops, {letsOn: true});
+  const leave = useLeaveScreen();
+  useLeaveWhenOver(
+    async () => {
+      const shop = business && (await dispatch(refreshBusiness(business.id)));
+      return Boolean(shop && !shop.businessInformation.deliveryDisallowed);
+    },
+    () => {
+      letGo();
+      leave();
+    },
+  );
   useLeavingShop(business?.id, hasOtherShops);
 
   useLayoutEffect(() => {
@@ -87,7 +101,7 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
           text={t('account.deliveryDisallowed.reopen')}
           onPress={() => {
             disallowedTracker.clickActionButton(reasonDetail);
-            fireAndForget(links.open(actionRef));
+            void openOutside(actionRef);
           }}
           testID="deliveryDisallowed_actionButton"
         />

@@ -1,6 +1,7 @@
 import type {Screen} from '@/base/screen';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppSelector} from '@/store/hooks';
+import {useRestaurantPart} from '@/store/useRestaurant';
 
 import {campaignPage} from '../../managerPages';
 import {useSeenPendingCampaigns} from '../../useSeenPendingCampaigns';
@@ -10,7 +11,8 @@ type Params = {page?: unknown; id?: unknown; source?: string};
 /** The platform's campaigns for the shop: a list of them, or one. */
 const OMXCampaign: Screen<Params | undefined> = ({route: {params = {}}}) => {
   useSeenPendingCampaigns(params.page === 'pendingTerms');
-  return <OMXWebview testID="campaignWebview" url={useAppSelector(state => campaignPage(state, params))} />;
+  const shopId = useRestaurantPart(shop => shop?.id);
+  return <OMXWebview testID="campaignWebview" url={useAppSelector(state => campaignPage(state, params, shopId))} />;
 };
 
 export default OMXCampaign;

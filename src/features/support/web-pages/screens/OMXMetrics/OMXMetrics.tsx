@@ -5,6 +5,7 @@ import type {Screen} from '@/base/screen';
 import {markMetricRecapSeen, useIsShowMetricRecap} from '@/shared/shop/metricRecap';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {useRestaurantPart} from '@/store/useRestaurant';
 
 import {metricsPage} from '../../managerPages';
 
@@ -15,7 +16,8 @@ const OMXMetrics: Screen<{page?: unknown} | undefined> = ({route: {params}}) => 
   useEffect(() => {
     if (isNews) fireAndForget(dispatch(markMetricRecapSeen()));
   }, [isNews, dispatch]);
-  return <OMXWebview testID="metricsWebview" url={useAppSelector(state => metricsPage(state, params?.page))} />;
+  const shopId = useRestaurantPart(shop => shop?.id);
+  return <OMXWebview testID="metricsWebview" url={useAppSelector(state => metricsPage(state, params?.page, shopId))} />;
 };
 
 export default OMXMetrics;

@@ -1,6 +1,7 @@
 import type {Screen} from '@/base/screen';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppSelector} from '@/store/hooks';
+import {useRestaurantPart} from '@/store/useRestaurant';
 
 import {promotionPage} from '../../managerPages';
 import {useSeenPendingCampaigns} from '../../useSeenPendingCampaigns';
@@ -8,7 +9,8 @@ import {useSeenPendingCampaigns} from '../../useSeenPendingCampaigns';
 /** The shop's own promotions. */
 const OMXPromotion: Screen = () => {
   useSeenPendingCampaigns(true);
-  return <OMXWebview testID="promotionWebview" url={useAppSelector(promotionPage)} />;
+  const shopId = useRestaurantPart(shop => shop?.id);
+  return <OMXWebview testID="promotionWebview" url={useAppSelector(state => promotionPage(state, shopId))} />;
 };
 
 export default OMXPromotion;

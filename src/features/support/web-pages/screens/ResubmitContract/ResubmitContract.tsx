@@ -11,8 +11,7 @@ import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
 import {useNeeded} from '@/store/useNeeded';
-import {AppPermission, permissionMessage} from '@/ui/appPermission';
-import {askForSettings} from '@/ui/photos/cameraAccess';
+import {AppPermission, tellNoAccess} from '@/ui/appPermission';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -33,13 +32,15 @@ function isNamed(page: string, {url, ...others}: Params) {
   return isSamePage(page, asked) && needed.every(([name, value]) => String(given[name]) === String(value));
 }
 
+const findPage = (state: RootState, params: Params) => knownPages(state).find(page => isNamed(page, params));
+
 /**
  * The page signs itself in by the session's token, which follows wherever the page sends its reader on. A link can name
  * any address: it only chooses among the known ones.
  */
 function contractPage(params: Params): string {
   const state = getStore().getState();
-  const known = knownPages(state).find(page => isNamed(page, params));
+  const known = findPage(state, params);
   const isAllowed = known !== undefined && isPlatformPage(known, state.config.value?.omxConfig.omxWebviewDomains);
   return isAllowed ? `${known}#rtoken=${selectAccessToken(state) ?? ''}` : String(params.url);
 }
@@ -48,20 +49,26 @@ function ContractPage({params}: {params: Params}) {
   // Worked out once: with a newer token the page would begin anew, under the user's hands.
   const [url] = useState(() => contractPage(params));
   const leave = useLeaveScreen();
-  usePageAccess(AppPermission.Camera, refused => askForSettings(permissionMessage(refused)));
-  return <OMXWebview onMessage={message => isFlowDone(message) && leave()} url={url} />;
+  usePageAccess(AppPermission.Camera, tellNoAccess);
+  const finish = () => {
+    getStore().dispatch(actionsEpayment.showSigned());
+    leave();
+  };
+  return <OMXWebview onMessage={message => isFlowDone(message) && finish()} url={url} />;
 }
 
 /** Where a contract that was turned down is handed in again. */
 const ResubmitContract: Screen<Params | undefined> = ({route: {params = {}}}) => {
   const isAsked = typeof params.url === 'string' && params.url !== '';
   useLeaveUnasked(isAsked);
-  const isLoaded = useAppSelector(({ePayment}) => ePayment.value.gpContractLists !== undefined);
-  const [load, hasFailed] = useNeeded(isLoaded, ({businessInformation: {publicId}}) =>
+  const hasContracts = useAppSelector(({ePayment}) => ePayment.value.gpContractLists !== undefined);
+  // Contracts that were loaded before this one was turned down don't name its page.
+  const isKnown = useAppSelector(state => hasContracts && findPage(state, params) !== undefined);
+  const [load, hasFailed, isLoading] = useNeeded(isKnown, ({businessInformation: {publicId}}) =>
     actionsEpayment.getAllEpaymentStatus(publicId),
   );
-  const [isOpen, setIsOpen] = useState(isLoaded);
-  if (isLoaded && !isOpen) setIsOpen(true);
+  const [isOpen, setIsOpen] = useState(false);
+  if (hasContracts && !isLoading && !hasFailed && !isOpen) setIsOpen(true);
   return isOpen && isAsked ? <ContractPage params={params} /> : <WaitingPage hasFailed={hasFailed} retry={load} />;
 };
 

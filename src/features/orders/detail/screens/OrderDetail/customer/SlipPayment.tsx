@@ -1,13 +1,13 @@
 import {Image, StyleSheet, useWindowDimensions, View} from 'react-native';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useToggle} from '@/base/useToggle';
 import {gallery} from '@/device/gallery';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
+import {askDevice} from '@/ui/askDevice';
 import {Backdrop} from '@/ui/Backdrop';
 import {DownloadIcon} from '@/ui/DownloadIcon';
 import {Icon} from '@/ui/Icon';
@@ -45,8 +45,7 @@ export function SlipPayment() {
 function SaveButton({url}: {url: string}) {
   const dispatch = useAppDispatch();
   const [saveSlip, isSaving] = useOneAtATime(async () => {
-    const [, failure] = await execPromise(gallery.savePicture(url));
-    // Slips are deleted after some days: then there is nothing to save.
+    const [, failure] = await askDevice(gallery.savePicture(url));
     if (!failure) dispatch(actionsToast.show(t('share.saved')));
   });
   return (

@@ -1,13 +1,10 @@
 import {TUNG_NGERN_APP_URL, TUNG_NGERN_HOME_DEEPLINK} from '@/base/constants/addresses';
-import {userLog} from '@/base/userLog';
+import {execPromise} from '@/base/execPromise';
 import {links} from '@/device/links';
+import {openOutside} from '@/ui/askDevice';
 
 /** Opens the wallet app in which the shop accepts the payment, or the app's page in the store. */
 export async function onOpenTungNgern(): Promise<void> {
-  try {
-    const isInstalled = await links.canOpen(TUNG_NGERN_HOME_DEEPLINK);
-    await links.open(isInstalled ? TUNG_NGERN_HOME_DEEPLINK : TUNG_NGERN_APP_URL);
-  } catch (error) {
-    userLog.record('GovernmentCampaign', `Failed to open TungNgern with error: ${error}`);
-  }
+  const [isInstalled] = await execPromise(links.canOpen(TUNG_NGERN_HOME_DEEPLINK));
+  await openOutside(isInstalled ? TUNG_NGERN_HOME_DEEPLINK : TUNG_NGERN_APP_URL);
 }

@@ -1,8 +1,9 @@
 import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
-import {appealableComplainsSelector} from '@/features/orders/order/complainSelectors';
+import {isAppealable, selectComplains} from '@/features/orders/order/complainSelectors';
 import {formatAmount} from '@/features/orders/order/orderAmounts';
+import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
@@ -44,31 +45,29 @@ export function CancelReason() {
   );
 }
 
-/** Whether there is a complaint about the open order, and whether the shop may still appeal. */
-function useOrderComplainAppealable() {
-  const {orderId} = useOpenOrder();
-  const isAboutOrder = ({roamlyOrderId}: {roamlyOrderId: string}) => roamlyOrderId === orderId;
-  return {
-    hasComplainCase: useAppSelector(state => state.appeals.complains.some(isAboutOrder)),
-    isAppealable: useAppSelector(state => appealableComplainsSelector(state).some(isAboutOrder)),
-  };
-}
-
-/** Leads to the complaint. Only the complaint screens load the list that this looks into. */
+/** Leads to the complaint. Only the history and the complaint screens load the list that this looks into. */
 function AppealComplainAction() {
   const {orderId} = useOpenOrder();
-  const {hasComplainCase, isAppealable} = useOrderComplainAppealable();
-  if (!hasComplainCase || !orderId) return null;
+  const shop = useOrderRestaurant();
+  const complain = useAppSelector(state =>
+    selectComplains(state, shop?.businessInformation.publicId).find(({roamlyOrderId}) => roamlyOrderId === orderId),
+  );
+  if (!complain) return null;
   const openComplain = () =>
     navigate('appealDetail', {
-      roamlyOrderId: orderId,
+      roamlyOrderId: complain.roamlyOrderId,
       sourceScreen: 'orderDetail',
       clickSource: 'seeMoreClaimButton',
+      shopId: shop?.id,
     });
   return (
     <TouchableOpacity onPress={openComplain} hitSlop={12} style={styles.link}>
       <AppText fontWeight="Medium" fontSize="S16">
-        {t(isAppealable ? 'order.finishClaimedBanner.actionAppeal' : 'order.finishClaimedBanner.actionViewDetail')}
+        {t(
+          isAppealable(complain)
+            ? 'order.finishClaimedBanner.actionAppeal'
+            : 'order.finishClaimedBanner.actionViewDetail',
+        )}
       </AppText>
       <RightArrow />
     </TouchableOpacity>

@@ -1,0 +1,100 @@
+import {act, renderHook} from '@testing-library/react-native';
+import type {PropsWithChildren} from 'react';
+import {Provider} from 'react-redux';
+import {tellLineBack} from '@/base/useLineBack';
+import {moveTo} from '@/device/appState/index.memory';
+import {isForeign, isVoiceContinuous} from '@/features/orders/order/businessOfOrder';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {actionsChain} from '@/store/operations/chain';
+import {renewRecords} from '@/store/operations/renewRecords';
+import {actionsUserSettings} from '@/store/operations/userSettings';
+import {eventChain} from '@/store/state/chain';
+import {backend, runBackend} from '@/testing/backend';
+import {loadShopsAt, signInAt} from '@/testing/session';
+import {overtaken, settled} from '@/testing/waiting';
+import {findBusiness} from '../../backend/world/orders';
+import {store} from './store';
+import {useRenewal} from './useRenewal';
+
+const {dispatch, getState} = store;
+const wrapper = ({children}: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+
+runBackend();
+beforeEach(() => backend.reset());
+
+const timers = jest.spyOn(globalThis, 'setInterval');
+const shops = () => getState().chain.value?.data.map(({id}) => id);
+const isTrying = () => getState().userSettings.value?.testingMode;
+
+/** A manager's phone or terminal, while the owner holds another one. */
+function atOwner(changes: {ringsOn: boolean; isTrying: boolean; businessIds: number[]}) {
+  findBusiness(backend.world, 2001).continuousVoiceNotification = changes.ringsOn;
+  for (const user of backend.world.users) user.testingMode = changes.isTrying;
+  const [owner, manager] =
+    backend.world.namespaces.find(({employees}) => employees[1]?.userId === 106)?.employees ?? [];
+  // Who sees the fees.
+  Object.assign(manager ?? {}, {roleId: owner?.roleId, businessIds: changes.businessIds});
+}
+
+const all = ['getBusinesses', 'getUserSettings'];
+
+test.each<[string, () => unknown, boolean[], string[]]>([
+  [
+    'five minutes have passed',
+    () => timers.mock.calls.findLast(([, delay]) => delay === 300_000)?.[0](),
+    [true, true, false],
+    all,
+  ],
+  ['staff come back to the app', () => moveTo('active'), [true, true, false], all],
+  ['the line is back', tellLineBack, [false, true, true], ['getUserSettings']],
+])(
+  'what others change holds here once %s, and staff stay in their shop',
+  async (_when, happen, expected, operations) => {
+    atOwner({ringsOn: false, isTrying: false, businessIds: [2001]});
+    await signInAt(backend, 'manager@example.com');
+    await dispatch(actionsNamespace.getPermissionsInNamespaces());
+    await dispatch(actionsChain.update());
+    const known = () => [isVoiceContinuous(2001), isTrying(), isForeign(2002)];
+    expect(known()).toEqual([false, false, true]);
+    const {branch} = getState();
+    const {unmount} = renderHook(useRenewal, {wrapper});
+
+    atOwner({ringsOn: true, isTrying: true, businessIds: [2001, 2002]});
+    backend.requests.length = 0;
+    await act(async () => void happen());
+    await act(() => settled(backend, 50));
+    unmount();
+    expect(known()).toEqual(expected);
+    expect(getState().branch).toBe(branch);
+    expect(getState().restaurant.value).toMatchObject({id: 2001, gpSummary: {outstandingBalance: 0}});
+    // Terminals ask this day and night.
+    expect(backend.requests.map(({operation}) => operation).toSorted()).toEqual(operations);
+  },
+);
+
+test.each<[string, string, () => unknown, () => unknown, unknown]>([
+  [
+    'asked for by itself since',
+    'getBusinesses',
+    () => dispatch(actionsChain.getBusinessById(2001)),
+    () => getState().chain.value?.data.find(({id}) => id === 2001)?.dpqInformation?.notificationSettings,
+    {continuousVoiceNotificationEnabled: true},
+  ],
+  ['left', 'getBusinesses', () => dispatch(eventChain.removeBusinessByIds([2002])), shops, [2001]],
+  ['of an earlier user', 'getBusinesses', () => loadShopsAt(backend, 'owner@example.com'), shops, [1001]],
+  [
+    'in test mode',
+    'getUserSettings',
+    () => dispatch(actionsUserSettings.updateUserTestingMode({testingMode: true})),
+    isTrying,
+    true,
+  ],
+])('a late answer changes nothing that is newer (%s)', async (_what, operation, change, look, expected) => {
+  atOwner({ringsOn: true, isTrying: false, businessIds: [2001, 2002]});
+  await loadShopsAt(backend, 'manager@example.com');
+  const result = await overtaken(backend, operation, () => dispatch(renewRecords()));
+  await change();
+  atOwner({ringsOn: false, isTrying: false, businessIds: [2001, 2002]});
+  await result();
+  expect(look()).toEqual(expected);
+});

@@ -1,0 +1,52 @@
+import {inTurns} from '@/base/inTurns';
+import {allBranches, branchOfBusiness} from '@/store/branchOfBusiness';
+import {businessSelectors} from '@/store/businessSelectors';
+import {getStore} from '@/store/current';
+import {actionsDateRange} from '@/store/operations/dateRange';
+import {ALL_BRANCHES} from '@/store/state/branch';
+import type {AppThunk} from '@/store/types';
+
+import {chooseDays} from './reloadHistory';
+import {actionsOrderHistoryFilter} from './state/orderHistoryFilter';
+
+// What the history shows: the branch, the days and the filters. Staff choose it, or a notice does.
+
+const {resetOrderHistoryFilter, setOrderHistoryFilter} = actionsOrderHistoryFilter;
+
+/** The tab and the screen over others have it in common: each begins without filters, and leaves what the other one shows. */
+export const beginView = inTurns(() => {
+  const {dispatch, getState} = getStore();
+  const {dateRange, ui} = getState();
+  dispatch(resetOrderHistoryFilter());
+  return () => {
+    dispatch(resetOrderHistoryFilter());
+    dispatch(setOrderHistoryFilter(ui.orderHistoryFilter));
+    dispatch(actionsDateRange.update(dateRange));
+  };
+});
+
+/** `businessId`: the shop whose orders were cancelled, or `ALL_BRANCHES`; `since`: when the first one was. */
+export type Cancelled = {businessId?: number; since?: number};
+
+/** Unless told otherwise, that is the managed shop and today. */
+const showOrdersOf =
+  ({businessId, since}: Cancelled): AppThunk =>
+  (dispatch, getState) => {
+    const state = getState();
+    const shop = businessSelectors.allBusinessList(state).find(({id}) => id === businessId);
+    const branch = businessId === ALL_BRANCHES ? allBranches() : shop && branchOfBusiness(shop);
+    dispatch(setOrderHistoryFilter({branch: branch && {...branch, chosenAt: state.restaurant.value?.id}}));
+    const endDate = new Date();
+    dispatch(chooseDays({startDate: since === undefined ? endDate : new Date(since), endDate}));
+  };
+
+/** Shows cancelled orders, whatever staff had chosen. */
+export const showCancelled =
+  (cancelled: Cancelled): AppThunk =>
+  dispatch => {
+    dispatch(resetOrderHistoryFilter());
+    dispatch(showOrdersOf(cancelled));
+  };
+
+/** For whoever comes without a notice after that. */
+export const leaveCancelled = () => showOrdersOf({});

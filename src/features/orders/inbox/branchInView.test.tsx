@@ -1,0 +1,84 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {store} from '@/app/store';
+import {navigate} from '@/base/navigate';
+import type {AnyScreen} from '@/base/screen';
+import {i18n} from '@/i18n/i18n';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {actionsChain} from '@/store/operations/chain';
+import {actionsRestaurant} from '@/store/operations/restaurant';
+import {ALL_BRANCHES} from '@/store/state/branch';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
+import {flagsOn, startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {accept, customerOrders} from '../../../../backend/world/orders';
+import OrderList from './screens/OrderList/OrderList';
+
+const order: AnyScreen = OrderList;
+const {dispatch, getState} = store;
+const SIAM = 2001;
+const ARI = 2002;
+
+runBackend();
+beforeAll(() => void (i18n.locale = 'en'));
+beforeEach(async () => {
+  await startOverAt(backend, {situation: 'quiet-morning', email: 'chain@example.com'});
+  await dispatch(actionsNamespace.getPermissionsInNamespaces());
+});
+
+const settle = () => act(() => settled(backend, 50));
+
+/** At the home of one branch staff look at the orders of another, by its place in the list of branches. */
+async function look(row: number) {
+  const home = getState().chain.value?.data.find(({id}) => id === SIAM);
+  if (home) await dispatch(actionsRestaurant.set(home));
+  renderNavigation({home: blank, order, acceptOrderSetting: blank, notificationSound: blank});
+  act(() => navigate('order'));
+  await settle();
+  fireEvent.press(screen.getByTestId('orderList_selectBranch'));
+  const [choice] = screen.getAllByTestId(`reportBranch_${row}`);
+  act(() => void (choice && fireEvent.press(choice)));
+  await settle();
+}
+
+const letAccept = (accepting: number[]) => {
+  for (const {id, businessSetting} of backend.world.businesses) businessSetting.autoAccept = accepting.includes(id);
+  return dispatch(actionsChain.update());
+};
+
+it.each([
+  {row: 1, accepting: [SIAM], says: true, shopId: SIAM},
+  {row: 2, accepting: [SIAM], says: false, shopId: ARI},
+  {row: 2, accepting: [ARI], says: true, shopId: ARI},
+  {row: 0, accepting: [SIAM], says: false, shopId: ALL_BRANCHES},
+])('says who accepts the orders in view, and sets their ringing: %j', async ({row, accepting, says, shopId}) => {
+  await letAccept(accepting);
+  await look(row);
+  expect(screen.queryByText('Auto-accept orders mode') !== null).toBe(says);
+  fireEvent.press(screen.getByTestId('settings_notificationSound'));
+  expect([openScreens(), frontParams()]).toEqual(['main home order notificationSound', {shopId}]);
+});
+
+it('leads to the automatic acceptance of the branch in view; all branches have none in common', async () => {
+  await letAccept(backend.world.businesses.map(({id}) => id));
+  await look(2);
+  fireEvent.press(screen.getByText('Auto-accept setting'));
+  expect([openScreens(), frontParams()]).toEqual(['main home order acceptOrderSetting', {shopId: ARI}]);
+  expect(getState().restaurant.value?.id).toBe(SIAM);
+
+  screen.unmount();
+  await look(0);
+  screen.getByText('Auto-accept orders mode');
+  expect(screen.queryByText('Auto-accept setting')).toBeNull();
+});
+
+it.each([[[]], [['revised-order-item']]])(
+  'names the branch of an unpaid order that is of another (%j)',
+  async flags => {
+    for (const flag of flags) flagsOn.add(flag);
+    const unpaid = {businessId: SIAM, customerType: 'SELF_DELIVERY', payment: 'BANK_TRANSFER'} as const;
+    accept(backend.world, customerOrders(backend.world, unpaid).id, null);
+    await look(2);
+    expect(screen.getByText(/สาขาสยาม/)).toBeTruthy();
+  },
+);

@@ -1,0 +1,21 @@
+import {store} from '@/app/store';
+import {links} from '@/device/links';
+import {changeLanguage} from '@/i18n/i18n';
+
+import {tel} from './customerCall';
+
+test.each([
+  ['calls by a phone', async () => {}, undefined],
+  [
+    'can call by another one from a tablet',
+    () => Promise.reject(new Error('No Activity found')),
+    expect.stringMatching(/081-111-2222$/),
+  ],
+])('staff %s', async (_, open, text) => {
+  await changeLanguage('en');
+  const opens = jest.spyOn(links, 'open').mockImplementationOnce(open);
+  tel({url: 'tel:0811112222'});
+  await new Promise(setImmediate);
+  expect(opens).toHaveBeenCalledWith('tel:0811112222');
+  expect(store.getState().customAlert.message).toEqual(text);
+});

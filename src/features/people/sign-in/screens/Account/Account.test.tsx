@@ -1,0 +1,48 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {store} from '@/app/store';
+import {goBack, navigate} from '@/base/navigate';
+import {moveTo} from '@/device/appState/index.memory';
+import {actionsUserSettings} from '@/store/operations/userSettings';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {signInAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+
+import VerifyEmail from '../VerifyEmail/VerifyEmail';
+import Account from './Account';
+
+runBackend();
+
+const verify = (emailVerifiedTime: number | null) => Object.assign(backend.world.users[0] ?? {}, {emailVerifiedTime});
+
+beforeEach(async () => {
+  backend.reset();
+  verify(null);
+  await signInAt(backend);
+  renderNavigation({home: blank, account: Account, verifyEmail: VerifyEmail, selfChangeMobilePhone: blank});
+});
+
+it('an address that was verified elsewhere lets its owner change the phone number', async () => {
+  act(() => navigate('account'));
+  await act(() => settled(backend, 20));
+  fireEvent.press(screen.getByTestId('account_phone'));
+  expect(openScreens()).toMatch(/account$/);
+
+  act(() => goBack());
+  verify(1);
+  act(() => navigate('account'));
+  await act(() => settled(backend, 20));
+  fireEvent.press(screen.getByTestId('account_phone'));
+  expect(openScreens()).toMatch(/selfChangeMobilePhone$/);
+});
+
+it('a verified address leads on, also while a page below asks for the settings, too', async () => {
+  act(() => navigate('verifyEmail', {email: 'owner@example.com'}));
+  verify(1);
+  const answer = backend.hold({operation: 'getUserSettings'});
+  const other = store.dispatch(actionsUserSettings.getUserSettings());
+  act(() => moveTo('active'));
+  answer();
+  await act(async () => void (await other));
+  await waitFor(() => expect(openScreens()).toMatch(/account$/));
+});

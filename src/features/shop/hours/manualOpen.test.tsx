@@ -1,0 +1,123 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {store} from '@/app/store';
+import {DAYS} from '@/base/constants/dates';
+import {navigate} from '@/base/navigate';
+import {moveTo} from '@/device/appState/index.memory';
+import {getHumanDay} from '@/i18n/dates';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
+import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
+import {actionsChain} from '@/store/operations/chain';
+import {isAlert} from '@/store/state/customAlert';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, openScreens, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
+import {findBusiness} from '../../../../backend/world/orders';
+
+import ManualOpen from './screens/ManualOpen/ManualOpen';
+
+const {dispatch, getState} = store;
+const [SHOP, OTHER] = [1001, 2002];
+const ELEVEN = new Date('2026-12-31T11:00').getTime();
+
+runBackend();
+afterEach(() => void jest.useRealTimers());
+
+const shop = () => findBusiness(backend.world, SHOP);
+const settle = () => act(() => settled(backend, 50));
+const press = async (testID: string) => {
+  fireEvent.press(screen.getByTestId(testID));
+  await settle();
+};
+const isOpen = () => openScreens().endsWith('manualOpen');
+
+/** The date is the test's, timers run as ever. */
+const setDate = (now: string) =>
+  jest.useFakeTimers({
+    now: new Date(now),
+    doNotFake: [
+      'nextTick',
+      'queueMicrotask',
+      'setImmediate',
+      'setInterval',
+      'clearInterval',
+      'setTimeout',
+      'clearTimeout',
+    ],
+  });
+
+/** The platform keeps the shop closed until its staff say that it opens, and so it does with another one. */
+async function ask(from = '09:00', to = '21:00') {
+  await startOverAt(backend, {situation: 'before-opening'});
+  const hours = DAYS.map(day => ({day, from, to}));
+  Object.assign(shop().businessInformation, {workingHours: hours, deliveryHours: hours});
+  await dispatch(actionsChain.getBusinessById(SHOP));
+  dispatch(actionsNotification.addManualOpenNotification([SHOP, OTHER].map(restaurantId => ({data: {restaurantId}}))));
+  renderNavigation({homepage: blank, manualOpen: ManualOpen});
+  await act(async () => navigate('manualOpen'));
+  await settle();
+  expect(isOpen()).toBe(true);
+}
+
+const comeBack = () => {
+  act(() => moveTo('background'));
+  act(() => moveTo('active'));
+};
+
+async function openByHand() {
+  const seen = getState().restaurant.value;
+  if (seen) await dispatch(actionsDeliverySwitch.endByHand(seen));
+}
+
+/** On the own phone. */
+const ownerAnswers = () => {
+  shop().businessSetting.showPopupManualOpen = false;
+  shop().deliveryStatus = {forceClose: true, forceOpen: false, allowedToPlaceOrder: false, forceStatusEndAt: ELEVEN};
+};
+
+test.each([
+  ['by a press', () => press('manualOpen_closed')],
+  ['by the switch of its home', () => act(() => openByHand())],
+  ['elsewhere', async () => [ownerAnswers, comeBack].forEach(step => step())],
+])('the notice of a closed shop goes with its answer %s', async (_, answer) => {
+  await ask();
+  await answer();
+  await settle();
+  expect(getState().notification.manualOpenNotification).toEqual([{data: {restaurantId: OTHER}}]);
+});
+
+test('who answers after the owner changes nothing, and goes on to the home', async () => {
+  await ask();
+  ownerAnswers();
+  await press('manualOpen_normal');
+  expect([shop().deliveryStatus.forceStatusEndAt, isOpen(), isAlert(getState().customAlert)]).toEqual([
+    ELEVEN,
+    false,
+    false,
+  ]);
+});
+
+test('a closing that was refused can be tried again, though it has ended the question', async () => {
+  await ask();
+  backend.fail({operation: 'businessUpdate', message: '409 Busy', times: 2});
+  await press('manualOpen_closed');
+  expect([shop().deliveryStatus.forceClose, isOpen()]).toEqual([false, true]);
+  await press('manualOpen_closed');
+  expect([shop().deliveryStatus.forceClose, isOpen()]).toEqual([true, false]);
+});
+
+// 21 December 2026 is a Monday.
+test.each([
+  ['09:00', '21:00', '2026-12-22T21:00'],
+  ['18:00', '02:00', '2026-12-23T02:00'],
+])('left open over night, it is about the next day: %s to %s', async (from, to, end) => {
+  setDate('2026-12-21T08:30');
+  await ask(from, to);
+  setDate('2026-12-22T09:30');
+  comeBack();
+  expect(screen.getByTestId('manualOpen_slot')).toHaveTextContent(`${getHumanDay('TUESDAY')} ${from} - ${to}`);
+  expect(screen.UNSAFE_getByType(CustomDatePicker).props.initialDate.getDate()).toBe(22);
+  await press('manualOpen_closed');
+  expect(shop().deliveryStatus.forceStatusEndAt).toBe(new Date(end).getTime());
+});

@@ -1,0 +1,112 @@
+import {act, screen} from '@testing-library/react-native';
+import {store} from '@/app/store';
+import {goBack, navigate} from '@/base/navigate';
+import {eventRemoteConfig} from '@/config/state/remoteConfig';
+import {moveTo} from '@/device/appState/index.memory';
+import {t} from '@/i18n/i18n';
+import {actionsStorage} from '@/store/operations/storage';
+import {backend, runBackend} from '@/testing/backend';
+import {blank, renderNavigation} from '@/testing/navigation';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {inboxOf, showPopups} from '../../../../backend/world/announcements';
+import {contract, moneyOf} from '../../../../backend/world/money';
+import {
+  accept,
+  customerOrders,
+  findBusiness,
+  forceFinish,
+  platformCancels,
+  readyToPickUp,
+} from '../../../../backend/world/orders';
+import ManageBranch from './ManageBranch';
+
+const {dispatch, getState} = store;
+const SHOP = 1001;
+const MINUTE = 60_000;
+
+runBackend();
+
+const settle = () => act(() => settled(backend, 50));
+
+/** The home of a single shop, which opens once in a run of the app. */
+async function openHome(arrange = () => {}) {
+  jest.useFakeTimers({
+    now: new Date('2026-12-21T10:00'),
+    advanceTimers: true,
+    doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'],
+  });
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  await settle();
+  arrange();
+  dispatch(eventRemoteConfig.setRemoteConfig({viewInboxPermission: 'true'}));
+  await dispatch(actionsStorage.set('visibleTutorialSetting', true));
+  renderNavigation({manageBranch: ManageBranch, order: blank, onboarding: blank, manualOpen: blank});
+  await settle();
+}
+
+/** Another device takes an order from its coming to the end. */
+function sell() {
+  const {id} = customerOrders(backend.world, {businessId: SHOP});
+  accept(backend.world, id, 'มาลี');
+  readyToPickUp(backend.world, id);
+  forceFinish(backend.world, id);
+}
+
+const sales = () => Number(String(screen.getAllByText(/^฿/)[0]?.props.children).replace(/[^\d.]/g, ''));
+const isThere = (testID: string) => screen.queryByTestId(testID) !== null;
+const lookAtOrders = async () => {
+  await act(async () => navigate('order'));
+  await act(async () => goBack());
+  await settle();
+};
+
+it('shows what has changed while the phone was away, and what a terminal sells whose home nobody leaves', async () => {
+  await openHome();
+  const whatStaffSee = () => [
+    sales() > 0,
+    isThere('announcement_unread_badge'),
+    isThere('manageBranch_performanceDetail_penaltyWarning'),
+  ];
+  expect(whatStaffSee()).toEqual([false, true, false]);
+  act(() => moveTo('background'));
+  sell();
+  for (const message of inboxOf(backend.world, SHOP)) message.read = true;
+  for (let count = 0; count < 3; count++) {
+    platformCancels(backend.world, customerOrders(backend.world, {businessId: SHOP}).id);
+  }
+  jest.setSystemTime(Date.now() + 2 * MINUTE);
+  act(() => moveTo('active'));
+  await settle();
+  expect(whatStaffSee()).toEqual([true, false, true]);
+
+  const before = sales();
+  sell();
+  await act(async () => jest.advanceTimersByTime(10 * MINUTE));
+  await settle();
+  expect(sales()).toBeGreaterThan(before);
+});
+
+it('knows a quarter of an hour later what the platform has decided, and lets it ask and tell once a day', async () => {
+  const apply = (state: string) => {
+    moneyOf(backend.world, SHOP).contracts = [contract(SHOP, 'gp-contract', state)];
+  };
+  await openHome(() => {
+    findBusiness(backend.world, SHOP).businessInformation.grossProfitInformation = {enabled: false, mode: 'REAL'};
+    apply('SALE_REJECTED');
+  });
+  screen.getByText(t('gp.gp_verify'));
+  apply('APPROVED');
+  showPopups(backend.world);
+
+  jest.setSystemTime(Date.now() + 16 * MINUTE);
+  await lookAtOrders();
+  screen.getByText(t('gp.gpApprovedTitle'));
+  expect(getState().popup.list).not.toContain('announcement');
+
+  act(() => moveTo('background'));
+  jest.setSystemTime(new Date('2026-12-22T09:00'));
+  act(() => moveTo('active'));
+  await settle();
+  expect(getState().popup.list).toContain('announcement');
+});

@@ -1,0 +1,27 @@
+import {navigate} from '@/base/navigate';
+import {ALL_BRANCHES} from '@/store/state/branch';
+import {eventPopup} from '@/store/state/popup';
+import type {AppThunk} from '@/store/types';
+
+import {eventNotification} from './state/notification';
+
+/**
+ * What tells of cancelled orders leads to them, in the history: `businessIds` are their shops, `since` is when the first one
+ * was cancelled.
+ */
+export function openCancelled(businessIds: readonly (number | undefined)[], since: number) {
+  const [only, ...others] = new Set(businessIds);
+  const businessId = others.length > 0 ? ALL_BRANCHES : only;
+  navigate('orderHistory', {status: 'CANCELED', businessId, since});
+}
+
+/** Staff have read of these: no notice needs to tell of them any more, nor the popup, unless it counts others, too. */
+export const seeCancelled =
+  (orderIds: readonly (number | undefined)[]): AppThunk =>
+  (dispatch, getState) => {
+    const {notification, popup} = getState();
+    const unseen = notification.cancelNotification.filter(({data}) => !orderIds.includes(data?.orderId));
+    if (unseen.length === notification.cancelNotification.length) return;
+    dispatch(eventNotification.updateCancelNotification(unseen));
+    if (popup.cancelled.count <= orderIds.length) dispatch(eventPopup.takeBackCancelled());
+  };
