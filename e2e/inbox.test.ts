@@ -1,6 +1,6 @@
 import type {Page} from 'playwright-core';
 
-import {customerOrders, findOrder} from '../backend/world/orders';
+import {customerOrders, findOrder, forceFinish} from '../backend/world/orders';
 import {openApp, pullDown, signIn} from './browser';
 
 const businessId = 1001;
@@ -98,4 +98,24 @@ test('pages through several hundred orders, past a page that fails, and finds on
   await found.click();
   await page.waitForURL('**/orderDetail**');
   expect(errors).toEqual([]);
+});
+
+test('past orders begin with the newest, however many have come since the last look', async () => {
+  const {page, backend, errors} = await openApp({language: 'en'});
+  const sell = (count: number) => {
+    for (let i = 0; i < count; i++) forceFinish(backend.world, customerOrders(backend.world, {businessId}).id);
+  };
+  await signIn(page);
+  sell(2);
+  await page.getByTestId('orderHistory_tab').click();
+  await page.getByTestId('orderItem_5002').waitFor();
+  await page.getByTestId('manageBranch_tab').click();
+  sell(12);
+  const answer = page.waitForResponse(response => response.url().includes('getOrderHistory'));
+  await page.getByTestId('orderHistory_tab').click();
+  await answer;
+  // Until the list stands still.
+  await page.waitForTimeout(500);
+  const top = await page.getByTestId('orderHistory_list').evaluate(list => list.scrollTop);
+  expect([top, await page.getByTestId('orderItem_5014').isVisible(), errors]).toEqual([0, true, []]);
 });

@@ -6,8 +6,8 @@ import {moveTo} from '@/device/appState/index.memory';
 import {isForeign, isVoiceContinuous} from '@/features/orders/order/businessOfOrder';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsChain} from '@/store/operations/chain';
-import {renewRecords} from '@/store/operations/renewRecords';
-import {actionsUserSettings} from '@/store/operations/userSettings';
+import {renewBusinesses} from '@/store/operations/reloadBusiness';
+import {actionsUserSettings, renewUserSettings} from '@/store/operations/userSettings';
 import {eventChain} from '@/store/state/chain';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, signInAt} from '@/testing/session';
@@ -38,39 +38,38 @@ function atOwner(changes: {ringsOn: boolean; isTrying: boolean; businessIds: num
 
 const all = ['getBusinesses', 'getUserSettings'];
 
-test.each<[string, () => unknown, boolean[], string[]]>([
-  [
-    'five minutes have passed',
-    () => timers.mock.calls.findLast(([, delay]) => delay === 300_000)?.[0](),
-    [true, true, false],
-    all,
-  ],
-  ['staff come back to the app', () => moveTo('active'), [true, true, false], all],
-  ['the line is back', tellLineBack, [false, true, true], ['getUserSettings']],
-])(
-  'what others change holds here once %s, and staff stay in their shop',
-  async (_when, happen, expected, operations) => {
-    atOwner({ringsOn: false, isTrying: false, businessIds: [2001]});
-    await signInAt(backend, 'manager@example.com');
-    await dispatch(actionsNamespace.getPermissionsInNamespaces());
-    await dispatch(actionsChain.update());
-    const known = () => [isVoiceContinuous(2001), isTrying(), isForeign(2002)];
-    expect(known()).toEqual([false, false, true]);
-    const {branch} = getState();
-    const {unmount} = renderHook(useRenewal, {wrapper});
+/** The second time they have only glanced at another app. */
+async function comeBackTwice() {
+  moveTo('active');
+  await settled(backend, 50);
+  moveTo('active');
+}
 
-    atOwner({ringsOn: true, isTrying: true, businessIds: [2001, 2002]});
-    backend.requests.length = 0;
-    await act(async () => void happen());
-    await act(() => settled(backend, 50));
-    unmount();
-    expect(known()).toEqual(expected);
-    expect(getState().branch).toBe(branch);
-    expect(getState().restaurant.value).toMatchObject({id: 2001, gpSummary: {outstandingBalance: 0}});
-    // Terminals ask this day and night.
-    expect(backend.requests.map(({operation}) => operation).toSorted()).toEqual(operations);
-  },
-);
+test.each<[string, () => unknown, string[]]>([
+  ['five minutes have passed', () => timers.mock.calls.findLast(([, delay]) => delay === 300_000)?.[0](), all],
+  ['staff come back to the app', comeBackTwice, [...all, 'getUserSettings']],
+  ['the line is back', tellLineBack, all],
+])('what others change holds here once %s, and staff stay in their shop', async (_when, happen, operations) => {
+  atOwner({ringsOn: false, isTrying: false, businessIds: [2001]});
+  await signInAt(backend, 'manager@example.com');
+  await dispatch(actionsNamespace.getPermissionsInNamespaces());
+  await dispatch(actionsChain.update());
+  const known = () => [isVoiceContinuous(2001), isTrying(), isForeign(2002)];
+  expect(known()).toEqual([false, false, true]);
+  const {branch} = getState();
+  const {unmount} = renderHook(useRenewal, {wrapper});
+
+  atOwner({ringsOn: true, isTrying: true, businessIds: [2001, 2002]});
+  backend.requests.length = 0;
+  await act(async () => void (await happen()));
+  await act(() => settled(backend, 50));
+  unmount();
+  expect(known()).toEqual([true, true, false]);
+  expect(getState().branch).toBe(branch);
+  expect(getState().restaurant.value).toMatchObject({id: 2001, gpSummary: {outstandingBalance: 0}});
+  // Terminals ask this day and night.
+  expect(backend.requests.map(({operation}) => operation).toSorted()).toEqual(operations);
+});
 
 test.each<[string, string, () => unknown, () => unknown, unknown]>([
   [
@@ -92,7 +91,8 @@ test.each<[string, string, () => unknown, () => unknown, unknown]>([
 ])('a late answer changes nothing that is newer (%s)', async (_what, operation, change, look, expected) => {
   atOwner({ringsOn: true, isTrying: false, businessIds: [2001, 2002]});
   await loadShopsAt(backend, 'manager@example.com');
-  const result = await overtaken(backend, operation, () => dispatch(renewRecords()));
+  const renew = () => Promise.allSettled([dispatch(renewBusinesses()), dispatch(renewUserSettings())]);
+  const result = await overtaken(backend, operation, renew);
   await change();
   atOwner({ringsOn: false, isTrying: false, businessIds: [2001, 2002]});
   await result();

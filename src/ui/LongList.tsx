@@ -1,4 +1,5 @@
 import type {FlashList, FlashListProps} from '@shopify/flash-list';
+import {useState} from 'react';
 import type {ScrollViewProps, ViewStyle} from 'react-native';
 
 import {onFirstUse} from './onFirstUse';
@@ -15,8 +16,18 @@ const drawScrollView = ({style, ...props}: ScrollViewProps) => <ScrollView {...p
 /** `FlashList`, for hundreds of rows of different heights. It stays out of the code that browsers load at the start. */
 export const LongList = onFirstUse(async () => {
   const {FlashList} = await import('@shopify/flash-list');
-  const List = ({renderItem, ...props}: FlashListProps<unknown>) => (
-    <FlashList renderScrollComponent={drawScrollView} renderItem={useRowsInPlace(renderItem)} {...props} />
-  );
+  function List({renderItem, ...props}: FlashListProps<unknown>) {
+    const [isAtTop, setIsAtTop] = useState(true);
+    return (
+      <FlashList
+        renderScrollComponent={drawScrollView}
+        renderItem={useRowsInPlace(renderItem)}
+        // What is read keeps its place when rows come in above it. At the top they must be seen.
+        maintainVisibleContentPosition={{disabled: isAtTop}}
+        onScroll={({nativeEvent}) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}
+        {...props}
+      />
+    );
+  }
   return {default: List};
 }, WaitingPage) as typeof FlashList;

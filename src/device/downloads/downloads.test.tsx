@@ -69,8 +69,8 @@ it('leaves the files of other apps alone', async () => {
   expect([...stored.values()]).toEqual([null, 'AAAA']);
 });
 
-it('saves nothing on older Androids without the leave', async () => {
-  expect(await save({}, {Version: 32, photos: 'denied'})).toMatchObject({isSaved: false});
+it('saves nothing on older Androids without the leave, and says so', async () => {
+  await expect(save({}, {Version: 32, photos: 'denied'})).rejects.toMatchObject({access: 'photos'});
   expect(names()).toEqual([]);
 });
 

@@ -1,6 +1,6 @@
 import type {SavedFile, SaveFile} from './types';
 
-/** The files that the user got. Set `isRefused` to have the sheet closed or the leave refused. */
+/** The files that the user got. Set `isRefused` to have the sheet closed. */
 export const downloads: {files: SavedFile[]; isRefused: boolean} = {files: [], isRefused: false};
 
 export const saveFile: SaveFile = async file => {

@@ -3,6 +3,7 @@ import {Platform} from 'react-native';
 
 import {files} from '../files';
 import {permissions} from '../permissions';
+import {NotAllowed} from '../permissions/types';
 import {sharing} from '../sharing';
 import type {SavedFile, SaveFile} from './types';
 
@@ -29,7 +30,9 @@ function writeInto(folder: Directory, {name, data}: SavedFile): File {
 
 const saveOnAndroid: SaveFile = async file => {
   // Newer systems let every app add files.
-  if (Number(Platform.Version) < 33 && (await permissions.request(['photos']))[0] !== 'granted') return false;
+  if (Number(Platform.Version) < 33 && (await permissions.request(['photos']))[0] !== 'granted') {
+    throw new NotAllowed('photos');
+  }
   const storage = files.external.split('Android/')[0];
   writeInto(new Directory(`${storage}Download/`), file);
   return true;

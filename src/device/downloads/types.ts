@@ -9,6 +9,6 @@ export type SavedFile = {
 
 /**
  * Gives the user a file to keep: among Android's public downloads, by the sheet of iOS, as the browser's download.
- * Answers whether the user has it now.
+ * Answers whether the user has it now. Fails with `NotAllowed` where the leave for it was refused.
  */
 export type SaveFile = (file: SavedFile) => Promise<boolean>;

@@ -13,7 +13,8 @@ export const links: Links = {
   open: async url => void opened.push(url),
   openLater: async address => {
     const url = await address;
-    if (url) opened.push(url);
+    if (!url) throw new Error('There is no page to open');
+    opened.push(url);
   },
   openSettings: async () => void opened.push('settings:'),
   initial: async () => incoming.initial,

@@ -7,7 +7,8 @@ export const links: Links = {
   open: async url => void (await Linking.openURL(url)),
   openLater: async address => {
     const url = await address;
-    if (url && (await links.canOpen(url))) await links.open(url);
+    if (!url) throw new Error('There is no page to open');
+    await links.open(url);
   },
   openSettings: () => Linking.openSettings(),
   initial: () => Linking.getInitialURL(),

@@ -29,12 +29,15 @@ export const links: Links = {
   },
   openLater: async address => {
     const tab = window.open('', '_blank');
+    if (!tab) throw new Error('The browser opens no tab');
     const url = await address.catch(() => undefined);
-    if (!tab) return;
     // The page there must not lead this one elsewhere.
     tab.opener = null;
     if (url && pages.has(schemeOf(url))) tab.location.replace(url);
-    else tab.close();
+    else {
+      tab.close();
+      throw new Error('There is no page to open');
+    }
   },
   // A page can't open the browser's settings: the lock in its address bar does.
   openSettings: async () => {},

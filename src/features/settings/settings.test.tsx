@@ -112,7 +112,7 @@ it('turns automatic acceptance on only, whatever another device did while it ask
   expect(shop().businessSetting.autoAccept).toBe(false);
 });
 
-it('shows an offer as it was when the server refuses the change', async () => {
+it('shows an offer as it was when the server refuses the change, and as a colleague has set it since', async () => {
   await open(CutleryAndCondimentToggle);
   const isOn = () => screen.getByTestId('cutlery_toggle').props.value;
   await turn('cutlery_toggle');
@@ -122,6 +122,10 @@ it('shows an offer as it was when the server refuses the change', async () => {
   await turn('cutlery_toggle');
   expect([isOn(), shop().businessInformation.eco]).toEqual([false, false]);
   expect(getState().errorPopup).toMatchObject({apiError: {messageError: '500 Busy'}});
+
+  shop().businessInformation.eco = true;
+  await act(() => dispatch(actionsChain.getBusinessById(shop().id)));
+  expect(isOn()).toBe(true);
 });
 
 it('changes the offer of the shop for which the screen was opened', async () => {

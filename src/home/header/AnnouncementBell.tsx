@@ -5,11 +5,11 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
 import {t} from '@/i18n/i18n';
+import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Red, Space} from '@/ui/tokens';
 
@@ -23,35 +23,35 @@ const openInbox = () => {
 /** The way to the platform's announcements, with how many of them nobody has read. */
 export function AnnouncementBell() {
   const dispatch = useAppDispatch();
-  const isOn = useRemoteConfigValue('viewInboxPermission');
+  const mayRead = useMay('BIZINFO_VIEW_INBOX');
+  const isOn = useRemoteConfigValue('viewInboxPermission') && mayRead;
   const id = useRestaurantId();
   const count = useAppSelector(({announcement}) => announcement.value.unread.count) ?? 0;
   useFreshInFront(async () => isOn && id && dispatch(actionsAnnouncement.getUnreadAnnouncement(id)), [isOn, id]);
+  if (!isOn) return null;
   return (
-    <PermissionWrapper scope="BIZINFO_VIEW_INBOX" visible={isOn}>
-      <TouchableOpacity
-        accessibilityLabel={t('announcement.title')}
-        hitSlop={10}
-        onPress={openInbox}
-        style={styles.slot}
-        testID="letter"
-      >
-        <Icon name="Notification" width={24} height={24} color={Gray.white} />
-        {count > 0 && (
-          <View style={styles.badge} testID="announcement_unread_badge">
-            <AppText
-              allowFontScaling={false}
-              fontSize="S12"
-              color={Gray.white}
-              numberOfLines={1}
-              testID="announcement_number_unread_badge"
-            >
-              {count}
-            </AppText>
-          </View>
-        )}
-      </TouchableOpacity>
-    </PermissionWrapper>
+    <TouchableOpacity
+      accessibilityLabel={t('announcement.title')}
+      hitSlop={10}
+      onPress={openInbox}
+      style={styles.slot}
+      testID="letter"
+    >
+      <Icon name="Notification" width={24} height={24} color={Gray.white} />
+      {count > 0 && (
+        <View style={styles.badge} testID="announcement_unread_badge">
+          <AppText
+            allowFontScaling={false}
+            fontSize="S12"
+            color={Gray.white}
+            numberOfLines={1}
+            testID="announcement_number_unread_badge"
+          >
+            {count}
+          </AppText>
+        </View>
+      )}
+    </TouchableOpacity>
   );
 }
 

@@ -1,6 +1,6 @@
-import {act, fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {goBack} from '@/base/navigate';
+import {goBack, navigate} from '@/base/navigate';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
 import {t} from '@/i18n/i18n';
@@ -46,6 +46,17 @@ it('praises the screen that shares the shop until somebody has been there', asyn
   expect(openScreens()).toBe('main manageBranch share');
   await act(async () => goBack());
   expect(screen.queryByText(t('share.tooltip'))).toBeNull();
+});
+
+it('shows who comes back to the home that a colleague has closed the shop meanwhile', async () => {
+  await openHeader();
+  const isSetByHand = () => screen.queryByText(t('common.cancel')) !== null;
+  expect(isSetByHand()).toBe(false);
+  await act(async () => navigate('share'));
+  const forceStatusEndAt = Date.now() + 3_600_000;
+  Object.assign(findBusiness(backend.world, 1001).deliveryStatus, {forceClose: true, forceStatusEndAt});
+  await act(async () => goBack());
+  await waitFor(() => expect(isSetByHand()).toBe(true));
 });
 
 it.each([

@@ -5,11 +5,14 @@ import {useRevampShareEnabled} from '@/config/flags';
 import {DeliverySwitch} from '@/features/shop/status/switch/DeliverySwitch';
 import {ConnectionBar} from '@/shared/orderChannel/ConnectionBar';
 import {useMqttLost} from '@/shared/orderChannel/useMqtt';
+import {useAppDispatch} from '@/store/hooks';
+import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Gray, Space} from '@/ui/tokens';
 import {PressSubject} from '@/ui/useAimedPress';
 
+import {useFreshInFront} from '../useFreshInFront';
 import {AnnouncementBell} from './AnnouncementBell';
 import {HeaderCover} from './HeaderCover';
 import {Ranking} from './Ranking';
@@ -18,10 +21,14 @@ import {ShopLogo} from './ShopLogo';
 
 /** Whose home it is, and whether that shop takes orders. */
 export function BranchHeader() {
+  const dispatch = useAppDispatch();
   const {top} = useSafeAreaInsets();
   const isLost = useMqttLost();
   const isShareOn = useRevampShareEnabled();
   const information = useRestaurant()?.businessInformation;
+  const id = information?.id;
+  // Others close and open it on their own devices.
+  useFreshInFront(async () => id && dispatch(refreshBusiness(id)), [id]);
   if (!information) return null;
   return (
     <View style={{paddingTop: top}} testID="manageBranch_header">

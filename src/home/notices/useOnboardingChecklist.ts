@@ -51,7 +51,11 @@ export function useOnboardingChecklist(): ChecklistNotice | undefined {
   const isShown = useAppSelector(state => hasChecklist(state) && !(isDone && isPutAway(state)));
   const isFundamental =
     getGrowthMissionChecklistBanner(checklist, missions, path) === GrowthMissionBannerState.Fundamental;
-  useFreshInFront(async () => shopId && dispatch(actionsOnboardingChecklist.getOnboardingChecklist()), [shopId]);
+  const isAsked = useAppSelector(hasChecklist);
+  useFreshInFront(
+    async () => isAsked && dispatch(actionsOnboardingChecklist.getOnboardingChecklist()),
+    [shopId, isAsked],
+  );
   return isShown && checklist?.details && isFundamental ? {key: NoticeKey.Checklist} : undefined;
 }
 

@@ -28,7 +28,6 @@ import {selectHasNewOrder, selectNewOrderWaits} from '@/store/newOrderWaits';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsPopup} from '@/store/operations/popup';
-import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPhotoSuggestion';
 import type {Permission} from '@/store/permission';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
@@ -74,7 +73,6 @@ const countOrders = by('id', businessId => async (dispatch, getState) => {
   if (isLacking()) dispatch(eventOrders.setCount({status: 'CREATED', value: 0}));
 });
 
-const reloadManaged = by('id', refreshBusiness);
 const approveMenu: Load = actionsMenu.approveMenu();
 const loadAdsCredit: Load = actionsAdsCredit.update();
 
@@ -140,7 +138,6 @@ export const actionsHome = {
     }
 
     const [business, failure] = await execPromise(dispatch(actionsChain.getBusinessById(businessId)));
-    if (failure) failedLoads.add(reloadManaged);
     const isKeptClosed =
       business?.businessInformation.deliveryDisallowed &&
       isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version');

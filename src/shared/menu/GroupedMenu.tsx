@@ -121,7 +121,6 @@ export function GroupedMenu({
   const open = useAppSelector(({menu}) => menu.expandedMenuGroups);
   // With another array the list would take its end for a new one, and ask for ever for groups that fail to come.
   const rows = useMemo(() => toRows(groups, open, itemsOf), [groups, open, itemsOf]);
-  const [isAtTop, setIsAtTop] = useState(true);
 
   const {ListFooterComponent: foot, ...nextPage} = useNextGroups(businessId);
   const draw = ({group, part, itemId}: Row) => {
@@ -157,9 +156,6 @@ export function GroupedMenu({
       }
       // Rows far from the screen are gone: the end of a group asks again when it comes back.
       maxItemsInRecyclePool={0}
-      // What is read keeps its place when groups come in above it. At the top they must be seen.
-      maintainVisibleContentPosition={{disabled: isAtTop}}
-      onScroll={({nativeEvent}) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}
       // The list may draw one row in the place of another, which would go on with what that one was doing.
       renderItem={({item}) => <Fragment key={item.key}>{draw(item)}</Fragment>}
       testID="groupedMenu"

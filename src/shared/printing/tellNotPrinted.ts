@@ -14,8 +14,8 @@ export function tellNotPrinted() {
   getStore().dispatch(actionsAlert.setCustomAlert(t(`${texts}.error.title`), t(`${texts}.error.sub_title`)));
 }
 
-/** The orders of the alert by their numbers, until somebody has read it. `isAsked`: maybe there is a ticket. */
-const withoutTicket = new Map<string, {id: number; isAsked: boolean}>();
+/** The orders of the alert by their ids, until somebody has read it. `isAsked`: maybe there is a ticket. */
+const withoutTicket = new Map<number, {orderNumber: string; isAsked: boolean}>();
 let isStillSignedIn = () => true;
 let shown: AlertButton[] = [];
 
@@ -23,13 +23,13 @@ const isCertain = () => [...withoutTicket.values()].every(({isAsked}) => !isAske
 
 /** Until then whoever signs in next is asked again, and so are staff after a restart. */
 function endRead() {
-  for (const {id, isAsked} of withoutTicket.values()) if (isAsked) fireAndForget(keepUnseen(id));
+  for (const [id, {isAsked}] of withoutTicket) if (isAsked) fireAndForget(keepUnseen(id));
   withoutTicket.clear();
 }
 
 function show() {
   const {dispatch} = getStore();
-  const orders = [...withoutTicket.keys()].join(', ');
+  const orders = [...withoutTicket.values()].map(({orderNumber}) => orderNumber).join(', ');
   const title = t(`${texts}.noTicket.${isCertain() ? 'title' : 'questionTitle'}`);
   const description = t(`${texts}.noTicket.${isCertain() ? 'description' : 'question'}`, {orders});
   dispatch(actionsAlert.closeCustomAlert(shown));
@@ -38,26 +38,24 @@ function show() {
 }
 
 /** Names an order that should have printed by itself. One by one the alerts would cover each other. */
-export const tellNoTicket = (orderNumber: string, id: number) => name(orderNumber, {id, isAsked: false});
+export const tellNoTicket = (orderNumber: string, id: number) => name(id, {orderNumber, isAsked: false});
 
 /** For an order that another device may have printed. */
 export const askForTicket = ({orderId, id}: {orderId?: string | null; id: number}) =>
-  name(getShortOrderNumber(orderId, id), {id, isAsked: true});
+  name(id, {orderNumber: getShortOrderNumber(orderId, id), isAsked: true});
 
-function name(orderNumber: string, order: {id: number; isAsked: boolean}) {
+function name(id: number, order: {orderNumber: string; isAsked: boolean}) {
   // Whoever has signed in since then has no such orders.
   if (!isStillSignedIn()) withoutTicket.clear();
   isStillSignedIn = rememberUser();
-  withoutTicket.set(orderNumber, order);
+  withoutTicket.set(id, order);
   show();
 }
 
 /** It came out after all, or nobody cooks the order any more. Whoever reads the alert now would have it cooked a second time. */
 export function takeBackNoTicket(orderId: number) {
   const {dispatch, getState} = getStore();
-  const numbers = [...withoutTicket].flatMap(([number, {id}]) => (id === orderId ? [number] : []));
-  for (const number of numbers) withoutTicket.delete(number);
-  if (numbers.length === 0 || !isUnanswered(getState().customAlert, shown)) return;
+  if (!withoutTicket.delete(orderId) || !isUnanswered(getState().customAlert, shown)) return;
   if (withoutTicket.size > 0) show();
   else dispatch(actionsAlert.closeCustomAlert(shown));
 }

@@ -1,5 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {sharedAnswer} from '@/base/sharedAnswer';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {askSurely} from '@/services/graphql/askAgain';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -28,9 +29,11 @@ let questions = 0;
 /** The question whose answer is shown, or the change since: an answer to an earlier one tells what was before. */
 let shown = 0;
 
+const ask = sharedAnswer((userId: number) => getGraphqlSdk().getUserSettings({userId}));
+
 const load = (): AppThunk<Promise<UserSettings | undefined>> => async (dispatch, getState) => {
   const question = ++questions;
-  const {my} = await getGraphqlSdk().getUserSettings({userId: getState().apiToken.userId ?? 0});
+  const {my} = await ask(getState().apiToken.userId ?? 0);
   if (question > shown) {
     shown = question;
     dispatch(eventUserSettings.setUserSettings(my.userSettings));

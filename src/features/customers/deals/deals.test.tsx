@@ -256,7 +256,10 @@ it('speaks of today, also where it stood open over night', async () => {
   await sleepUntil('2026-12-22T09:00');
   expect(coupons()).toBe(0);
 
+  // On another device.
   redeemCoupon(backend.world, 1001, buyCoupon(backend.world, 1001).id);
+  await sleepUntil('2026-12-22T09:05');
+  expect(coupons()).toBe(1);
   act(() => void dispatch(eventReport.setDate({type: REPORT_DATE.today})));
   await press('deal_REPORT');
   expect(redeemed()).toHaveTextContent(/1 coupon/);

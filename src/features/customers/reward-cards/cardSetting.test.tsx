@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
+import {moveTo} from '@/device/appState/index.memory';
 import {changeLanguage} from '@/i18n/i18n';
 import type {Permission} from '@/store/permission';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
@@ -55,6 +56,14 @@ it('changes one value and leaves the others as they are', async () => {
   await waitFor(() => expect(openScreens()).toBe('main home rewardSetting'));
   expect(screen.getByText('100 Baht = 1 Point')).toBeTruthy();
   expect(card()).toMatchObject({bahtToPointRatio: 100, welcomeBonus: 5, cover: {id: 'card-cover'}});
+});
+
+it('shows what a colleague has changed meanwhile', async () => {
+  await open('rewardSetting');
+  Object.assign(card() ?? {}, {bahtToPointRatio: 30});
+  act(() => moveTo('background'));
+  act(() => moveTo('active'));
+  expect(await screen.findByText('30 Baht = 1 Point')).toBeTruthy();
 });
 
 it('an amount takes nothing back that a colleague has changed meanwhile', async () => {

@@ -8,7 +8,7 @@ import {device, notifications, shown} from '@/device/notifications/index.memory'
 import {getClientSingleton} from '@/shared/orderChannel/client';
 import {useMqttConnected} from '@/shared/orderChannel/useMqtt';
 import {actionsChain} from '@/store/operations/chain';
-import {renewRecords} from '@/store/operations/renewRecords';
+import {renewBusinesses} from '@/store/operations/reloadBusiness';
 import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
@@ -73,7 +73,7 @@ it('hears of a shop that the user was given since, and of what was ordered there
   const {id} = customerOrders(world, {businessId: 2001});
   await settled(backend, 100);
   expect(isHeard(id)).toBe(false);
-  await act(() => dispatch(renewRecords()));
+  await act(() => dispatch(renewBusinesses()));
   await until(() => isHeard(id));
   const next = customerOrders(world, {businessId: 2001});
   await until(() => isHeard(next.id));

@@ -1,7 +1,7 @@
 import {subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {closeRoute} from '@/base/navigate';
 import {parseUrlWithNumbersBooleans} from '@/base/url';
-import {businessOf} from '@/features/orders/order/businessOfOrder';
+import {businessOf, learnOfShop} from '@/features/orders/order/businessOfOrder';
 import {consentReady, takeTurn} from '@/store/consentReady';
 import {getStore} from '@/store/current';
 import {actionsRestaurant} from '@/store/operations/restaurant';
@@ -11,11 +11,17 @@ const SCHEME = 'dpq://';
 type About = {
   /** The business that the notification names. Without one the page is about that being managed. */
   restaurantId?: number;
+  /** Whether the press still counts, where something was waited for since. */
+  isWanted?: () => boolean;
 };
 
 /** Opens what a notification is about, with its business as the managed one. Fails where the user has no such business. */
-export async function openOfBusiness(pageName: string, {restaurantId}: About, open: () => unknown): Promise<void> {
-  const isWanted = takeTurn();
+export async function openOfBusiness(
+  pageName: string,
+  {restaurantId, isWanted = takeTurn()}: About,
+  open: () => unknown,
+): Promise<void> {
+  if (restaurantId) await learnOfShop(restaurantId);
   if (!(await consentReady(isWanted))) return;
   if (restaurantId) {
     const {dispatch, getState} = getStore();

@@ -159,6 +159,41 @@ describe('a press on a notification', () => {
     expect((await acknowledged())[0].from).toBe('onNotificationOpen');
   });
 
+  describe('about a shop that the user was given since', () => {
+    let minutes = 0;
+    beforeEach(async () => {
+      const {world} = backend;
+      const all = world.businesses;
+      world.businesses = all.filter(({id}) => id !== 2002);
+      await signInAt(backend, 'chain@example.com');
+      await dispatch(actionsChain.update());
+      world.businesses = all;
+      // Others' events are asked about once a minute.
+      minutes++;
+      jest.spyOn(performance, 'now').mockReturnValue(performance.now() + minutes * 60_000);
+    });
+    afterEach(() => jest.mocked(performance.now).mockRestore());
+
+    it.each([{orderId: '5'}, {inboxMessageId: '6'}])('opens %o', async data => {
+      await onNotificationOpen({data: {...data, businessId: '2002'}});
+      expect(visited.length + opened.length).toBeGreaterThan(0);
+      expect(getState().customAlert.title).toBeUndefined();
+    });
+
+    it.each([
+      {data: {inboxMessageId: '6'}, operation: 'getBusinesses'},
+      {data: {isForceClosedInfinitely: 'true'}, operation: 'getRestaurantDeliveryDisallowedReason'},
+    ])('gives way to what is pressed while $data waits for $operation', async ({data, operation}) => {
+      flagsOn.add('validate-delivery-disallowed-manualopen');
+      const answer = backend.hold({operation});
+      const press = onNotificationOpen({data: {...data, businessId: '2002'}});
+      await onNotificationOpen({data: {inboxMessageId: '7'}});
+      answer();
+      await press;
+      expect(opened).toEqual([['announcementGroup', {id: '7'}]]);
+    });
+  });
+
   it('opens no order for who has signed in since', async () => {
     const press = onNotificationOpen({data: {orderId: '5', businessId}});
     dispatch(eventApiToken.setToken({...getState().apiToken, userId: 99}));

@@ -10,11 +10,12 @@ import {
   getSalesforceMessagingInAppEnabled,
   isFeatureFlagEnabled,
 } from '@/config/flags';
-import {isForeign} from '@/features/orders/order/businessOfOrder';
+import {isForeign, learnOfShop} from '@/features/orders/order/businessOfOrder';
 import {openOrder} from '@/features/orders/order/callStaff';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
+import {takeTurn} from '@/store/consentReady';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 import {navigateToDeeplink, openOfBusiness} from './navigateToDeeplink';
@@ -40,6 +41,7 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
   const event = readOrderEvent(message);
   if (event) {
     await storeMainMenuTried;
+    await learnOfShop(event.businessId);
     // The system still shows the notifications of who has signed out.
     if (getStore().getState().appReady.isAppReady && isStillSignedIn()) return openOrderOf(event, message);
   }
@@ -57,14 +59,15 @@ function tellIfLost(businessId?: number): boolean {
 
 async function openPageOf(message: IncomingMessage, about: {restaurantId?: number}) {
   const {data = {}} = message;
-  const openPage = (pageName: string, page: PageRequest = {}) =>
-    openOfBusiness(pageName, about, () => subscribeDeeplinkNavigation({pageName, ...page}));
+  const openPage = (pageName: string, page: PageRequest = {}, isWanted?: () => boolean) =>
+    openOfBusiness(pageName, {...about, isWanted}, () => subscribeDeeplinkNavigation({pageName, ...page}));
 
   if (isAnnouncementNotification(message) || isInboxNotification(message)) {
     // No right is asked for: the platform has sent the announcement to this user.
     await openPage('announcementGroup', {otherProps: {id: data.announcementId || data.inboxMessageId}, isOwn: true});
   } else if (isForcedCloseNotification(message)) {
-    if (!(await isKeptClosed(about.restaurantId))) await openPage('manageBranch');
+    const isWanted = takeTurn();
+    if (!(await isKeptClosed(about.restaurantId))) await openPage('manageBranch', {}, isWanted);
   } else if (isLoanNotification(message)) {
     if (!about.restaurantId) return;
     await openOfBusiness('colendingApproved', about, () =>

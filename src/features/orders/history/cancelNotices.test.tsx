@@ -1,5 +1,6 @@
 import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 import {act, fireEvent, screen} from '@testing-library/react-native';
+import {FlatList} from 'react-native';
 import {store} from '@/app/store';
 import type {AnyScreen} from '@/base/screen';
 import {alertCancellation} from '@/features/orders/alerts/alertCancellation';
@@ -112,12 +113,16 @@ test('a cancelled order is told until it is on the screen', async () => {
   // In place of the notice, staff press the tab.
   await press('orderHistory_tab');
   expect(told()).toEqual([1, 1]);
+  const scroll = jest.spyOn(FlatList.prototype, 'scrollToOffset');
   const endFault = backend.fail({operation: 'getOrderHistory', status: 503, times: 9});
   fireEvent.press(screen.getByText('You have 1 canceled order'));
   await settle();
   expect(told()).toEqual([1, 1]);
   endFault();
+  scroll.mockClear();
   fireEvent.press(screen.getByText('You have 1 canceled order'));
   await settle();
   expect(told()).toEqual([0, 0]);
+  // They may have scrolled away from it before.
+  expect(scroll).toHaveBeenCalledWith(expect.objectContaining({offset: 0}));
 });

@@ -4,6 +4,7 @@ import {DAYS} from '@/base/constants/dates';
 import {navigate} from '@/base/navigate';
 import {moveTo} from '@/device/appState/index.memory';
 import {getHumanDay} from '@/i18n/dates';
+import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import {actionsChain} from '@/store/operations/chain';
@@ -87,7 +88,7 @@ test.each([
   expect(getState().notification.manualOpenNotification).toEqual([{data: {restaurantId: OTHER}}]);
 });
 
-test('who answers after the owner changes nothing, and goes on to the home', async () => {
+test('who answers after the owner changes nothing, reads so, and goes on to the home', async () => {
   await ask();
   ownerAnswers();
   await press('manualOpen_normal');
@@ -96,12 +97,15 @@ test('who answers after the owner changes nothing, and goes on to the home', asy
     false,
     false,
   ]);
+  expect(getState().toast.text).toBe(t('workingHour.manualOpen.answered'));
 });
 
 test('a closing that was refused can be tried again, though it has ended the question', async () => {
   await ask();
   backend.fail({operation: 'businessUpdate', message: '409 Busy', times: 2});
   await press('manualOpen_closed');
+  comeBack();
+  await settle();
   expect([shop().deliveryStatus.forceClose, isOpen()]).toEqual([false, true]);
   await press('manualOpen_closed');
   expect([shop().deliveryStatus.forceClose, isOpen()]).toEqual([true, false]);

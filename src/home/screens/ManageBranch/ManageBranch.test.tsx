@@ -126,7 +126,7 @@ it('asks once for each shop what several of its sections need, and again when st
   act(() => navigate('omxCampaign'));
   await act(async () => goBack());
   await act(() => settled(backend, 50));
-  expect(calls()).toEqual([1, 2, 2, 2]);
+  expect(calls()).toEqual([2, 2, 2, 2]);
   unmount();
 });
 

@@ -25,6 +25,7 @@ import {isPrintedOrder, lockedCleanPrintedAcceptOrders} from '../printedOrders';
 import {PrinterFactory} from '../printers/PrinterFactory';
 import {printOwed, printTicket} from '../printTicket';
 import {eventPrinter} from '../state/printer';
+import {takeBackNoTicket} from '../tellNotPrinted';
 import {actionsPrinter} from './printer';
 
 jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));
@@ -254,18 +255,23 @@ test('staff are told when one of two documents is missing', async () => {
 
 test('staff are told that the printer fails, and which orders should have printed by themselves', async () => {
   plugged.sunmi = {...sunmiPrinter(), exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
-  const print = async (orderId: string, printBy?: PrintBy) => {
-    await pass(printByReceiptType({...sampleOrder(), orderId}, sampleBusiness, 'ORDER', printBy));
+  const print = async (id: number, printBy?: PrintBy) => {
+    await pass(printByReceiptType({...sampleOrder(), id, orderId: `RM-${id % 10}`}, sampleBusiness, 'ORDER', printBy));
     return getState().customAlert;
   };
+  const naming = (orders: string) => t('printer.alert.noTicket.description', {orders});
   // Whatever the tests before have left is read.
-  (await print('RM-0')).buttons[0]?.onPress?.();
-  expect((await print('RM-1')).message).toBe(t('printer.alert.noTicket.description', {orders: 'RM1'}));
-  const {message, buttons} = await print('RM-2');
-  expect(message).toBe(t('printer.alert.noTicket.description', {orders: 'RM1, RM2'}));
+  (await print(9)).buttons[0]?.onPress?.();
+  expect((await print(1)).message).toBe(naming('RM1'));
+  expect((await print(2)).message).toBe(naming('RM1, RM2'));
+  // What staff call out is the end of a number, and two shops may have the same.
+  expect((await print(12)).message).toBe(naming('RM1, RM2, RM2'));
+  takeBackNoTicket(12);
+  const {message, buttons} = getState().customAlert;
+  expect(message).toBe(naming('RM1, RM2'));
   buttons[0]?.onPress?.();
-  expect((await print('RM-3')).message).toBe(t('printer.alert.noTicket.description', {orders: 'RM3'}));
-  expect((await print('RM-3', PrintBy.Manual)).title).toBe(t('printer.alert.error.title'));
+  expect((await print(3)).message).toBe(naming('RM3'));
+  expect((await print(3, PrintBy.Manual)).title).toBe(t('printer.alert.error.title'));
 });
 
 test('who signs in next is not told of the tickets that an earlier user lacked', async () => {

@@ -125,13 +125,13 @@ export const minimumPurchase = {
 
   createMinimumPurchasePromotionList: (input: CreatePromotionInput) =>
     busy(async ({dispatch, getState}) => {
+      const isShownShop = () => getState().restaurant.value?.businessInformation?.publicId === input.businessId;
+      // A shop that has just made its first isn't told to make one while that isn't counted, nor when the answer gets lost.
+      if (isShownShop()) dispatch(eventPromotion.setNumberOfActiveMinPro(undefined));
       const answer = await getGraphqlSdk().minimumPurchasePromotionsCreate({in: input});
       const created = required(answer.minimumPurchasePromotionsCreate);
-      const isShownShop = getState().restaurant.value?.businessInformation?.publicId === input.businessId;
       const ownTab = tabOf(created.date.startDate);
-      const hasPlace = isShownShop && typeof created.info.minimumAmount === 'number';
-      // A shop that has just made its first isn't told to make one while that isn't counted.
-      if (isShownShop) dispatch(eventPromotion.setNumberOfActiveMinPro(undefined));
+      const hasPlace = isShownShop() && typeof created.info.minimumAmount === 'number';
       dispatch(changeList((list, tab) => (hasPlace && tab === ownTab ? insertByAmount(list, created) : list)));
       return answer;
     }),

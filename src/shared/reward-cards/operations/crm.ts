@@ -52,8 +52,9 @@ const toInput = (restaurantId: string, {bahtToPointRatio, welcomeBonus, cover}: 
   restaurantId,
 });
 
-const loadSetting =
-  (restaurantId: string): AppThunk<Promise<unknown>> =>
+/** For the user who is signed in. */
+export const loadSetting =
+  (restaurantId: string): AppThunk<Promise<CrmSetting | undefined>> =>
   (dispatch, getState) =>
     dispatch(actionsCRM.getCRMSetting({userId: requireUserId(getState(), 'User id not found'), restaurantId}));
 

@@ -6,7 +6,6 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
-import {useToday} from '@/i18n/useToday';
 import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
@@ -17,6 +16,7 @@ import {LoadingScreen} from '@/ui/LoadingScreen';
 import {NoRows} from '@/ui/NoRows';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Space} from '@/ui/tokens';
+import {useLook} from '@/ui/useLook';
 import {useNextPage} from '@/ui/useNextPage';
 
 import {DealItem} from '../components/DealItem';
@@ -59,7 +59,7 @@ function RedeemedToday({businessId}: {businessId?: number}) {
     if (!businessId) return;
     const today = formatDate(new Date(), 'YYYY/MM/DD', Locale.EN);
     await dispatch(actionsDeal.getDealHistory(dealState.REDEMPTION, [businessId], today, today));
-  }, [useToday()]);
+  }, [useLook()]);
   const nextPage = useNextPage(items, () => dispatch(actionsDeal.loadMoreDealHistory()));
 
   if (items.length === 0) {

@@ -1,12 +1,11 @@
 import {type ReactNode, useState} from 'react';
 
-import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import {loadSetting} from '@/shared/reward-cards/operations/crm';
 import type {CrmSetting} from '@/shared/reward-cards/state/crm';
 import type {Business} from '@/store/business';
 import {useAppSelector} from '@/store/hooks';
 import {useListedShop} from '@/store/OneShop';
 import type {Permission} from '@/store/permission';
-import {requireUserId} from '@/store/requireUserId';
 import {useShown} from '@/store/useNeeded';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
@@ -21,14 +20,9 @@ function Held({children}: {children: (card: HeldCard) => ReactNode}) {
   const [card, setCard] = useState<HeldCard>();
   if (shop && setting && setting !== card?.setting) setCard({shop, setting});
 
-  const [load, hasFailed] = useShown(
-    Boolean(card),
-    ({businessInformation: {publicId: restaurantId}}) =>
-      async (dispatch, getState) => {
-        const question = {userId: requireUserId(getState()), restaurantId};
-        if (!(await dispatch(actionsCRM.getCRMSetting(question))) && !card) leave();
-      },
-  );
+  const [load, hasFailed] = useShown(Boolean(card), ({businessInformation: {publicId}}) => async dispatch => {
+    if (!(await dispatch(loadSetting(publicId))) && !card) leave();
+  });
 
   return card ? children(card) : <WaitingPage hasFailed={hasFailed} retry={load} />;
 }

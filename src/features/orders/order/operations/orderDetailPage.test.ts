@@ -21,6 +21,7 @@ import {isAlert} from '@/store/state/customAlert';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
+import {pretendOpen} from '@/testing/pretendOpen';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {endWaits, settled, stopTimers, until} from '@/testing/waiting';
 import {
@@ -447,6 +448,24 @@ describe('cancelling an accepted order', () => {
     expect(getState().customAlert.message).toBe(refusal?.());
     const restaurant = {id: 1001, businessState: {cancelAfterAcceptCount: countByNow}};
     expect(jest.mocked(navigate).mock.calls).toMatchObject(refusal ? [] : [['orderCancel', {restaurant}]]);
+  });
+
+  it('opens nothing over the edit that staff begin while the count is read', async () => {
+    pretendOpen('orderDetail');
+    await open('IN_PROGRESS', {acceptedTime: Date.now()});
+    const shop = findBusiness(backend.world, 1001);
+    Object.assign(shop.businessSetting, {cancelAfterAcceptQuota: 3, cancelAfterAcceptDuration: 600});
+    shop.cancelAfterAcceptCount = 3;
+    await dispatch(refreshBusiness(1001));
+    shop.cancelAfterAcceptCount = 0;
+    const answer = backend.hold({operation: 'getBusiness'});
+    const pressed = dispatch(actionsOrderDetailPage.onCancelCheck());
+    pretendOpen('orderDetail', 'editOrder');
+    answer();
+    await pressed;
+    pretendOpen('orderDetail');
+    expect(navigate).not.toHaveBeenCalled();
+    expect(getState().customAlert.message).toBeUndefined();
   });
 });
 

@@ -1,5 +1,7 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {forPage} from '@/base/forPage';
 import {navigate} from '@/base/navigate';
 import {oneAtATime} from '@/base/oneAtATime';
 import {customTrackEvent, EVENT_ACTION, trackEvent} from '@/base/tracking';
@@ -164,9 +166,10 @@ export const orderGates = {
     const known = cancelLimits(getState(), order);
     if (!isFree && known.isWithinTime && !known.isWithinQuota) {
       // A new week may have begun since the app last heard of the count.
-      const renew = () => waitFor(dispatch(refreshBusiness(order.business?.id ?? 0)));
-      const isFirstPress = await oneAtATime(`count of ${order.id}`, renew);
-      if (!isFirstPress || selectOrder(getState())?.id !== order.id) return;
+      const renew = () => forPage(() => waitFor(dispatch(refreshBusiness(order.business?.id ?? 0))));
+      const [answer] = await execPromise(oneAtATime(`count of ${order.id}`, renew));
+      // Staff have pressed twice, or gone on meanwhile.
+      if (!answer) return;
     }
     const limits = cancelLimits(getState(), order);
     if (isFree || (limits.isWithinQuota && limits.isWithinTime)) {

@@ -1,13 +1,13 @@
-import {useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {showFailure} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
-import {useAppDispatch} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
-import type {AppThunk} from '@/store/types';
+import type {AppThunk, RootState} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 
 /** As the server calls them. */
@@ -19,8 +19,8 @@ const events = {
 };
 
 /** As the server had it last: each reload renews the shop in the list, also one that isn't managed any more. */
-function isOffered(offer: Offer, shopId?: number): boolean {
-  const shop = businessSelectors.allBusinessList(getStore().getState()).find(({id}) => id === shopId);
+function isOffered(state: RootState, offer: Offer, shopId?: number): boolean {
+  const shop = businessSelectors.allBusinessList(state).find(({id}) => id === shopId);
   return (offer === 'condiment' ? shop?.businessSetting?.condiment : shop?.businessInformation.eco) === true;
 }
 
@@ -34,12 +34,17 @@ const write =
     return failure === undefined;
   };
 
-/** Whether the shop offers it, as it was when the screen opened for that shop or as staff have set it since. */
+/** Whether the shop offers it, and what changes that. */
 export function useOfferToggle(offer: Offer) {
   const dispatch = useAppDispatch();
   const shopId = useRestaurant()?.id;
-  const [isOn, setIsOn] = useState(() => isOffered(offer, shopId));
+  const stored = useAppSelector(state => isOffered(state, offer, shopId));
+  const [isOn, setIsOn] = useState(stored);
   const presses = useRef(0);
+  const answers = useRef(0);
+  // Colleagues change it, too. What staff have pressed stands until its answer.
+  const follow = useEffectEvent(() => presses.current === answers.current && setIsOn(stored));
+  useEffect(() => void follow(), [stored]);
 
   const toggle = async () => {
     if (shopId === undefined) return;
@@ -47,8 +52,9 @@ export function useOfferToggle(offer: Offer) {
     const press = presses.current;
     setIsOn(!isOn);
     const isWritten = await dispatch(write(shopId, offer, !isOn));
+    answers.current += 1;
     // A later press has the last word.
-    if (!isWritten && press === presses.current) setIsOn(isOffered(offer, shopId));
+    if (!isWritten && press === presses.current) setIsOn(isOffered(getStore().getState(), offer, shopId));
   };
   return [isOn, () => void toggle()] as const;
 }

@@ -6,19 +6,17 @@ import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {showFailure} from '@/base/showFailure';
 import {trackEvent} from '@/base/tracking';
-import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {PromotionType} from '@/shared/promotions/kinds';
-import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import {actionsCRM, loadSetting} from '@/shared/reward-cards/operations/crm';
 import {getStore} from '@/store/current';
 import {checkPermission} from '@/store/currentReaders';
 import {isManaged} from '@/store/forManaged';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
-import {selectUserId} from '@/store/selectUserId';
+import {useShown} from '@/store/useNeeded';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -42,16 +40,6 @@ const Section = ({title, children}: {title: string; children: ReactNode}) => (
     {children}
   </View>
 );
-
-/** The shop's card, loaded anew when staff come back from another one's page. */
-function useLoadedSetting() {
-  const dispatch = useAppDispatch();
-  const userId = useAppSelector(selectUserId);
-  const restaurantId = useListedShop()?.businessInformation.publicId;
-  return useLoad(async () => {
-    if (userId && restaurantId) await dispatch(actionsCRM.getCRMSetting({userId, restaurantId}));
-  }, [userId, restaurantId]);
-}
 
 /** Every change of a picture is saved at once. */
 function CardPhotos() {
@@ -119,8 +107,10 @@ function DisablingRow({reload}: {reload: () => void}) {
 /** The shop's reward card: its look, what it earns, and the ways to all that belongs to it. */
 const RewardSetting: Screen = () => {
   const setting = useAppSelector(({crm}) => crm.value.setting);
-  const [reload, hasFailed, isLoading] = useLoadedSetting();
-  if (!setting && (isLoading || hasFailed)) return <WaitingPage hasFailed={hasFailed} retry={reload} />;
+  const [reload, hasFailed, isLoading] = useShown(setting !== undefined, ({businessInformation: {publicId}}) =>
+    loadSetting(publicId),
+  );
+  if (isLoading || hasFailed) return <WaitingPage hasFailed={hasFailed} retry={reload} />;
   if (setting?.crmFeatured === false) return <DisableCrm />;
 
   const {bahtToPointRatio = 0, welcomeBonus = 0} = setting ?? {};

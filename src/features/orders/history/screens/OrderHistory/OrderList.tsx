@@ -1,4 +1,5 @@
-import {useEffect, useMemo, useState} from 'react';
+import type {FlashListRef} from '@shopify/flash-list';
+import {useEffect, useMemo, useRef, useState} from 'react';
 import {StyleSheet, type ViewToken} from 'react-native';
 
 import {TABBAR_SPACE} from '@/base/constants/tabBar';
@@ -74,15 +75,20 @@ const renderItem = ({item, index}: {item: ListedEntry; index: number}) => (
 /** The orders of the chosen range, under all that is said of them together. */
 export function OrderList() {
   const dispatch = useAppDispatch();
-  const startDate = useAppSelector(state => state.dateRange.startDate);
+  const dateRange = useAppSelector(state => state.dateRange);
+  const {startDate} = dateRange;
   const date = dayOf(startDate);
   const entries = useEntries(date);
   const hasFailed = useAppSelector(state => state.orderHistory.hasFailed);
   const isKnown = useAppSelector(state => state.orderHistory.value.items[date] !== undefined);
 
   const nextPage = useNextPage(entries, () => dispatch(actionsOrderHistory.loadMore(startDate)));
+  const list = useRef<FlashListRef<ListedEntry>>(null);
+  // A notice may lead to the days that are shown already, and staff have scrolled away from its orders.
+  useEffect(() => list.current?.scrollToOffset({offset: 0, animated: false}), [dateRange]);
   return (
     <LongList
+      ref={list}
       data={entries}
       keyExtractor={keyOfEntry}
       renderItem={renderItem}

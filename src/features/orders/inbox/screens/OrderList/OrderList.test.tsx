@@ -243,7 +243,7 @@ it("doesn't go back to a branch that the user has lost", async () => {
   expect(getState().branch.id).toBe(other.id);
 });
 
-it('learns what was changed on another device as staff choose a branch and at a pull, and stays in that branch', async () => {
+it('learns what was changed on another device as staff choose a branch or a tab and at a pull, and stays in that branch', async () => {
   const [own] = businessSelectors.allBusinessList(getState());
   if (own) await dispatch(actionsRestaurant.set(own));
   open();
@@ -255,10 +255,16 @@ it('learns what was changed on another device as staff choose a branch and at a 
   expect(screen.queryByTestId('testbar')).toBeNull();
   const user = backend.world.users.find(({id}) => id === getState().userSettings.value?.id);
   Object.assign(user ?? {}, {testingMode: true});
-  await act(async () => screen.UNSAFE_getAllByType(RefreshControl).at(-1)?.props.onRefresh?.());
+  act(() => void dispatch(eventStatusOrderList.setStatusOrderList('FINISH')));
   await act(() => settled(backend, 50));
   expect(screen.getByTestId('testbar')).toBeOnTheScreen();
+  Object.assign(user ?? {}, {testingMode: false});
+  await act(async () => screen.UNSAFE_getAllByType(RefreshControl).at(-1)?.props.onRefresh?.());
+  await act(() => settled(backend, 50));
+  expect(screen.queryByTestId('testbar')).toBeNull();
   expect([getState().restaurant.value?.id, getState().branch.id]).toEqual([own?.id, 2002]);
+  // A chain may have hundreds of others.
+  expect(backend.requests.map(({operation}) => operation)).not.toContain('getBusinesses');
 });
 
 it('shows all branches whenever a notice of another one leads back to the open list', () => {

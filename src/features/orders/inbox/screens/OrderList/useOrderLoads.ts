@@ -6,7 +6,9 @@ import {selectCurrentOrderState, selectShownList} from '@/features/orders/order/
 import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
-import {renewRecords} from '@/store/operations/renewRecords';
+import {refreshBusiness} from '@/store/operations/reloadBusiness';
+import {renewUserSettings} from '@/store/operations/userSettings';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import {loadLists, lookAtList, reloadRegularly} from '../../currentLists';
 
 /**
@@ -24,6 +26,8 @@ export function useOrderLoads() {
   const newest = useRef<symbol>(undefined);
 
   const load = useCallback(async (keepsLength = false) => {
+    // The server lists other orders in test mode, which others may have switched on.
+    if (!keepsLength) fireAndForget(getStore().dispatch(renewUserSettings()));
     const answer = loadLists(keepsLength);
     if (!answer) return;
     // An empty list comes back while it is loaded anew. Under orders nothing moves before the answer.
@@ -40,13 +44,16 @@ export function useOrderLoads() {
   const update = useCallback(() => fireAndForget(load()), [load]);
   const retry = useCallback(() => load(true), [load]);
 
-  const refresh = useCallback(() => {
-    void getStore().dispatch(renewRecords());
-    return load();
-  }, [load]);
+  /** Others may have closed the branch. A chain's answer is large: of all branches the app asks by itself, now and then. */
+  const renewBranch = useCallback(() => {
+    if (branchId !== ALL_BRANCHES) fireAndForget(getStore().dispatch(refreshBusiness(branchId)));
+  }, [branchId]);
+  useEffect(renewBranch, [renewBranch]);
 
-  // Others may have closed the branch, or switched on the test mode, which tells what orders the server lists.
-  useEffect(() => void getStore().dispatch(renewRecords()), [branchId]);
+  const refresh = useCallback(() => {
+    renewBranch();
+    return load();
+  }, [renewBranch, load]);
 
   // oxlint-disable-next-line react/set-state-in-effect -- each of these names another list, and the error was that of the former one
   useEffect(() => update(), [update, branchId, tab, filter, isTestMode]);

@@ -1,6 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {known} from '@/device/analytics/index.memory';
+import {t} from '@/i18n/i18n';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
 import {behaviorConsentKey} from '@/store/state/pdpa';
 import {backend, runBackend} from '@/testing/backend';
@@ -12,7 +13,8 @@ import Pdpa from './Pdpa';
 
 runBackend();
 
-it('what the owner has refused on the own phone is not accepted by a press on a terminal that still asks', async () => {
+/** The page stands open while the user answers all on another device. */
+async function openBeside(accepted: boolean) {
   await startOverAt(backend);
   const [person] = backend.world.users;
   if (!person) throw new Error('Nobody is there');
@@ -23,10 +25,27 @@ it('what the owner has refused on the own phone is not accepted by a press on a 
   expect(openScreens()).toMatch(/pdpaAgreement$/);
 
   const {consents} = store.getState().pdpa;
-  person.privacy = Object.fromEntries(consents.map(({key}) => [key, {accepted: false, time: 1}]));
-  fireEvent.press(screen.getByTestId('pdpa_quickAccept'));
+  person.privacy = Object.fromEntries(consents.map(({key}) => [key, {accepted, time: 1}]));
+  return person;
+}
+
+async function send(testID: string) {
+  fireEvent.press(screen.getByTestId(testID));
   expect(openScreens()).not.toContain('pdpaAgreement');
   await act(() => settled(backend, 50));
+}
+
+it('what the owner has refused on the own phone is not accepted by a press on a terminal that still asks', async () => {
+  const person = await openBeside(false);
+  await send('pdpa_quickAccept');
   expect(person.privacy[behaviorConsentKey]?.accepted).toBe(false);
   expect(known.collects).toBe(false);
+});
+
+it('who refuses one by one has refused, whatever was accepted elsewhere', async () => {
+  const person = await openBeside(true);
+  fireEvent.press(screen.getByTestId('pdpa_moreDetail'));
+  for (const refuse of screen.getAllByText(t('pdpa.disagree'))) fireEvent.press(refuse);
+  await send('pdpa_save');
+  expect(person.privacy[behaviorConsentKey]?.accepted).toBe(false);
 });

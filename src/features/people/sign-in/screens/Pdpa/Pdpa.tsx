@@ -60,7 +60,8 @@ const Pdpa: Screen = ({navigation, route}) => {
   const isStillAsked = useLeaveWhenOver(async () => isFirstTime && dispatch(actionsPdpa.isAnswered()), leave);
   const save = async () => {
     const given = hasDetails ? givenAnswers(answers) : allAccepted(answers);
-    if (!(await isStillAsked())) return;
+    // Whoever has chosen one by one means it, whatever was answered elsewhere. The short way is no reason to undo that.
+    if (!hasDetails && !(await isStillAsked())) return;
     void setCollection(given.some(({key, accepted}) => key === behaviorConsentKey && accepted));
     await dispatch(actionsPdpa.setStatus(given));
   };

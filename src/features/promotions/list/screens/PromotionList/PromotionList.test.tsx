@@ -1,5 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
+import {execPromise} from '@/base/execPromise';
 import {goBack, navigate} from '@/base/navigate';
 import {tellLineBack} from '@/base/useLineBack';
 import {wait} from '@/base/wait';
@@ -292,7 +293,10 @@ describe('a new promotion', () => {
     expect(openScreens()).toContain('minimumPurchasePromotionCreate');
   });
 
-  test('is recommended to a shop without order discounts, but not right after it made the first', async () => {
+  test.each([
+    ['it made the first', false],
+    ['the answer about its first got lost', true],
+  ])('is recommended to a shop without order discounts, but not right after %s', async (_, lose) => {
     promotionsOf(backend.world, 1001).orderDiscounts.length = 0;
     await open({promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION});
     await press('promotion_benefitClose');
@@ -300,8 +304,9 @@ describe('a new promotion', () => {
     await act(async () => navigate('promotionList', {}));
     await act(() => settled(backend, 20));
     const count = backend.hold({operation: 'getNumberOfMinimumPurchasePromotion'});
+    if (lose) backend.fail({operation: 'minimumPurchasePromotionsCreate', lose});
     await act(async () => {
-      await dispatch(actionsPromotion.createMinimumPurchasePromotionList(firstDiscount));
+      await execPromise(dispatch(actionsPromotion.createMinimumPurchasePromotionList(firstDiscount)));
       navigate('promotionList', {promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION});
     });
     await act(() => wait(100));

@@ -22,6 +22,7 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
 import {Message} from '@/ui/Message';
+import {actionsToast} from '@/ui/operations/toast';
 import {Saving} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
 import {FontSize, FontWeight, Gray, Orange, Radius, Space} from '@/ui/tokens';
@@ -54,21 +55,29 @@ const ManualOpen: Screen = () => {
     dispatch(actionsNotification.removeManualOpenNotification(id));
     leaveScreen();
   };
+  /** Once staff answer here, the question may end by that, also where the answer fails: the page stays for another try. */
+  const isAnswered = useRef(false);
   const isStillAsked = useLeaveWhenOver(async () => {
     // Left open over night, the page asks about the next day.
     const next = askAbout(business);
-    if (next.today.start.getTime() !== today.start.getTime()) setQuestion(next);
-    const shop = id && (await dispatch(refreshBusiness(id)));
+    if (next.today.start.getTime() !== today.start.getTime()) {
+      setQuestion(next);
+      isAnswered.current = false;
+    }
+    if (!id || isAnswered.current) return false;
+    const shop = await dispatch(refreshBusiness(id));
     return Boolean(shop && !shop.businessSetting?.showPopupManualOpen);
   }, leave);
 
-  /** An answer that has failed may have ended the question: that was nobody else. */
-  const hasFailed = useRef(false);
   /** Leaves once the server has taken the answer; a failure has told about itself. */
   const [answer, isBusy] = useOneAtATime(async ({change, success}: Answer) => {
-    if (!hasFailed.current && !(await isStillAsked())) return;
-    hasFailed.current = !(await change());
-    if (hasFailed.current) return;
+    if (!(await isStillAsked())) {
+      // That answer counts, and may be another one: the home says how the shop stands.
+      dispatch(actionsToast.show(t('workingHour.manualOpen.answered')));
+      return;
+    }
+    isAnswered.current = true;
+    if (!(await change())) return;
     track(success);
     leave();
   });
