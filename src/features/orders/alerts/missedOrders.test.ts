@@ -63,6 +63,16 @@ it('prints nothing of what staff had accepted as the app ended, where they have 
   await store.dispatch(actionsPrinter.setSunmiHasPrinter(false));
 });
 
+/** A terminal with a printer, in a shop whose orders the server accepts. */
+async function openTerminal() {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  Object.assign(backend.world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'SERVER'});
+  await store.dispatch(actionsChain.update());
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  plugged.sunmi = sunmiPrinter();
+  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+}
+
 it('alerts what the server accepted while the app started, and nothing older', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const {world} = backend;
@@ -116,13 +126,8 @@ it.each([
   // Whatever is older others have printed.
   ['had begun before its first look', true, 1],
 ])('prints what it has missed in a test mode that %s, and nothing from before', async (_when, isAtStart, age) => {
-  await startOverAt(backend, {situation: 'quiet-morning'});
+  await openTerminal();
   const {world} = backend;
-  Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'SERVER'});
-  await store.dispatch(actionsChain.update());
-  store.dispatch(eventAppReady.setMainMenuReady(true));
-  plugged.sunmi = sunmiPrinter();
-  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
   const seen = world.ago(10, () => customerOrders(world, {businessId: 1001}));
   const tryOut = (testingMode: boolean) => store.dispatch(actionsUserSettings.updateUserTestingMode({testingMode}));
   if (isAtStart) await tryOut(true);
@@ -389,13 +394,8 @@ it('prints what the app had accepted though the terminal tells of its printer on
 });
 
 it('prints what the server accepts while there is no screen that is told of it, unless its event has done so', async () => {
-  await startOverAt(backend, {situation: 'quiet-morning'});
+  await openTerminal();
   const {world} = backend;
-  Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'SERVER'});
-  await store.dispatch(actionsChain.update());
-  store.dispatch(eventAppReady.setMainMenuReady(true));
-  plugged.sunmi = sunmiPrinter();
-  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
   const timer = jest.spyOn(backgroundTimer, 'setInterval');
   moveTo('background');
   stop = followMissedOrders(client);

@@ -1,6 +1,6 @@
 import type {UnknownAction} from '@reduxjs/toolkit';
 
-import {allPages, findInPages} from '@/base/allPages';
+import {allPages, findInPages, firstPages} from '@/base/allPages';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {askSurely} from '@/services/graphql/askAgain';
@@ -44,22 +44,20 @@ function pagedList<Item>({ask, select, setFetching, clear, set, add}: List<Item>
   let latest: Promise<Page<Item> | undefined>;
   let listed: string | undefined;
 
-  /** Whoever has scrolled on keeps the rows under their eyes. */
-  const askAsMany = async (question: Question, count: number): Promise<Answer<Item>> => {
-    let page = await ask(question);
-    while (page?.nextPage && page.data.length < count) {
-      const next = await ask({...question, token: page.nextPage});
-      page = next && {...next, data: [...page.data, ...next.data]};
-    }
-    return page;
-  };
-
   const load =
     (question: Question, number: number): Load<Item> =>
     async (dispatch, getState) => {
       const {token} = question;
       try {
-        const page = await askAsMany(question, token ? 0 : (select(getState()).value?.data.length ?? 0));
+        // Whoever has scrolled on keeps the rows under their eyes.
+        const count = token ? 0 : (select(getState()).value?.data.length ?? 0);
+        const first = await ask(question);
+        const page =
+          first &&
+          (await firstPages(
+            async next => (next ? required(await ask({...question, token: next})) : first),
+            () => count,
+          ));
         if (number !== newest) return await latest;
         if (!page || (token && token !== select(getState()).value?.nextPage)) return undefined;
         dispatch(token ? add(page) : set(page));
