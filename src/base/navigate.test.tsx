@@ -80,6 +80,21 @@ test.each([
   expect(openScreens()).toBe(`main homepage manageBranch ${open}`);
 });
 
+test('whoever looks at one of several cancelled orders comes back to the history, also where staff had left it before', () => {
+  renderNavigation({...screens, orderHistory: blank});
+  const open = (name: string) => act(() => openRoute(name));
+  open('order');
+  open('orderHistory');
+  act(() => {
+    bringOrders();
+    openRoute('orderDetail');
+  });
+  open('orderHistory');
+  open('orderDetail');
+  act(goBack);
+  expect(openScreens()).toBe('main homepage manageBranch orderHistory order orderHistory');
+});
+
 test('a tab learns whenever somebody is led to it', () => {
   renderNavigation(screens);
   const params = [1, 2].map(() => {

@@ -77,8 +77,9 @@ export function openRoute(name: string, params?: object, path?: string) {
     popToHome();
     return;
   }
-  if (orderLists.has(name) && !isRouteOpen(name)) closeOrderInFront();
   const pop = !isLeftForOrders(route);
+  const isReturn = pop && isRouteOpen(name);
+  if (orderLists.has(name) && !isReturn) closeOrderInFront();
   navigationRef.dispatch({type: 'NAVIGATE', payload: {name: route, params: routeParams, path, pop}});
 }
 
@@ -92,8 +93,8 @@ export function openOver<Name extends RouteName>(name: Name, ...[params]: RouteP
 }
 
 /**
- * Brings today's orders to the front, from wherever they lie. For nothing that rings closes what staff have in hand: it
- * stays below, and they come back to it.
+ * Opens today's orders over whatever is in front. For nothing that rings closes what staff have in hand: it stays below, and
+ * they come back to it.
  */
 export function bringOrders(...params: RouteParams<'order'>) {
   closeOrderInFront();
@@ -106,16 +107,20 @@ let isTidying = false;
 /** For a form with unsaved input that would close: staff have left it below the list. It stays, and asks nothing. */
 export const isLeftBelow = () => isTidying;
 
-/** Closes what staff had left below the list before, and never came back to: over weeks it would pile up. */
+/**
+ * Closes the list where it lies, as another one opens: on phones a page that is moved within its stack comes back dead. With
+ * it goes what staff had left below it before, and never came back to: over weeks it would pile up. A form stays, and so does
+ * what it may have come from.
+ */
 function closeLeftBelow() {
   const pages = openPages();
   const list = pages.findLastIndex(({name}) => name === 'order');
   const home = pages.findLastIndex(({name}, index) => index < list && homes.has(name));
-  if (home < 0) return;
   isTidying = true;
   try {
-    for (const {source, target} of pages.slice(home + 1, list).toReversed()) {
+    for (const {source, target} of pages.slice(home < 0 ? list : home + 1, list + 1).toReversed()) {
       navigationRef.dispatch({...CommonActions.goBack(), source, target});
+      if (openPages().some(page => page.source === source)) return;
     }
   } finally {
     isTidying = false;

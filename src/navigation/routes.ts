@@ -377,7 +377,6 @@ export const mainRoutes = {
     screen: screen('OrderList'),
     title: 'order.manage',
     options: {headerRight: NotiSetting},
-    getId: () => 'order',
   },
   searchOrders: {right: 'anyone', screen: screen('SearchOrders'), title: 'order.searchOrder'},
   orderDetail: {right: 'anyone', screen: screen('OrderDetail'), title: 'order.detail'},

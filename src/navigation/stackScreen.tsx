@@ -25,8 +25,6 @@ export type InnerRoute = {
   options?: NativeStackNavigationOptions;
   /** Asked each time the stack is drawn, like `isRegistered`. */
   initialParams?: () => object;
-  /** For a screen that is open once: led to without a way back, it comes to the front from below others. */
-  getId?: () => string;
   isRegistered?: () => boolean;
 };
 
@@ -85,13 +83,12 @@ export const stackScreens = (
 ) =>
   Object.entries(routes)
     .filter(([, {isRegistered}]) => isRegistered?.() ?? true)
-    .map(([name, {screen, right = 'anyone', title, options, initialParams, getId}]) => (
+    .map(([name, {screen, right = 'anyone', title, options, initialParams}]) => (
       <Screen
         key={name}
         name={name}
         component={screen}
         initialParams={initialParams?.() ?? {}}
-        getId={getId}
         layout={(props: Layout) =>
           layout({
             ...props,

@@ -7,7 +7,7 @@ import {Provider} from 'react-redux';
 import {store} from '@/app/store';
 import {navigationRef} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
-import {mainRoutes, shopRoutes} from '@/navigation/routes';
+import {shopRoutes} from '@/navigation/routes';
 import {OneShop} from '@/store/OneShop';
 
 const Root = createNativeStackNavigator();
@@ -43,7 +43,6 @@ export function renderNavigation(screens: Screens) {
           name={name}
           component={name === 'homepage' ? Homepage : component}
           layout={name in shopRoutes ? ofOneShop : undefined}
-          getId={name === 'order' ? mainRoutes.order.getId : undefined}
         />
       ))}
     </Stack.Navigator>
