@@ -32,8 +32,8 @@ const onNode = {
 };
 
 module.exports = {
-  // Real servers on a busy machine take their time, and so does the first use of a large package.
-  testTimeout: 90_000,
+  // Real servers on a busy machine take their time. The first test of a file also compiles what it uses.
+  testTimeout: 300_000,
   projects: [
     {
       ...onNode,

@@ -12,7 +12,12 @@ export function sharedAnswer<Question extends unknown[], Answer>(ask: (...questi
     if (asked) return asked;
     const answer = ask(...question);
     answers.set(key, answer);
-    backgroundTimer.setTimeout(() => answers.delete(key), 0);
+    const forget = () => {
+      if (answers.get(key) === answer) answers.delete(key);
+    };
+    backgroundTimer.setTimeout(forget, 0);
+    // On a busy device the answer comes before the next event.
+    answer.then(forget, forget);
     return answer;
   };
 }

@@ -24,6 +24,8 @@ export async function settled(backend: Backend, milliseconds: number) {
     await until(isQuiet);
     // It takes a few turns until the app has dealt with the last answer, and it may ask for more then.
     for (let turn = 0; turn < 20; turn++) await new Promise(setImmediate);
+    // On a busy machine some of that waits for other threads.
+    await new Promise(resolve => setTimeout(resolve, 10));
   } while (!isQuiet());
 }
 
