@@ -9,17 +9,13 @@ type Day = string | number;
 /** Both ends count. */
 const isBetweenDays = (day: Day | Date, from: Day, to: Day) => dateLib(day).isBetween(from, to, 'day', '[]');
 
-function closesInHoliday({businessInformation}: Business, holiday?: {startDate: string; endDate: string}): boolean {
-  const {temporaryCloseStartDate: from, temporaryCloseEndDate: to} = businessInformation;
+/** Whether a business is closed on a day of the holiday. A closing that ends before its first noon was for the night before. */
+export function closesInHoliday(business?: Business, holiday?: {startDate: string; endDate: string}): boolean {
+  const {temporaryCloseStartDate: from, temporaryCloseEndDate: to} = business?.businessInformation ?? {};
   // -1 stands for none.
   if (!from || from < 0 || !to || to < 0 || !holiday) return false;
-  const {startDate, endDate} = holiday;
-  return (
-    isBetweenDays(from, startDate, endDate) ||
-    isBetweenDays(to, startDate, endDate) ||
-    isBetweenDays(startDate, from, to) ||
-    isBetweenDays(endDate, from, to)
-  );
+  const noon = dateLib(holiday.startDate).hour(12);
+  return !noon.isAfter(to) && !dateLib(from).isAfter(holiday.endDate, 'day');
 }
 
 /** Whether to ask about the holiday: it is near, the menu is approved, and this business hasn't answered yet. */

@@ -1,10 +1,21 @@
 import {PERMANENT_TIME} from '@/base/constants/dates';
+import {formatDate} from '@/i18n/dates';
 import type {Business} from '@/store/business';
 import {DeliveryStatusType, deliveryStatusOf, holidayOf} from './deliveryStatus';
-import {hoursInForce, nextOpening, nextStart} from './openingHours';
-import {describeStatus} from './statusText';
+import {
+  dayOf,
+  endOfDay,
+  hoursInForce,
+  lastEndOfDay,
+  nextOpening,
+  nextSlotStart,
+  nextStart,
+  withSpare,
+} from './openingHours';
+import {describeStatus, until} from './statusText';
 
-const MINUTE = 60_000;
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
 /** Nobody minds those, and the clocks of devices differ by as much. */
 const SOME_MINUTES = 10 * MINUTE;
 
@@ -22,6 +33,35 @@ export function describeClosing(business: Business) {
   const status = deliveryStatusOf(business);
   return closings.has(status) ? describeStatus(business, status) : undefined;
 }
+
+/** Until when a shop is closed that closes until its next hours. */
+export const untilNextHours = (shop?: Business) =>
+  until(formatDate(nextStart(hoursInForce(shop), new Date()), 'D MMM HH:mm'));
+
+/** Until when a shop is closed that staff close for a day, with its night. */
+export function endOfClosedDay(shop: Business | undefined, day: Date): number {
+  const hours = hoursInForce(shop);
+  const last = lastEndOfDay(hours, day);
+  return Math.max(endOfDay(hours, day) - SECOND, last ? withSpare(hours, last) : 0);
+}
+
+const endOfToday = (shop?: Business) => endOfClosedDay(shop, dayOf(hoursInForce(shop), new Date()));
+
+/** Whether a shop that closes until its next hours is only closed for a break. */
+export const opensAgainToday = (shop?: Business) =>
+  (nextStart(hoursInForce(shop), new Date())?.getTime() ?? PERMANENT_TIME) < endOfToday(shop);
+
+/** Nothing where the server does it without a duration: it closes a shop until the next slot of its hours begins. */
+function lengthUntil(end: number | undefined, shop?: Business) {
+  const next = nextSlotStart(hoursInForce(shop), new Date())?.getTime();
+  return end && next && next < end ? end - Date.now() : undefined;
+}
+
+/** How long staff close a shop for today. Nothing where it opens on another day only: it closes until then. */
+export const restOfToday = (shop?: Business) => lengthUntil(endOfToday(shop), shop);
+
+/** How long a shop closes until its next hours. Nothing unless its night goes on in a slot of its own. */
+export const restOfNight = (shop?: Business) => lengthUntil(nextStart(hoursInForce(shop), new Date())?.getTime(), shop);
 
 /** When a closing ends that begins now, without a duration with the next hours. */
 export const endOf = (duration: number | undefined, shop?: Business) =>

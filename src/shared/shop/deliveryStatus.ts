@@ -1,10 +1,10 @@
-import {dateLib, getHumanDay} from '@/i18n/dates';
+import {dateLib, formatDate} from '@/i18n/dates';
 import type {Business} from '@/store/business';
 import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BusinessFeature, hasBusinessFeature} from './businessFeature';
-import {calculateNextStateChange, hoursInForce} from './openingHours';
+import {dayOf, hoursInForce, isToday, nextEnd, nextStart} from './openingHours';
 
 export const DeliveryStatusType = {
   /** Nothing to show. */
@@ -31,10 +31,19 @@ export function holidayOf(business?: Business): {start?: number; end?: number} {
   return {start: date(temporaryCloseStartDate), end: date(temporaryCloseEndDate)};
 }
 
+/** The days of a temporary close. Its last one may have a night, and end on the day after. */
+export function closedDaysOf(business?: Business): {start?: Date; end?: Date} {
+  const {start, end} = holidayOf(business);
+  return {
+    start: start ? new Date(start) : undefined,
+    end: end ? dayOf(hoursInForce(business), new Date(end)) : undefined,
+  };
+}
+
 /** Whether a temporary close is one of some hours, not of whole days. */
 export function isSameDayClose(business?: Business, now: Date = new Date()): boolean {
   const {start, end = now.getTime()} = holidayOf(business);
-  return dateLib(end).isSame(start, 'day') && end !== dateLib(now).endOf('day').valueOf();
+  return dateLib(end).isSame(start, 'day') && end !== dateLib(end).endOf('day').valueOf();
 }
 
 export function deliveryStatusOf(business: Business, now: Date = new Date()): DeliveryStatusType {
@@ -43,7 +52,7 @@ export function deliveryStatusOf(business: Business, now: Date = new Date()): De
   if (forceOpen) return DeliveryStatusType.ForceOpen;
   const {start, end} = holidayOf(business);
   if (start && !end) return DeliveryStatusType.HolidayForever;
-  if (start && end && dateLib(now).isBetween(start, end, 'day', '[]')) {
+  if (start && end && start <= now.getTime() && now.getTime() <= end) {
     return isSameDayClose(business, now) ? DeliveryStatusType.ForceHoliday : DeliveryStatusType.Holiday;
   }
   return allowedToPlaceOrder ? DeliveryStatusType.Open : DeliveryStatusType.Close;
@@ -61,18 +70,21 @@ export function useDeliveryStatus(given?: Business) {
   return useAppSelector(state => selectDeliveryStatus(state, given ?? own));
 }
 
-/** Nothing for a shop that doesn't follow its hours. */
-const nextChangeOf = (business: Business, isOpen: boolean) =>
-  business.businessSetting?.autoOpenCloseDelivery
-    ? calculateNextStateChange(hoursInForce(business), new Date(), isOpen)
-    : undefined;
+/** The app may hear so much later that a shop has opened or closed: until then that is the change to come. */
+const LATE = 10 * 60_000;
 
-/** When delivery opens or closes by itself, with the weekday in the app's language. */
-export function useNextStateChange(given?: Business) {
+/** Nothing for a shop that doesn't follow its hours. The day is named unless it is the present one, nights included. */
+function nextChangeOf(business: Business, isOpen: boolean) {
+  if (!business.businessSetting?.autoOpenCloseDelivery) return undefined;
+  const hours = hoursInForce(business);
+  const change = (isOpen ? nextEnd : nextStart)(hours, new Date(Date.now() - LATE));
+  return change && formatDate(change, isToday(hours, change) ? 'HH:mm' : 'D MMM HH:mm');
+}
+
+/** When delivery opens or closes by itself, as staff read it. */
+export function useNextChange(given?: Business) {
   const own = useRestaurant();
   const business = given ?? own;
   const allowedToPlaceOrder = Boolean(business?.deliveryStatus?.allowedToPlaceOrder);
-  const change = business && nextChangeOf(business, allowedToPlaceOrder);
-  const nextStateChange = change && {...change, day: getHumanDay(change.day)};
-  return {nextStateChange, allowedToPlaceOrder};
+  return {nextChange: business && nextChangeOf(business, allowedToPlaceOrder), allowedToPlaceOrder};
 }

@@ -1,7 +1,7 @@
 import {DAYS} from '@/base/constants/dates';
 import {dateLib} from '@/i18n/dates';
 
-import {calculateNextStateChange, findOpeningSlot, getNextWeekdayDate, type TimeSlot} from './openingHours';
+import {dayOf, endOfDay, findOpeningSlot, nextEnd, nextStart, type TimeSlot} from './openingHours';
 import {openLate, slotOfToday} from './openingSlot';
 
 /** 6 May 2026 is a Wednesday. */
@@ -14,19 +14,47 @@ const lunchAndDinner = everyDay(['11:00', '14:00'], ['17:00', '22:00']);
 const night = everyDay(['18:00', '02:00']);
 const mondays: TimeSlot[] = [{day: 'MONDAY', from: '09:00', to: '17:00'}];
 
+const nightInTwo = everyDay(['00:00', '02:00'], ['18:00', '23:59']);
+const allDay = everyDay(['00:00', '23:59']);
+const weekend = allDay.filter(({day}) => day === 'SATURDAY' || day === 'SUNDAY');
+const nightBeforeThursday = [...night, ...allDay].filter(({day, from}) => (day === 'THURSDAY') === (from === '00:00'));
+const inWords = (date?: Date | number) => date && dateLib(date).format('D HH:mm');
+
 it.each<[string, TimeSlot[], string, boolean, string | undefined]>([
-  ['between two openings', lunchAndDinner, '15:00', false, 'WEDNESDAY 17:00'],
-  ['in the second one', lunchAndDinner, '21:00', true, 'WEDNESDAY 22:00'],
-  ['opened by hand between them', lunchAndDinner, '15:00', true, 'WEDNESDAY 22:00'],
-  ['after the last', lunchAndDinner, '23:00', false, 'THURSDAY 11:00'],
-  ['at night, past midnight', night, '01:00', true, 'WEDNESDAY 02:00'],
-  ['in the evening of such a night', night, '20:00', true, 'THURSDAY 02:00'],
-  ['open around the clock', everyDay(['00:00', '23:59']), '12:00', true, 'WEDNESDAY 23:59'],
-  ['open one day a week', mondays, '12:00', false, 'MONDAY 09:00'],
+  ['between two openings', lunchAndDinner, '15:00', false, '6 17:00'],
+  ['in the second one', lunchAndDinner, '21:00', true, '6 22:00'],
+  ['opened by hand between them', lunchAndDinner, '15:00', true, '6 22:00'],
+  ['after the last', lunchAndDinner, '23:00', false, '7 11:00'],
+  ['at night, past midnight', night, '01:00', true, '6 02:00'],
+  ['in the evening of such a night', night, '20:00', true, '7 02:00'],
+  ['in the evening of one that stands in two slots', nightInTwo, '20:00', true, '7 02:00'],
+  ['closed in that evening', nightInTwo, '20:00', false, '7 18:00'],
+  ['open around the clock', allDay, '23:59', true, undefined],
+  ['open around the clock on two days', weekend, '12:00', true, '10 23:59'],
+  ['open one day a week', mondays, '12:00', false, '11 09:00'],
   ['never open', [], '12:00', true, undefined],
 ])('the next change of a shop %s', (_title, hours, time, isOpen, expected) => {
-  const change = calculateNextStateChange(hours, at(time), isOpen);
-  expect(change && `${change.day} ${change.time}`).toBe(expected);
+  expect(inWords((isOpen ? nextEnd : nextStart)(hours, at(time)))).toBe(expected);
+});
+
+it.each<[string, TimeSlot[], string, string]>([
+  ['in the break', lunchAndDinner, '15:00', '6 23:59'],
+  ['before its first hours', lunchAndDinner, '08:00', '6 23:59'],
+  ['right after midnight', lunchAndDinner, '00:01', '5 23:59'],
+  ['in the evening of a night', night, '20:00', '7 02:00'],
+  ['in that night', night, '00:00', '6 02:00'],
+  ['when it is just over', night, '02:01', '6 02:00'],
+  ['in a night of two slots', nightInTwo, '00:01', '6 02:00'],
+  ['in a night that the next day has as well', everyDay(['00:00', '01:30'], ['18:00', '02:00']), '20:00', '7 02:00'],
+  ['in a night before a day around the clock', nightBeforeThursday, '20:00', '6 23:59'],
+  ['open around the clock, at midnight', allDay, '00:00', '6 23:59'],
+  ['with a slot within another one', everyDay(['18:00', '02:00'], ['19:00', '22:00']), '20:00', '7 02:00'],
+  ['without hours on that day', mondays, '12:00', '6 23:59'],
+])("the end of a shop's day: %s", (_title, hours, time, expected) => {
+  const day = dayOf(hours, at(time));
+  const end = endOfDay(hours, day);
+  // Else a holiday that is saved again would last a day longer.
+  expect([inWords(end), dayOf(hours, new Date(end))]).toEqual([expected, day]);
 });
 
 it("finds the opening of a date's own day", () => {
@@ -35,16 +63,12 @@ it("finds the opening of a date's own day", () => {
   expect(findOpeningSlot(mondays, at('12:00'))).toBeUndefined();
 });
 
-it('finds the next day of a name, today included', () => {
-  const [, , tuesday = '', wednesday = ''] = dateLib.weekdays();
-  expect([wednesday, tuesday].map(name => getNextWeekdayDate(name, at('12:00')).getDate())).toEqual([6, 12]);
-});
-
 const hours = (count: number) => ({duration: count * 3_600_000});
 
 it.each<[string, TimeSlot[], string, string, Date, ReturnType<typeof openLate>]>([
   ['counts from the answer, not from the question', lunchAndDinner, '08:00', '08:30', at('12:00'), hours(3.5)],
-  ['refuses a time after closing', lunchAndDinner, '08:00', '08:00', at('14:30'), {refusal: 'unavailable'}],
+  ['takes a time after the break', lunchAndDinner, '08:00', '08:00', at('17:30'), hours(9.5)],
+  ['refuses a time after closing', lunchAndDinner, '08:00', '08:00', at('22:30'), {refusal: 'unavailable'}],
   ['refuses a time before the question', lunchAndDinner, '12:15', '12:15', at('12:00'), {refusal: 'past'}],
   ['refuses a time that passed since', lunchAndDinner, '11:15', '12:10', at('12:00'), {refusal: 'past'}],
   ['does nothing for an untouched picker', lunchAndDinner, '12:15', '12:16', at('12:15'), undefined],

@@ -1,16 +1,20 @@
 import {dateLib} from '@/i18n/dates';
 
-import {nextOpening, type TimeSlot} from './openingHours';
+import {lastEndOfDay, nextOpening, openingsOf, type TimeSlot} from './openingHours';
 
-/** Today's opening as the prompt asks about it. A day that is over gives times that have passed. */
-export type OpeningSlot = {slot?: TimeSlot; start: Date; end: Date};
+/**
+ * Today's hours as the prompt asks about them, from those that run or come next. A day that is over gives times that have
+ * passed.
+ */
+export type OpeningSlot = {slots: TimeSlot[]; start: Date; end: Date};
 
 export function slotOfToday(hours: TimeSlot[], now: Date): OpeningSlot {
   const opening = nextOpening(hours, now);
-  if (!opening) return {start: now, end: now};
+  if (!opening) return {slots: [], start: now, end: now};
   const daysAhead = Math.max(0, dateLib(opening.start).startOf('day').diff(dateLib(now).startOf('day'), 'day'));
   const onToday = (date: Date) => dateLib(date).subtract(daysAhead, 'day').toDate();
-  return {slot: opening.slot, start: onToday(opening.start), end: onToday(opening.end)};
+  const slots = openingsOf(hours, opening.start).flatMap(({slot, start}) => (start < opening.start ? [] : [slot]));
+  return {slots, start: onToday(opening.start), end: onToday(lastEndOfDay(hours, opening.start) ?? opening.end)};
 }
 
 type Answer = {duration: number} | {refusal: 'past' | 'unavailable'} | undefined;

@@ -1,17 +1,20 @@
 import {PERMANENT_TIME} from '@/base/constants/dates';
-import {dateLib, formatDate} from '@/i18n/dates';
+import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 
-import {DeliveryStatusType, holidayOf} from './deliveryStatus';
+import {closedDaysOf, DeliveryStatusType, holidayOf} from './deliveryStatus';
+import {hoursInForce, isToday, withoutSpare} from './openingHours';
 
 /** Nothing without a time, as where a shop doesn't follow its hours. */
 export const until = (time?: string) => (time ? `${t('open_close.until')} ${time}` : '');
 
 function untilForceEnd(business: Business): string {
-  const end = business.deliveryStatus?.forceStatusEndAt;
-  if (!end || end === PERMANENT_TIME) return '';
-  return until(formatDate(end, dateLib(end).isToday() ? 'HH:mm' : 'DD/MM/YYYY HH:mm'));
+  const {forceClose, forceStatusEndAt} = business.deliveryStatus ?? {};
+  if (!forceStatusEndAt || forceStatusEndAt === PERMANENT_TIME) return '';
+  const hours = hoursInForce(business);
+  const end = forceClose ? withoutSpare(hours, new Date(forceStatusEndAt)) : new Date(forceStatusEndAt);
+  return until(formatDate(end, isToday(hours, end) ? 'HH:mm' : 'DD/MM/YYYY HH:mm'));
 }
 
 /**
@@ -20,7 +23,8 @@ function untilForceEnd(business: Business): string {
  */
 export function describeStatus(business: Business, status: DeliveryStatusType, changeTime = '') {
   const isPermanent = business.deliveryStatus?.forceStatusEndAt === PERMANENT_TIME;
-  const {start, end} = holidayOf(business);
+  const {end} = holidayOf(business);
+  const days = closedDaysOf(business);
   switch (status) {
     case DeliveryStatusType.ForceClose:
       return {
@@ -36,10 +40,10 @@ export function describeStatus(business: Business, status: DeliveryStatusType, c
       return {title: t('open_close.closetemporary'), description: end ? until(formatDate(end, 'HH:mm')) : ''};
     case DeliveryStatusType.Holiday:
     case DeliveryStatusType.HolidayForever:
-      return start && end
+      return days.start && days.end
         ? {
             title: t('open_close.holiday.revampDate'),
-            description: [start, end].map(date => formatDate(date, 'DD/MM/YY')).join(' - '),
+            description: [days.start, days.end].map(date => formatDate(date, 'DD/MM/YY')).join(' - '),
           }
         : {title: t('open_close.closetemporary'), description: ''};
     default:

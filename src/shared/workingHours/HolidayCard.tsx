@@ -4,7 +4,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {holidayOf} from '@/shared/shop/deliveryStatus';
+import {closedDaysOf, holidayOf} from '@/shared/shop/deliveryStatus';
 import {endHoliday} from '@/shared/shop/operations/holiday';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
@@ -43,7 +43,7 @@ const cancelHoliday =
 export function HolidayCard() {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
-  const {start, end} = holidayOf(business);
+  const {start, end} = closedDaysOf(business);
 
   return (
     <PermissionWrapper scope="BIZINFO_MANAGE">
@@ -51,7 +51,7 @@ export function HolidayCard() {
         <AppText role="heading" fontSize="S16" fontWeight="Bold">
           {t('workingHour.holiday.title')}
         </AppText>
-        {business && isAhead(end) ? (
+        {business && isAhead(holidayOf(business).end) ? (
           <View style={styles.card}>
             <View>
               <AppText color={Gray[550]}>{t('workingHour.holiday.restaurantClosed')}</AppText>

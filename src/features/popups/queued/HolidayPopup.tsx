@@ -4,10 +4,10 @@ import {isE2E} from '@/base/build';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {isFeatureFlagEnabled} from '@/config/flags';
-import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {getRemoteConfigValue, useRemoteConfigValue} from '@/config/remoteConfig';
 import {isThaiLocale, t} from '@/i18n/i18n';
-import {holidayOf} from '@/shared/shop/deliveryStatus';
 import {actionsHolidayPopup} from '@/shared/shop/operations/holidayPopup';
+import {closesInHoliday} from '@/store/holidayPopup';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import type {AppThunk} from '@/store/types';
@@ -29,8 +29,8 @@ const stayOpen = (): AppThunk => dispatch => {
 /** The holiday's screen notes the answer when it was left open here. */
 const setHoliday = (): AppThunk => (dispatch, getState) => {
   trackAnswer('closeDuringHoliday');
-  const {start, end} = holidayOf(getState().restaurant.value);
-  const isAnswered = !isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version') || (start && end);
+  const isClosed = closesInHoliday(getState().restaurant.value, getRemoteConfigValue('holidayPopup').defaultDate);
+  const isAnswered = !isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version') || isClosed;
   if (isAnswered) dispatch(actionsHolidayPopup.recordAnswer(false));
   // The home lets the others go on when it is in front again, also after a user who may not open that screen.
   dispatch(actionsPopup.setDisable(true, 'home'));

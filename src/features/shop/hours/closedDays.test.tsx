@@ -1,11 +1,11 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {PERMANENT_TIME} from '@/base/constants/dates';
+import {DAYS, PERMANENT_TIME} from '@/base/constants/dates';
 import {goBack, navigate, openLinkedRoute, openRoute} from '@/base/navigate';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {press as pressBackKey} from '@/device/backKey/index.memory';
-import {dateLib} from '@/i18n/dates';
+import {dateLib, formatDate} from '@/i18n/dates';
 import {i18n} from '@/i18n/i18n';
 import {actionsChain} from '@/store/operations/chain';
 import {backend, runBackend} from '@/testing/backend';
@@ -16,6 +16,7 @@ import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
 
 import Holiday from './screens/Holiday/Holiday';
 import TemporarilyClosed from './screens/TemporarilyClosed/TemporarilyClosed';
+import WorkingHour from './screens/WorkingHour/WorkingHour';
 
 const {dispatch, getState} = store;
 
@@ -80,6 +81,54 @@ it('tells of the holiday that a colleague has given the shop meanwhile, and take
   expect(openScreens()).toBe('main workingHour');
 });
 
+it.each([
+  ['one slot', [['18:00', '02:00']]],
+  [
+    'two slots',
+    [
+      ['00:00', '02:00'],
+      ['18:00', '23:59'],
+    ],
+  ],
+])("a bar's holiday lasts from night to night, however often it is saved: %s", async (_, periods) => {
+  const deliveryHours = DAYS.flatMap(day => periods.map(([from, to]) => ({day, from, to})));
+  Object.assign(shop().businessInformation, {deliveryHours});
+  await manage(shop().id);
+  renderNavigation({workingHour: WorkingHour, holiday: Holiday});
+  for (const isFirst of [true, false]) {
+    await act(async () => navigate('holiday'));
+    if (isFirst) await pick(0, inDays(2).toDate());
+    await press('holiday_save');
+    const {temporaryCloseStartDate, temporaryCloseEndDate} = shop().businessInformation;
+    expect([temporaryCloseStartDate, temporaryCloseEndDate].map(time => formatDate(time, 'DD HH:mm'))).toEqual([
+      inDays(2).format('DD 02:01'),
+      inDays(3).format('DD 02:00'),
+    ]);
+    const day = inDays(2).format('DD MMM YYYY');
+    expect(screen.getByTestId('workingHour_holidayPeriod')).toHaveTextContent(`${day} - ${day}`);
+  }
+});
+
+it('keeps the last day that somebody has chosen, and else goes by the first one', async () => {
+  await manage(shop().id);
+  renderNavigation({workingHour: blank, holiday: Holiday});
+  await act(async () => navigate('holiday'));
+  const ends: number[] = [];
+  const last = () => screen.UNSAFE_getAllByType(CustomDatePicker)[1]?.props.initialDate;
+  const steps = [
+    [0, 4],
+    [0, 2],
+    [1, 6],
+    [0, 3],
+    [0, 8],
+  ] as const;
+  for (const [field, day] of steps) {
+    await pick(field, inDays(day).toDate());
+    ends.push(dateLib(last()).startOf('day').diff(dateLib().startOf('day'), 'day'));
+  }
+  expect(ends).toEqual([4, 2, 6, 6, 8]);
+});
+
 it('keeps the back key only while it is in front', async () => {
   await startOverAt(backend);
   renderNavigation({manageBranch: blank, holiday: Holiday, orderDetail: blank});
@@ -91,12 +140,11 @@ it('keeps the back key only while it is in front', async () => {
 });
 
 it.each([
-  [undefined, [4, 5]],
-  [
-    [3, 9],
-    [3, 9],
-  ],
-])('a shop with the holiday %j is proposed the days %j for a season', async (own, proposed) => {
+  [undefined, [4, 5], false],
+  [[3, 9], [3, 9], false],
+  // That is another one, and the shop keeps one only.
+  [[1, 2], [4, 5], true],
+])('a shop with the holiday %j is proposed the days %j for a season; asks first: %s', async (own, proposed, asks) => {
   const [startDate, endDate] = [4, 5].map(days => inDays(days).format('YYYY-MM-DD'));
   const season = {...getRemoteConfigValue('holidayPopup'), defaultDate: {startDate, endDate}};
   dispatch(eventRemoteConfig.setRemoteConfig({holidayPopup: JSON.stringify(season)}));
@@ -106,6 +154,9 @@ it.each([
   renderNavigation({workingHour: blank, holiday: Holiday});
   await act(async () => navigate('holiday', {fromHolidayPopup: true}));
   await press('holiday_save');
+  expect(getState().customAlert.title).toBe(asks ? 'Replace your holiday?' : undefined);
+  if (asks) await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
+  await settle();
   const {temporaryCloseStartDate: start, temporaryCloseEndDate: end} = shop().businessInformation;
   expect([start, end].map(date => dateLib(date).diff(dateLib().startOf('day'), 'day'))).toEqual(proposed);
 });

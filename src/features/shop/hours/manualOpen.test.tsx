@@ -3,9 +3,10 @@ import {store} from '@/app/store';
 import {DAYS} from '@/base/constants/dates';
 import {navigate} from '@/base/navigate';
 import {moveTo} from '@/device/appState/index.memory';
-import {getHumanDay} from '@/i18n/dates';
+import {formatDate, getHumanDay} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
+import {describeClosing} from '@/shared/shop/closing';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import {actionsChain} from '@/store/operations/chain';
 import {isAlert} from '@/store/state/customAlert';
@@ -49,9 +50,9 @@ const setDate = (now: string) =>
   });
 
 /** The platform keeps the shop closed until its staff say that it opens, and so it does with another one. */
-async function ask(from = '09:00', to = '21:00') {
+async function ask(periods = [['09:00', '21:00']] as [string, string][]) {
   await startOverAt(backend, {situation: 'before-opening'});
-  const hours = DAYS.map(day => ({day, from, to}));
+  const hours = DAYS.flatMap(day => periods.map(([from, to]) => ({day, from, to})));
   Object.assign(shop().businessInformation, {workingHours: hours, deliveryHours: hours});
   await dispatch(actionsChain.getBusinessById(SHOP));
   dispatch(actionsNotification.addManualOpenNotification([SHOP, OTHER].map(restaurantId => ({data: {restaurantId}}))));
@@ -112,16 +113,35 @@ test('a closing that was refused can be tried again, though it has ended the que
 });
 
 // 21 December 2026 is a Monday.
-test.each([
-  ['09:00', '21:00', '2026-12-22T21:00'],
-  ['18:00', '02:00', '2026-12-23T02:00'],
-])('left open over night, it is about the next day: %s to %s', async (from, to, end) => {
+test.each<[string, [string, string][], string]>([
+  ['09:00 - 21:00', [['09:00', '21:00']], '22 21:30'],
+  [
+    '10:00 - 14:00, 17:00 - 21:00',
+    [
+      ['10:00', '14:00'],
+      ['17:00', '21:00'],
+    ],
+    '22 21:30',
+  ],
+  ['18:00 - 02:00', [['18:00', '02:00']], '23 02:30'],
+  [
+    '18:00 - 02:00',
+    [
+      ['00:00', '02:00'],
+      ['18:00', '23:59'],
+    ],
+    '23 02:30',
+  ],
+])('left open over night, it is about all hours of the next day: %s', async (read, periods, end) => {
   setDate('2026-12-21T08:30');
-  await ask(from, to);
+  await ask(periods);
   setDate('2026-12-22T09:30');
   comeBack();
-  expect(screen.getByTestId('manualOpen_slot')).toHaveTextContent(`${getHumanDay('TUESDAY')} ${from} - ${to}`);
+  expect(screen.getByTestId('manualOpen_slot')).toHaveTextContent(`${getHumanDay('TUESDAY')} ${read}`);
   expect(screen.UNSAFE_getByType(CustomDatePicker).props.initialDate.getDate()).toBe(22);
   await press('manualOpen_closed');
-  expect(shop().deliveryStatus.forceStatusEndAt).toBe(new Date(end).getTime());
+  expect(formatDate(shop().deliveryStatus.forceStatusEndAt, 'D HH:mm')).toBe(end);
+  // The clocks of devices differ: that is nothing for staff.
+  const known = getState().restaurant.value;
+  expect(known && describeClosing(known)?.description.slice(-5)).toBe(read.slice(-5));
 });

@@ -98,6 +98,17 @@ it('has a day open around the clock in one period, and lets go of it', async () 
   expect(shop().businessInformation.workingHours).toEqual([{day: 'MONDAY', from: '00:00', to: '23:30'}]);
 });
 
+it('gives a day back its hours that was closed by mistake', async () => {
+  const evening = {...monday, from: '17:00', to: '21:00'};
+  await open([monday, evening]);
+  await press('workingHour_workingTime');
+  for (let presses = 0; presses < 4; presses++) await press(`${picker}_checkbox_MONDAY`);
+  await press(`${picker}_checkbox_FRIDAY`);
+  await press('timePicker_save');
+  const friday = {day: 'FRIDAY', from: '09:00', to: '17:00'};
+  expect(shop().businessInformation.workingHours).toEqual([monday, evening, friday]);
+});
+
 it('cancels a holiday that is still to come', async () => {
   const day = 86_400_000;
   await open([]);

@@ -4,7 +4,6 @@ import {showFailure} from '@/base/showFailure';
 import {tryAgain} from '@/base/tryAgain';
 import {waitFor} from '@/base/waitFor';
 import {withinTime} from '@/base/withinTime';
-import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {isRefused} from '@/services/graphql/errors';
@@ -24,7 +23,10 @@ import {
   closedUntil,
   describeClosing,
   endOf,
+  endOfClosedDay,
   isClosedUntil,
+  restOfNight,
+  restOfToday,
   staysClosed,
   staysNearlyClosed,
   waitsForStaff,
@@ -170,7 +172,8 @@ async function closeAnew(press: Press, duration?: number, shop?: Business) {
  * Closes a shop. Where the server holds on to what was forced before, as its answer or a refusal shows, that is ended
  * first. A closing that lasts nearly as long will do: to end it would open the shop for some minutes more.
  */
-async function closeShop(press: Press, duration?: number, shop?: Business) {
+async function closeShop(press: Press, length?: number, shop?: Business) {
+  const duration = length ?? restOfNight(shop);
   const before = staysNearlyClosed(shop, endOf(duration, shop)) ? undefined : shop?.deliveryStatus;
   const choice = closed(duration);
   const {status, failure} = await change(press, choice);
@@ -305,9 +308,9 @@ export const actionsDeliverySwitch = {
    * How long a shop is closed that closes until the end of a day. When that has passed it says so, and gives nothing.
    */
   timeToEndOf:
-    (day: Date): AppThunk<number | undefined> =>
+    (day: Date, shop?: Business): AppThunk<number | undefined> =>
     dispatch => {
-      const duration = dateLib(day).endOf('day').valueOf() - SECOND - Date.now();
+      const duration = endOfClosedDay(shop, day) - Date.now();
       if (duration > 0) return duration;
       // An alert would not show while the date picker is still closing.
       setTimeout(() => dispatch(actionsAlert.setCustomAlert(t('open_close.alert_timepast'))), 500);
@@ -336,6 +339,12 @@ export const actionsDeliverySwitch = {
       };
       return dispatch(run(id, {allowedToPlaceOrder: false, duration}, plan, tell));
     },
+
+  /** The same for the rest of the shop's day: also its later hours, and a night. */
+  closeForToday:
+    (id: number, tell?: Tell): AppThunk<Promise<boolean>> =>
+    (dispatch, getState) =>
+      dispatch(actionsDeliverySwitch.close(id, restOfToday(knownShop(getState(), id)), tell)),
 
   /**
    * What staff say of the day, whatever was forced before: the shop follows its hours, or stays closed for so long.

@@ -9,7 +9,7 @@ import {
   DeliveryStatusType,
   isSameDayClose,
   useDeliveryStatus,
-  useNextStateChange,
+  useNextChange,
 } from '@/shared/shop/deliveryStatus';
 import {describeStatus} from '@/shared/shop/statusText';
 import type {Business} from '@/store/business';
@@ -89,9 +89,8 @@ function SetByHand({business, status}: Props & {status: DeliveryStatusType}) {
 function WorkingTime({business}: Props) {
   const mayChange = useMayChange();
   const isFetching = useAppSelector(({restaurant}) => restaurant.isFetching);
-  const {nextStateChange, allowedToPlaceOrder: isOpen} = useNextStateChange();
+  const {nextChange: time, allowedToPlaceOrder: isOpen} = useNextChange();
   const [isSheetOpen, setIsSheetOpen] = useState(false);
-  const time = nextStateChange?.time;
   const untilText = business.businessSetting?.autoAccept ? 'open_close.untilAutoAccept' : 'open_close.openUntil';
 
   const onPressDeliverySwitch = () => {
@@ -117,7 +116,6 @@ function WorkingTime({business}: Props) {
       <DeliverySwitchBottomSheet
         business={business}
         allowedToPlaceOrder={isOpen}
-        nextStateChange={nextStateChange}
         visible={isSheetOpen}
         onClose={() => setIsSheetOpen(false)}
       />

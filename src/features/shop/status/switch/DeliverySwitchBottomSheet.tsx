@@ -5,7 +5,7 @@ import {navigate} from '@/base/navigate';
 import {trackEvent} from '@/base/tracking';
 import {dateLib, formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {formatStateChange} from '@/shared/shop/openingHours';
+import {untilNextHours} from '@/shared/shop/closing';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import {until} from '@/shared/shop/statusText';
 import type {Business} from '@/store/business';
@@ -26,20 +26,12 @@ type Props = {
   business: Business;
   /** Open now. */
   allowedToPlaceOrder: boolean;
-  /** With the weekday in the app's language. */
-  nextStateChange?: {day: string; time: string};
   visible: boolean;
   onClose: () => void;
 };
 
 /** For how long the shop shall open or close. Every choice closes the sheet before it does anything. */
-export function DeliverySwitchBottomSheet({
-  business,
-  allowedToPlaceOrder: isOpen,
-  nextStateChange,
-  visible,
-  onClose,
-}: Props) {
+export function DeliverySwitchBottomSheet({business, allowedToPlaceOrder: isOpen, visible, onClose}: Props) {
   const dispatch = useAppDispatch();
   const maySetHoliday = useMay('BIZINFO_MANAGE');
   const isShown = !useAppSelector(isPopupInFront) && visible;
@@ -66,7 +58,7 @@ export function DeliverySwitchBottomSheet({
 
   const onDate = (date: Date) => {
     onClose();
-    const duration = dispatch(actionsDeliverySwitch.timeToEndOf(date));
+    const duration = dispatch(actionsDeliverySwitch.timeToEndOf(date, business));
     if (!duration) return;
     trackClickDeliverySwitchAlertBottomsheet('closeUntilButton', formatDate(date, 'YYYY-MM-DD', 'en'));
     void dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: false, duration}, true));
@@ -97,7 +89,7 @@ export function DeliverySwitchBottomSheet({
         <Row
           icon="WorkingHours"
           text={t('open_close.close_permanent')}
-          hint={until(nextStateChange && formatStateChange(nextStateChange))}
+          hint={untilNextHours(business)}
           onPress={temporary}
           testID="manageBranch_closeNextWorkingHour"
         />

@@ -7,13 +7,16 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {backKey} from '@/device/backKey';
-import {dateLib} from '@/i18n/dates';
+import {dateLib, formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
+import {hoursInForce} from '@/shared/shop/openingHours';
 import {saveHoliday} from '@/shared/shop/operations/holiday';
 import {actionsHolidayPopup} from '@/shared/shop/operations/holidayPopup';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
+import {closesInHoliday} from '@/store/holidayPopup';
 import {useAppDispatch} from '@/store/hooks';
+import {actionsAlert} from '@/store/operations/alert';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -23,7 +26,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {DayField} from '../../DayField';
 import {ShopName} from '../../ShopName';
-import {currentHoliday, type Period, seasonPeriod, wholeDays} from './holidayPeriod';
+import {currentHoliday, includes, type Period, seasonPeriod, wholeDays} from './holidayPeriod';
 
 type Params = {
   /** The step can't be skipped: no way back but the device's own key. */
@@ -38,14 +41,17 @@ type Params = {
 
 const isImproved = () => isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version');
 
-function firstPeriod({noBackButton, fromHolidayPopup}: Params): Period {
+/** The days with which the form begins. `own` are others that the shop has: it keeps one period only. */
+function firstPeriod({noBackButton, fromHolidayPopup}: Params): Period & {own?: Period} {
   const now = new Date();
+  const shop = getStore().getState().restaurant.value;
   // The owner may have set one on another device.
-  const current = currentHoliday(getStore().getState().restaurant.value, now);
-  if (current.end) return current;
+  const current = currentHoliday(shop, now);
   const season = fromHolidayPopup ? getRemoteConfigValue('holidayPopup').defaultDate : undefined;
-  if (season) return seasonPeriod(season, isImproved(), now);
-  return noBackButton ? {start: now, end: now} : current;
+  if (season && !(current.end && closesInHoliday(shop, season))) {
+    return {...seasonPeriod(season, isImproved(), now), own: current};
+  }
+  return noBackButton && !current.end ? {start: now} : current;
 }
 
 /** Closes the shop for whole days. */
@@ -58,7 +64,9 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
   const id = shop?.id;
   const form = useId();
   const [opened] = useState(shop);
-  const [{start, end}, setPeriod] = useState(() => firstPeriod(params));
+  const [{start, end: chosenEnd, own}, setPeriod] = useState(() => firstPeriod(params));
+  // Until somebody chooses a last day it is the first one.
+  const end = start && !(chosenEnd && chosenEnd > start) ? start : chosenEnd;
   const [isChecked, setIsChecked] = useState(false);
   const guard = useRef<ConfirmBack>(null);
 
@@ -82,15 +90,33 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
   );
 
   const [save, isSaving] = useOneAtATime(async () => {
-    setIsChecked(true);
     const before = opened ?? shop;
     if (!start || !end || !before) return;
-    const [, failure] = await execPromise(dispatch(saveHoliday(before, wholeDays(start, end), form)));
+    const [, failure] = await execPromise(
+      dispatch(saveHoliday(before, wholeDays(start, end, hoursInForce(before)), form)),
+    );
     if (failure) return;
     if (isImproved()) dispatch(actionsHolidayPopup.recordAnswer(false, id));
     if (params.popTo) guard.current?.navigate(params.popTo);
     else guard.current?.back();
   });
+
+  const check = () => {
+    setIsChecked(true);
+    if (!start || !end) return;
+    if (!own?.end || includes({start, end}, own)) {
+      save();
+      return;
+    }
+    const days = [own.start, own.end].map(date => formatDate(date)).join(' - ');
+    dispatch(
+      actionsAlert.setCustomAlert(
+        t('workingHour.holiday.replace.title'),
+        t('workingHour.holiday.replace.description', {days}),
+        [{text: t('common.back')}, {text: t('common.confirm'), onPress: () => save()}],
+      ),
+    );
+  };
 
   const today = dateLib().toDate();
   const missing = (date?: Date) => (isChecked && !date ? t('holiday.selectDate') : undefined);
@@ -103,7 +129,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
           errorMessage={missing(start)}
           label={t('holiday.startTitle')}
           minDate={today}
-          onDone={date => setPeriod({start: date, end: date})}
+          onDone={date => setPeriod(period => ({...period, start: date}))}
           placeholder={t('holiday.startDate')}
           testID="holiday_start"
         />
@@ -117,7 +143,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
           testID="holiday_end"
         />
       </ScrollView>
-      <ButtonBar onPress={() => save()} testID="holiday_save" />
+      <ButtonBar onPress={check} testID="holiday_save" />
       <BackConfirmGuard ref={guard} enabled />
       <Saving visible={isSaving} />
     </CustomSafeAreaView>

@@ -1,5 +1,6 @@
 import {dateLib} from '@/i18n/dates';
-import {holidayOf} from '@/shared/shop/deliveryStatus';
+import {closedDaysOf, holidayOf} from '@/shared/shop/deliveryStatus';
+import {endOfDay, type TimeSlot} from '@/shared/shop/openingHours';
 import type {Business} from '@/store/business';
 
 export type Period = {start?: Date; end?: Date};
@@ -7,17 +8,21 @@ export type Period = {start?: Date; end?: Date};
 /** Calendar days: "2026-04-13". */
 type Season = {startDate: string; endDate: string};
 
-/** What the server gets: from the first moment of the first day to the last one of the last. */
-export const wholeDays = (start: Date, end: Date) => ({
-  start: dateLib(start).startOf('day').valueOf(),
-  end: dateLib(end).endOf('day').valueOf(),
+/** What the server gets: from the end of the day before the first one to that of the last, nights included. */
+export const wholeDays = (start: Date, end: Date, hours: TimeSlot[]) => ({
+  start: endOfDay(hours, dateLib(start).subtract(1, 'day').toDate()) + 1,
+  end: endOfDay(hours, end),
 });
 
 /** The holiday that the shop has, unless it is over. */
 export function currentHoliday(business: Business | undefined, now: Date): Period {
-  const {start, end} = holidayOf(business);
-  return end && end > now.getTime() ? {start: start ? new Date(start) : now, end: new Date(end)} : {};
+  const {start = now, end} = closedDaysOf(business);
+  return (holidayOf(business).end ?? 0) > now.getTime() ? {start, end} : {};
 }
+
+/** Whether all days of the second one are days of the first. */
+export const includes = (one: Period, other: Period) =>
+  !dateLib(one.start).isAfter(other.start, 'day') && !dateLib(one.end).isBefore(other.end, 'day');
 
 /** What is proposed for a season: its days, but none that has begun, where the app may put that right. */
 export function seasonPeriod({startDate, endDate}: Season, isImproved: boolean, now: Date): Period {

@@ -8,7 +8,7 @@ import {getHumanDay} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {stopForcedCloseSound} from '@/shared/alerts/orderSounds';
-import {hoursInForce} from '@/shared/shop/openingHours';
+import {hoursInForce, withSpare} from '@/shared/shop/openingHours';
 import {openLate, slotOfToday} from '@/shared/shop/openingSlot';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
@@ -105,24 +105,25 @@ const ManualOpen: Screen = () => {
   const stayClosed = () => {
     stopForcedCloseSound();
     track('shopClose');
-    const duration = today.end.getTime() - Date.now();
-    if (duration <= 0 && isFeatureFlagEnabled('dpq.omx-app.validate-manual-open-diff.allowed-version')) {
+    const isOver = today.end.getTime() <= Date.now();
+    if (isOver && isFeatureFlagEnabled('dpq.omx-app.validate-manual-open-diff.allowed-version')) {
       leave();
     } else if (id) {
+      const duration = withSpare(hoursInForce(business), today.end) - Date.now();
       const change = () => dispatch(actionsDeliverySwitch.answerDay(id, duration));
       answer({change, success: 'shopCloseSuccess'});
     }
   };
 
-  const {slot, start} = today;
-  const weekday = slot ? getHumanDay(slot.day) : '';
+  const {slots, start} = today;
+  const weekday = slots[0] ? getHumanDay(slots[0].day) : '';
   return (
     <CustomSafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.content}>
         <ShopName shop={business} />
         <Message title={t('workingHour.manualOpen.isOpen')} text={t('workingHour.manualOpen.confirmation')} />
         <AppText fontWeight="Bold" fontSize="S18" textAlign="center" testID="manualOpen_slot">
-          {`${weekday} ${slot?.from ?? ''} - ${slot?.to ?? ''}`}
+          {`${weekday} ${slots.map(({from, to}) => `${from} - ${to}`).join(', ')}`}
         </AppText>
         <View style={styles.answers}>
           <AppButton text={t('workingHour.manualOpen.normal')} onPress={openAsNormal} testID="manualOpen_normal" />

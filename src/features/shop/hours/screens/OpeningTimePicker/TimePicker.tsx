@@ -26,11 +26,18 @@ type Props = {
 /** A week, day by day, each with its opening periods. */
 export function TimePicker({time: given, onChange}: Props) {
   const [time, setTime] = useState(given);
+  /** The week before a day was closed here, by day: that may have been by mistake. */
+  const [closed, setClosed] = useState<{[day: string]: EditedSlot[]}>({});
   const [pick, dialog] = usePeriodPicker();
 
   const change = (next: EditedSlot[]) => {
     setTime(next);
     onChange(next);
+  };
+
+  const toggle = (day: string) => {
+    setClosed({...closed, [day]: time});
+    change(addRemoveDay(time, day, closed[day] ?? []));
   };
 
   const editTime = (index: number, {day, from, to}: EditedSlot) =>
@@ -47,7 +54,7 @@ export function TimePicker({time: given, onChange}: Props) {
           <View key={day} style={styles.day}>
             <CheckBox
               active={slots.length > 0}
-              onActive={() => change(addRemoveDay(time, day))}
+              onActive={() => toggle(day)}
               style={styles.name}
               testID={`myRestaurant_timepicker_checkbox_${day}`}
               text={getHumanDay(day)}

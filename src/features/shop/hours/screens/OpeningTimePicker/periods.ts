@@ -3,9 +3,13 @@ import type {EditedSlot} from '@/shared/workingHours/week';
 
 // The given lists and periods are the store's: every change makes new ones.
 
-/** Closes a day that has periods, and opens one that has none. */
-export const addRemoveDay = (time: EditedSlot[], day: string): EditedSlot[] =>
-  time.some(slot => slot.day === day) ? time.filter(slot => slot.day !== day) : [...time, {day, ...DEFAULT_PERIOD}];
+const isOf = (day: string) => (slot: EditedSlot) => slot.day === day;
+
+/** Closes a day that has periods, and opens one that has none: with those that it had before. */
+export function addRemoveDay(time: EditedSlot[], day: string, before: EditedSlot[]): EditedSlot[] {
+  if (time.some(isOf(day))) return time.filter(slot => slot.day !== day);
+  return [...time, ...(before.some(isOf(day)) ? before.filter(isOf(day)) : [{day, ...DEFAULT_PERIOD}])];
+}
 
 export const addTime = (time: EditedSlot[], day: string): EditedSlot[] => [...time, {day}];
 

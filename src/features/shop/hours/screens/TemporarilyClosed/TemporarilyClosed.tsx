@@ -95,7 +95,7 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
   const [save, isSaving] = useOneAtATime(async () => {
     setIsChecked(true);
     if (!day || !businessId) return;
-    const duration = dispatch(actionsDeliverySwitch.timeToEndOf(day));
+    const duration = dispatch(actionsDeliverySwitch.timeToEndOf(day, shop ?? managed));
     if (!duration) return;
     const shopCloseUntill = formatDate(day, 'YYYY-MM-DD', 'en');
     track('saveButton', EVENT_ACTION.click, {...orderData, shopCloseUntill});
