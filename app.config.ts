@@ -191,6 +191,7 @@ const config: ExpoConfig = {
     ],
     ['react-native-permissions', {iosPermissions: ['Camera', 'LocationWhenInUse', 'Notifications', 'PhotoLibrary']}],
     './plugins/cameraAndPhotos.js',
+    './plugins/deviceChanges.js',
     './plugins/notificationSounds.js',
     ['./plugins/otherApps.js', ['dpq', 'tungngern', 'fb', 'instagram', 'twitter', 'tel', 'mailto']],
     // Sends what makes the error reports of a release readable. Without the service's account the build fails.

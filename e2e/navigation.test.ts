@@ -57,6 +57,29 @@ test("the browser's buttons walk through the screens, and stop at unsaved input"
   expect([new URL(page.url()).pathname, errors]).toEqual(['/settings', []]);
 });
 
+test('a browser asks before unsaved input goes with its page, and a new release comes without a question', async () => {
+  const {page} = await openApp({language: 'en'});
+  const questions: string[] = [];
+  page.on('dialog', async question => {
+    questions.push(question.type());
+    await question.dismiss();
+  });
+  await page.getByTestId('login_forgotPassword').click();
+  const field = page.getByTestId('forgetPassword_email');
+  await field.click();
+  await field.fill('owner@');
+  const asked = page.waitForEvent('dialog');
+  await page.evaluate(() => window.location.reload());
+  await asked;
+  expect(await field.inputValue()).toBe('owner@');
+
+  await page.route(page.url(), route => route.fulfill({contentType: 'text/html', body: 'The new release'}));
+  // It has taken away a part of the code that the page needs just now.
+  await page.addScriptTag({url: '/gone.js'}).catch(() => {});
+  await page.getByText('The new release').waitFor();
+  expect(questions).toEqual(['beforeunload']);
+});
+
 async function signInToMenu(page: Page) {
   for (const testId of ['fetchoIntroduction_understood', 'popularPicks_closeIntroduction', 'tutorial']) {
     await page.addLocatorHandler(page.getByTestId(testId), button => button.click());
@@ -88,6 +111,13 @@ test('the way back from a new order leads through the form that staff were in, a
   const price = page.getByTestId('editMenu_onlinePrice');
   await price.fill('99');
   const typed = await price.inputValue();
+
+  // It closes the question, as it does a dialog, and leaves the form alone.
+  await page.getByTestId('editMenu_changePhoto').click();
+  const question = page.getByRole('heading', {name: 'Choose photo'});
+  await question.waitFor();
+  await page.goBack({timeout: 1000}).catch(() => {});
+  await question.waitFor({state: 'detached'});
 
   customerOrders(backend.world, {businessId: 1001});
   await page.getByTestId('notification_toast_newOrder').getByText('You have 1 new order').click();

@@ -1,5 +1,6 @@
 import {fireAndForget} from '@/base/fireAndForget';
 import {hasNewRelease} from '@/shared/appStore/newRelease';
+import {reloadPage} from '@/ui/browserPage';
 
 /**
  * A new release takes the code of the one before it away. A page that stood open meanwhile could never open another
@@ -7,7 +8,7 @@ import {hasNewRelease} from '@/shared/appStore/newRelease';
  */
 export function followReleases() {
   const look = async () => {
-    if (await hasNewRelease()) window.location.reload();
+    if (await hasNewRelease()) reloadPage();
   };
   const onError = ({target}: Event) => {
     if (target instanceof HTMLScriptElement) fireAndForget(look());

@@ -22,9 +22,11 @@ const isDialogOpen = () =>
  */
 function pressEscape(event: NavigateEvent) {
   const isButton = event.navigationType === 'traverse' && event.userInitiated;
-  if (!isButton || !event.cancelable || !isDialogOpen()) return;
+  // It lies over all dialogs, and keeps its keys to itself.
+  const systemAlert = Array.from(document.querySelectorAll('dialog[open]')).at(-1);
+  if (!isButton || !event.cancelable || !(systemAlert || isDialogOpen())) return;
   event.preventDefault();
-  document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}));
+  (systemAlert ?? document).dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}));
 }
 // Older browsers have no such events.
 if ('navigation' in window) window.navigation.addEventListener('navigate', pressEscape);

@@ -71,6 +71,15 @@ test('stays without a question where staff were led to new orders, while other p
   expect([openScreens(), question().buttons]).toEqual([`${home} form other order`, undefined]);
 });
 
+test('stays with the page that it came from, whose data it may have', () => {
+  act(() => guard.current?.back());
+  for (const name of ['step', 'form']) act(() => openRoute(name));
+  act(() => bringOrders());
+  act(() => openRoute('other'));
+  act(() => bringOrders());
+  expect(openScreens()).toBe(`${home} step form other order`);
+});
+
 test('asks before anything moves, also where only a later step closes the form', () => {
   const lead = () =>
     leadOn(

@@ -11,6 +11,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {beginChoice} from '@/store/operations/manageBusiness';
 import {type AlertButton, isUnanswered} from '@/store/state/customAlert';
 import {useRestaurant} from '@/store/useRestaurant';
+import {holdPage} from './browserPage';
 import {useIsBeingSaved} from './Saving';
 import {useLeaveScreen, useLeaveSteps} from './useLeaveScreen';
 
@@ -28,7 +29,10 @@ type Props = {
   ref?: Ref<ConfirmBack>;
 };
 
-/** Put it inside a form's screen: it asks before the screen goes with unsaved input. Draws nothing. */
+/**
+ * Put it inside a form's screen: it asks before the screen goes with unsaved input, and has a browser ask before the page
+ * does. Draws nothing.
+ */
 export function BackConfirmGuard({enabled, ref}: Props) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
@@ -56,6 +60,7 @@ export function BackConfirmGuard({enabled, ref}: Props) {
     // A save that was under way may end while staff are still being asked.
     return () => withdraw();
   }, [enabled]);
+  useEffect(() => (enabled ? holdPage() : undefined), [enabled]);
   // Where it has failed, staff stay with what they have typed.
   useEffect(() => () => withdraw(), [isBeingSaved]);
 

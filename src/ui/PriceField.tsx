@@ -7,7 +7,10 @@ import {FormTextField, type FormTextFieldProps} from './FormTextField';
 type Props = Omit<FormTextFieldProps, 'value'> & {
   /** What the owner keeps, as text or as number. */
   value?: string | number | null;
-  /** Hears the accepted text as a number, 0 for none. `onChangeText` hears the text itself. */
+  /**
+   * Hears the accepted text as a number. An emptied field has no price: it goes on with the one from before it was entered.
+   * `onChangeText` hears the text itself.
+   */
   onChangePrice?: (price: number) => void;
   /** Stands at once in place of any higher amount. */
   highest?: number;
@@ -17,7 +20,10 @@ type Props = Omit<FormTextFieldProps, 'value'> & {
   format?: (value: string) => string;
 };
 
-const wholePart = (text: string) => text.replace(/\..*/, '');
+/** Some regions' keyboards have a comma in place of the point. Before three digits it parts the thousands. */
+const decimalComma = /^\d*,\d{0,2}$/;
+
+const wholePart = (text: string) => text.replace(/[.,].*/, '');
 
 /**
  * A text field for amounts. It shows what was typed until it is left, whatever its owner makes of it: kept as a number,
@@ -36,7 +42,8 @@ export function PriceField({
   $onClearText,
   ...rest
 }: Props) {
-  const [isWriting, setIsWriting] = useState(false);
+  /** What it had when somebody began to write in it. */
+  const [entered, setEntered] = useState<string>();
   const [typed, setTyped] = useState<string>();
   const kept = String(value ?? '');
   const shown = isWhole ? typed && wholePart(typed) : typed;
@@ -45,15 +52,19 @@ export function PriceField({
 
   const change = (input: string) => {
     // Pasted from a bill: "฿1,250.50".
-    const amount = input.replace(/[฿,\s]/g, '');
+    const written = input.replace(/[฿\s]/g, '');
+    // Whole baht have thousands, and no satang; a percentage has neither.
+    const hasDecimalComma = (!isWhole || highest < 1000) && decimalComma.test(written);
+    const amount = written.replace(/,/g, hasDecimalComma ? '.' : '');
     if (!checkPriceBaht(amount) || (isWhole && !checkPriceNonDecimalBaht(wholePart(amount)))) return;
     // Of "9.5" a whole field shows "9". Another digit typed there belongs behind the point, and must not make 95 of it.
-    if (isWhole && shown && typed?.includes('.') && amount.slice(0, -1) === shown) return;
+    if (isWhole && shown && /[.,]/.test(typed ?? '') && amount.slice(0, -1) === shown) return;
     const text = Number(amount) > highest ? String(highest) : amount;
     const counted = isWhole ? wholePart(text) : text;
-    setTyped(text);
+    // The next key may make "1,500" of "1,50".
+    setTyped(hasDecimalComma && text === amount ? written : text);
     onChangeText?.(counted);
-    onChangePrice?.(Number(counted) || 0);
+    onChangePrice?.(Number(/\d/.test(counted) ? counted : (entered ?? kept)));
   };
   return (
     <FormTextField
@@ -65,16 +76,16 @@ export function PriceField({
         $onClearText?.();
       }}
       onBlur={event => {
-        setIsWriting(false);
+        setEntered(undefined);
         setTyped(undefined);
         onBlur?.(event);
       }}
       onChangeText={change}
       onFocus={event => {
-        setIsWriting(true);
+        setEntered(kept);
         onFocus?.(event);
       }}
-      value={shown ?? (isWriting ? kept : format(kept))}
+      value={shown ?? (entered === undefined ? format(kept) : kept)}
     />
   );
 }

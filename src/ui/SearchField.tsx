@@ -4,7 +4,7 @@ import {FormTextField, type FormTextFieldProps} from './FormTextField';
 import {Icon} from './Icon';
 import {Gray} from './tokens';
 
-type Props = Pick<FormTextFieldProps, 'autoFocus' | 'inputMode' | 'maxLength'> & {
+type Props = Pick<FormTextFieldProps, 'autoFocus' | 'inputMode'> & {
   value: string;
   onChangeText: (text: string) => void;
   placeholder: string;

@@ -102,6 +102,15 @@ test.each<[string, string[], Parameters<typeof type>[1], ReturnType<typeof type>
   ['a price in Thai digits', ['๑๒.๕๐'], {}, {shown: '12.50', heard: ['12.50', 12.5], after: '12.50'}],
   ['a lone point', ['.'], {}, {shown: '.', heard: ['.', 0], after: '.'}],
   ['a pasted price', ['฿1,250.50'], {}, {shown: '1250.50', heard: ['1250.50', 1250.5], after: '1250.50'}],
+  ['a comma for the point', ['7', '7,', '7,5'], {}, {shown: '7,5', heard: ['7.5', 7.5], after: '7.5'}],
+  ['a comma for thousands', ['1,', '1,50', '1,500'], {}, {shown: '1500', heard: ['1500', 1500], after: '1500'}],
+  ['a comma in a whole number', ['1,5'], {isWhole: true}, {shown: '15', heard: ['15', 15], after: '15'}],
+  [
+    'a comma in a percentage',
+    ['7', '7,', '75'],
+    {isWhole: true, highest: 100},
+    {shown: '7', heard: ['7', 7], after: '7'},
+  ],
   ['a whole number without its point', ['9', '9.', '95'], {isWhole: true}, {shown: '9', heard: ['9', 9], after: '9'}],
   [
     'a whole number corrected',
@@ -125,6 +134,22 @@ test.each<[string, string[], Parameters<typeof type>[1], ReturnType<typeof type>
   ['nothing again', ['1', ''], {format: withBaht}, {shown: '', heard: ['', 0], after: ''}],
 ])('%s shows as typed until the field is left', (_what, texts, props, expected) => {
   expect(type(texts, props)).toEqual(expected);
+});
+
+test('an emptied price is the one from before the field was entered; 0 is a price', () => {
+  function Form() {
+    const [price, setPrice] = useState(120);
+    return <PriceField onChangePrice={setPrice} value={price} testID="price" />;
+  }
+  render(<Form />);
+  const field = screen.getByTestId('price');
+  const write = (texts: string[]) => {
+    fireEvent(field, 'focus');
+    for (const text of texts) fireEvent.changeText(field, text);
+    fireEvent(field, 'blur');
+    return field.props.value;
+  };
+  expect([write(['12', '1', '']), write(['', '0'])]).toEqual(['120', '0']);
 });
 
 test('what the caller gives the input itself wins, and the reference is the input', () => {

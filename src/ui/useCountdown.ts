@@ -2,9 +2,18 @@ import {useState} from 'react';
 
 import {useInterval} from '@/base/useInterval';
 
+import {useOnReturn} from './useOnReturn';
+
 /** Counts the seconds down to 0, from each restart on, and unless told otherwise from the first drawing. */
 export function useCountdown(seconds: number, {isWaiting = false} = {}) {
-  const [left, setLeft] = useState(isWaiting ? 0 : seconds);
-  useInterval(() => setLeft(left - 1), left > 0 ? 1000 : null);
-  return {left, restart: () => setLeft(seconds), stop: () => setLeft(0)};
+  const [{left, at}, setCounted] = useState(() => ({left: isWaiting ? 0 : seconds, at: Date.now()}));
+  const set = (left: number) => setCounted({left, at: Date.now()});
+  const count = () => {
+    // Phones stop the timers of an app that is away. A clock that was put back meanwhile adds nothing.
+    const passed = Math.max(1, Math.round((Date.now() - at) / 1000));
+    set(Math.max(0, left - passed));
+  };
+  useInterval(count, left > 0 ? 1000 : null);
+  useOnReturn(count);
+  return {left, restart: () => set(seconds), stop: () => set(0)};
 }

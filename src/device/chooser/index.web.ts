@@ -5,6 +5,6 @@ export const choose: Choose = ({title, options, cancel}) =>
   new Promise(resolve =>
     showSystemAlert(title, '', [
       ...options.map((text, place) => ({text, onPress: () => resolve(place)})),
-      {text: cancel, onPress: () => resolve(undefined)},
+      {text: cancel, onPress: () => resolve(undefined), style: 'cancel'},
     ]),
   );

@@ -15,7 +15,8 @@ export const showSystemAlert: ShowSystemAlert = (title, message, buttons) => {
   };
   add('h3', title, 'margin: 0 0 4px; font-size: 18px; text-align: start');
   add('p', message, 'margin: 0 0 12px; white-space: pre-line; text-align: start');
-  for (const {text, onPress} of buttons) {
+  let cancel: HTMLElement | undefined;
+  for (const {text, onPress, style} of buttons) {
     const button = add(
       'button',
       text,
@@ -25,7 +26,13 @@ export const showSystemAlert: ShowSystemAlert = (title, message, buttons) => {
       dialog.remove();
       onPress?.();
     };
+    if (style === 'cancel') cancel = button;
   }
+  // What lies below would close by the same key.
+  dialog.onkeyup = event => {
+    event.stopPropagation();
+    if (event.key === 'Escape') cancel?.click();
+  };
   // Only a button answers the question. Browsers let the second Escape through all the same.
   dialog.oncancel = event => event.preventDefault();
   dialog.onclose = () => dialog.showModal();

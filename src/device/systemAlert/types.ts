@@ -1,4 +1,9 @@
-export type SystemAlertButton = {text: string; onPress?: () => void};
+export type SystemAlertButton = {
+  text: string;
+  onPress?: () => void;
+  /** The browser's escape key presses it. */
+  style?: 'cancel';
+};
 
 /**
  * The platform's own alert, which lies over everything the app draws. Takes up to three buttons. `onDismiss`: the

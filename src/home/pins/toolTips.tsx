@@ -1,7 +1,8 @@
-import {useEffect} from 'react';
+import {useEffect, useState} from 'react';
 import {type DimensionValue, StyleSheet, View} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
+import {useInterval} from '@/base/useInterval';
 import {actionsCoLending} from '@/features/money/lending/operations/coLending';
 import {t} from '@/i18n/i18n';
 import {type HintName, useHint} from '@/shared/tutorials/Hint';
@@ -9,7 +10,6 @@ import {useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {ToolTip} from '@/ui/ToolTip';
 import {Space} from '@/ui/tokens';
-import {useCountdown} from '@/ui/useCountdown';
 
 import {trackToolTipImpression} from '../homeTracker';
 import {columns} from '../iconGrid';
@@ -68,11 +68,12 @@ export function FinanceToolTip({column}: Props) {
   return <PinHint column={column} name="pressServiceFeeButton" isDue={isDue} description={t('coLending.toolTip')} />;
 }
 
-/** Points out the sales report, for five seconds. */
+/** Points out the sales report, for five seconds. They stand still while the app is away: nobody reads it then. */
 export function FirstTimeTooltip({column}: Props) {
-  const {left, restart} = useCountdown(5, {isWaiting: true});
+  const [left, setLeft] = useState(0);
+  useInterval(() => setLeft(left - 1), left > 0 ? 1000 : null);
   const onShow = () => {
-    restart();
+    setLeft(5);
     trackToolTipImpression();
   };
   return (

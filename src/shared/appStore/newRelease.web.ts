@@ -1,3 +1,5 @@
+import {reloadPage} from '@/ui/browserPage';
+
 /** What the page itself names. Parts of the code that come later stand in its head, others' scripts have a site. */
 const ownScripts = () =>
   Array.from(document.querySelectorAll('body script[src^="/"]'), script => script.getAttribute('src') ?? '');
@@ -16,5 +18,5 @@ export function beginAnewOnce() {
   const release = ownScripts().join();
   if (sessionStorage.getItem(KEY) === release) return;
   sessionStorage.setItem(KEY, release);
-  window.location.reload();
+  reloadPage();
 }

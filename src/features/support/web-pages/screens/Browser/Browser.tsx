@@ -6,7 +6,6 @@ import {backKey} from '@/device/backKey';
 import {facts} from '@/device/facts';
 import {canShow, WebPage} from '@/device/webPage';
 import type {PageHandle} from '@/device/webPage/types';
-import {t} from '@/i18n/i18n';
 import {actionsDebug} from '@/services/api/operations/debug';
 import {HeaderCloseButton} from '@/shared/web-page/HeaderCloseButton';
 import {PageFrame} from '@/shared/web-page/PageFrame';
@@ -15,8 +14,7 @@ import {usePageAccess} from '@/shared/web-page/usePageAccess';
 import {usePageTitle} from '@/shared/web-page/usePageTitle';
 import {useAppInUserAgent} from '@/shared/web-page/userAgent';
 import {useAppDispatch} from '@/store/hooks';
-import {actionsAlert} from '@/store/operations/alert';
-import {type AppPermission, permissionMessage} from '@/ui/appPermission';
+import {type AppPermission, tellNoAccess} from '@/ui/appPermission';
 import {BackArrow} from '@/ui/BackArrow';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
@@ -64,9 +62,7 @@ const Browser: Screen<Params> = ({navigation, route: {params}}) => {
   const goesBackInPage = canGoBack && !forceBack;
 
   const deviceSites = useDeviceSites();
-  usePageAccess(isOnSite(url, deviceSites) && requestPermissions, asked =>
-    dispatch(actionsAlert.setCustomAlert('', permissionMessage(asked), [{text: t('common.ok'), onPress: leave}])),
-  );
+  usePageAccess(isOnSite(url, deviceSites) && requestPermissions, tellNoAccess);
 
   const close = useEffectEvent(leave);
   const back = useEffectEvent(() => (goesBackInPage ? view.current?.goBack() : leave()));
