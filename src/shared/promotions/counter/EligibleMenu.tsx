@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 
-import {goBack, navigate} from '@/base/navigate';
+import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {findMenuItemById} from '@/shared/menu/menuLists';
@@ -13,7 +13,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Orange, Red, Space} from '@/ui/tokens';
 
 import {isOfflinePromotion, type PromotionType} from '../kinds';
-import {type CounterDiscount, priceAfter} from './discount';
+import {type CounterDiscount, priceAfter, priceBefore} from './discount';
 
 const texts = 'createPromotionStoreFront';
 
@@ -23,6 +23,7 @@ type Props = {
   /** Whose menu it is. */
   businessId: number;
   promotionType: PromotionType;
+  /** What comes off each item. */
   discount: CounterDiscount;
   /** Several items unless given. */
   pickerType?: PickerType;
@@ -50,7 +51,7 @@ export function EligibleMenu({
       showOfflinePrice,
       onSave: (ids: string[], loaded: LoadedMenuItem[]) => {
         onSelectMenu(ids.flatMap(id => findMenuItemById(loaded, id) ?? findMenuItemById(menuItems, id) ?? []));
-        goBack();
+        return true;
       },
     });
   return (
@@ -71,15 +72,12 @@ export function EligibleMenu({
           {errorMessage}
         </AppText>
       )}
-      {menuItems.map(({id, name, price, offlinePrice}) => {
-        const before = (showOfflinePrice && offlinePrice?.exact) || price?.exact || 0;
-        return (
-          <View key={id} style={styles.row} testID={`eligibleMenu_${id}`}>
-            <AppText style={styles.name}>{name.primary}</AppText>
-            <AppText>฿{formatNumber(priceAfter(before, discount), '0,0')}</AppText>
-          </View>
-        );
-      })}
+      {menuItems.map(item => (
+        <View key={item.id} style={styles.row} testID={`eligibleMenu_${item.id}`}>
+          <AppText style={styles.name}>{item.name.primary}</AppText>
+          <AppText>฿{formatNumber(priceAfter(priceBefore(item, promotionType), discount), '0,0')}</AppText>
+        </View>
+      ))}
       {menuItems.length === 0 && (
         <AppButton
           mode="secondary"

@@ -1,13 +1,10 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import {type Field, mergeFields} from '@/store/pageForm';
+import type {NamedForm} from '../../editor/namedForm';
 
-export type EditMenuGroupPage = {
+export type EditMenuGroupPage = NamedForm & {
   isFetching: boolean;
-  primaryName: Field<string>;
-  englishName: Field<string>;
-  previousPrimaryName: string;
-  autoEnglishName: string;
   /** "00:00" */
   startTime: Field<string>;
   endTime: Field<string>;

@@ -43,6 +43,9 @@ test('a pack of several is described, and what is missing is marked', async () =
   type('addMartProductUnit_count', '1');
   expect(screen.getByTestId('addMartProductUnit_count').props.value).toBe('1');
   type('addMartProductUnit_count', '12');
+  // The one beside it, by mistake.
+  fireEvent.press(screen.getByText(t('menu.addProductUnit.subItem')));
+  fireEvent.press(screen.getByText(t('menu.addProductUnit.moreThanOne')));
   type('addMartProductUnit_size', '1.5');
   fireEvent.press(screen.getByTestId('addMartProductUnit_unit'));
   fireEvent.press(screen.getByText('ลิตร  (ล.)'));

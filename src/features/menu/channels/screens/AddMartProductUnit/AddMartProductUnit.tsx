@@ -44,10 +44,6 @@ export default function AddMartProductUnit() {
   const isCountChanged = Math.max(unitCount, 1) !== (opened?.unitCount ?? 1);
   const isChanged = isCountChanged || unitId !== opened?.unitId || unitSize !== (opened?.unitSize ?? 0);
 
-  const chooseOne = () => {
-    setHasSeveral(false);
-    set({unitCount: {value: '1'}});
-  };
   const leaveCount = () => {
     setIsCountTyped(false);
     set({unitCount: {value: completeCount(page.unitCount.value)}});
@@ -64,7 +60,7 @@ export default function AddMartProductUnit() {
         <Introduction />
         <Radio
           active={!hasSeveral}
-          onActive={chooseOne}
+          onActive={() => setHasSeveral(false)}
           text={t('menu.addProductUnit.subItem')}
           testID="addMartProductUnit_one"
         />
@@ -85,7 +81,7 @@ export default function AddMartProductUnit() {
               set({unitCount: {value}});
             }}
             testID="addMartProductUnit_count"
-            // The choice "one" has set a count of 1, which nobody has typed.
+            // An item by itself has a count of 1, which nobody has typed.
             value={page.unitCount.value === '1' ? '' : page.unitCount.value}
           />
         )}

@@ -58,15 +58,23 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
     return () => void dispatch(resetCreateMultiChannelPage());
   }, [dispatch, channel]);
 
+  /** Whole: the store may hold another menu by now. */
+  const [picked, setPicked] = useState<LoadedMenuItem[]>([]);
   const chooseItems = (form: ChannelForm) =>
     navigate('selectMultipleMenu', {
       businessId: form.restaurantId,
       headerText: t('createMultiChannel.selectItemTitle'),
+      menuIds: picked.map(item => item.id),
       onSave: (ids: string[], items: LoadedMenuItem[]) => {
-        const chosen = ids.flatMap(id => findMenuItemById(items, id) ?? []);
+        const chosen = ids.flatMap(id => findMenuItemById([...items, ...picked], id) ?? []);
+        if (chosen.length === 0) {
+          dispatch(actionsToast.show(t('createMultiChannel.pleaseSelectAtLeast1Item')));
+          return false;
+        }
+        setPicked(chosen);
         const menus = chosen.map(menuItem => mapMenuOfMultiChannel({menuItem}));
-        if (menus.length > 0) navigate('manageMultiChannel', {createMultiChannelPending: {...form, menus}});
-        else dispatch(actionsToast.show(t('createMultiChannel.pleaseSelectAtLeast1Item')));
+        navigate('manageMultiChannel', {createMultiChannelPending: {...form, menus}});
+        return undefined;
       },
     });
   const [waitFor, giveUp] = useGivingUp();

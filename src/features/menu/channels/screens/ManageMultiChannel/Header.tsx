@@ -1,6 +1,7 @@
+import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {goBack, navigate} from '@/base/navigate';
+import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {findMenuItemById} from '@/shared/menu/menuLists';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
@@ -96,18 +97,22 @@ function toRow(menuItem: LoadedMenuItem): ChannelItem {
 
 function PickButton({items, restaurantId}: {items?: ChannelItem[]; restaurantId: number}) {
   const dispatch = useAppDispatch();
+  /** The rows as they were last: an item that is taken out by mistake comes back at its price. */
+  const [seen, setSeen] = useState<ChannelItem[]>([]);
   const pick = () => {
     if (!items) return;
+    const rows = [...items, ...seen.filter(({menu}) => !items.some(item => item.menu.id === menu.id))];
+    setSeen(rows);
     navigate('selectMultipleMenu', {
       businessId: restaurantId,
       menuIds: items.map(({menu}) => menu.id),
       onSave: (ids: string[], menuItems: LoadedMenuItem[]) => {
         const menuPrices = ids.flatMap(id => {
           const menuItem = findMenuItemById(menuItems, id);
-          return items.find(({menu}) => menu.id === id) ?? (menuItem ? toRow(menuItem) : []);
+          return rows.find(({menu}) => menu.id === id) ?? (menuItem ? toRow(menuItem) : []);
         });
         dispatch(eventManageMultiChannelPage.setManageMultiChannelPage({menuPrices}));
-        goBack();
+        return true;
       },
     });
   };

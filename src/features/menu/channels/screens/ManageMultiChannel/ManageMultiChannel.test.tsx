@@ -65,22 +65,21 @@ test('a channel is made once, also when its items are refused at first', async (
 });
 
 describe('a new channel whose answer got lost', () => {
-  const pickItem = async () => {
+  const begin = async (name: string) => {
+    await act(async () => navigate('createMultiChannel', {}));
+    type('createMultiChannel_name', name);
     const [group] = menu().groups;
     await press('createMultiChannel_next');
     await press(`menuGroup_${group?.id}`);
     await press(`selectMultipleMenu_item${group?.itemIds[0]}`);
     await press('selectMultipleMenu_save');
   };
-  const begin = async (name: string) => {
-    await act(async () => navigate('createMultiChannel', {}));
-    type('createMultiChannel_name', name);
-    await pickItem();
-  };
+  /** What was picked is still ticked. */
   const rename = async (name: string) => {
     await press('manageMultiChannel_name');
     type('createMultiChannel_name', name);
-    await pickItem();
+    await press('createMultiChannel_next');
+    await press('selectMultipleMenu_save');
   };
 
   test.each([
@@ -142,6 +141,24 @@ test('a channel whose items could not be read keeps them; renamed and with other
   await isListInFront();
   expect(channelCalled('วันเสาร์')).toBeUndefined();
   expect(screen.queryByTestId(`multiChannel_${channel?.id}`)).toBeNull();
+});
+
+test('an item that is taken out by mistake comes back at its price', async () => {
+  const channel = channelCalled('ตลาดนัดวันศุกร์');
+  const [{itemId} = {itemId: ''}] = channel?.prices ?? [];
+  await press(`multiChannel_${channel?.id}`);
+  type(`manageMultiChannel_price${itemId}`, '333');
+  const group = menu().groups.find(({itemIds}) => itemIds.includes(itemId));
+  for (const isThere of [false, true]) {
+    await press('manageMultiChannel_pick');
+    await press(`menuGroup_${group?.id}`);
+    await press(`selectMultipleMenu_item${itemId}`);
+    await press('selectMultipleMenu_save');
+    expect(screen.queryByTestId(`manageMultiChannel_price${itemId}`) !== null).toBe(isThere);
+  }
+  await press('manageMultiChannel_save');
+  await isListInFront();
+  expect(channel?.prices.find(price => price.itemId === itemId)?.price).toBe(333);
 });
 
 test('a channel without items is left without a question', async () => {

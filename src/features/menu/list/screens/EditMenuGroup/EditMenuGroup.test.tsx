@@ -119,10 +119,10 @@ test('a new group gets its name, its English name and its hours, once', async ()
   });
 });
 
-test('a Thai name, which the form lacks, stays until the group is renamed', async () => {
+test('a group keeps a name that other programs gave it, and its Thai one, until it is renamed', async () => {
   const [group] = groups();
   if (!group) throw new Error('The menu has no group');
-  group.name = {primary: 'Rice  dishes ', thai: 'จานข้าว', english: ''};
+  group.name = {primary: 'Rice  dishes 🍚 ', thai: 'จานข้าว', english: ''};
   const saveAs = async (change: () => unknown) => {
     const [newest] = await dispatch(actionsMenu.readMenuGroups(1001));
     await open(newest);
@@ -159,8 +159,8 @@ test('the name of the recommended group is explained', async () => {
   expect(screen.queryByTestId('recommendedMenu_understood')).toBeNull();
 });
 
-test('a group with items is deleted after a question, and they lie in no group then', async () => {
-  const group = storedGroup(2);
+test('a group is deleted after a question, also where the list knows of no items, and they lie in no group then', async () => {
+  const group = {...storedGroup(2), numberOfItems: 0};
   const itemIds = groups().find(({id}) => id === group.id)?.itemIds;
   await open(group);
   await press('editMenuGroup_delete');

@@ -73,16 +73,15 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const [remove] = useOneAtATime(async () => {
     if (group && restaurantId && (await dispatch(deleteMenuGroup(group, restaurantId)))) guard.current?.back();
   });
-  const onDeleteGroup = () => {
-    const value = group?.numberOfItems ?? 0;
-    if (value === 0) return remove();
-    return dispatch(
-      actionsAlert.setCustomAlert(t('menugroup.delete_title'), t('menugroup.delete_body', {value}), [
-        {text: t('common.cancel')},
-        {text: t('common.ok'), onPress: remove},
-      ]),
+  // Also where the list knew of no items: a colleague may have filled the group since.
+  const askToDelete = () =>
+    dispatch(
+      actionsAlert.setCustomAlert(
+        t('menugroup.delete_title'),
+        t('menugroup.delete_body', {value: group?.numberOfItems ?? 0}),
+        [{text: t('common.cancel')}, {text: t('common.ok'), onPress: remove}],
+      ),
     );
-  };
   return (
     <CustomSafeAreaView style={styles.page} testID="editMenuGroup_page">
       <BackConfirmGuard ref={guard} enabled={isChanged} />
@@ -98,7 +97,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
           <AppButton
             mode="flat"
             size="medium"
-            onPress={onDeleteGroup}
+            onPress={askToDelete}
             startIcon={<Icon name="Bin" width={20} height={20} />}
             style={styles.delete}
             text={t('menugroup.delete_group')}

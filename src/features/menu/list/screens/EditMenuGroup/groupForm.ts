@@ -2,6 +2,7 @@ import type {MenuGroupInput} from '@/services/graphql/types.generated';
 import {sanitizeName} from '@/shared/menu/names';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 
+import {ownEnglish} from '../../../editor/namedForm';
 import {convertToMinutes, formatSellingTime} from '../../sellingTime';
 import type {EditMenuGroupPage} from '../../state/editMenuGroupPage';
 
@@ -38,13 +39,11 @@ export function toGroupInput(
   page: EditMenuGroupPage,
   {group, restaurantId, isTranslated}: GroupSubject,
 ): MenuGroupInput {
-  const {primaryName, previousPrimaryName, englishName, autoEnglishName} = page;
-  const isOutdated = isTranslated && previousPrimaryName !== primaryName.value;
-  const hasOwnEnglish = !isOutdated && englishName.value !== autoEnglishName;
+  const english = isTranslated ? ownEnglish(page) : page.englishName.value;
   return {
     id: group?.id,
     restaurantId,
-    name: {primary: sanitizeName(primaryName.value), english: hasOwnEnglish ? sanitizeName(englishName.value) : ''},
+    name: {primary: sanitizeName(page.primaryName.value), english: sanitizeName(english)},
     useSellingTime: page.activeLimiteTime,
     startSellingTime: convertToMinutes(page.startTime.value),
     endSellingTime: convertToMinutes(page.endTime.value),

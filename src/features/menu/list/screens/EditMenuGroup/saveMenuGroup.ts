@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import type {Together} from '@/base/mergeChanges';
+import {isSame, type Together} from '@/base/mergeChanges';
 import {showFailure} from '@/base/showFailure';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
@@ -17,7 +17,7 @@ import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {mayEditGroups} from '../../mayEditGroups';
-import {eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
+import {type EditMenuGroupPage, eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
 import {fillForm, type GroupSubject, toGroupInput} from './groupForm';
 import {findNameFault, findTimeFault, nameFaultMessage} from './validateMenuGroup';
 
@@ -39,14 +39,25 @@ const namesBeside =
     return groups.filter(({id}) => id !== group?.id).map(other => other.name.primary);
   };
 
+const timesOf = ({activeLimiteTime, startTime, endTime}: EditMenuGroupPage) => [
+  activeLimiteTime,
+  startTime.value,
+  endTime.value,
+];
+
 /** Marks what is wrong in the form, and tells whether it can be saved. */
 const validateMenuGroup =
-  (name: string, otherNames: string[]): AppThunk<boolean> =>
+  (name: string, otherNames: string[], {group, isTranslated}: GroupSubject): AppThunk<boolean> =>
   (dispatch, getState) => {
-    const {primaryName, activeLimiteTime, startTime, endTime} = getState().ui.editMenuGroupPage;
+    const page = getState().ui.editMenuGroupPage;
+    const {primaryName, activeLimiteTime, startTime, endTime} = page;
     const isRevised = isFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
-    const fault = findNameFault(name, otherNames, isRevised);
-    const timeFault = activeLimiteTime ? findTimeFault(startTime.value, endTime.value) : undefined;
+    // What the group has already may come from elsewhere, and isn't judged.
+    const stored = group && {...page, ...fillForm(group, isTranslated)};
+    const isNameKept = primaryName.value === stored?.primaryName.value;
+    const fault = isNameKept ? undefined : findNameFault(name, otherNames, isRevised);
+    const areTimesKept = stored && isSame(timesOf(page), timesOf(stored));
+    const timeFault = activeLimiteTime && !areTimesKept ? findTimeFault(startTime.value, endTime.value) : undefined;
     if (!fault && !timeFault) return true;
 
     const isToldByAlert = fault === 'taken' && !isRevised;
@@ -106,7 +117,7 @@ const create =
       save: made => async () => {
         const current = {...subject, group: made};
         const otherNames = dispatch(namesBeside(current));
-        if (!dispatch(validateMenuGroup(edited.name.primary ?? '', otherNames))) throw new NotSaved();
+        if (!dispatch(validateMenuGroup(edited.name.primary ?? '', otherNames, subject))) throw new NotSaved();
         if (made) return dispatch(sendChanges(form, made, toGroupInput(page, current), current));
         return dispatch(actionsMenu.createMenuGroup({menuGroup: edited}));
       },
@@ -124,7 +135,7 @@ export const saveMenuGroup =
     const {group} = subject;
     if (group && !dispatch(mayEditGroups())) return false;
     // What an earlier try has made may have the name of a new one already: whether it is taken shows after the look.
-    if (!dispatch(validateMenuGroup(name, group ? dispatch(namesBeside(subject)) : []))) return false;
+    if (!dispatch(validateMenuGroup(name, group ? dispatch(namesBeside(subject)) : [], subject))) return false;
     const save = group ? sendChanges(form, group, menuGroup, subject) : create(form, menuGroup, subject);
     const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));
     if (error) dispatch(tellFailure(error, name));

@@ -133,15 +133,22 @@ it('leads from a dish whose option ran out to the option, and then offers the di
     ({optionIds, menuStatus}) => menuStatus === 'AVAILABLE' && optionIds.includes(menu().options[0]?.id ?? ''),
   );
   const group = menu().groups.find(({itemIds}) => itemIds.includes(blocked?.id ?? ''));
+  // Of this one enough is left.
+  const noodles = menu().options.find(({id, values}) => id !== menu().options[0]?.id && values.length > 1);
+  if (!blocked || !noodles?.values[0]) throw new Error('The menu has no other option');
+  noodles.min = 1;
+  noodles.values[0].status = 'SOLD_OUT_TODAY';
+  blocked.optionIds = [...new Set([...blocked.optionIds, noodles.id])];
   await open(group?.id);
-  expect(await stands(blocked?.id ?? '')).toBe(false);
-  await turn(blocked?.id ?? '');
+  expect(await stands(blocked.id)).toBe(false);
+  await turn(blocked.id);
+  await screen.findByText(/^"[^"]*" is a required option/);
   await press('modal_confirm_button');
   const [choice] = menu().options[0]?.values ?? [];
   fireEvent(await screen.findByTestId(`optionList_switch${choice?.id}`), 'valueChange');
   await waitFor(() => expect(choice?.status).toBe('AVAILABLE'));
   await press('manageMenu_menuTab');
-  await waitFor(async () => expect(await stands(blocked?.id ?? '')).toBe(true));
+  await waitFor(async () => expect(await stands(blocked.id)).toBe(true));
 });
 
 it.each([

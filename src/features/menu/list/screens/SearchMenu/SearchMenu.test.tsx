@@ -106,6 +106,19 @@ it('is there again after a look at another shop', async () => {
   expect(screen.getByTestId('searchMenu_updateSearch').props.value).toBe('ข้าวผัดกุ้ง');
 });
 
+it('keeps all rows, and with them the place, when a dish is switched', async () => {
+  await open();
+  type('ข้าวผัด');
+  await waitFor(() => expect(getState().searchMenuItems.results).toHaveLength(20));
+  fireEvent(screen.getByTestId('searchMenu_results'), 'endReached');
+  await waitFor(() => expect(getState().searchMenuItems.results).toHaveLength(40));
+  fireEvent(firstSwitch(), 'valueChange');
+  fireEvent.press(await screen.findByTestId('searchMenu_suspended'));
+  await screen.findByText('Suspended');
+  await act(() => settled(backend, 50));
+  expect(getState().searchMenuItems.results).toHaveLength(40);
+});
+
 it.each([true, false])('switches a dish, and shows it as it is saved (searched on the device: %s)', async isLocal => {
   if (isLocal) flagsOn.add('search-menu-local');
   await open();

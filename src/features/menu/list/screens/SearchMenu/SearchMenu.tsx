@@ -6,7 +6,6 @@ import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import type {TGenMenuStatus} from '@/services/graphql/enums';
 import {actionsMenu} from '@/shared/menu/operations/menu';
-import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
 import {SelectOutOfStockMenuStatusModal} from '@/shared/menu/soldOutDialogs';
 import type {FoundMenuItem} from '@/shared/menu/state/searchMenuItems';
 import {useSearchResults} from '@/shared/menu/useSearchResults';
@@ -35,18 +34,16 @@ const SearchMenu: Screen = () => {
   const [subject, setSubject] = useState<FoundMenuItem>();
 
   const setStatus = useCallback(
-    async (id: string, status: TGenMenuStatus) => {
-      if (!restaurantId) return;
-      const [changed] = await execPromise(dispatch(actionsMenu.updateMenuStatus({id, restaurantId, status})));
-      if (changed && !isLocal) dispatch(actionsSearchMenuItems.updateSearchMenuItems());
+    (id: string, status: TGenMenuStatus) => {
+      if (restaurantId) void execPromise(dispatch(actionsMenu.updateMenuStatus({id, restaurantId, status})));
     },
-    [dispatch, restaurantId, isLocal],
+    [dispatch, restaurantId],
   );
   const onSwitchChange = useCallback(
     (item: FoundMenuItem) => {
       if (!checkPermission('MENU_UPDATE_STATUS')) dispatch(actionsAlert.refuseEdit());
       else if (item.availableStatus === 'AVAILABLE') setSubject(item);
-      else void setStatus(item.id, 'AVAILABLE');
+      else setStatus(item.id, 'AVAILABLE');
     },
     [dispatch, setStatus],
   );
@@ -80,7 +77,7 @@ const SearchMenu: Screen = () => {
         isVisible={subject !== undefined}
         onDismiss={() => setSubject(undefined)}
         onSelectMenuStatus={status => {
-          if (subject) void setStatus(subject.id, status);
+          if (subject) setStatus(subject.id, status);
           setSubject(undefined);
         }}
         testID="searchMenu"

@@ -8,6 +8,7 @@ import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 import SelectMultipleMenu from './SelectMultipleMenu';
 
 const {getState, dispatch} = store;
@@ -50,6 +51,30 @@ test('items and whole groups are handed over, and the picker waits until they ar
   ]);
   await act(async () => finish());
   expect(openScreens()).toContain('selectMultipleMenu');
+});
+
+test('a whole group but one is handed over, also what was never loaded, and asks before it is lost', async () => {
+  await startOverAt(backend, {situation: 'large-menu', email: 'owner@example.com'});
+  await renderNavigation({home: blank, selectMultipleMenu: SelectMultipleMenu});
+  const group = menuOf(1001).groups.find(({itemIds}) => itemIds.length > 22);
+  const [first, ...others] = group?.itemIds ?? [];
+  const onSave = jest.fn().mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  await act(async () => navigate('selectMultipleMenu', {selectAllEnabled: true, onSave}));
+  await press(`menuGroup_${group?.id}`);
+  await press(`selectMultipleMenu_all${group?.id}`);
+  await act(() => settled(backend, 50));
+  await press(`selectMultipleMenu_item${first}`);
+  await press('selectMultipleMenu_save');
+  expect(onSave).toHaveBeenLastCalledWith(others, expect.anything(), []);
+
+  // That save was refused.
+  await act(async () => goBack());
+  expect([openScreens(), getState().customAlert.title]).toEqual([
+    'main home selectMultipleMenu',
+    t('back_confirm.title'),
+  ]);
+  await press('selectMultipleMenu_save');
+  expect(openScreens()).toBe('main home');
 });
 
 test('the menu is that of the shop it was opened for, and leaves no trace on the others', async () => {

@@ -1,36 +1,38 @@
-import {useLayoutEffect, useState} from 'react';
+import {useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+
+import {isSame} from '@/base/mergeChanges';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useBadgeTotalMenuAllowed} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import type {TextPath} from '@/i18n/paths';
 import {GroupedMenu} from '@/shared/menu/GroupedMenu';
-import {withoutRepeats} from '@/shared/menu/menuLists';
+import {toggleListValue, withoutRepeats} from '@/shared/menu/menuLists';
+import {actionsMenu} from '@/shared/menu/operations/menu';
 import {PickerType} from '@/shared/menu/pickerType';
 import type {LoadedMenuItem, MenuGroup} from '@/shared/menu/state/menu';
 import {useMenuOf} from '@/shared/menu/useMenuOf';
-import {useAppSelector} from '@/store/hooks';
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {Badge} from '@/ui/Badge';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
-import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {
-  type Choice,
   type FullMenuGroup,
+  type GroupItems,
   handOver,
   isWhole,
   itemsOf,
-  joinLoaded,
   type KnownItem,
+  tick,
   tickedIn,
-  toggleGroup,
-  toggleItem,
+  untick,
 } from './choice';
 import {MenuItem} from './MenuItem';
 import {SelectAllMenu} from './SelectAllMenu';
@@ -46,7 +48,7 @@ type Params = {
   /**
    * Gets the choice at each press on "Save": the ids, the items that the picker has had to look them up, and the groups
    * chosen whole (with `selectAllEnabled`), whose ids aren't among the first. The picker waits for a promise, and closes by
-   * itself when that brings true: a refused save keeps what is ticked.
+   * itself when that brings true. False means that the choice isn't kept: it stays ticked, and asks before it goes.
    */
   onSave?: (menuIds: string[], menuItems: LoadedMenuItem[], fullGroups: FullMenuGroup[]) => unknown;
   /** Asked before `onSave`, which follows once it goes on. */
@@ -61,17 +63,23 @@ type Params = {
 
 const noItems: KnownItem[] = [];
 
-/** What is ticked, and what it means for each group. */
-function useChoice(menuIds: string[], knownItems: KnownItem[], groups: MenuGroup[]) {
-  const [choice, setChoice] = useState<Choice>({ids: menuIds, wholeGroups: []});
+/** What the picker knows of each group, and what has a group asked for with all that it holds. */
+function useGroupItems(businessId: number | undefined, known: KnownItem[], groups: MenuGroup[]) {
+  const dispatch = useAppDispatch();
   const paging = useAppSelector(({menu}) => menu.nextMenuItems);
-  const joined = joinLoaded(choice, groups);
-  if (joined !== choice) setChoice(joined);
-
-  const all = groups.map(group =>
-    itemsOf(group, knownItems, Boolean(paging.find(({groupId}) => groupId === group.id)?.next)),
-  );
-  return [joined, setChoice, all] as const;
+  const [read, setRead] = useState<Record<string, string[]>>({});
+  const all = groups.map(group => {
+    const hasNextPage = Boolean(paging.find(({groupId}) => groupId === group.id)?.next);
+    return itemsOf(group, {known, hasNextPage, whole: read[group.id]});
+  });
+  const readWhole = async ({group: {id: groupId}, ids, isAll}: GroupItems) => {
+    if (isAll || businessId === undefined) return ids;
+    const items = await dispatch(actionsMenu.readMenuItems(businessId, groupId));
+    const whole = items.map(({id}) => id);
+    setRead(others => ({...others, [groupId]: whole}));
+    return whole;
+  };
+  return [all, readWhole] as const;
 }
 
 /** All items that the store has had since the picker was opened: one that lies over it may have emptied the menu. */
@@ -91,7 +99,11 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   const ownId = useRestaurant()?.id;
   const [businessId] = useState(params && (params.businessId ?? ownId));
   const groups = useMenuOf(businessId);
-  const [choice, setChoice, all] = useChoice(menuIds, menuPropertyMenuItems, groups);
+  const [all, readWhole] = useGroupItems(businessId, menuPropertyMenuItems, groups);
+  const [ticked, setTicked] = useState(menuIds);
+  /** What the opener has. */
+  const [kept, setKept] = useState(menuIds);
+  const isChanged = !isSame([...ticked].sort(), [...kept].sort());
   const menuItems = useItemsSeen();
   const isRadio = pickerType === PickerType.Radio;
   const selectAllEnabled = Boolean(params?.selectAllEnabled) && !isRadio;
@@ -99,30 +111,42 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
 
   useLayoutEffect(() => navigation.setOptions({title: headerText, gestureEnabled: false}), [navigation, headerText]);
 
-  const leave = useLeaveScreen();
+  const guard = useRef<ConfirmBack>(null);
   const [hand, isSaving] = useOneAtATime(async ({ids, fullGroups}: ReturnType<typeof handOver>) => {
-    if ((await onSave?.(ids, menuItems, fullGroups)) === true) leave();
+    const answer = await onSave?.(ids, menuItems, fullGroups);
+    if (answer === true) guard.current?.back();
+    else if (answer !== false) setKept(ticked);
+  });
+  // Also what isn't loaded yet is ticked item by item: any of them may be taken out again.
+  const [toggleGroup, isReading] = useOneAtATime(async (items: GroupItems) => {
+    if (isWhole(ticked, items)) {
+      setTicked(untick(ticked, items.ids));
+      return;
+    }
+    const ids = await readWhole(items);
+    setTicked(current => tick(current, ids));
   });
   const save = () => {
-    const chosen = selectAllEnabled ? handOver(choice, all) : {ids: choice.ids, fullGroups: []};
+    const chosen = selectAllEnabled ? handOver(ticked, all) : {ids: ticked, fullGroups: []};
     if (params?.onAsk) params.onAsk(chosen.ids, chosen.fullGroups, () => hand(chosen));
     else hand(chosen);
   };
-  const itemsIn = (group: MenuGroup) => all.find(items => items.group === group) ?? itemsOf(group, [], false);
+  const itemsIn = (group: MenuGroup) =>
+    all.find(items => items.group === group) ?? itemsOf(group, {known: [], hasNextPage: false});
 
   const renderCount = (group: MenuGroup) => {
     const items = itemsIn(group);
-    const isCountedWhole = group.menuGids.length > 0 && isWhole(choice, items);
-    const count = isCountedWhole ? group.numberOfItems : tickedIn(choice, items).length;
+    const count = isWhole(ticked, items) ? group.numberOfItems : tickedIn(ticked, items).length;
     const text = `${count}/${group.numberOfItems} ${t('menuOption.menu')}`;
     return <Badge text={text} backgroundColor={Orange[100]} textColor={Orange[600]} />;
   };
   return (
     <CustomSafeAreaView style={styles.page} testID="selectMultipleMenu_page">
-      <Saving visible={isSaving} />
+      <BackConfirmGuard ref={guard} enabled={isChanged} />
+      <Saving visible={isSaving || isReading} />
       {selectedCountTextKey && (
         <View style={styles.band}>
-          <AppText>{t(selectedCountTextKey, {value: choice.ids.length})}</AppText>
+          <AppText>{t(selectedCountTextKey, {value: ticked.length})}</AppText>
         </View>
       )}
       <View style={styles.list}>
@@ -135,17 +159,17 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
             group.numberOfItems > 0 && (
               <SelectAllMenu
                 group={group}
-                isActive={isWhole(choice, itemsIn(group))}
-                onPress={() => setChoice(toggleGroup(choice, itemsIn(group), all))}
+                isActive={isWhole(ticked, itemsIn(group))}
+                onPress={() => toggleGroup(itemsIn(group))}
               />
             )
           }
           renderItem={id => (
             <MenuItem
               id={id}
-              isActive={choice.ids.includes(id)}
+              isActive={ticked.includes(id)}
               isRadio={isRadio}
-              onPress={() => setChoice(isRadio ? {ids: [id], wholeGroups: []} : toggleItem(choice, id, all))}
+              onPress={() => setTicked(isRadio ? [id] : toggleListValue(ticked, id))}
               showOfflinePrice={showOfflinePrice}
             />
           )}

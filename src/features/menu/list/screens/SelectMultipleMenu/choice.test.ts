@@ -1,6 +1,6 @@
 import {createUncategoryGroup} from '@/shared/menu/pseudoGroups';
 
-import {type Choice, handOver, isWhole, itemsOf, joinLoaded, type KnownItem, toggleGroup, toggleItem} from './choice';
+import {handOver, isWhole, itemsOf, type KnownItem, tickedIn} from './choice';
 
 const group = (id: string, menuGids: string[], numberOfItems = menuGids.length) => ({
   ...createUncategoryGroup(menuGids),
@@ -19,57 +19,42 @@ const known: KnownItem[] = [
   {gid: 'tom yum', menuGroupIds: ['soups']},
   {gid: 'wonton', menuGroupIds: ['soups']},
 ];
-const lists = (all = groups) => all.map(each => itemsOf(each, known, each.id === 'soups'));
+const soups = ['tom yum', 'egg', 'wonton', 'miso'];
+const lists = (whole?: string[]) =>
+  groups.map(each => {
+    const isPaged = each.id === 'soups';
+    return itemsOf(each, {known, hasNextPage: isPaged, whole: isPaged ? whole : undefined});
+  });
 
-type Step = string | {group: string};
-
-function take(ids: string[], steps: Step[]): Choice {
-  const all = lists();
-  return steps.reduce<Choice>(
-    (choice, step) => {
-      if (typeof step === 'string') return toggleItem(choice, step, all);
-      const items = all.find(list => list.group.id === step.group);
-      return items ? toggleGroup(choice, items, all) : choice;
-    },
-    {ids, wholeGroups: []},
-  );
-}
-
-test.each<[string, string[], Step[], string[], string[]]>([
-  ['ids keep the order of the ticks', ['gone', 'tofu'], ['plain', 'tofu'], ['gone', 'plain'], []],
-  ['a group ticked item by item is whole', [], ['plain', 'fried'], [], ['rice: fried plain']],
-  ['a group takes along what it hasn’t loaded', ['plain'], [{group: 'soups'}], ['plain'], ['soups: tom yum egg']],
-  ['one unticked item leaves the others', [], [{group: 'soups'}, 'tom yum'], ['egg'], []],
+test.each<[string, string[], string[] | undefined, string[], string[]]>([
+  ['ids keep the order of the ticks', ['gone', 'plain'], undefined, ['gone', 'plain'], []],
+  ['a group ticked item by item is whole', ['plain', 'fried'], undefined, [], ['rice: fried plain']],
   [
-    'an item unticked in another group breaks both',
-    ['wonton'],
-    [{group: 'soups'}, {group: 'sides'}, 'egg'],
-    ['wonton', 'tom yum', 'tofu'],
-    [],
-  ],
-  [
-    'a group is unticked with all that it has',
-    ['wonton', 'plain'],
-    [{group: 'soups'}, {group: 'soups'}],
+    'a group is whole with what isn’t loaded',
+    ['plain', ...soups],
+    soups,
     ['plain'],
-    [],
+    ['soups: tom yum egg wonton miso'],
   ],
-])('%s', (_, ids, steps, single, whole) => {
-  const handed = handOver(take(ids, steps), lists());
+  ['so it is when a colleague has taken one out', ['tom yum', 'egg'], ['tom yum', 'egg'], [], ['soups: tom yum egg']],
+  ['without one of them it isn’t', ['egg', 'wonton', 'miso'], soups, ['egg', 'wonton', 'miso'], []],
+  [
+    'an item can be in two groups',
+    ['tofu', ...soups],
+    soups,
+    [],
+    ['soups: tom yum egg wonton miso', 'sides: egg tofu'],
+  ],
+])('%s', (_, ticked, whole, single, full) => {
+  const handed = handOver(ticked, lists(whole));
   expect(handed.ids).toEqual(single);
-  expect(handed.fullGroups.map(({menuGroupId, menuGids}) => `${menuGroupId}: ${menuGids.join(' ')}`)).toEqual(whole);
-});
-
-test('what a whole group loads later is ticked, and stays so when the list begins anew', () => {
-  const choice = take([], [{group: 'soups'}]);
-  const later = joinLoaded(choice, [group('soups', ['tom yum', 'egg', 'wonton', 'miso'], 4)]);
-  expect(later.ids).toEqual(['tom yum', 'egg', 'wonton', 'miso']);
-  expect(joinLoaded(later, groups)).toBe(later);
+  expect(handed.fullGroups.map(({menuGroupId, menuGids}) => `${menuGroupId}: ${menuGids.join(' ')}`)).toEqual(full);
 });
 
 test('a group counts as whole before it is loaded when the opener knows all its items', () => {
-  const unloaded = itemsOf(group('soups', [], 2), known, false);
-  expect(isWhole({ids: ['tom yum', 'wonton'], wholeGroups: []}, unloaded)).toBe(true);
-  expect(isWhole({ids: ['tom yum'], wholeGroups: []}, unloaded)).toBe(false);
-  expect(isWhole({ids: [], wholeGroups: []}, itemsOf(group('new', []), known, false))).toBe(false);
+  const unloaded = itemsOf(group('soups', [], 2), {known, hasNextPage: false});
+  expect(isWhole(['tom yum', 'wonton'], unloaded)).toBe(true);
+  expect(isWhole(['tom yum'], unloaded)).toBe(false);
+  expect(isWhole([], itemsOf(group('new', []), {known, hasNextPage: false}))).toBe(false);
+  expect(tickedIn(['tom yum', 'gone'], unloaded)).toEqual(['tom yum']);
 });

@@ -7,6 +7,7 @@ import {getAvailability} from '@/shared/menu/availability';
 import {newestFirst} from '@/shared/menu/menuLists';
 import type {ListedMenuItem} from '@/shared/menu/menuRecords';
 import {actionsMenu} from '@/shared/menu/operations/menu';
+import {useLacksPickup} from '@/shared/menu/pickup';
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
@@ -17,7 +18,7 @@ import {SortSaved} from '../../SortSaved';
 type Params = {groupId?: string; groupGid?: string};
 
 const MenuStatus = ({menuItem}: {menuItem: ListedMenuItem}) => {
-  const {isOn, text} = getAvailability(menuItem, false);
+  const {isOn, text} = getAvailability(menuItem, {watchesOptions: false, lacksPickup: useLacksPickup()});
   return (
     <AppText fontSize="S12" color={isOn ? Orange[600] : Gray[500]}>
       {text}
