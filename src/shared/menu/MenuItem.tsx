@@ -11,6 +11,7 @@ import {getAvailability} from './availability';
 import {MenuPhoto} from './MenuPhoto';
 import type {ListedMenuItem} from './menuRecords';
 import {Prices} from './Prices';
+import {useLacksPickup} from './pickup';
 
 type Props<Item> = {
   data: Item;
@@ -37,7 +38,9 @@ export function MenuItem<Item extends ListedMenuItem>({
   nameTestID,
   style,
 }: Props<Item>) {
-  const {isOn, text, color} = getAvailability(data, useManageRequiredOptionEnabled());
+  const watchesOptions = useManageRequiredOptionEnabled();
+  const lacksPickup = useLacksPickup();
+  const {isOn, text, color} = getAvailability(data, {watchesOptions, lacksPickup});
   return (
     <View style={[styles.row, style]} testID={data.id}>
       <MenuPhoto

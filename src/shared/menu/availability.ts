@@ -5,13 +5,20 @@ import type {ListedMenuItem} from './menuRecords';
 
 type Item = Pick<ListedMenuItem, 'availableStatus' | 'isOptionSoldOut' | 'deliveryAvailable' | 'selfPickupAvailable'>;
 
-/** What an item's row says of it. `isOn`: customers can order it. `watchesOptions`: the flag for required options is on. */
-export function getAvailability(item: Item, watchesOptions: boolean) {
+type Shop = {
+  /** The flag for required options is on. */
+  watchesOptions: boolean;
+  /** No customer can order for self-pickup. */
+  lacksPickup: boolean;
+};
+
+/** What an item's row says of it. `isOn`: customers can order it. */
+export function getAvailability(item: Item, {watchesOptions, lacksPickup}: Shop) {
   const status: string = item.availableStatus;
   const isAvailable = status === 'AVAILABLE';
   const isBlocked = watchesOptions && item.isOptionSoldOut === true;
   const isOn = isAvailable && !isBlocked;
-  if (isAvailable && !item.deliveryAvailable && !item.selfPickupAvailable) {
+  if (isAvailable && !item.deliveryAvailable && (lacksPickup || !item.selfPickupAvailable)) {
     return {isOn, text: t('menu.status.NOT_DELIVERY'), color: Orange[600]};
   }
   if (isBlocked) return {isOn, text: t('menu.status.OPTION_SOLD_OUT'), color: Gray[850]};

@@ -18,6 +18,14 @@ export function useSellsSelfPickup(): boolean {
   return offersPickup && isOn;
 }
 
+/** Whether customers surely can't order for self-pickup at the managed shop: nobody is told so before that is known. */
+export function useLacksPickup(): boolean {
+  const isMart = useIsMart();
+  const hasContract = useIsFetchoGPEnabled();
+  const isOff = useAppSelector(({omxService}) => omxService.value?.pickupAvailable === false);
+  return isMart || hasContract === false || isOff;
+}
+
 /** For pages with prices: asks once for all of them, and only where self-pickup can be sold. */
 export function usePickupLoaded() {
   const {load, hasFailed} = useServices(useOffersPickup());

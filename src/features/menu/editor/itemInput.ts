@@ -4,19 +4,14 @@ import {sanitizeName} from '@/shared/menu/names';
 import {getComboKeyword, getExpatTranslationCokeMenuEnabled} from '@/shared/promotions/combos';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
+import {matchEnglish, ownEnglish} from './namedForm';
 import type {EditMenuPage} from './state/editMenuPage';
 
-/**
- * A name equal to the platform's translation is no name of its own: sent empty, it follows the translation. So does one
- * that belongs to an earlier name: on phones a press on "Save" leaves the field being written in as it is.
- */
 function getEnglishName(page: EditMenuPage): string {
-  const english = page.englishName.value;
-  if (!getExpatTranslationEnabled()) return english;
+  if (!getExpatTranslationEnabled()) return page.englishName.value;
   if (page.isPartnerMenu) return page.params?.item?.name.english ?? '';
-  if (page.primaryName.value !== page.previousPrimaryName) return '';
-  const isOwn = english !== page.autoEnglishName || (page.isComboMenu && getExpatTranslationCokeMenuEnabled());
-  return isOwn ? english : '';
+  const keepsAutomatic = page.isComboMenu && getExpatTranslationCokeMenuEnabled();
+  return keepsAutomatic ? matchEnglish(page).englishName.value : ownEnglish(page);
 }
 
 /** The names as they are sent, and judged. */

@@ -8,23 +8,9 @@ import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 
 import {OtherLanguageButton} from './components/OtherLanguageButton';
-import {getEnglishMenuName, useTranslation} from './translation';
+import {useTranslation} from './translation';
 
 const {dispatch, getState} = store;
-
-test.each([
-  ['ชา', 'Own tea', 'Tea', 'Own tea'],
-  ['ชา', 'Tea', 'Tea', 'Tea'],
-  ['ชา', '', 'Tea', 'Tea'],
-  ['นม', 'Milk', 'Tea', 'Tea'],
-  ['นม', 'Milk', '', ''],
-  ['ชา', '', '', ''],
-])(
-  'from %j to "ชา", with %j typed and %j translated, the name is %j',
-  (previousPrimaryName, englishName, autoEnglishName, expected) => {
-    expect(getEnglishMenuName({primaryName: 'ชา', previousPrimaryName, englishName, autoEnglishName})).toBe(expected);
-  },
-);
 
 describe('the translation', () => {
   runBackend();

@@ -28,16 +28,3 @@ export function useTranslation() {
   };
   return {getEnglishTranslation, isLoading};
 }
-
-/**
- * The English name to show once a primary name was translated. One that the merchant has typed stays for as long as the
- * primary name does.
- */
-export function getEnglishMenuName({
-  primaryName,
-  previousPrimaryName,
-  englishName,
-  autoEnglishName,
-}: Record<'primaryName' | 'previousPrimaryName' | 'englishName' | 'autoEnglishName', string>): string {
-  return previousPrimaryName === primaryName && englishName ? englishName : autoEnglishName;
-}

@@ -75,6 +75,11 @@ it('shows at each look what others have switched, and says so while that does no
   expect(screen.queryByTestId('tryAgainLine')).toBeNull();
 });
 
+it('finds an option by a word that the keyboard has ended with a blank', async () => {
+  await renderNavigation({options: () => <OptionList searchName={`${option().name.primary} `} />});
+  expect(await screen.findByTestId(`optionList_option${option().id}`)).toBeTruthy();
+});
+
 it('shows what the server holds after a refusal', async () => {
   const [first] = option().values;
   await open();

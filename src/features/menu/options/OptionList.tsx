@@ -42,7 +42,7 @@ const DRAG = 50;
 
 function useOptions(searchName: string) {
   const options = useAppSelector(({menuOption}) => menuOption.value?.data ?? noOptions);
-  const text = searchName.toLowerCase();
+  const text = searchName.trim().toLowerCase();
   // With another array the list would take its end for a new one, and ask for more.
   return useMemo(
     () => (text ? options.filter(({name}) => name.primary.toLowerCase().includes(text)) : options),

@@ -10,7 +10,12 @@ import {ConfirmModal} from '@/ui/ConfirmModal';
 import {Message} from '@/ui/Message';
 import {Red, Space} from '@/ui/tokens';
 
-import {getOptionNames, menuWithOptionsSoldOutTracker, reqOptsWithLinkedMenuTracker} from './requiredOptions';
+import {
+  getOptionNames,
+  isOptionUnavailable,
+  menuWithOptionsSoldOutTracker,
+  reqOptsWithLinkedMenuTracker,
+} from './requiredOptions';
 
 const LONGEST_LIST = 5;
 
@@ -81,7 +86,13 @@ export function WarningPopup({
   );
 }
 
-const isSoldOut = ({min, values}: MenuOption) => min > 0 && values.some(({outOfStock}) => outOfStock);
+const lacksChoice = ({min, values}: MenuOption) => min > 0 && values.some(({outOfStock}) => outOfStock);
+
+/** Those that keep an item from being sold. Where each has enough left, the server goes by any choice that ran out. */
+function findMissing(options: MenuOption[]) {
+  const unavailable = options.filter(isOptionUnavailable);
+  return unavailable.length > 0 ? unavailable : options.filter(lacksChoice);
+}
 
 function describe(options: MenuOption[]): {title: string; text: string} {
   const property = getOptionNames(options, ',');
@@ -107,7 +118,7 @@ export function RequiredOptionsPopup({
 }) {
   const restaurantId = useRestaurantId();
   const isOpen = Boolean(options);
-  const {title, text} = describe(useSubject(options).filter(isSoldOut));
+  const {title, text} = describe(findMissing(useSubject(options)));
 
   useEffect(() => {
     if (isOpen && restaurantId) menuWithOptionsSoldOutTracker.onImpressPopup(restaurantId, title);

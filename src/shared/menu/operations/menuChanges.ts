@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {settle, showFailure} from '@/base/showFailure';
+import {settle, showFailureOf} from '@/base/showFailure';
 import {waitFor} from '@/base/waitFor';
 import {getFixCreateMenuItemDeprecatedEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
@@ -118,18 +118,20 @@ const readSuspended =
     return item?.availableStatus === 'SUSPENDED' ? item : undefined;
   };
 
+/** `names`: what couldn't be changed, where staff may have left its page. */
 const tellStatusFailure =
-  (error: unknown): AppThunk =>
+  (error: unknown, names?: string): AppThunk =>
   dispatch => {
+    const about = (title: string) => (names ? `${names}: ${title}` : title);
     if (error instanceof THandleErrorResponse && error.errorMessage.includes('cannot set during the suspended time')) {
       settle(error);
       dispatch(
-        actionsAlert.setCustomAlert(t('menu.suspendErrorModal.title'), t('menu.suspendErrorModal.description'), [
+        actionsAlert.setCustomAlert(about(t('menu.suspendErrorModal.title')), t('menu.suspendErrorModal.description'), [
           {text: t('menu.suspendErrorModal.ok')},
         ]),
       );
     } else {
-      showFailure(error);
+      showFailureOf(about(t('common.errorPopup.title')), error);
     }
   };
 
@@ -220,9 +222,9 @@ export const menuChanges = {
       dispatch(fileFound({id: menuItemId, ...none}));
     },
 
-  /** Switches an item on or off, and tells a failure itself. */
+  /** Switches an item on or off, and tells a failure itself. `nameFailed` gives the names for that. */
   updateMenuStatus:
-    (input: UpdateMenuItemStatusInput): AppThunk<Promise<LoadedMenuItem>> =>
+    (input: UpdateMenuItemStatusInput, nameFailed?: () => string): AppThunk<Promise<LoadedMenuItem>> =>
     async (dispatch, getState) => {
       const id = String(input.id);
       const change = async () =>
@@ -230,7 +232,7 @@ export const menuChanges = {
         required((await itemCalls().updateStatus({in: input}, silent)).menuItemUpdateStatus?.menu);
       const [menu, error] = await execPromise(whileItemIsBusy(dispatch, id, change));
       if (!menu) {
-        dispatch(tellStatusFailure(error));
+        dispatch(tellStatusFailure(error, nameFailed?.()));
         throw error;
       }
       const {items} = getState().menu.value;

@@ -36,10 +36,10 @@ beforeEach(async () => {
 
 test('options come in pages, and keep the items that are known of them', async () => {
   const {id} = await dispatch(actionsMenuOption.createMenuProperty(sent('ขนาด')));
-  expect(getState().menuOption.value).toMatchObject({data: [{id, menuItems: []}]});
+  expect(getState().menuOption.value).toBeUndefined();
   for (let index = 0; index < 300; index++) saveOption(backend.world, {...sent(`ตัวเลือก ${index}`), type: 'RADIO'});
   await dispatch(actionsMenuOption.getMenuOption(SHOP));
-  expect(options()).toHaveLength(300);
+  expect([options().length, options()[0]?.id]).toEqual([300, id]);
   const {menuItems} = await dispatch(actionsMenuOption.getMenuPropertyById({...OWNER, id: spiciness}));
   expect(menuItems).not.toHaveLength(0);
 

@@ -25,7 +25,7 @@ test('the results come in pages', async () => {
   await expect(more('กุ้ง')).rejects.toThrow('500');
   expect([found().length, getState().searchMenuItems.isFetching]).toEqual([40, false]);
 
-  await search('ข้าวผัดปลาหมึก');
+  await search('ข้าวผัดปลาหมึก ');
   expect(found()).toHaveLength(1);
   await more('ข้าวผัดปลาหมึก');
   expect(found()).toHaveLength(1);

@@ -17,7 +17,8 @@ const search =
   async (_dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) return;
-    const menuItemsQuery = {q, excludeTerminated: true};
+    // Keyboards put a blank behind a word that they have suggested.
+    const menuItemsQuery = {q: q.trim(), excludeTerminated: true};
     const itemsPage = {size, token};
     const {my} = await getGraphqlSdk().getSearchMenuItems({userId, businessId, menuItemsQuery, itemsPage});
     return my.menu?.itemsSearch;
@@ -55,7 +56,7 @@ export const actionsSearchMenuItems = {
       });
     },
 
-  /** Searches again for what the list shows. */
+  /** Unused. Searches again for what the list shows, and leaves its first page alone. */
   updateSearchMenuItems: (): AppThunk => (dispatch, getState) => {
     const {restaurant, searchMenuItems} = getState();
     const businessId = restaurant.value?.id;

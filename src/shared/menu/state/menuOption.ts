@@ -11,13 +11,15 @@ export type LoadedMenuOption = MenuOption & {menuItems?: (CoreMenuItemFieldsInLi
 
 type State = {
   value?: {data: LoadedMenuOption[]; nextPage?: string | null};
+  /** The ids of those that were made while the app runs, the newest first. They stand in front; the server has them last. */
+  made: string[];
   isFetching: boolean;
   /** Whether the first options didn't come when they were last asked for. */
   hasFailed: boolean;
 };
 
-const initialState: State = {isFetching: false, hasFailed: false};
-const {set, keep} = fieldSetters<State>();
+const initialState: State = {made: [], isFetching: false, hasFailed: false};
+const {set} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'menuOption',
@@ -25,11 +27,14 @@ const slice = createSlice({
   reducers: {
     isFetching: set('isFetching'),
     setHasFailed: set('hasFailed'),
-    setMenuOption: keep('value'),
-    addMenuOption(state, {payload}: PayloadAction<LoadedMenuOption | null | undefined>) {
-      if (!payload) return;
-      if (state.value) state.value.data.unshift(payload);
-      else state.value = {data: [payload]};
+    setMenuOption(state, {payload: {data, nextPage}}: PayloadAction<NonNullable<State['value']>>) {
+      const newest = state.made.flatMap(made => data.find(({id}) => id === made) ?? []);
+      state.value = {data: [...newest, ...data.filter(option => !newest.includes(option))], nextPage};
+    },
+    /** Alone it makes no list: the others would seem to be gone. */
+    addMenuOption({value, made}, {payload}: PayloadAction<LoadedMenuOption>) {
+      made.unshift(payload.id);
+      value?.data.unshift(payload);
     },
     removeMenuOption({value}, {payload}: PayloadAction<{optionIndex: number}>) {
       if (value && payload.optionIndex >= 0) value.data.splice(payload.optionIndex, 1);
@@ -38,7 +43,7 @@ const slice = createSlice({
       if (value && payload.optionIndex in value.data) value.data[payload.optionIndex] = payload.data;
     },
   },
-  extraReducers: builder => builder.addCase(anotherShop, () => initialState),
+  extraReducers: builder => builder.addCase(anotherShop, ({made}) => ({...initialState, made})),
 });
 
 export const eventMenuOption = slice.actions;

@@ -8,6 +8,7 @@ import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotio
 import {type Field, mergeFields} from '@/store/pageForm';
 
 import type {MultiChannelType} from '../../channels/channelTypes';
+import type {NamedForm} from '../namedForm';
 
 /** An item's price in one sales channel. */
 export type MenuMultiChannelPrice = {
@@ -29,16 +30,11 @@ export type SmpPromotion = {
   error?: DiscountErrors;
 };
 
-export type EditMenuPage = {
-  primaryName: Field<string>;
-  englishName: Field<string>;
+export type EditMenuPage = NamedForm & {
   thaiName: Field<string>;
   primaryDescription: Field<string>;
   englishDescription: Field<string>;
   thaiDescription: Field<string>;
-  /** The primary name that was last translated, and what came out. */
-  previousPrimaryName: string;
-  autoEnglishName: string;
   salesChannelErrorMessage?: string;
   deliveryAvailable: boolean;
   onlinePrice: Field<string>;

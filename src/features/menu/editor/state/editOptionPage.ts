@@ -1,8 +1,8 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {TGenPropertyValueStatusInput} from '@/services/graphql/enums';
-
 import {type Field, mergeFields} from '@/store/pageForm';
+import type {NamedForm} from '../namedForm';
 
 /** How a choice changes the price. */
 export enum ValueCondition {
@@ -12,13 +12,9 @@ export enum ValueCondition {
 }
 
 /** One choice of the option, as its editor holds it. Prices are signed changes, as typed. */
-export type EditPropertyValue = {
+export type EditPropertyValue = NamedForm & {
   /** New ones have none. */
   id?: string;
-  primaryName: Field<string>;
-  englishName: Field<string>;
-  previousPrimaryName: string;
-  autoEnglishName: string;
   additionalPrice: Field<string>;
   selfPickupPrice: Field<string>;
   offlinePrice: Field<string>;
@@ -26,16 +22,13 @@ export type EditPropertyValue = {
   status?: TGenPropertyValueStatusInput;
 };
 
-export type EditOptionPage = {
+export type EditOptionPage = NamedForm & {
   isFetching: boolean;
-  primaryName: Field<string>;
   thaiName: Field<string>;
-  englishName: Field<string>;
-  previousPrimaryName: string;
-  autoEnglishName: string;
-  /** The fewest and the most choices that a customer takes. */
+  /** The fewest and the most choices that a customer takes, as far as the two boxes let them count: `countsOf`. */
   min: Field<string>;
   max: Field<string>;
+  /** Whether a customer must choose, and may take several. */
   needToChoose: Field<boolean>;
   mostToChoose: Field<boolean>;
   values: EditPropertyValue[];

@@ -18,6 +18,19 @@ async function press(testID: string) {
   await act(async () => {});
 }
 
+test('a new option stands in front of the others, also where none had come before it was made', async () => {
+  await startOverAt(backend, {email: 'owner@example.com'});
+  const value = {name: {primary: 'รับ'}, price: 0};
+  const input = {restaurantId: 1001, name: {primary: 'ช้อนส้อม'}, type: 'RADIO', min: 1, max: 1, propertyValues: [value]};
+  await dispatch(actionsMenuOption.createMenuProperty(input));
+  renderNavigation({home: blank, addOptionToMenu: AddOptionToMenu});
+  await act(async () => navigate('addOptionToMenu', {}));
+  await screen.findByTestId('addOptionToMenu_save');
+  const rows = screen.getAllByRole('checkbox');
+  expect(rows).toHaveLength(backend.world.menus.get(1001)?.options.length ?? 0);
+  expect(rows[0]).toHaveTextContent(/ช้อนส้อม/);
+});
+
 test('an item keeps options that the list lacks, and gets a sold out one only after a warning', async () => {
   await startOverAt(backend, {situation: 'menu-troubles', email: 'owner@example.com'});
   flagsOn.add('manage-unavailable-required-option');

@@ -159,6 +159,29 @@ describe('the sales channels of a shop', () => {
     expect(itemCalled('ข้าวผัดคุณยาย')).toBeDefined();
   });
 
+  test('cost on the delivery service what the dish itself does, which keeps its price where that is unticked', async () => {
+    const [roamly] = menu().channels;
+    const item = menu().items.find(({isLocked, partnerItemId}) => !isLocked && !partnerItemId);
+    if (!roamly || !item) throw new Error('The menu has no dish or no channel');
+    const shop = getState().restaurant.value;
+    if (shop) dispatch(eventRestaurant.setRestaurant({...shop, posEnabled: true}));
+    await open({id: item.id});
+    await press(channel());
+    type(`editMenu_channelPrice_${roamly.id}`, '200');
+    const own = () => getState().ui.editMenuPage.onlinePrice.value;
+    expect(own()).toBe('200');
+    await press(channel());
+    fireEvent.press(await screen.findByText(t('common.confirm')));
+    expect(own()).toBe(String(item.price));
+    await press(channel());
+    await press('editMenu_save');
+    await isLeft();
+    expect([menu().items.find(({id}) => id === item.id)?.price, roamly.prices]).toEqual([
+      200,
+      [{itemId: item.id, price: 200, active: true}],
+    ]);
+  });
+
   test('hold up no item where the server refuses them, and nobody reads of a failure', async () => {
     await openWithout({status: 403});
     expect(screen.queryByTestId('tryAgainLine')).toBeNull();
@@ -168,7 +191,7 @@ describe('the sales channels of a shop', () => {
   });
 });
 
-test('a hot set whose group is gone gets another one, and is changed', async () => {
+test('a hot set whose group is gone gets another one, and a new price wherever it is delivered', async () => {
   await startOverAt(backend, {situation: 'many-promotions', email: 'owner@example.com'});
   const set = menu().items.find(({id}) => menu().discounts.some(({itemId, isBundle}) => isBundle && itemId === id));
   const [own, other] = [true, false].map(isOwn =>
@@ -178,13 +201,33 @@ test('a hot set whose group is gone gets another one, and is changed', async () 
   expect(screen.queryByTestId(`editMenu_group_${other?.id}`)).toBeNull();
 
   menu().groups = menu().groups.filter(group => group !== own);
+  const [roamly] = menu().channels;
+  if (roamly) roamly.prices = [{itemId: set?.id ?? '', price: 110, active: true}];
   await open({id: set?.id});
   type('editMenu_onlinePrice', '130');
   await press(`editMenu_group_${other?.id}`);
   await press('editMenu_save');
   await isLeft();
   expect(menu().items.find(({id}) => id === set?.id)?.price).toBe(130);
+  expect(roamly?.prices[0]?.price).toBe(130);
   expect(other?.itemIds).toContain(set?.id);
+});
+
+/** Another program has called it so. */
+test('a slip in the name of a dish costs it neither that name nor its English one', async () => {
+  const item = menu().items.find(({isLocked, partnerItemId}) => !isLocked && !partnerItemId);
+  if (!item) throw new Error('The menu has no dish');
+  const name = {...item.name, primary: 'กาแฟ ร้อน/เย็น', english: "Grandma's best"};
+  item.name = name;
+  await open({id: item.id});
+  type('editMenu_name', `${name.primary}ฟ`);
+  await screen.findByText(t('error.special_character'));
+  // On phones a press on "Save" leaves the field as it is.
+  fireEvent.changeText(screen.getByTestId('editMenu_name'), name.primary);
+  type('editMenu_onlinePrice', '77');
+  await press('editMenu_save');
+  await isLeft();
+  expect(menu().items.find(({id}) => id === item.id)).toMatchObject({price: 77, name});
 });
 
 test.each([

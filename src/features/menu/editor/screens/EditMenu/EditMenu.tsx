@@ -65,7 +65,7 @@ function ItemEditor({shop, params}: EditorProps) {
   const {form, placeOf, showPart} = useWayToFaults();
 
   const showFault = () => {
-    const part = findWrongPart(getStore().getState().ui.editMenuPage);
+    const part = findWrongPart(getStore().getState().ui.editMenuPage, opened);
     if (part) showPart(part);
   };
   const leave = () => {
@@ -83,9 +83,9 @@ function ItemEditor({shop, params}: EditorProps) {
       <KeyboardForm ref={form} contentContainerStyle={styles.form}>
         <MenuWarning />
         <MenuImage restaurantId={restaurantId} />
-        <MenuName restaurantId={restaurantId} />
+        <MenuName opened={opened} restaurantId={restaurantId} />
         <View onLayout={placeOf('prices')}>
-          <Pricing posEnabled={shop.posEnabled} restaurantId={restaurantId} />
+          <Pricing opened={opened} posEnabled={shop.posEnabled} restaurantId={restaurantId} />
         </View>
         <ProductUnit restaurantId={restaurantId} />
         <View onLayout={placeOf('discount')}>
@@ -101,7 +101,7 @@ function ItemEditor({shop, params}: EditorProps) {
       </KeyboardForm>
       <FootBar>
         <SaveMenuBar
-          item={opened.params?.item}
+          opened={opened}
           onRefused={showFault}
           onSaved={leave}
           origin={{isBundlePromotion, isSMPPromotion: Boolean(params.SMPPromotion)}}

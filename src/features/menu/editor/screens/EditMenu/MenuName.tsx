@@ -20,9 +20,11 @@ import {LinkButton} from '@/ui/LinkButton';
 import {Gray, Orange, Red, Space} from '@/ui/tokens';
 import {OtherLanguageButton} from '../../components/OtherLanguageButton';
 import {MenuLanguagesKind} from '../../menuLanguagesKind';
+import {matchEnglish} from '../../namedForm';
 import {nameFault} from '../../nameFault';
 import {searchItemPhotos} from '../../operations/itemPhoto';
 import {eventDefaultMenuMartPhoto} from '../../state/defaultMenuMartPhoto';
+import type {EditMenuPage} from '../../state/editMenuPage';
 import {useChangeItem, useItemFields} from '../../useItemForm';
 import {PartnerSuggestion} from './PartnerSuggestion';
 import {findPresets} from './presets';
@@ -46,8 +48,14 @@ function usePresets(restaurantId: number) {
   return {presets, search, clear};
 }
 
+type Props = {
+  /** The form as it was filled. */
+  opened: EditMenuPage;
+  restaurantId: number;
+};
+
 /** What the item is called, in the shop's own language, in Thai and in English. */
-export function MenuName({restaurantId}: {restaurantId: number}) {
+export function MenuName({opened, restaurantId}: Props) {
   const change = useChangeItem();
   const dispatch = useAppDispatch();
   const isMart = useIsMart();
@@ -83,13 +91,14 @@ export function MenuName({restaurantId}: {restaurantId: number}) {
     editable,
     onChangeText: changeName(field),
     $onClearText: clearName(field),
+    stored: opened[field].value,
   });
   const thai = (label: string) => (
     <NameField {...typing('thaiName')} $label={label} testID="editMenu_thaiName" value={thaiName.value} />
   );
   const primary: NameFieldProps = {
     ...typing('primaryName'),
-    $errorMessage: nameFault(name) ?? primaryName.errorMessage,
+    $errorMessage: nameFault(name, opened.primaryName.value) ?? primaryName.errorMessage,
     $label: title,
     testID: 'editMenu_name',
     value: name,
@@ -109,7 +118,7 @@ export function MenuName({restaurantId}: {restaurantId: number}) {
       <Section title={title}>
         {isMart && <AppText color={Gray[550]}>{t('martMenu.menuNameDescription')}</AppText>}
         {isTranslated ? (
-          <TranslatedNames primary={primary}>
+          <TranslatedNames primary={primary} storedEnglish={opened.englishName.value}>
             {suggestions}
             {!isPartnerMenu && thai(t('field_lang.thai'))}
           </TranslatedNames>
@@ -128,32 +137,38 @@ export function MenuName({restaurantId}: {restaurantId: number}) {
   );
 }
 
-type NameFieldProps = Omit<FormTextFieldProps, 'value'> & {value: string};
+type NameFieldProps = Omit<FormTextFieldProps, 'value'> & {
+  value: string;
+  /** What the item has, which isn't judged. */
+  stored: string;
+};
 
-const NameField = ({value, ...rest}: NameFieldProps) => (
+const NameField = ({value, stored, ...rest}: NameFieldProps) => (
   <FormTextField
     $clearable
-    $errorMessage={nameFault(value)}
+    $errorMessage={nameFault(value, stored)}
     $maxLength={MAX_MENU_NAME_LENGTH}
     {...rest}
     value={value}
   />
 );
 
-type TranslatedProps = {primary: NameFieldProps; children: React.ReactNode};
+type TranslatedProps = {primary: NameFieldProps; storedEnglish: string; children: React.ReactNode};
 
 /** The platform translates the name once its field is left. Another English name is given on a screen of its own. */
-function TranslatedNames({primary, children}: TranslatedProps) {
+function TranslatedNames({primary, storedEnglish, children}: TranslatedProps) {
   const field = useRef<TextInput>(null);
   const change = useChangeItem();
   const [translate, isTranslating] = useItemTranslation();
-  const {englishName, autoEnglishName, previousPrimaryName, isPartnerMenu, isBundleMenu} = useItemFields(
+  const {isPartnerMenu, isBundleMenu, ...form} = useItemFields(
     'englishName',
     'autoEnglishName',
     'previousPrimaryName',
+    'formerEnglish',
     'isPartnerMenu',
     'isBundleMenu',
   );
+  const {englishName, autoEnglishName, previousPrimaryName} = form;
   const name = primary.value;
   const [needsTranslation] = useState(name !== '' && autoEnglishName === '');
   const start = useRef(translate);
@@ -162,10 +177,9 @@ function TranslatedNames({primary, children}: TranslatedProps) {
   }, [needsTranslation]);
 
   const leaveName = () => {
-    const isRenamed = name !== previousPrimaryName;
-    // The English name was that of the name before.
-    if (isRenamed) change({previousPrimaryName: name, englishName: {value: ''}, autoEnglishName: ''});
-    if (name !== '' && (isRenamed || autoEnglishName === '')) translate();
+    const names = matchEnglish({...form, primaryName: {value: name}});
+    change(names);
+    if (name !== '' && names.autoEnglishName === '') translate();
   };
   return (
     <>
@@ -189,7 +203,7 @@ function TranslatedNames({primary, children}: TranslatedProps) {
       </View>
       {englishName.value !== autoEnglishName && (
         <AppText aria-live="polite" color={Red[600]}>
-          {nameFault(englishName.value)}
+          {nameFault(englishName.value, storedEnglish)}
         </AppText>
       )}
     </>

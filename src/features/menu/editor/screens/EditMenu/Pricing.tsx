@@ -1,16 +1,26 @@
+import {MultiChannelType} from '../../../channels/channelTypes';
 import {ChannelPrices} from '../../../channels/components/ChannelPrices';
 import {MenuPrice} from '../../../channels/components/MenuPrice';
 import {MultiChannelDescriptionModal} from '../../../channels/components/MultiChannelDescriptionModal';
+import type {EditMenuPage, MenuMultiChannelPrice} from '../../state/editMenuPage';
 import {useChangeItem, useItemFields} from '../../useItemForm';
 
 type Props = {
+  /** The form as it was filled. */
+  opened: EditMenuPage;
   restaurantId: number;
   /** Shops with the point-of-sale product have sales channels of their own. */
   posEnabled: boolean;
 };
 
-/** On which sales channels the item is sold, and at what price. */
-export function Pricing({restaurantId, posEnabled}: Props) {
+/** Whether the delivery service sells the item there. */
+const isOnRoamly = ({type, active}: MenuMultiChannelPrice) => active && type === MultiChannelType.Roamly;
+
+/**
+ * On which sales channels the item is sold, and at what price. A delivery has one price: the item's own, and that of the
+ * delivery service's channel. Whichever the form shows takes the other along, and gives it back when it is as before.
+ */
+export function Pricing({opened, restaurantId, posEnabled}: Props) {
   const change = useChangeItem();
   const {isComboMenu, isBundleMenu, visibleMultiChannelDescriptionModal} = useItemFields(
     'isComboMenu',
@@ -22,24 +32,34 @@ export function Pricing({restaurantId, posEnabled}: Props) {
     <>
       <MultiChannelDescriptionModal onClose={() => explain(false)} visible={visibleMultiChannelDescriptionModal} />
       {posEnabled && !isComboMenu && !isBundleMenu ? (
-        <OnOwnChannels explain={() => explain(true)} restaurantId={restaurantId} />
+        <OnOwnChannels explain={() => explain(true)} opened={opened} restaurantId={restaurantId} />
       ) : (
-        <InThreeWays explain={() => explain(true)} />
+        <InThreeWays explain={() => explain(true)} opened={opened} />
       )}
     </>
   );
 }
 
-function OnOwnChannels({explain, restaurantId}: {explain: () => void; restaurantId: number}) {
+type PartProps = Pick<Props, 'opened'> & {explain: () => void};
+
+function OnOwnChannels({explain, opened, restaurantId}: PartProps & Pick<Props, 'restaurantId'>) {
   const change = useChangeItem();
   const {menuMultiChannelPrices, storeFrontChannelPrice} = useItemFields(
     'menuMultiChannelPrices',
     'storeFrontChannelPrice',
   );
+  const changePrices = (prices: MenuMultiChannelPrice[]) => {
+    const [price = '', before] = [prices, opened.menuMultiChannelPrices].map(
+      channels => channels.find(isOnRoamly)?.currentPrice,
+    );
+    const isChanged = Number(price) > 0 && price !== before;
+    const onlinePrice = isChanged ? {value: price} : opened.onlinePrice;
+    change({menuMultiChannelPrices: prices, onlinePrice});
+  };
   return (
     <ChannelPrices
       explain={explain}
-      onChange={prices => change({menuMultiChannelPrices: prices})}
+      onChange={changePrices}
       onChangeStoreFront={price => change({storeFrontChannelPrice: price, offlinePrice: {value: price.currentPrice}})}
       prices={menuMultiChannelPrices}
       restaurantId={restaurantId}
@@ -49,7 +69,7 @@ function OnOwnChannels({explain, restaurantId}: {explain: () => void; restaurant
   );
 }
 
-function InThreeWays({explain}: {explain: () => void}) {
+function InThreeWays({explain, opened}: PartProps) {
   const change = useChangeItem();
   const {salesChannelErrorMessage, ...form} = useItemFields(
     'salesChannelErrorMessage',
@@ -60,12 +80,20 @@ function InThreeWays({explain}: {explain: () => void}) {
     'offlineAvailable',
     'offlinePrice',
   );
+  const changePrice = (changed: Partial<EditMenuPage>) => {
+    const {value: price} = {...form, ...changed}.onlinePrice;
+    const isChanged = Number(price) > 0 && price !== opened.onlinePrice.value;
+    const menuMultiChannelPrices = opened.menuMultiChannelPrices.map(channel =>
+      isChanged && isOnRoamly(channel) ? {...channel, currentPrice: price} : channel,
+    );
+    change({...changed, menuMultiChannelPrices});
+  };
   return (
     <MenuPrice
       errorMessage={salesChannelErrorMessage}
       explain={explain}
       form={form}
-      onChangePrice={change}
+      onChangePrice={changePrice}
       onToggle={toggled => change({...toggled, salesChannelErrorMessage: undefined})}
       testID="editMenu"
     />

@@ -4,27 +4,36 @@ import {StyleSheet, View} from 'react-native';
 import {goBack} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import type {MenuItem} from '@/shared/menu/menuRecords';
+import {useLacksPickup} from '@/shared/menu/pickup';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {Saving, useGivingUp} from '@/ui/Saving';
 import {Space} from '@/ui/tokens';
 import {whenPhotoIsSent} from '../../operations/itemPhoto';
+import type {EditMenuPage} from '../../state/editMenuPage';
 import {useIsClosed} from '../../useIsClosed';
 import {saveItem} from './saveItem';
 import type {Origin} from './saveTracker';
 
-type Props = {shop: Business; item?: MenuItem; origin: Origin; onSaved: () => void; onRefused: () => void};
+type Props = {
+  shop: Business;
+  /** The form as it was filled. */
+  opened: EditMenuPage;
+  origin: Origin;
+  onSaved: () => void;
+  onRefused: () => void;
+};
 
-export function SaveMenuBar({shop, item, origin, onSaved, onRefused}: Props) {
+export function SaveMenuBar({shop, opened, origin, onSaved, onRefused}: Props) {
   const dispatch = useAppDispatch();
   const form = useId();
   const isClosed = useIsClosed();
+  const lacksPickup = useLacksPickup();
   const [waitFor, giveUp] = useGivingUp();
   const [save, isSaving] = useOneAtATime(async () => {
     if (!(await waitFor(whenPhotoIsSent())) || isClosed()) return;
-    const isSaved = await dispatch(saveItem(form, shop, origin, item));
+    const isSaved = await dispatch(saveItem(form, shop, origin, {opened, lacksPickup}));
     if (isClosed()) return;
     if (isSaved) onSaved();
     else onRefused();

@@ -1,3 +1,4 @@
+import {isSame} from '@/base/mergeChanges';
 import {isVersionAllowed} from '@/base/version';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
@@ -5,13 +6,15 @@ import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import type {UpdateMenuInput} from '@/services/graphql/types.generated';
 import {validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm';
-import {namesToSend} from '../../itemInput';
+import {namesToSend, toItemInput} from '../../itemInput';
 import {nameFault} from '../../nameFault';
 import type {EditMenuPage} from '../../state/editMenuPage';
 import {discountDays} from './discountInput';
 
 export type Shop = {
   isMart: boolean;
+  /** Whether no customer can order for self-pickup. */
+  lacksPickup: boolean;
   /** Has a price for each sales channel of its own. */
   posEnabled: boolean;
   /** Infinity where there is no limit. */
@@ -21,6 +24,9 @@ export type Shop = {
 };
 
 type Item = UpdateMenuInput['menu'];
+
+/** The item as it would be sent had nobody touched it. What is wrong in it may come from elsewhere, and stays as it is. */
+type Stored = UpdateMenuInput | undefined;
 
 /** What the form shows at its fields after a failed check. */
 type Marks = Partial<EditMenuPage>;
@@ -36,17 +42,26 @@ function markProduct({photoId, selectedDefaultPhotoId, unit}: Item, page: EditMe
   };
 }
 
-function markChannelPrices({menu, channels}: UpdateMenuInput, page: EditMenuPage): Marks {
+/** Left empty, the price at the store front is that of a delivery. */
+function lacksStoreFrontPrice({menu, channels}: UpdateMenuInput) {
+  const others = [menu.price, ...(channels ?? []).map(({active, price}) => (active ? price : undefined))];
+  return isNoPrice(menu.offlinePrice) && (menu.offlinePrice !== undefined || others.every(isNoPrice));
+}
+
+function markChannelPrices(input: UpdateMenuInput, page: EditMenuPage, stored: Stored): Marks {
   const {storeFrontChannelPrice, menuMultiChannelPrices} = page;
   const errorMessage = t('menu.pleaseEnterPrice');
-  const others = [menu.price, ...(channels ?? []).map(({active, price}) => (active ? price : undefined))];
-  /** Left empty, the price at the store front is that of a delivery. */
-  const isAsDelivery = menu.offlinePrice === undefined && !others.every(isNoPrice);
-  const isMissing = (index: number) => Boolean(channels?.[index]?.active && isNoPrice(channels[index].price));
+  const isStoreFrontKept =
+    stored && lacksStoreFrontPrice(stored) && stored.menu.offlinePrice === input.menu.offlinePrice;
+  const isMissing = (index: number) => {
+    const channel = input.channels?.[index];
+    const isKept = stored?.channels?.some(other => isSame(other, channel));
+    return Boolean(channel?.active && isNoPrice(channel.price) && !isKept);
+  };
   return {
     ...(storeFrontChannelPrice &&
-      !isAsDelivery &&
-      isNoPrice(menu.offlinePrice) && {storeFrontChannelPrice: {...storeFrontChannelPrice, errorMessage}}),
+      !isStoreFrontKept &&
+      lacksStoreFrontPrice(input) && {storeFrontChannelPrice: {...storeFrontChannelPrice, errorMessage}}),
     ...(menuMultiChannelPrices.some((_, index) => isMissing(index)) && {
       menuMultiChannelPrices: menuMultiChannelPrices.map((price, index) =>
         isMissing(index) ? {...price, errorMessage} : price,
@@ -55,20 +70,35 @@ function markChannelPrices({menu, channels}: UpdateMenuInput, page: EditMenuPage
   };
 }
 
-function markPrices(menu: Item, page: EditMenuPage, {isMart, highestPrice}: Shop): Marks {
-  const isSold = menu.deliveryAvailable || menu.offlineAvailable || (!isMart && menu.selfPickupAvailable);
+const ways = ['deliveryAvailable', 'selfPickupAvailable', 'offlineAvailable'] as const;
+
+function markPrices(menu: Item, page: EditMenuPage, {lacksPickup, highestPrice}: Shop, stored: Stored): Marks {
+  const isSold = menu.deliveryAvailable || menu.offlineAvailable || (!lacksPickup && menu.selfPickupAvailable);
+  const isTicked = ways.some(way => menu[way] !== stored?.menu[way]);
+  // Whoever ticks a way of selling answers for what is charged there.
+  const isTickedAnew = ways.some(way => menu[way] && !stored?.menu[way]);
+  const isKept = (price: 'price' | 'selfPickupPrice') => !isTickedAnew && menu[price] === stored?.menu[price];
   const isTooHigh = (price: number | null | undefined) => Number(price) > highestPrice;
   const tooHigh = t('menu.errorOnlinePrice', {value: formatNumber(highestPrice, '0,0')});
   const onlineFault = isNoPrice(menu.price) ? t('menu.errorRequirePrice') : isTooHigh(menu.price) && tooHigh;
   return {
-    ...(!isSold && {salesChannelErrorMessage: t('menu.errorSalesChannel')}),
-    ...(onlineFault && {onlinePrice: {...page.onlinePrice, errorMessage: onlineFault}}),
-    ...(isTooHigh(menu.selfPickupPrice) && {selfPickupPrice: {...page.selfPickupPrice, errorMessage: tooHigh}}),
+    ...(!isSold && isTicked && {salesChannelErrorMessage: t('menu.errorSalesChannel')}),
+    ...(onlineFault && !isKept('price') && {onlinePrice: {...page.onlinePrice, errorMessage: onlineFault}}),
+    ...(isTooHigh(menu.selfPickupPrice) &&
+      !isKept('selfPickupPrice') && {selfPickupPrice: {...page.selfPickupPrice, errorMessage: tooHigh}}),
   };
 }
 
-function markDiscount({onlinePrice, selfPickupPrice, smpPromotion, smpPromotionDiscountType}: EditMenuPage): Marks {
-  if (!smpPromotion) return {};
+const discountOf = ({smpPromotion, smpPromotionDiscountType, onlinePrice, selfPickupPrice}: EditMenuPage) => [
+  smpPromotion,
+  smpPromotionDiscountType,
+  onlinePrice.value,
+  selfPickupPrice.value,
+];
+
+function markDiscount(page: EditMenuPage, opened: EditMenuPage | undefined): Marks {
+  const {onlinePrice, selfPickupPrice, smpPromotion, smpPromotionDiscountType} = page;
+  if (!smpPromotion || (opened && isSame(discountOf(page), discountOf(opened)))) return {};
   const {hasErrors, errors} = validateSmpForm({
     ...discountDays(smpPromotion),
     noExpired: smpPromotion.noExpired.value,
@@ -80,10 +110,25 @@ function markDiscount({onlinePrice, selfPickupPrice, smpPromotion, smpPromotionD
   return hasErrors ? {smpPromotionError: errors} : {};
 }
 
-/** What has to be mended before the item can be saved, for the fields of the form. Nothing when all is well. */
-export function findFaults(input: UpdateMenuInput, page: EditMenuPage, shop: Shop): Marks | undefined {
+/** The section of the names tells by itself what can't be in them. */
+function hasNameFault(page: EditMenuPage, opened?: EditMenuPage) {
+  const [names, stored] = [namesToSend(page), opened && namesToSend(opened)];
+  return (['primary', 'english', 'thai'] as const).some(language => nameFault(names[language], stored?.[language]));
+}
+
+/**
+ * What has to be mended before the item can be saved, for the fields of the form. Nothing when all is well. `opened`: the
+ * form as it was filled. What nobody has touched since isn't judged, unless the item is new; but what it needs to be sold,
+ * such as a group, is asked for whenever it is missing.
+ */
+export function findFaults(
+  input: UpdateMenuInput,
+  page: EditMenuPage,
+  shop: Shop,
+  opened?: EditMenuPage,
+): Marks | undefined {
   const {menu} = input;
-  const {primary, thai, english} = menu.name;
+  const stored = opened?.params?.item && toItemInput(0, 0, opened);
   const nameMissing = t(shop.isMart ? 'martMenu.error_menu_name_required' : 'menu.error_menu_name_required');
   const countsRecommended = !isFeatureFlagEnabled('dpq.omx-app.menu-validate-select-menu-group.allowed-version');
   const isInGroup = menu.menuGroupIds?.some(id => countsRecommended || String(id) !== shop.recommendedGroupId);
@@ -91,24 +136,21 @@ export function findFaults(input: UpdateMenuInput, page: EditMenuPage, shop: Sho
   const hasChannelPrices = shop.posEnabled && !page.isComboMenu && !page.isBundleMenu;
   const marks: Marks = {
     ...(shop.isMart && markProduct(menu, page)),
-    ...(!primary && {primaryName: {...page.primaryName, errorMessage: nameMissing}}),
-    ...(hasChannelPrices ? markChannelPrices(input, page) : markPrices(menu, page, shop)),
+    ...(!menu.name.primary && {primaryName: {...page.primaryName, errorMessage: nameMissing}}),
+    ...(hasChannelPrices ? markChannelPrices(input, page, stored) : markPrices(menu, page, shop, stored)),
     ...(!isInGroup && {
       menuGroupIds: {...page.menuGroupIds, errorMessage: `*${t('menu.error_add_groups_required')}`},
     }),
-    ...markDiscount(page),
+    ...markDiscount(page, opened),
   };
-  // The section of the names tells by itself what can't be in them.
-  const isNamed = [primary, thai, english].every(name => !nameFault(name));
-  return isNamed && Object.keys(marks).length === 0 ? undefined : marks;
+  return !hasNameFault(page, opened) && Object.keys(marks).length === 0 ? undefined : marks;
 }
 
 /** The first part in which the form says that something is wrong. */
-export function findWrongPart(page: EditMenuPage) {
+export function findWrongPart(page: EditMenuPage, opened?: EditMenuPage) {
   const {photo, primaryName, menuMultiChannelPrices} = page;
   const prices = [page.onlinePrice, page.selfPickupPrice, page.storeFrontChannelPrice, ...menuMultiChannelPrices];
-  const hasNameFault = Object.values(namesToSend(page)).some(nameFault);
-  if (photo.errorMessage || primaryName.errorMessage || hasNameFault) return 'names';
+  if (photo.errorMessage || primaryName.errorMessage || hasNameFault(page, opened)) return 'names';
   // The size stands under the prices.
   if (page.salesChannelErrorMessage || [...prices, page.unit].some(field => field?.errorMessage)) return 'prices';
   if (Object.values(page.smpPromotionError).includes(true)) return 'discount';

@@ -69,7 +69,10 @@ function fillDiscount(item: MenuItem): ShownDiscount {
 
 /** All but what the form shows by itself. */
 type FilledForm = EachNamed<
-  Omit<EditMenuPage, 'smpPromotionError' | 'salesChannelErrorMessage' | 'visibleMultiChannelDescriptionModal'>
+  Omit<
+    EditMenuPage,
+    'formerEnglish' | 'smpPromotionError' | 'salesChannelErrorMessage' | 'visibleMultiChannelDescriptionModal'
+  >
 >;
 
 /** The editor's form as it opens for an item. */

@@ -65,18 +65,28 @@ const untouched =
     return toFields(userId, shop, {...page, ...form});
   };
 
+/** `opened`: the form as it was filled. `lacksPickup`: no customer can order for self-pickup. */
+type Subject = {opened: EditMenuPage; lacksPickup: boolean};
+
 /** Marks what is wrong in the form, and tells whether it can be saved. */
 const checkItem =
-  (input: UpdateMenuInput, page: EditMenuPage, {businessInformation, posEnabled}: Business): AppThunk<boolean> =>
+  (
+    input: UpdateMenuInput,
+    page: EditMenuPage,
+    {businessInformation, posEnabled}: Business,
+    {opened, lacksPickup}: Subject,
+  ): AppThunk<boolean> =>
   (dispatch, getState) => {
     const {id, uiMode, deliveryCartSize} = businessInformation;
     const groups = holdsMenuOf(getState(), id) ? menuGroupSelectors.getMenuGroups(getState()) : [];
-    const faults = findFaults(input, page, {
+    const limits = {
       isMart: isMart(uiMode),
+      lacksPickup,
       posEnabled,
       highestPrice: deliveryCartSize?.tvw ?? Infinity,
       recommendedGroupId: groups.find(({recommended}) => recommended)?.id,
-    });
+    };
+    const faults = findFaults(input, page, limits, opened);
     dispatch(setEditMenuPage({smpPromotionError: {}, ...faults}));
     if (faults) dispatch(actionsAlert.setCustomAlert(t('menu.errorMenuTitle'), t('menu.errorMenuMessage')));
     return !faults;
@@ -220,17 +230,18 @@ const tellTaken =
 
 /** Creates the item of the form, or changes the one that it was filled with. Tells whether that is done. */
 export const saveItem =
-  (form: string, shop: Business, origin: Origin, opened: MenuItem | undefined): AppThunk<Promise<boolean>> =>
+  (form: string, shop: Business, origin: Origin, subject: Subject): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) return false;
     const page = getState().ui.editMenuPage;
     const input = toInput(userId, shop, page);
-    if (!dispatch(checkItem(input, page, shop)) || !dispatch(hasChannels(input, page, shop))) return false;
+    if (!dispatch(checkItem(input, page, shop, subject)) || !dispatch(hasChannels(input, page, shop))) return false;
 
     trackDefaultPhoto(page);
+    const {item} = subject.opened.params ?? {};
     const [saved, error] = await execPromise(
-      dispatch(opened ? change(form, page, shop, opened) : create(form, page, shop)),
+      dispatch(item ? change(form, page, shop, item) : create(form, page, shop)),
     );
     if (isCreateMenuItem(input)) {
       trackNewItem(input, saved, {...origin, isDiscounted: Boolean(page.smpPromotion)});

@@ -1,6 +1,7 @@
 import {getComboKeyword, getExpatTranslationCokeMenuEnabled} from '@/shared/promotions/combos';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
+import {withTranslation} from '../../namedForm';
 import {actionsEditMenuPage} from '../../state/editMenuPage';
 import {useTranslation} from '../../translation';
 import {useIsClosed} from '../../useIsClosed';
@@ -15,12 +16,9 @@ const translateName =
     const keyword = isCombo && getComboKeyword('th', asked.comboConfig);
     const autoEnglishName = (await lookUp(name)) || (keyword ? await lookUp(`${keyword} ${name}`) : '');
 
-    // What was typed while the answer was on its way is newer than the answer.
-    const {primaryName, englishName} = getState().ui.editMenuPage;
-    if (isClosed() || primaryName.value !== name) return;
-    const isNewer = englishName.value !== asked.englishName.value;
-    const value = isNewer ? englishName.value : asked.englishName.value || autoEnglishName;
-    dispatch(actionsEditMenuPage.setEditMenuPage({autoEnglishName, englishName: {value}}));
+    const page = getState().ui.editMenuPage;
+    if (isClosed() || page.primaryName.value !== name) return;
+    dispatch(actionsEditMenuPage.setEditMenuPage(withTranslation(page, autoEnglishName)));
   };
 
 /** Gives the form the English for the item's name. */

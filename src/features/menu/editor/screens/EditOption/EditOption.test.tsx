@@ -100,6 +100,28 @@ test('a preset fills the form, and its own name is good enough', async () => {
   expect(options().map(({name}) => name.primary)).toContain('ซอส / เครื่องปรุง');
 });
 
+/** Other programs give names that this app refuses. Guests in the shop pay nothing for the box. */
+test('an option keeps what nobody has meant to change, and is judged by what was changed', async () => {
+  const option = options()[0];
+  const [box] = option?.values ?? [];
+  if (!option || !box) throw new Error('The menu has no choice');
+  Object.assign(option, {min: 2, max: 3, name: {...option.name, primary: 'ร้อน/เย็น'}});
+  Object.assign(box, {additionalPrice: 5, offlinePrice: 0, name: {...box.name, primary: 'กล่อง/ถุง'}});
+  await open(listed(0));
+  fireEvent(screen.getByTestId('editOption_primaryName'), 'focus');
+  expect(screen.queryByTestId('presetOption_sauce')).toBeNull();
+  for (const box of ['mostToChoose', 'needToChoose', 'mostToChoose', 'needToChoose']) await press(`editOption_${box}`);
+  await press('editOption_choice0');
+  await type('editProperty_additionalPrice', '6');
+  await press('editProperty_save');
+  await waitFor(() => expect(openScreens()).not.toContain('editProperty'));
+  await press('editOption_save');
+  await isLeft();
+  const [saved] = options();
+  expect(saved).toMatchObject({min: 2, max: 3, name: {primary: 'ร้อน/เย็น'}});
+  expect(saved?.values[0]).toMatchObject({additionalPrice: 6, offlinePrice: 0, name: {primary: 'กล่อง/ถุง'}});
+});
+
 test('a save puts no choice on sale again that an order was missing meanwhile', async () => {
   const option = listed(1);
   const propertyValues = [{id: option.values[0]?.id ?? '', outOfStock: true}];

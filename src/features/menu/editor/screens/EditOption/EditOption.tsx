@@ -22,7 +22,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {MenuPropertyCodition} from './MenuPropertyCodition';
 import {MenuPropertyName} from './MenuPropertyName';
-import {type OptionSubject, toOptionInput} from './optionForm';
+import {countsOf, type OptionSubject, toOptionInput} from './optionForm';
 import {PresetOption} from './PresetOption';
 import {PropertyValue} from './PropertyValue';
 import {deleteOption, findChoiceFault, saveOption} from './saveOption';
@@ -74,7 +74,7 @@ function OptionForm({subject}: {subject: OptionSubject}) {
   const page = useAppSelector(({ui}) => ui.editOptionPage);
   const [isFirstVisit] = useState(useAppSelector(({storage}) => storage.visibleUseMenuOptionPresetTooltip));
   const [wasRefused, setWasRefused] = useState(false);
-  const choiceFault = findChoiceFault(page.values.length, Number(page.min.value));
+  const choiceFault = findChoiceFault(page.values.length, countsOf(page).min, option);
   const content = JSON.stringify(toOptionInput(page, subject));
   const [openedContent] = useState(content);
 
@@ -104,13 +104,17 @@ function OptionForm({subject}: {subject: OptionSubject}) {
       <BackConfirmGuard ref={guard} enabled={content !== openedContent} />
       <Saving visible={page.isFetching} />
       <KeyboardForm ref={scroll} contentContainerStyle={styles.form}>
-        <MenuPropertyName isTranslated={isTranslated} autoFocus={isFirstVisit} />
-        <PresetOption />
-        <Hint
-          name="visibleUseMenuOptionPresetTooltip"
-          title={t('menuOption.selectPreset')}
-          containerStyles={styles.hint}
-        />
+        <MenuPropertyName isTranslated={isTranslated} autoFocus={!option && isFirstVisit} />
+        {!option && (
+          <>
+            <PresetOption />
+            <Hint
+              name="visibleUseMenuOptionPresetTooltip"
+              title={t('menuOption.selectPreset')}
+              containerStyles={styles.hint}
+            />
+          </>
+        )}
         <MenuPropertyCodition />
         <View style={styles.strip} />
         <PropertyValue isTranslated={isTranslated} errorMessage={wasRefused ? choiceFault : undefined} />

@@ -8,38 +8,30 @@ import {CheckBox} from '@/ui/CheckBox';
 import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
 import {type EditOptionPage, eventEditOptionPage} from '../../state/editOptionPage';
+import {countsOf} from './optionForm';
 
 const MOST_CHOICES = 20;
 
 /** How many of its choices customers must take, and how many they may. */
 export function MenuPropertyCodition() {
   const dispatch = useAppDispatch();
-  const {needToChoose, mostToChoose, ...page} = useAppSelector(({ui}) => ui.editOptionPage);
-  const min = Number(page.min.value);
-  const max = Number(page.max.value);
+  const page = useAppSelector(({ui}) => ui.editOptionPage);
+  const {needToChoose, mostToChoose} = page;
+  const {min, max} = countsOf(page);
   const set = (change: Partial<EditOptionPage>) => {
     dispatch(eventEditOptionPage.setEditOptionPage(change));
   };
-
-  const toggleNeed = () =>
-    set({needToChoose: {value: !needToChoose.value}, min: {value: needToChoose.value ? '0' : '1'}});
-  const toggleMost = () =>
-    set(
-      mostToChoose.value
-        ? {mostToChoose: {value: false}, max: {value: '1'}, min: {value: needToChoose.value ? '1' : '0'}}
-        : {mostToChoose: {value: true}},
-    );
   return (
     <View style={styles.section}>
       <CheckBox
         active={needToChoose.value}
-        onActive={toggleNeed}
+        onActive={() => set({needToChoose: {value: !needToChoose.value}})}
         text={t('menu_option.option_need_choose')}
         testID="editOption_needToChoose"
       />
       <CheckBox
         active={mostToChoose.value}
-        onActive={toggleMost}
+        onActive={() => set({mostToChoose: {value: !mostToChoose.value}})}
         text={t('menu_option.option_most_choose')}
         testID="editOption_mostToChoose"
       />

@@ -10,6 +10,7 @@ import {FormTextField} from '@/ui/FormTextField';
 import {Red, Space} from '@/ui/tokens';
 import {OtherLanguageButton} from '../../components/OtherLanguageButton';
 import {MenuLanguagesKind} from '../../menuLanguagesKind';
+import {matchEnglish} from '../../namedForm';
 import {type EditOptionPage, eventEditOptionPage} from '../../state/editOptionPage';
 import {holdsPreset} from './optionForm';
 import {useNameTranslation} from './useNameTranslation';
@@ -73,15 +74,9 @@ function TranslatedNames({autoFocus}: {autoFocus: boolean}) {
 
   const leaveName = () => {
     const usePreset = holdsPreset(page);
-    const isOutdated = name !== previousPrimaryName && !usePreset;
-    dispatch(
-      eventEditOptionPage.setEditOptionPage({
-        previousPrimaryName: name,
-        usePreset,
-        ...(isOutdated && {englishName: {value: ''}, autoEnglishName: ''}),
-      }),
-    );
-    if (isOutdated && name) void translate(name);
+    const names = usePreset ? {previousPrimaryName: name} : matchEnglish(page);
+    dispatch(eventEditOptionPage.setEditOptionPage({...names, usePreset}));
+    if (!usePreset && name && name !== previousPrimaryName) void translate(name);
   };
   return (
     <>

@@ -15,10 +15,14 @@ const presets = [
   {kind: 'sauce', text: 'menuOption.sauce', option: PRESET_SAUCE_OPTION},
 ] as const;
 
-/** Options that fill the form in one go. They keep their place while hidden: what lies below mustn't jump from a press. */
+/**
+ * Options that fill a new one's form in one go, and replace no choice that staff have made. They keep their place while
+ * hidden: what lies below mustn't jump from a press.
+ */
 export function PresetOption() {
   const dispatch = useAppDispatch();
-  const isShown = useAppSelector(({ui}) => ui.editOptionPage.showPreset);
+  const {showPreset, values} = useAppSelector(({ui}) => ui.editOptionPage);
+  const isShown = showPreset && (values.length === 0 || presets.some(({option}) => option.values === values));
   return (
     <View ref={keepsFocus} style={styles.row}>
       {isShown && (

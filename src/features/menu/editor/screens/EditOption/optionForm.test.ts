@@ -1,7 +1,8 @@
 import {store} from '@/app/store';
+import type {MenuOption} from '@/shared/menu/menuRecords';
 import {type EditPropertyValue, ValueCondition} from '../../state/editOptionPage';
 import {signPrices} from '../EditProperty/choice';
-import {toOptionInput} from './optionForm';
+import {fillForm, toOptionInput} from './optionForm';
 
 const choice: EditPropertyValue = {
   primaryName: {value: 'Large'},
@@ -16,15 +17,52 @@ const choice: EditPropertyValue = {
 const form = {...store.getState().ui.editOptionPage, primaryName: {value: ' Size\u200B'}, values: [choice]};
 
 test.each([
-  ['0', '1', 'CHECKBOX'],
-  ['1', '1', 'RADIO'],
-  ['1', '2', 'CHECKBOX'],
-])('from %s to %s choices make a %s', (min, max, type) => {
-  const input = toOptionInput({...form, min: {value: min}, max: {value: max}}, {restaurantId: 7, isTranslated: true});
-  expect(input).toMatchObject({type, name: {primary: 'Size', english: ''}});
+  [false, false, 0, 1, 'CHECKBOX'],
+  [true, false, 1, 1, 'RADIO'],
+  [false, true, 0, 3, 'CHECKBOX'],
+  [true, true, 2, 3, 'CHECKBOX'],
+])('with the boxes at %s and %s, customers take %s to %s choices of a %s', (isNeeded, isSeveral, min, max, type) => {
+  const boxes = {needToChoose: {value: isNeeded}, mostToChoose: {value: isSeveral}};
+  const input = toOptionInput(
+    {...form, ...boxes, min: {value: '2'}, max: {value: '3'}},
+    {restaurantId: 7, isTranslated: true},
+  );
+  expect(input).toMatchObject({min, max, type, name: {primary: 'Size', english: ''}});
   const [sent] = input.propertyValues;
   expect(sent).toMatchObject({name: {english: ''}, price: 0, selfPickupPrice: undefined, offlinePrice: 0});
 });
+
+/** Of the delivery, of self-pickup and at the store front. The second server writes 0 for a price that isn't there. */
+test.each([
+  ['"none"', [5, null, 0], ['5', '', '0'], [6, undefined, 0]],
+  ['0', [5, 0, 0], ['5', '', ''], [6, undefined, undefined]],
+])(
+  'a server that writes %s for no price gets back what it sent, until a price is changed',
+  (_, stored, shown, changed) => {
+    const [additionalPrice = 0, selfPickupPrice, offlinePrice] = stored;
+    const value = {
+      id: '1',
+      name: {primary: 'Box'},
+      additionalPrice,
+      selfPickupPrice,
+      offlinePrice,
+      status: 'AVAILABLE',
+    };
+    const option = {id: '3', name: {primary: 'Size'}, min: 0, max: 1, values: [value]} as unknown as MenuOption;
+    const page = {...form, ...fillForm(option, true)};
+    const send = (values: EditPropertyValue[]) => {
+      const [sent] = toOptionInput({...page, values}, {option, restaurantId: 7, isTranslated: true}).propertyValues;
+      return [sent?.price, sent?.selfPickupPrice, sent?.offlinePrice];
+    };
+    const [filled] = page.values;
+    if (!filled) throw new Error('The choice is missing');
+    expect([filled.additionalPrice, filled.selfPickupPrice, filled.offlinePrice].map(price => price.value)).toEqual(
+      shown,
+    );
+    expect(send([filled])).toEqual(stored.map(price => price ?? undefined));
+    expect(send([{...filled, additionalPrice: {value: '6'}}])).toEqual(changed);
+  },
+);
 
 test.each([
   ['own', 'Size', 'Portion', 'Portion'],

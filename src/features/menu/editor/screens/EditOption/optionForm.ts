@@ -1,6 +1,8 @@
+import {isSame} from '@/base/mergeChanges';
 import type {CreateMenuPropertyInput, MenuPropertyValueInput} from '@/services/graphql/types.generated';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import {sanitizeName} from '@/shared/menu/names';
+import {type NamedForm, ownEnglish} from '../../namedForm';
 import type {EditOptionPage, EditPropertyValue} from '../../state/editOptionPage';
 import {isNameOfPreset} from './presets';
 
@@ -19,16 +21,27 @@ const readNames = ({name, nameAutoTranslate}: Named, isTranslated: boolean) => {
   };
 };
 
-const priceField = (price: number | null | undefined) => ({value: price ? String(price) : ''});
-
 type Choice = MenuOption['values'][number];
 
-const readChoice = (choice: Choice, isTranslated: boolean): EditPropertyValue => ({
+const toText = (price: number | null | undefined) => String(price ?? '');
+
+/** Some servers write 0 for a price that isn't there. Where one is missing, 0 is a price. */
+const tellsMissing = ({values}: MenuOption) =>
+  values.some(({selfPickupPrice, offlinePrice}) => [selfPickupPrice, offlinePrice].map(toText).includes(''));
+
+function readPrices({additionalPrice, selfPickupPrice, offlinePrice}: Choice, option: MenuOption) {
+  const own = (price: number | null | undefined) => ({value: price || tellsMissing(option) ? toText(price) : ''});
+  return {
+    additionalPrice: {value: String(additionalPrice)},
+    selfPickupPrice: own(selfPickupPrice),
+    offlinePrice: own(offlinePrice),
+  };
+}
+
+const readChoice = (choice: Choice, option: MenuOption, isTranslated: boolean): EditPropertyValue => ({
   id: choice.id,
   ...readNames(choice, isTranslated),
-  additionalPrice: {value: String(choice.additionalPrice)},
-  selfPickupPrice: priceField(choice.selfPickupPrice),
-  offlinePrice: priceField(choice.offlinePrice),
+  ...readPrices(choice, option),
   outOfStock: {value: choice.outOfStock},
   status: choice.status === 'UNSPECIFIED' ? undefined : choice.status,
 });
@@ -41,33 +54,51 @@ export const fillForm = (option: MenuOption, isTranslated: boolean): Partial<Edi
   max: {value: String(option.max)},
   needToChoose: {value: option.min > 0},
   mostToChoose: {value: option.max > 1},
-  values: option.values.map(choice => readChoice(choice, isTranslated)),
+  values: option.values.map(choice => readChoice(choice, option, isTranslated)),
 });
+
+type Counts = Pick<EditOptionPage, 'min' | 'max' | 'needToChoose' | 'mostToChoose'>;
+
+/** How many choices customers must take, and may. The numbers outlast a box that is unticked, and count again with it. */
+export function countsOf({min, max, needToChoose, mostToChoose}: Counts) {
+  const most = mostToChoose.value ? Number(max.value) : Math.min(Number(max.value), 1);
+  const least = Math.min(Number(min.value), most);
+  return {min: needToChoose.value ? Math.max(least, 1) : Math.min(least, 0), max: most};
+}
 
 /** Whether the form still holds a preset under its own name, whose English comes with it. */
 export const holdsPreset = ({usePreset, primaryName}: EditOptionPage) =>
   usePreset && isNameOfPreset('primaryName', primaryName.value);
 
-type Names = Pick<EditPropertyValue, 'primaryName' | 'previousPrimaryName' | 'englishName' | 'autoEnglishName'>;
-
-/** Sent empty, the name follows the platform's translation. So does that of a name which has changed since. */
-function englishToSend({primaryName, previousPrimaryName, englishName, autoEnglishName}: Names, isTranslated: boolean) {
-  if (!isTranslated) return englishName.value;
-  const isOwn = englishName.value !== autoEnglishName && primaryName.value === previousPrimaryName;
-  return isOwn ? englishName.value : '';
-}
+const englishToSend = (form: NamedForm, isTranslated: boolean) =>
+  isTranslated ? ownEnglish(form) : form.englishName.value;
 
 const optionalPrice = ({value}: {value: string}) => (value === '' ? undefined : Number(value));
 
+/** Prices that nobody has touched go back as they came. */
+function pricesToSend({id, additionalPrice, selfPickupPrice, offlinePrice}: EditPropertyValue, option?: MenuOption) {
+  const stored = option?.values.find(choice => choice.id === id);
+  if (option && stored && isSame(readPrices(stored, option), {additionalPrice, selfPickupPrice, offlinePrice})) {
+    return {
+      price: stored.additionalPrice,
+      selfPickupPrice: stored.selfPickupPrice ?? undefined,
+      offlinePrice: stored.offlinePrice ?? undefined,
+    };
+  }
+  return {
+    price: Number(additionalPrice.value),
+    selfPickupPrice: optionalPrice(selfPickupPrice),
+    offlinePrice: optionalPrice(offlinePrice),
+  };
+}
+
 const toChoiceInput = (
   choice: EditPropertyValue,
-  {restaurantId, isTranslated}: OptionSubject,
+  {option, restaurantId, isTranslated}: OptionSubject,
 ): MenuPropertyValueInput => ({
   restaurantId,
   name: {primary: choice.primaryName.value, english: englishToSend(choice, isTranslated)},
-  price: Number(choice.additionalPrice.value),
-  selfPickupPrice: optionalPrice(choice.selfPickupPrice),
-  offlinePrice: optionalPrice(choice.offlinePrice),
+  ...pricesToSend(choice, option),
   unsetSelfPickupPrice: true,
   unsetOfflinePrice: true,
   outOfStock: choice.outOfStock.value,
@@ -76,8 +107,7 @@ const toChoiceInput = (
 
 /** What the editor sends of its option. The server takes the choices whole, in this order. */
 export function toOptionInput(page: EditOptionPage, subject: OptionSubject): CreateMenuPropertyInput {
-  const min = Number(page.min.value);
-  const max = Number(page.max.value);
+  const {min, max} = countsOf(page);
   const english = holdsPreset(page) ? page.englishName.value : englishToSend(page, subject.isTranslated);
   return {
     restaurantId: subject.restaurantId,

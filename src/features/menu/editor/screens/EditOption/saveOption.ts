@@ -23,26 +23,34 @@ const {setEditOptionPage} = eventEditOptionPage;
 const whileSaving = <Result>(dispatch: Parameters<typeof whileFetching>[0], work: () => Promise<Result>) =>
   whileFetching(dispatch, isFetching => setEditOptionPage({isFetching}), work);
 
-function findNameFault(field: Parameters<typeof isNameOfPreset>[0], name: string | null | undefined) {
+type Name = string | null | undefined;
+
+/** `stored`: the name that the option has, which may come from elsewhere and isn't judged. */
+function findNameFault(field: Parameters<typeof isNameOfPreset>[0], name: Name, stored: Name) {
+  if (name === stored) return undefined;
   if (!name) return field === 'primaryName' ? t('menu_option.error_option_name') : undefined;
   return isValidName(name) || isNameOfPreset(field, name) ? undefined : t('error.special_character');
 }
 
-/** What is wrong with the choices, if they can't be saved. */
-export function findChoiceFault(choices: number, min: number): string | undefined {
+/** What is wrong with the choices, if they can't be saved. As many as the `stored` option has and needs aren't judged. */
+export function findChoiceFault(choices: number, min: number, stored?: MenuOption): string | undefined {
+  if (choices === stored?.values.length && min === stored.min) return undefined;
   if (min > choices) return t('menu_option.error_option_min');
   return choices === 0 ? t('menu_option.error_option_choice') : undefined;
 }
 
 /** Marks what is wrong in the form, and tells whether it can be saved. */
 const validateOption =
-  ({name, min, propertyValues}: CreateMenuPropertyInput): AppThunk<boolean> =>
+  ({name, min, propertyValues}: CreateMenuPropertyInput, subject: OptionSubject): AppThunk<boolean> =>
   (dispatch, getState) => {
-    const {primaryName, thaiName, englishName} = getState().ui.editOptionPage;
+    const page = getState().ui.editOptionPage;
+    const {primaryName, thaiName, englishName} = page;
+    const {option} = subject;
+    const stored = option && toOptionInput({...page, ...fillForm(option, subject.isTranslated)}, subject).name;
     const faults = {
-      primaryName: findNameFault('primaryName', name.primary),
-      thaiName: findNameFault('thaiName', name.thai),
-      englishName: findNameFault('englishName', name.english),
+      primaryName: findNameFault('primaryName', name.primary, stored?.primary),
+      thaiName: findNameFault('thaiName', name.thai, stored?.thai),
+      englishName: findNameFault('englishName', name.english, stored?.english),
     };
     dispatch(
       setEditOptionPage({
@@ -51,7 +59,7 @@ const validateOption =
         englishName: {...englishName, errorMessage: faults.englishName},
       }),
     );
-    const choiceFault = findChoiceFault(propertyValues.length, min);
+    const choiceFault = findChoiceFault(propertyValues.length, min, option);
     const message = choiceFault ?? faults.primaryName;
     if (message) dispatch(actionsAlert.setCustomAlert(t('error.validation'), message));
     return !choiceFault && Object.values(faults).every(fault => !fault);
@@ -123,7 +131,7 @@ const sendChanges =
   ): AppThunk<Promise<MenuOption>> =>
   dispatch => {
     const filled = (option: MenuOption) => ({...page, ...fillForm(option, subject.isTranslated)});
-    const untouched = (option: MenuOption) => toFields(filled(option), subject);
+    const untouched = (option: MenuOption) => toFields(filled(option), {...subject, option});
     const edited = toFields(page, subject);
     const save = saveChanges({
       form,
@@ -171,7 +179,7 @@ export const saveOption =
   (form: string, subject: OptionSubject): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const page = getState().ui.editOptionPage;
-    if (!dispatch(validateOption(toOptionInput(page, subject)))) return false;
+    if (!dispatch(validateOption(toOptionInput(page, subject), subject))) return false;
     const {option} = subject;
     const save = option ? sendChanges(form, option, page, subject) : create(form, page, subject);
     const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));

@@ -1,5 +1,6 @@
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
+import {withTranslation} from '../../namedForm';
 import {eventEditOptionPage} from '../../state/editOptionPage';
 import {useTranslation} from '../../translation';
 
@@ -7,10 +8,9 @@ import {useTranslation} from '../../translation';
 const fileTranslation =
   (name: string, autoEnglishName: string): AppThunk =>
   (dispatch, getState) => {
-    const {primaryName, englishName} = getState().ui.editOptionPage;
-    if (primaryName.value !== name) return;
-    const value = englishName.value || autoEnglishName;
-    dispatch(eventEditOptionPage.setEditOptionPage({autoEnglishName, englishName: {value}}));
+    const page = getState().ui.editOptionPage;
+    if (page.primaryName.value !== name) return;
+    dispatch(eventEditOptionPage.setEditOptionPage(withTranslation(page, autoEnglishName)));
   };
 
 /** Gives the form the English for the option's name. */

@@ -4,7 +4,6 @@ import {StyleSheet, type TextInput, View} from 'react-native';
 import {MAX_CHOICE_NAME_LENGTH} from '@/base/constants/limits';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
-import {isValidName} from '@/shared/menu/names';
 import {PickupAvailabilityActivateTip, PickupGpActivateTip} from '@/shared/menu/SelfPickupTip';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -19,6 +18,7 @@ import {Radio} from '@/ui/Radio';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {OtherLanguageButton} from '../../components/OtherLanguageButton';
 import {MenuLanguagesKind} from '../../menuLanguagesKind';
+import {nameFault} from '../../nameFault';
 import {type EditOptionPage, eventEditOptionPage, ValueCondition} from '../../state/editOptionPage';
 import {useTranslation} from '../../translation';
 import {changeChoice, fileTranslation, saveChoice} from './choice';
@@ -74,6 +74,9 @@ function ChoiceName() {
   const {primaryName, previousPrimaryName, englishName, autoEnglishName} = useAppSelector(
     ({ui}) => ui.editOptionPage.editPropertyValue,
   );
+  const stored = useAppSelector(
+    ({ui: {editOptionPage}}) => editOptionPage.values[editOptionPage.currentPropertyValueIndex]?.primaryName.value,
+  );
   const {getEnglishTranslation, isLoading} = useTranslation();
   const name = primaryName.value;
 
@@ -86,9 +89,7 @@ function ChoiceName() {
   useEffect(() => open(), []);
 
   const change = (value: string) => {
-    const isRefused = value !== '' && !isValidName(value, true);
-    const errorMessage = isRefused ? t('error.special_character') : undefined;
-    dispatch(changeChoice({primaryName: {value, errorMessage}}));
+    dispatch(changeChoice({primaryName: {value, errorMessage: nameFault(value, stored)}}));
   };
   return (
     <View style={styles.section}>

@@ -3,8 +3,8 @@ import {formatPrice} from '@/shared/menu/formatPrice';
 import {isValidName, sanitizeName} from '@/shared/menu/names';
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import type {AppThunk} from '@/store/types';
+import {matchEnglish, withTranslation} from '../../namedForm';
 import {type EditPropertyValue, eventEditOptionPage, ValueCondition} from '../../state/editOptionPage';
-import {getEnglishMenuName} from '../../translation';
 
 const {setEditOptionPage} = eventEditOptionPage;
 
@@ -20,11 +20,10 @@ export const changeChoice =
 export const fileTranslation =
   (name: string, autoEnglishName: string): AppThunk =>
   (dispatch, getState) => {
-    const {primaryName, previousPrimaryName, englishName} = getState().ui.editOptionPage.editPropertyValue;
-    if (primaryName.value !== name) return;
-    const names = {primaryName: name, previousPrimaryName, englishName: englishName.value, autoEnglishName};
-    const value = getExpatTranslationEnabled() ? getEnglishMenuName(names) : englishName.value;
-    dispatch(changeChoice({englishName: {value}, previousPrimaryName: name, autoEnglishName}));
+    const choice = getState().ui.editOptionPage.editPropertyValue;
+    if (choice.primaryName.value !== name) return;
+    const isTranslated = getExpatTranslationEnabled();
+    dispatch(changeChoice(isTranslated ? withTranslation(choice, autoEnglishName) : {previousPrimaryName: name}));
   };
 
 type Prices = Pick<EditPropertyValue, 'additionalPrice' | 'selfPickupPrice' | 'offlinePrice'>;
@@ -75,24 +74,27 @@ export const saveChoice =
     const {editPropertyValue: choice, values, currentPropertyValueIndex, valueCondition} = getState().ui.editOptionPage;
     const prices = signPrices(choice, valueCondition);
     const name = sanitizeName(choice.primaryName.value);
+    const edited = {...choice, ...prices};
+    const held = values[currentPropertyValueIndex];
     const faults = findFaults(name, prices, limit);
-    if (Object.values(faults).some(Boolean)) {
+    // What the choice has had already may come from elsewhere, and isn't judged.
+    const faultOf = (field: keyof typeof faults) =>
+      held?.[field].value === edited[field].value ? undefined : faults[field];
+    if (faultOf('primaryName') || faultOf('additionalPrice') || faultOf('selfPickupPrice')) {
       dispatch(
         changeChoice({
-          primaryName: {...choice.primaryName, errorMessage: faults.primaryName},
-          additionalPrice: {...choice.additionalPrice, errorMessage: faults.additionalPrice},
-          selfPickupPrice: {...choice.selfPickupPrice, errorMessage: faults.selfPickupPrice},
+          primaryName: {...choice.primaryName, errorMessage: faultOf('primaryName')},
+          additionalPrice: {...choice.additionalPrice, errorMessage: faultOf('additionalPrice')},
+          selfPickupPrice: {...choice.selfPickupPrice, errorMessage: faultOf('selfPickupPrice')},
         }),
       );
       return false;
     }
-    // The English of an earlier name isn't this one's.
-    const isOutdated = getExpatTranslationEnabled() && choice.previousPrimaryName !== choice.primaryName.value;
     const saved = {
-      ...choice,
-      ...prices,
+      ...edited,
+      ...(getExpatTranslationEnabled() && matchEnglish(choice)),
       primaryName: {value: name},
-      ...(isOutdated ? {englishName: {value: ''}, autoEnglishName: ''} : {previousPrimaryName: name}),
+      previousPrimaryName: name,
     };
     dispatch(setEditOptionPage({values: values.toSpliced(currentPropertyValueIndex, 1, saved)}));
     return true;

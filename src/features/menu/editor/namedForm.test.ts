@@ -1,0 +1,40 @@
+import {matchEnglish, type NamedForm, ownEnglish, withTranslation} from './namedForm';
+
+const form: NamedForm = {
+  primaryName: {value: 'ชา'},
+  previousPrimaryName: 'ชา',
+  englishName: {value: "Grandma's tea"},
+  autoEnglishName: 'Tea',
+};
+const type = (from: NamedForm, value: string): NamedForm => ({...from, primaryName: {value}});
+const leave = (from: NamedForm): NamedForm => ({...from, ...matchEnglish(from)});
+
+test('an English name of its own comes back with the name, whether its field is left or not', () => {
+  const renamed = leave(type(form, 'นม'));
+  expect([ownEnglish(renamed), withTranslation(renamed, 'Milk').englishName.value]).toEqual(['', 'Milk']);
+  const translated = {...renamed, ...withTranslation(renamed, 'Milk')};
+  for (const back of [type(translated, 'ชา'), leave(type(leave(type(translated, '')), 'ชา'))]) {
+    expect(ownEnglish(back)).toBe("Grandma's tea");
+  }
+});
+
+test('English that the platform has made gives way to what it makes now, and never counts as typed', () => {
+  const automatic = {...form, englishName: {value: 'Tea'}};
+  const translated = {...automatic, ...withTranslation(automatic, 'Thai tea')};
+  expect([translated.englishName.value, ownEnglish(translated)]).toEqual(['Thai tea', '']);
+});
+
+test.each([
+  ['ชา', 'Own tea', 'Tea', 'Own tea', 'Own tea'],
+  ['ชา', 'Tea', 'Tea', 'Tea', ''],
+  ['ชา', '', 'Tea', 'Tea', ''],
+  ['นม', 'Milk', 'Tea', 'Tea', ''],
+  ['นม', 'Milk', '', '', ''],
+])(
+  'from %j to "ชา", with %j typed and %j translated, customers read %j, and %j is sent',
+  (previousPrimaryName, english, translation, shown, sent) => {
+    const names = {primaryName: {value: 'ชา'}, previousPrimaryName, englishName: {value: english}, autoEnglishName: ''};
+    const translated = withTranslation(names, translation);
+    expect([translated.englishName.value, ownEnglish({...names, ...translated})]).toEqual([shown, sent]);
+  },
+);

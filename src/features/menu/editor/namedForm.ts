@@ -1,0 +1,39 @@
+import type {Field} from '@/store/pageForm';
+
+type English = {englishName: Field<string>; autoEnglishName: string};
+
+/** A name with its English: the one shown, and what the platform makes of the name. */
+export type NamedForm = English & {
+  primaryName: Field<string>;
+  /** The name to which the English belongs, while another one is typed. */
+  previousPrimaryName: string;
+  /** The English of names that were in the field before. */
+  formerEnglish?: Record<string, English>;
+};
+
+const none: English = {englishName: {value: ''}, autoEnglishName: ''};
+
+/** The English of the name that is in the field by now. A new one has none yet; whoever goes back to one finds its own. */
+export function matchEnglish({
+  primaryName: {value: name},
+  previousPrimaryName,
+  englishName,
+  autoEnglishName,
+  formerEnglish,
+}: NamedForm) {
+  const known = {...formerEnglish, [previousPrimaryName]: {englishName, autoEnglishName}};
+  return {...none, ...known[name], previousPrimaryName: name, formerEnglish: known};
+}
+
+/** The English to send. Left empty, it follows the platform's translation. */
+export function ownEnglish(form: NamedForm): string {
+  const {englishName, autoEnglishName} = matchEnglish(form);
+  return englishName.value === autoEnglishName ? '' : englishName.value;
+}
+
+/** The same with the platform's translation of that name. English that somebody has typed stays. */
+export function withTranslation(form: NamedForm, translation: string) {
+  const matched = matchEnglish(form);
+  const autoEnglishName = translation || matched.autoEnglishName;
+  return {...matched, autoEnglishName, englishName: {value: ownEnglish(form) || autoEnglishName}};
+}

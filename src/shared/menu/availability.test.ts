@@ -1,0 +1,20 @@
+import {i18n} from '@/i18n/i18n';
+import {getAvailability} from './availability';
+
+test.each([
+  [true, true, 'Available'],
+  [false, false, 'Available'],
+  [false, true, 'Dine In'],
+])(
+  'a dish for self-pickup that is delivered (%s), where nobody can fetch it (%s), reads %s',
+  (...[isDelivered, lacksPickup, text]) => {
+    i18n.locale = 'en';
+    const dish = {
+      availableStatus: 'AVAILABLE',
+      isOptionSoldOut: false,
+      deliveryAvailable: isDelivered,
+      selfPickupAvailable: true,
+    } as const;
+    expect(getAvailability(dish, {watchesOptions: true, lacksPickup}).text).toBe(text);
+  },
+);
