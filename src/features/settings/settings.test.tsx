@@ -9,6 +9,7 @@ import * as requester from '@/services/graphql/requester';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {actionsOMXService} from '@/shared/shop/operations/omxService';
+import {eventOmxService} from '@/shared/shop/state/omxService';
 import {actionsChain} from '@/store/operations/chain';
 import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
@@ -200,6 +201,16 @@ describe('the services', () => {
     expect(frontParams()).toMatchObject({restaurant: {id: shop().id}, useCase: 'CLOSE_SHOP_GP_ACTIVE_HAS_NO_DEBT'});
   });
 
+  it('leads whoever wants delivery to support, not to the end of the business', async () => {
+    await openServices();
+    const services = getState().omxService.value;
+    act(() => void dispatch(eventOmxService.updateOMXService({...services, deliveryAvailable: false} as never)));
+    await turn('service_switch_delivery');
+    await answerAlert(1);
+    expect(frontParams()).toMatchObject({restaurant: {id: shop().id}});
+    expect(frontParams()).not.toHaveProperty('useCase');
+  });
+
   it('says so when nobody could tell which of them run, and asks again', async () => {
     await startOverAt(backend);
     const mend = backend.fail({operation: 'getDPQInFormation', drop: true, times: 99});
@@ -221,7 +232,8 @@ describe('the services', () => {
 });
 
 it('keeps the contact numbers on the screen until the server has them', async () => {
-  shop().businessSetting.voiceNotificationNumber2 = '0898765432';
+  // Nobody judges what was there before.
+  Object.assign(shop().businessSetting, {voiceNotificationNumber2: '0898765432', voiceNotificationNumber3: '1150'});
   await open(ContactInfo);
   const write = (name: string, number: string) =>
     fireEvent.changeText(screen.getByTestId(`contactInfo_${name}`), number);
@@ -240,6 +252,7 @@ it('keeps the contact numbers on the screen until the server has them', async ()
   expect(shop().businessSetting).toMatchObject({
     voiceNotificationNumber: '081-234-5678',
     voiceNotificationNumber2: '',
+    voiceNotificationNumber3: '1150',
   });
 });
 

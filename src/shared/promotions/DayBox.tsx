@@ -14,7 +14,7 @@ type Props = {
   /** Today unless given. */
   firstDay?: Date;
   lastDay?: Date;
-  /** Where the picker opens; at its own day unless given. */
+  /** Where the picker opens; at `date` unless given. */
   initialDate?: Date;
   isWrong?: boolean;
   /** How the date is written; in the app's language unless given. */
@@ -41,7 +41,7 @@ export function DayBox({
   return (
     <View>
       <CustomDatePicker
-        initialDate={initialDate}
+        initialDate={initialDate ?? date}
         maxDate={lastDay}
         minDate={dateLib(firstDay).startOf('day').toDate()}
         onDone={onDone}

@@ -84,22 +84,26 @@ describe('a coupon', () => {
 
     await scan(codeFor(coupon));
     await confirm();
-    expect([coupon.state, ids()]).toEqual([REDEMPTION, [coupon.id, ...before]]);
+    /** Eleven rows are asked for as two pages. */
+    const first = () => ids().slice(0, before.length + 1);
+    expect([coupon.state, first()]).toEqual([REDEMPTION, [coupon.id, ...before]]);
     await screen.findByText(`Redeemed code: ${coupon.code}`, {includeHiddenElements: true});
 
     await scan(codeFor(coupon));
     await confirm();
-    expect(ids()).toEqual([coupon.id, ...before]);
+    expect(first()).toEqual([coupon.id, ...before]);
   });
 
   it.each([
     ['is told all the same', {lose: true}, true],
     ['is none that was redeemed meanwhile', {drop: true}, false],
-  ])('whose answer gets lost %s', async (_, fault, isRedeemed) => {
+    ["isn't redeemed by this press when another device was long before", {drop: true}, false, 20],
+  ])('whose answer gets lost %s', async (_, fault, isRedeemed, minutesAgo = 0) => {
     await open();
     const coupon = buyCoupon(backend.world, 1001);
     await scan(codeFor(coupon));
     redeemCoupon(backend.world, 1001, buyCoupon(backend.world, 1001).id);
+    if (minutesAgo) redeemCoupon(backend.world, 1001, coupon.id).stateTime -= minutesAgo * 60_000;
     backend.fail({operation: 'redeemDeal', ...fault});
     backend.fail({operation: 'getDealHistory', drop: true});
     backend.requests.length = 0;
@@ -235,6 +239,21 @@ describe('the report', () => {
     await Promise.all([dispatch(loadMoreDealHistory()), dispatch(loadMoreDealHistory())]);
     expect([new Set(ids()).size, ids().length]).toEqual([20, 20]);
   });
+});
+
+it('keeps the place among the coupons of today after a look at one', async () => {
+  await open();
+  for (let index = 0; index < 15; index++) redeemCoupon(backend.world, 1001, buyCoupon(backend.world, 1001).id);
+  act(() => moveTo('background'));
+  act(() => moveTo('active'));
+  await settle();
+  await act(() => dispatch(actionsDeal.loadMoreDealHistory()));
+  const before = ids();
+  expect(before.length).toBeGreaterThan(10);
+  act(() => navigate('orderDealDetailPage', {deal: {}}));
+  act(goBack);
+  await settle();
+  expect(ids()).toEqual(before);
 });
 
 it('speaks of today, also where it stood open over night', async () => {

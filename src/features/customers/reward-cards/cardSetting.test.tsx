@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {openRoute} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
 import {moveTo} from '@/device/appState/index.memory';
 import {changeLanguage} from '@/i18n/i18n';
 import type {Permission} from '@/store/permission';
@@ -146,6 +146,8 @@ it.each([
   await press('rewardCard_save');
   expect(getState().customAlert.title).toBe(title);
   expect(card()).toMatchObject({bahtToPointRatio: 25, welcomeBonus: 5});
+  await act(async () => goBack());
+  expect(openScreens()).toBe(`main home ${route}`);
 });
 
 it('takes no bonus that is too large for the server', async () => {

@@ -276,14 +276,18 @@ it('offers a card to a shop without one, and never to one whose card is unknown'
   expect(openScreens()).toBe('main home rewardcardMain rewardTemplate');
 });
 
-it('waits while the home loads the card anew', async () => {
+it('keeps the card until the server says that there is none', async () => {
   await open();
-  backend.fail({operation: 'getCRMSetting', status: 500});
   const question = {userId: 101, restaurantId: 'P1001'};
-  await act(async () => void (await dispatch(actionsCRM.getCRMSetting(question, true)).catch(() => {})));
-  expect(screen.queryByTestId('rewardcardMain_start')).toBeNull();
-  await act(async () => void fireEvent.press(screen.getByText(t('common.try_again'))));
-  expect(await screen.findByTestId('rewardcardMain_entry')).toBeTruthy();
+  const renew = () => act(async () => void (await dispatch(actionsCRM.getCRMSetting(question, true)).catch(() => {})));
+  const end = backend.fail({operation: 'getCRMSetting', status: 500});
+  await renew();
+  expect(screen.getByTestId('rewardcardMain_entry')).toBeTruthy();
+  end();
+  rewardCards(backend.world).clear();
+  await renew();
+  fireEvent.press(screen.getByText(t('common.try_again')));
+  expect(await screen.findByTestId('rewardcardMain_start')).toBeTruthy();
 });
 
 it('counts for those only who may', async () => {

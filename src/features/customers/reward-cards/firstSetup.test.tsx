@@ -97,6 +97,8 @@ it('with the point-of-sale service an item has a rule, and can begin switched of
   expect(screen.getByText('*Please select discount rule')).toBeTruthy();
   await press('discount_AMOUNT');
   type('discount_AMOUNT_amount', '30');
+  // Slips that are put right change nothing.
+  for (const slip of ['discount_AMOUNT', 'item_BILL', 'item_DISCOUNT', 'item_BILL']) await press(slip);
   await press('item_advanced');
   await press('item_active');
   await press('quota_limited');

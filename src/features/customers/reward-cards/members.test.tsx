@@ -113,7 +113,9 @@ const card = (name: string | undefined, number: string) =>
 it.each([
   ['ANAN', 1],
   ['0812345678', 1],
-  ['081-234-5678', 0],
+  ['081-234-5678', 1],
+  ['+66 81 234 5678', 1],
+  ['anan ', 1],
   ['081', 2],
   ['', 2],
 ])('"%s" finds %i', (text, count) => {

@@ -163,6 +163,32 @@ describe('an invitation', () => {
     expect(screen.getByText('Nok')).toBeTruthy();
   });
 
+  it.each([
+    ['the chosen way to sign in is pressed again', async () => press('addEmployee_modeALL')],
+    ['the other one is pressed, and taken back', async () => press('addEmployee_modePOS', 'addEmployee_modeALL')],
+    [
+      'a new branch appears beside it',
+      async () => {
+        Object.assign(backend.world.businesses.find(({id}) => id === 1001) ?? {}, {namespaceId: chain().id});
+        await act(async () => dispatch(actionsNamespace.getAllBusinessInNamespace(chain().id)));
+      },
+    ],
+  ])('lets nobody into more than the one branch that was chosen: %s', async (_, slip) => {
+    await fillIn();
+    const [byMail] = screen.getAllByTestId('addEmployee_selectEmailLogin');
+    if (byMail) fireEvent.press(byMail);
+    type('addEmployee_putEmailLogin', 'nok@example.com');
+    await press(
+      'addEmployee_branches',
+      'employeeSelectBranch_0',
+      'employeeSelectBranch_2',
+      'employeeSelectBranch_save',
+    );
+    await slip();
+    await press('addEmployee_save');
+    expect(chain().invitations.slice(1)).toMatchObject([{userEmail: 'nok@example.com', businessIds: [2002]}]);
+  });
+
   it('can be tried again after a PIN check that failed', async () => {
     await fillIn();
     backend.fail({operation: 'employeeCheckPin', status: 500});

@@ -16,24 +16,27 @@ type Props = {
   rules: DiscountRule[];
   discount: CounterDiscount;
   isMissing: boolean;
+  /** An item would cost less than nothing. */
+  isTooMuch: boolean;
   onChange: (discount: CounterDiscount) => void;
 };
 
 /** How something gets cheaper: one of the rules, and by how much. Only the chosen rule has an amount. */
-export const DiscountForm = ({rules, discount, isMissing, onChange}: Props) => (
+export const DiscountForm = ({rules, discount, isMissing, isTooMuch, onChange}: Props) => (
   <View style={styles.part}>
     <AppText fontSize="S16" fontWeight="Bold">
       {t(`${texts}.discountRule`)}
     </AppText>
-    {isMissing && (
+    {(isMissing || isTooMuch) && (
       <AppText aria-live="polite" color={Red[600]}>
-        {t(`${texts}.pleaseSelectDiscountRule`)}
+        {t(isTooMuch ? 'promotion.discountPriceError' : `${texts}.pleaseSelectDiscountRule`)}
       </AppText>
     )}
     {rules.map(rule => {
       const isChosen = rule === discount.rule;
       const isPercentage = rule === DiscountType.Percentage;
       const choose = () => {
+        if (isChosen) return;
         // The field shows what was typed until it is left.
         Keyboard.dismiss();
         onChange({rule, amount: ''});
@@ -50,7 +53,7 @@ export const DiscountForm = ({rules, discount, isMissing, onChange}: Props) => (
           <PriceField
             $endIcon={<AppText>{isPercentage ? '%' : t(`${texts}.baht`)}</AppText>}
             $hideLabel
-            $isError={isChosen && isMissing}
+            $isError={isChosen && (isMissing || isTooMuch)}
             $width={150}
             accessibilityLabel={t(discountRules[rule].choice)}
             editable={isChosen}

@@ -1,5 +1,6 @@
-import {DiscountType} from '../kinds';
-import {priceAfter} from './discount';
+import type {LoadedMenuItem} from '@/shared/menu/state/menu';
+import {DiscountType, PromotionType} from '../kinds';
+import {isTooMuch, priceAfter} from './discount';
 
 const {Amount, Percentage, Replace} = DiscountType;
 
@@ -12,4 +13,13 @@ it.each([
   [100, undefined, '', 100],
 ])('%d with the rule %s of %s costs %d', (price, rule, amount, after) => {
   expect(priceAfter(price, {rule, amount})).toBe(after);
+});
+
+it.each([
+  [20, undefined, true],
+  [20, 40, false],
+  [0, undefined, false],
+])('30 off an item of %d, and of %s at the store front, is too much: %s', (price, offlinePrice, expected) => {
+  const item = {price: {exact: price}, offlinePrice: offlinePrice && {exact: offlinePrice}} as LoadedMenuItem;
+  expect(isTooMuch({rule: Amount, amount: '30'}, [item], PromotionType.Offline)).toBe(expected);
 });

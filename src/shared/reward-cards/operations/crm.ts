@@ -59,19 +59,18 @@ export const loadSetting =
     dispatch(actionsCRM.getCRMSetting({userId: requireUserId(getState(), 'User id not found'), restaurantId}));
 
 export const actionsCRM = {
-  /** Resolves with nothing for a restaurant without a programme. `refresh` forgets the held setting first. */
+  /** Resolves with nothing for a restaurant without a programme. With `refresh` that takes the held setting away. */
   getCRMSetting:
     (variables: GetCrmSettingQueryVariables, refresh = false): AppThunk<Promise<CrmSetting | undefined>> =>
-    async dispatch => {
-      if (refresh) dispatch(eventCrm.refreshSetting());
-      return dispatch(
+    dispatch =>
+      dispatch(
         fetching(async () => {
           const setting = await forManaged(() => askSetting(variables));
+          if (refresh && !setting) dispatch(eventCrm.refreshSetting());
           dispatch(eventCrm.setCrmSetting(setting));
           return setting;
         }),
-      );
-    },
+      ),
 
   updateCRMSetting:
     (input: UpdateCrmSettingInput): AppThunk<Promise<CrmSetting>> =>

@@ -1,3 +1,4 @@
+import {firstPages} from '@/base/allPages';
 import {dealState} from '@/base/constants/promotions';
 import {execPromise} from '@/base/execPromise';
 import {showFailure} from '@/base/showFailure';
@@ -40,26 +41,30 @@ const inputOf = ({state, restaurantIds, startDate, endDate}: Filter, page?: Page
   ...(page && {page}),
 });
 
-type Page = {deals: DealCoupon[]; nextPage?: string | null};
+type Page = {data: DealCoupon[]; nextPage?: string | null};
 
 async function askPage(userId: number, dealInput: DealInput): Promise<Page> {
   const {deals, nextPage} = required((await getGraphqlSdk().getDealHistory({userId, dealInput})).my.dealHistory);
-  return {deals: required(deals), nextPage};
+  return {data: required(deals), nextPage};
 }
 
 /** Stores a page behind those that it follows. */
 const storePage =
-  (filter: Filter, earlier: DealCoupon[], {deals, nextPage}: Page): AppThunk =>
+  (filter: Filter, earlier: DealCoupon[], {data, nextPage}: Page): AppThunk =>
   dispatch => {
-    dispatch(eventDealHistory.setDealHistory([...earlier, ...deals]));
+    dispatch(eventDealHistory.setDealHistory([...earlier, ...data]));
     dispatch(nextPage ? setNextDealHistory({...filter, nextPagination: nextPage}) : resetNextDealHistory());
   };
 
 const REDEEMED = dealState.REDEMPTION;
 
+/** Milliseconds that a device's clock may be ahead of the server's. With too few, who has paid would get no meal. */
+const CLOCK_ERROR = 10 * 60_000;
+
 /**
  * Redeems a coupon, and gives it with the code that the shop notes down. Where the answer gets lost, the customer would wait
- * for a meal that counts as eaten: it is looked for among those that were redeemed since.
+ * for a meal that counts as eaten: it is looked for among those that were redeemed since. One that was redeemed before the
+ * press has had its meal at another counter.
  */
 async function redeem(userId: number, businessId: number, couponId: string): Promise<DealCoupon> {
   const startDate = new Date();
@@ -78,7 +83,8 @@ async function redeem(userId: number, businessId: number, couponId: string): Pro
       ),
     );
     isWanted = false;
-    coupon = page?.deals.find(deal => deal.couponId === couponId);
+    const earliest = startDate.getTime() - CLOCK_ERROR;
+    coupon = page?.data.find(deal => deal.couponId === couponId && (deal.redemptionTime ?? Infinity) > earliest);
   }
   if (coupon?.orderState === REDEEMED) return coupon;
   throw failure ?? new Error(`Coupon ${couponId} was not redeemed`);
@@ -86,7 +92,7 @@ async function redeem(userId: number, businessId: number, couponId: string): Pro
 
 /** Coupons that customers have bought, and have a meal for at the shop. */
 export const actionsDeal = {
-  /** Loads the coupons of a state that came into it between two days, the newest first. */
+  /** Loads the coupons of a state that came into it between two days, the newest first: as many as were there. */
   getDealHistory:
     (state: number, restaurantIds: number[], startDate?: Day, endDate?: Day): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
@@ -96,8 +102,16 @@ export const actionsDeal = {
       const dealInput = inputOf(filter);
       dispatch(eventDealHistory.askDealHistory(dealInput));
       dispatch(setDealHistoryFetching(true));
-      const [page, failure] = await execPromise(askPage(userId, dealInput));
+      const getItems = () => getState().deal.dealHistory.value.items;
+      const held = getItems();
+      const ask = (token?: string) => askPage(userId, inputOf(filter, token ? {token} : undefined));
+      const [page, failure] = await execPromise(firstPages(ask, () => held.length));
       if (getState().deal.dealHistory.asked !== dealInput) return;
+      // What was redeemed here since is newer than the answer.
+      if (page && getItems() !== held) {
+        await dispatch(actionsDeal.getDealHistory(state, restaurantIds, startDate, endDate));
+        return;
+      }
       if (page) dispatch(storePage(filter, [], page));
       dispatch(eventDealHistory.setDealHistoryFailed(!page));
       dispatch(setDealHistoryFetching(false));

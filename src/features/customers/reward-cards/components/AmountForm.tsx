@@ -1,4 +1,4 @@
-import {type ReactNode, useId, useState} from 'react';
+import {type ReactNode, useId, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
@@ -9,12 +9,11 @@ import type {CrmSetting} from '@/shared/reward-cards/state/crm';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppText} from '@/ui/AppText';
-import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {Saving} from '@/ui/Saving';
 import {Space} from '@/ui/tokens';
-import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import type {Fault} from '../terms';
 import type {HeldCard} from './HeldSetting';
@@ -35,18 +34,15 @@ type Props = {
 export function AmountForm({card, heading, label, unit, initialText, accepts, read}: Props) {
   const dispatch = useAppDispatch();
   const id = useId();
-  const leave = useLeaveScreen();
+  const guard = useRef<ConfirmBack>(null);
   const [opened] = useState(card.setting);
-  const [text, setText] = useState(initialText);
-  const [isChanged, setChanged] = useState(false);
+  const [filled] = useState(initialText);
+  const [text, setText] = useState(filled);
 
   const change = (typed: string) => {
-    if (accepts && !accepts(typed)) return;
-    setText(typed);
-    setChanged(true);
+    if (!accepts || accepts(typed)) setText(typed);
   };
   const [save, isSaving] = useOneAtATime(async () => {
-    setChanged(false);
     const changes = read(text);
     if ('title' in changes) {
       dispatch(actionsAlert.setCustomAlert(changes.title, changes.message));
@@ -55,11 +51,11 @@ export function AmountForm({card, heading, label, unit, initialText, accepts, re
     const {publicId} = card.shop.businessInformation;
     const [saved] = await execPromise(dispatch(actionsCRM.saveAmount(id, publicId, opened, changes)));
     // A failure has been shown.
-    if (saved) leave();
+    if (saved) guard.current?.back();
   });
   return (
     <FormPage button={t('rewardCard.rewardPoint.save')} onPress={save} testID="rewardCard_save">
-      <BackConfirmGuard enabled={isChanged} />
+      <BackConfirmGuard ref={guard} enabled={text !== filled} />
       <Saving visible={isSaving} />
       {heading}
       <View style={styles.row}>

@@ -11,7 +11,6 @@ export type VatAndServiceChargePage = {
   serviceChargeActive: boolean;
   /** Percent, as typed. */
   serviceCharge: Field<string>;
-  serviceChargeError: boolean;
   /** One of `roundingModes`, or one that only the server knows. */
   roundingType: string;
   visibleRoundingBottomSheet: boolean;
@@ -26,7 +25,6 @@ export const emptyPage: VatAndServiceChargePage = {
   vatType: VatType.INCLUSIVE,
   serviceChargeActive: false,
   serviceCharge: {value: '10'},
-  serviceChargeError: false,
   roundingType: NO_ROUNDING,
   visibleRoundingBottomSheet: false,
   visibleRoundingDescriptionModal: false,

@@ -1,3 +1,4 @@
+import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {EmployeeAccessibleMode} from '@/base/constants/businesses';
@@ -6,7 +7,7 @@ import {useToggle} from '@/base/useToggle';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import type {AppThunk} from '@/store/types';
+import type {AppThunk, RootState} from '@/store/types';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -32,24 +33,36 @@ const modes = [
   },
 ] as const;
 
+type Choice = Pick<AddEmployeePage, 'invitationType' | 'businessIds'>;
+
 /** Everybody starts with access to all the shops that their account can be used in. */
-const onSelectMode =
-  (mode: AddEmployeePage['mode']): AppThunk =>
-  (dispatch, getState) => {
-    const {businessList} = getState().namespace;
-    dispatch(
-      actionsAddEmployePage.setAddEmployeePage(
-        mode === 'ALL'
-          ? {mode, invitationType: LOGIN_METHOD.PHONE, businessIds: {value: branchChoices(businessList.value.data)}}
-          : {mode, invitationType: LOGIN_METHOD.PIN, businessIds: {value: selectPosBusinesses(getState())}},
-      ),
-    );
-  };
+const beginning = (state: RootState, mode: AddEmployeePage['mode']): Choice =>
+  mode === 'ALL'
+    ? {
+        invitationType: LOGIN_METHOD.PHONE,
+        businessIds: {value: branchChoices(state.namespace.businessList.value.data)},
+      }
+    : {invitationType: LOGIN_METHOD.PIN, businessIds: {value: selectPosBusinesses(state)}};
+
+/** Chooses how the new employee signs in. Who comes back to a way finds what they had chosen there. */
+function useMode() {
+  const dispatch = useAppDispatch();
+  const chosen = useAppSelector(state => state.ui.addEmployeePage.mode);
+  const left = useRef<Choice>(undefined);
+  const choose =
+    (mode: AddEmployeePage['mode']): AppThunk =>
+    (_dispatch, getState) => {
+      const {mode: before, invitationType, businessIds} = getState().ui.addEmployeePage;
+      if (mode === before) return;
+      dispatch(actionsAddEmployePage.setAddEmployeePage({mode, ...(left.current ?? beginning(getState(), mode))}));
+      left.current = {invitationType, businessIds};
+    };
+  return [chosen, (mode: AddEmployeePage['mode']) => dispatch(choose(mode))] as const;
+}
 
 /** Whether the new employee gets an account for every app, or a PIN for the point-of-sale terminals alone. */
 export function AccessibleBox() {
-  const dispatch = useAppDispatch();
-  const chosen = useAppSelector(state => state.ui.addEmployeePage.mode);
+  const [chosen, choose] = useMode();
   const isKnown = useAppSelector(areBusinessesKnown);
   const hasPos = useAppSelector(hasPosBusiness);
   const [isExplaining, toggle] = useToggle();
@@ -77,7 +90,7 @@ export function AccessibleBox() {
             key={mode}
             accessibilityRole="radio"
             aria-checked={mode === chosen}
-            onPress={() => dispatch(onSelectMode(mode))}
+            onPress={() => choose(mode)}
             style={[styles.box, mode === chosen && styles.chosen]}
             testID={`addEmployee_mode${mode}`}
           >

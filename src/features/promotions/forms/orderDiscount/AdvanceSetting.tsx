@@ -27,7 +27,7 @@ function Weekdays() {
   return (
     <View style={styles.days}>
       {DEFAULT_ALL_WEEK.map(day => {
-        const isChosen = daysOfWeek.includes(day);
+        const isChosen = (isLocked ? availableDayOfWeek : daysOfWeek).includes(day);
         return (
           <TouchableOpacity
             key={day}

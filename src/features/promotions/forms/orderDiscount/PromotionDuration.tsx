@@ -26,7 +26,6 @@ export function PromotionDuration({isEdit = false}: {isEdit?: boolean}) {
       <Heading text={t(`${texts}.startDate`)} error={startDate.errorMessage} />
       <DayBox
         date={start}
-        initialDate={start}
         isWrong={Boolean(startDate.errorMessage)}
         onDone={date => change(onStartDate(page, date))}
         placeholder={t(`${texts}.startPlaceholder`)}

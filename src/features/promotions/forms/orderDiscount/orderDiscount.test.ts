@@ -96,7 +96,19 @@ it('locks the weekdays of a short period, and drops a hidden end that no longer 
   fill(onStayActive(page(), true));
   expect(page()).toMatchObject({endDate: {value: undefined}, startDate: {value: day(9).getTime()}});
   expect(page().startDate.errorMessage).toBeUndefined();
-  expect(page().daysOfWeek).toHaveLength(7);
+  expect(page().availableDayOfWeek).toHaveLength(7);
+});
+
+it('keeps the weekdays that staff have picked, whatever happens to the dates', () => {
+  fill({noExpired: {value: false}, startDate: {value: day(4).getTime()}, daysOfWeek: [1, 2, 3, 4]});
+  const sent = () => toOrderDiscount(page(), getState().ui.enablePromotionManagePage).date.daysOfWeek;
+  fill(onEndDate(page(), day(5)));
+  expect(sent()).toEqual([]);
+  fill(onEndDate(page(), day(30)));
+  expect(sent()).toEqual(['MON', 'TUE', 'WED', 'THU']);
+  fill(onStartDate(page(), day(6)));
+  fill(onStayActive(page(), true));
+  expect(sent()).toEqual(['MON', 'TUE', 'WED', 'THU']);
 });
 
 it('can change one that stays active, whatever end the server names', () => {

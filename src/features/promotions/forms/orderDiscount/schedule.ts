@@ -8,7 +8,7 @@ import type {MinimumPurchasePromotionPage} from '../state/minimumPurchasePromoti
 
 type Page = MinimumPurchasePromotionPage;
 
-const allWeek = {daysOfWeek: [...DEFAULT_ALL_WEEK], availableDayOfWeek: [...DEFAULT_ALL_WEEK]};
+const allWeek = {availableDayOfWeek: [...DEFAULT_ALL_WEEK]};
 
 /** The weekdays from one day to another, both included; 0 is Sunday. */
 export function checkAvailableDaysOfWeek(start: ConfigType, end: ConfigType): number[] {
@@ -21,12 +21,10 @@ export function checkAvailableDaysOfWeek(start: ConfigType, end: ConfigType): nu
   return Array.from({length: steps + 1}, (_, step) => (first.day() + step) % 7).sort();
 }
 
-/** A period shorter than a week decides on the weekdays by itself. */
+/** A period shorter than a week decides on the weekdays by itself. Those that staff have picked count again in a longer one. */
 function weekdaysOf(start: number, end: number) {
   const days = Math.floor(Math.abs(dateLib(start).diff(end, 'hour')) / 24);
-  if (days > 5) return allWeek;
-  const covered = checkAvailableDaysOfWeek(start, end);
-  return {daysOfWeek: covered, availableDayOfWeek: covered};
+  return days > 5 ? allWeek : {availableDayOfWeek: checkAvailableDaysOfWeek(start, end)};
 }
 
 /** A hidden end that lies before the start would be refused without being on the screen. */

@@ -22,9 +22,9 @@ export type MinimumPurchasePromotionPage = {
   expiredDate: boolean;
   /** Only on some days and hours. */
   isAdvanceSetting: boolean;
-  /** 0 is Sunday. */
+  /** As staff have picked them; 0 is Sunday. */
   daysOfWeek: number[];
-  /** The days that the chosen period allows. */
+  /** The days that the chosen period covers. Where these aren't all seven, nothing else counts. */
   availableDayOfWeek: number[];
   disableDaySetting: boolean;
   timePeriods: {begin: string; end: string};

@@ -38,9 +38,10 @@ const numbersOf = ({businessSetting}: Business): Numbers => ({
   voiceNotificationNumber3: businessSetting?.voiceNotificationNumber3 ?? '',
 });
 
-async function findError(name: Name, number: string) {
+/** A number that is stored already may stay, however it is written. */
+async function findError(name: Name, number: string, stored: string) {
   if (!number) return name === 'voiceNotificationNumber' ? 'my_restaurant.error_mainphone' : undefined;
-  return (await isPhoneNumberValid(number)) ? undefined : 'my_restaurant.error_phone';
+  return number === stored || (await isPhoneNumberValid(number)) ? undefined : 'my_restaurant.error_phone';
 }
 
 /** The numbers that the platform calls when orders wait. */
@@ -71,7 +72,7 @@ function NumbersForm({business}: {business: Business}) {
 
   const [save, isSaving] = useOneAtATime(async () => {
     const found = await Promise.all(
-      fields.map(async ({name}) => [name, await findError(name, numbers[name])] as const),
+      fields.map(async ({name}) => [name, await findError(name, numbers[name], stored[name])] as const),
     );
     setErrors(Object.fromEntries(found));
     if (found.some(([, error]) => error)) return;

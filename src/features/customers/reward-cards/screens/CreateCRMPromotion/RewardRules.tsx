@@ -1,14 +1,16 @@
+import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {PickerType} from '@/shared/menu/pickerType';
 import {DiscountForm} from '@/shared/promotions/counter/DiscountForm';
+import {noDiscount} from '@/shared/promotions/counter/discount';
 import {EligibleMenu} from '@/shared/promotions/counter/EligibleMenu';
 import {DiscountType, PromotionType, RedeemableItemType} from '@/shared/promotions/kinds';
 import {AppText} from '@/ui/AppText';
 import {Radio} from '@/ui/Radio';
 import {Red, Space} from '@/ui/tokens';
-import {type FieldName, type ItemForm, withRule} from './itemForm';
+import {type FieldName, type ItemForm, isTooMuchOff} from './itemForm';
 
 const texts = 'createCRMPromotion';
 const {Menu, Discount, Bill} = RedeemableItemType;
@@ -29,6 +31,12 @@ type Props = {
 /** What points are good for at the point-of-sale: an item, or a discount on items or on the bill. */
 export function RewardRules({businessId, form, faults, change}: Props) {
   const {rewardRule, discount, menuItems} = form;
+  /** The discount and the items belong to the rule that they were chosen for: who comes back to it finds them. */
+  const left = useRef<{[rule in RedeemableItemType]?: Partial<ItemForm>}>({});
+  const choose = (rule: RedeemableItemType) => {
+    if (rewardRule) left.current[rewardRule] = {discount, menuItems};
+    change({rewardRule: rule, discount: noDiscount, menuItems: [], ...left.current[rule]});
+  };
   return (
     <>
       <View style={styles.part}>
@@ -44,7 +52,7 @@ export function RewardRules({businessId, form, faults, change}: Props) {
           <Radio
             key={rule}
             active={rule === rewardRule}
-            onActive={() => change(withRule(rule))}
+            onActive={() => choose(rule)}
             style={styles.radio}
             testID={`item_${rule}`}
             text={t(text)}
@@ -55,6 +63,7 @@ export function RewardRules({businessId, form, faults, change}: Props) {
         <DiscountForm
           discount={discount}
           isMissing={faults.includes('discount')}
+          isTooMuch={isTooMuchOff(form)}
           onChange={changed => change({discount: changed})}
           rules={[DiscountType.Amount, DiscountType.Percentage]}
         />

@@ -2,8 +2,8 @@ import {PROMOTION_COLORS} from '@/base/constants/promotions';
 import {moreThanZero} from '@/base/validators';
 import {dateLib} from '@/i18n/dates';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
-import {type CounterDiscount, isAmount, noDiscount} from '@/shared/promotions/counter/discount';
-import {DiscountType, RedeemableItemType} from '@/shared/promotions/kinds';
+import {type CounterDiscount, isAmount, isTooMuch, noDiscount} from '@/shared/promotions/counter/discount';
+import {DiscountType, PromotionType, RedeemableItemType} from '@/shared/promotions/kinds';
 import type {SentPhoto} from '@/store/operations/image';
 
 /** What members get for their points. Numbers are kept as typed. */
@@ -41,13 +41,6 @@ export const emptyForm: ItemForm = {
 
 const {Menu, Bill} = RedeemableItemType;
 
-/** The discount and the items belong to the rule that they were chosen for. */
-export const withRule = (rewardRule: RedeemableItemType): Partial<ItemForm> => ({
-  rewardRule,
-  discount: noDiscount,
-  menuItems: [],
-});
-
 /** One day alone is a promotion for that day. */
 export const withDates = ({startDate, endDate}: Pick<ItemForm, 'startDate' | 'endDate'>): Partial<ItemForm> => ({
   startDate: startDate ?? endDate,
@@ -59,6 +52,8 @@ function findPlainFaults({imageUrl, name, point}: ItemForm): FieldName[] {
   const isWrong = {imageUrl: !imageUrl, name: !name.trim(), point: !(Number(point) > 0)};
   return (['imageUrl', 'name', 'point'] as const).filter(field => isWrong[field]);
 }
+
+export const isTooMuchOff = ({discount, menuItems}: ItemForm) => isTooMuch(discount, menuItems, PromotionType.CRM);
 
 function findPosFaults(form: ItemForm): FieldName[] {
   const {rewardRule} = form;

@@ -1,10 +1,12 @@
 import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
 
-/** The members whose name or phone number has the text in it, however it is spelt. Numbers are found by their digits. */
+const digitsOf = (number: string) => number.replace(/^\s*\+66/, '0').replace(/\D/g, '');
+
+/** The members whose name or phone number has the text in it, however either is written. */
 export function filterMembers(cards: CrmCardFieldsFragment[], text: string): CrmCardFieldsFragment[] {
-  const wanted = text.toUpperCase();
+  const wanted = /^[-+\d\s]+$/.test(text) ? digitsOf(text) : text.trim().toUpperCase();
   return cards.filter(({member, phoneNumber}) => {
     const name = member?.name?.toUpperCase() ?? '';
-    return (name + phoneNumber.number.replaceAll('-', '')).includes(wanted);
+    return (name + digitsOf(phoneNumber.number)).includes(wanted);
   });
 }

@@ -18,7 +18,7 @@ import {StartPage} from './StartPage';
 function Counter({restaurantId}: {restaurantId?: string}) {
   const dispatch = useAppDispatch();
   const userId = useAppSelector(selectUserId);
-  const {setting, isFetching} = useAppSelector(({crm}) => crm.value);
+  const setting = useAppSelector(({crm}) => crm.value.setting);
   const [answer, setAnswer] = useState<'card' | 'no card' | 'failed'>();
   const [load, isLoading] = useOneAtATime(async () => {
     if (!userId || !restaurantId) return;
@@ -31,8 +31,8 @@ function Counter({restaurantId}: {restaurantId?: string}) {
 
   if (setting) return setting.crmFeatured ? <EntryPage restaurantId={restaurantId} /> : <DisableCrm />;
   if (answer === 'no card') return <StartPage />;
-  // Nobody is asked to set up a card that is only unknown: the home forgets it for as long as it loads it anew.
-  return <WaitingPage hasFailed={Boolean(answer) && !isLoading && !isFetching} retry={load} />;
+  // Nobody is asked to set up a card that is only unknown.
+  return <WaitingPage hasFailed={Boolean(answer) && !isLoading} retry={load} />;
 }
 
 const headerRight = () => <RewardcardSetting />;

@@ -9,12 +9,8 @@ import {Space} from '@/ui/tokens';
 import {DescriptionLink, DescriptionModal} from './Description';
 import {usePage} from './usePage';
 
-/** `max` in percent. */
-export function ServiceChargeSetting({max}: {max: number}) {
-  const [{serviceChargeActive, serviceCharge, serviceChargeError}, change] = usePage();
-  const toggle = () =>
-    change({serviceChargeActive: !serviceChargeActive, serviceCharge: {value: serviceChargeActive ? '0' : '10'}});
-
+export function ServiceChargeSetting() {
+  const [{serviceChargeActive, serviceCharge}, change] = usePage();
   return (
     <View style={styles.part}>
       <SwitchRow
@@ -22,16 +18,16 @@ export function ServiceChargeSetting({max}: {max: number}) {
         title={t('vatAndServiceCharge.serviceCharge')}
         description={t('vatAndServiceCharge.serviceChargeDescription')}
         value={serviceChargeActive}
-        onValueChange={toggle}
+        onValueChange={() => change({serviceChargeActive: !serviceChargeActive})}
         testID="vatAndServiceCharge_serviceCharge"
       />
       {serviceChargeActive && (
         <PriceField
           $endIcon={<AppText fontWeight="Bold">%</AppText>}
-          $errorMessage={serviceChargeError ? t('vatAndServiceCharge.serviceChargeError', {value: max}) : undefined}
+          $errorMessage={serviceCharge.errorMessage}
           $containerStyle={styles.rate}
           $label={t('vatAndServiceCharge.serviceChargeLable')}
-          onChangeText={value => change({serviceCharge: {value}, serviceChargeError: false})}
+          onChangeText={value => change({serviceCharge: {value}})}
           testID="vatAndServiceCharge_rate"
           value={serviceCharge.value}
         />

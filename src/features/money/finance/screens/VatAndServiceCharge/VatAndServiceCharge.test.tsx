@@ -2,7 +2,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
 import {VatServiceCharge} from '@/features/shop/profile/components/VatServiceCharge';
-import {i18n} from '@/i18n/i18n';
+import {i18n, t} from '@/i18n/i18n';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {openScreens, renderNavigation} from '@/testing/navigation';
@@ -45,6 +45,9 @@ it('saves what is added to the bills, and shows it', async () => {
   expect(await open()).toEqual(['VAT: 7 %', 'Service Charge: 12 %', 'Rounding: No rounding']);
   await press('vatAndServiceCharge_save');
   expect(screen.getByText('The service charge must not exceed 10%')).toBeTruthy();
+  write('');
+  await press('vatAndServiceCharge_save');
+  expect([shop().posSetting, screen.queryByText(t('common.required'))]).toEqual([setting, expect.anything()]);
   write('7.5');
   write('7.555');
   turn('vatAndServiceCharge_vat');
@@ -59,6 +62,17 @@ it('saves what is added to the bills, and shows it', async () => {
   expect(shop().posSetting).toEqual({vat: 0, vatType: 'INCLUSIVE', serviceCharge: 7.5, roundingType: 'ROUND_UP'});
   expect(openScreens()).toBe('main myRestaurant');
   for (const row of ['VAT: No', 'Service Charge: 7.50 %', 'Rounding: Rounding up']) screen.getByText(row);
+});
+
+it('keeps what a switch had when it is turned and turned back', async () => {
+  await open();
+  write('7.5');
+  for (const name of ['vat', 'serviceCharge']) {
+    turn(`vatAndServiceCharge_${name}`);
+    turn(`vatAndServiceCharge_${name}`);
+  }
+  await press('vatAndServiceCharge_save');
+  expect(shop().posSetting).toEqual({...setting, serviceCharge: 7.5});
 });
 
 it('asks before the first setting of a shop is lost', async () => {

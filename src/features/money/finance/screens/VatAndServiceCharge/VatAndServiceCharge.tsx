@@ -19,7 +19,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {eventVatAndServiceChargePage} from '../../state/vatAndServiceChargePage';
 import {Rounding, RoundingBottomSheet, RoundingDescriptionModal} from './Rounding';
 import {ServiceChargeDescriptionModal, ServiceChargeSetting} from './ServiceChargeSetting';
-import {fillPage, storedSettingInput, toPercent, toSettingInput} from './settingForm';
+import {fillPage, findRateFault, storedSettingInput, toPercent, toSettingInput} from './settingForm';
 import {usePage} from './usePage';
 import {VatSetting} from './VatSetting';
 
@@ -51,10 +51,10 @@ export default function VatAndServiceCharge() {
   useLayoutEffect(() => fill(), [shop?.id]);
 
   const [save] = useOneAtATime(async () => {
-    if (hasServiceCharge && page.serviceChargeActive && Number(page.serviceCharge.value) > max) {
-      change({serviceChargeError: true});
-      return;
-    }
+    const {value} = page.serviceCharge;
+    const errorMessage = hasServiceCharge && page.serviceChargeActive ? findRateFault(value, max) : undefined;
+    change({serviceCharge: {value, errorMessage}});
+    if (errorMessage) return;
     const id = opened?.businessInformation.id;
     if (!id) return;
     change({isFetching: true});
@@ -76,8 +76,8 @@ export default function VatAndServiceCharge() {
       <BackConfirmGuard ref={guard} enabled={isChanged} />
       <Saving visible={page.isFetching} />
       <KeyboardForm contentContainerStyle={styles.page}>
-        <VatSetting />
-        {hasServiceCharge && <ServiceChargeSetting max={max} />}
+        <VatSetting key={opened?.id} />
+        {hasServiceCharge && <ServiceChargeSetting />}
         {hasServiceCharge && shop?.posEnabled && <Rounding />}
       </KeyboardForm>
       <ButtonBar disabled={!maySave} onPress={() => save()} testID="vatAndServiceCharge_save" />

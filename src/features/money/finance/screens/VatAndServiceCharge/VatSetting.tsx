@@ -1,3 +1,4 @@
+import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {isVersionAllowed} from '@/base/version';
@@ -13,12 +14,19 @@ import {usePage} from './usePage';
 
 export function VatSetting() {
   const [{vatActive, vatType}, change] = usePage();
+  const left = useRef<string>(VatType.INCLUSIVE);
   const isPos = useRestaurant()?.posEnabled === true;
   const hasTypes = vatActive && (isPos || isVersionAllowed(String(getRemoteConfigValue('omxVatTypeAllowVersion'))));
   const types = [
     {type: VatType.INCLUSIVE, text: t('vatAndServiceCharge.inclusiveVat')},
     {type: VatType.EXCLUSIVE, text: t('vatAndServiceCharge.exclusive')},
   ];
+  /** Without VAT the type is "inclusive". Who turns it on again finds the one from before. */
+  const toggle = () => {
+    change({vatActive: !vatActive, vatType: left.current});
+    left.current = vatType;
+  };
+
   return (
     <View style={styles.part}>
       <SwitchRow
@@ -28,7 +36,7 @@ export function VatSetting() {
           vatActive ? 'vatAndServiceCharge.vatDescriptionActive' : 'vatAndServiceCharge.vatDescriptionInAcitve',
         )}
         value={vatActive}
-        onValueChange={() => change({vatActive: !vatActive, vatType: VatType.INCLUSIVE})}
+        onValueChange={toggle}
         testID="vatAndServiceCharge_vat"
       />
       {hasTypes && (

@@ -1,3 +1,4 @@
+import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {NO_ROUNDING} from '@/shared/finance/rounding';
 import {VatType} from '@/shared/orders/orderKinds';
@@ -14,7 +15,7 @@ export const fillPage = ({vat, vatType, serviceCharge, roundingType}: Setting): 
   vatActive: Boolean(vat),
   vatType: vatType ?? VatType.INCLUSIVE,
   serviceChargeActive: Boolean(serviceCharge),
-  serviceCharge: {value: String(serviceCharge ?? 0)},
+  serviceCharge: serviceCharge ? {value: String(serviceCharge)} : emptyPage.serviceCharge,
   roundingType: roundingType ?? NO_ROUNDING,
 });
 
@@ -30,6 +31,12 @@ export const toSettingInput = (restaurantId: number, page: VatAndServiceChargePa
 export function storedSettingInput(restaurantId: number, shop: Business | undefined) {
   const setting = shop?.restaurantSetting?.setting;
   return toSettingInput(restaurantId, {...emptyPage, ...(setting && fillPage(setting))});
+}
+
+/** What is wrong with a rate as typed; `max` in percent. Who wants none turns the switch off. */
+export function findRateFault(rate: string, max: number): string | undefined {
+  if (!(Number(rate) > 0)) return t('common.required');
+  return Number(rate) > max ? t('vatAndServiceCharge.serviceChargeError', {value: max}) : undefined;
 }
 
 /** 0.07 times 100 is 7.000000000000001 to the machine. */

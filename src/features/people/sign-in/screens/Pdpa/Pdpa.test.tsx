@@ -1,6 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {known} from '@/device/analytics/index.memory';
+import {moveTo} from '@/device/appState/index.memory';
 import {t} from '@/i18n/i18n';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
 import {behaviorConsentKey} from '@/store/state/pdpa';
@@ -46,6 +47,9 @@ it('who refuses one by one has refused, whatever was accepted elsewhere', async 
   const person = await openBeside(true);
   fireEvent.press(screen.getByTestId('pdpa_moreDetail'));
   for (const refuse of screen.getAllByText(t('pdpa.disagree'))) fireEvent.press(refuse);
+  act(() => moveTo('background'));
+  act(() => moveTo('active'));
+  await act(() => settled(backend, 50));
   await send('pdpa_save');
   expect(person.privacy[behaviorConsentKey]?.accepted).toBe(false);
 });

@@ -42,9 +42,15 @@ const Pdpa: Screen = ({navigation, route}) => {
 
   const agreements = useMemo(() => shownAgreements(consents, status), [consents, status]);
   const stored = useMemo(() => storedAnswers(agreements, status, isFirstTime), [agreements, status, isFirstTime]);
-  // New records from the server take the place of what was chosen since.
-  const [chosen, setChosen] = useState<{since: Answer[]; answers: Answer[]}>();
-  const answers = chosen?.since === stored ? chosen.answers : stored;
+  // What was chosen here stays, whatever is answered elsewhere meanwhile.
+  const [chosen, setChosen] = useState<{[key: string]: Answer}>({});
+  const hasChosen = useRef(false);
+  const answers = stored.map(answer => ({...answer, accepted: (chosen[answer.key] ?? answer).accepted}));
+  const onActive = (id: number, accepted: boolean) => {
+    const pressed = choose(answers, id, accepted).find(answer => answer.id === id);
+    if (pressed) setChosen({...chosen, [pressed.key]: pressed});
+    hasChosen.current = true;
+  };
 
   // They come in below what the user has read, on small screens out of sight.
   const showCards = ({nativeEvent}: LayoutChangeEvent) => {
@@ -57,7 +63,10 @@ const Pdpa: Screen = ({navigation, route}) => {
     if (isFirstTime) goOnAfter('pdpaAgreement', navigation);
     else navigation.goBack();
   };
-  const isStillAsked = useLeaveWhenOver(async () => isFirstTime && dispatch(actionsPdpa.isAnswered()), leave);
+  const isStillAsked = useLeaveWhenOver(
+    async () => isFirstTime && (await dispatch(actionsPdpa.isAnswered())) && !hasChosen.current,
+    leave,
+  );
   const save = async () => {
     const given = hasDetails ? givenAnswers(answers) : allAccepted(answers);
     // Whoever has chosen one by one means it, whatever was answered elsewhere. The short way is no reason to undo that.
@@ -122,7 +131,7 @@ const Pdpa: Screen = ({navigation, route}) => {
               key={item.id}
               answer={answers.find(({id}) => id === item.id)}
               item={item}
-              onActive={(id, accepted) => setChosen({since: stored, answers: choose(answers, id, accepted)})}
+              onActive={onActive}
             />
           ))}
           <LinkMoreDetail />

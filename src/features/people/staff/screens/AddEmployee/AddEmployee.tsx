@@ -5,6 +5,7 @@ import {useToggle} from '@/base/useToggle';
 import {t} from '@/i18n/i18n';
 import {mapEmployeeRole} from '@/shared/namespaces/role';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import type {AppThunk} from '@/store/types';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {animateNextLayout} from '@/ui/animation';
@@ -17,7 +18,7 @@ import {Saving} from '@/ui/Saving';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
-import {branchChoices} from '../../branches';
+import {ALL_BRANCHES, type BranchEntry, branchChoices} from '../../branches';
 import {AccessibleBox} from '../../components/AccessibleBox';
 import {EmployeeLoginMethod} from '../../components/EmployeeLoginMethod';
 import {NoRoles} from '../../components/NoRoles';
@@ -46,6 +47,15 @@ function useFieldsInSight() {
   return {page, form, partOf, show};
 }
 
+/** Everybody starts with all branches. Where some were picked, a new one isn't added to them. */
+const keepBranches =
+  (choices: BranchEntry[]): AppThunk =>
+  (dispatch, getState) => {
+    const chosen = getState().ui.addEmployeePage.businessIds.value.map(({id}) => id);
+    const isPicked = !chosen.includes(ALL_BRANCHES) && choices.some(({id}) => chosen.includes(id));
+    if (!isPicked) dispatch(setAddEmployeePage({businessIds: {value: choices}}));
+  };
+
 /** Adds somebody to the staff, by an invitation or with a PIN for the point-of-sale terminals. */
 export default function AddEmployee() {
   const [hasGroup] = useState(useAppSelector(state => state.namespace.namespaceList.current !== undefined));
@@ -66,12 +76,10 @@ function Form() {
     dispatch(resetAddEmployePage());
     return () => void dispatch(resetAddEmployePage());
   }, [dispatch]);
-  const chooseAll = useEffectEvent(() => {
-    dispatch(setAddEmployeePage({businessIds: {value: branchChoices(businesses)}}));
-  });
-  // The list of staff may be opened over the form, and load the same shops anew: the choice stays.
+  const keep = useEffectEvent(() => void dispatch(keepBranches(branchChoices(businesses))));
+  // The list of staff may be opened over the form, and load the shops anew: the choice stays, also beside a new one.
   const ids = businesses.map(({id}) => id).join();
-  useEffect(() => chooseAll(), [ids]);
+  useEffect(() => keep(), [ids]);
 
   return (
     <FormPage ref={page} onPress={onSubmit} testID="addEmployee_save">
@@ -90,7 +98,7 @@ function Form() {
         <View ref={partOf('role')}>
           <RoleSection />
         </View>
-        <AccessibleBox />
+        <AccessibleBox key={ids} />
         <BranchSection />
         <View ref={partOf('userPhone', 'userEmail', 'pin')} style={styles.form}>
           <EmployeeLoginMethod />

@@ -20,7 +20,7 @@ import {Gray} from '@/ui/tokens';
 import {LeaveScreen} from '../../components/LeaveScreen';
 import {saveEmployee} from '../../operations/saveEmployee';
 import {useMayInNamespace} from '../../permission';
-import {actionsEditEmployeePage, type EditEmployeePage} from '../../state/editEmployeePage';
+import {actionsEditEmployeePage} from '../../state/editEmployeePage';
 
 const {setEditEmployeePage} = actionsEditEmployeePage;
 
@@ -46,12 +46,15 @@ const fields = [
 
 const detailsOf = ({name, phone, email}: Employee): EmployeeDetails => ({name, phone: phone ?? '', email: email ?? ''});
 
-/** What is wrong in a field, if anything. */
-async function validate({name, phone, email}: EditEmployeePage): Promise<Partial<EmployeeDetails>> {
+/** What is wrong in a field that was edited, if anything. */
+async function validate(edited: EmployeeDetails, stored: EmployeeDetails): Promise<Partial<EmployeeDetails>> {
+  const {name, phone, email} = edited;
+  const isPhoneRight = !phone || phone === stored.phone || (await isPhoneNumberValid(phone));
+  const isEmailRight = !email || email === stored.email || isEmailValid(email);
   return {
-    name: name.value.trim() ? undefined : t('editEmployee.editForm.required'),
-    phone: phone.value && !(await isPhoneNumberValid(phone.value)) ? t('editEmployee.validation.phone') : undefined,
-    email: email.value && !isEmailValid(email.value) ? t('editEmployee.validation.email') : undefined,
+    name: name.trim() ? undefined : t('editEmployee.editForm.required'),
+    phone: isPhoneRight ? undefined : t('editEmployee.validation.phone'),
+    email: isEmailRight ? undefined : t('editEmployee.validation.email'),
   };
 }
 
@@ -66,13 +69,13 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
   const isChanged = fields.some(({field}) => form[field].value !== details[field]);
 
   const [onSave, isSaving] = useOneAtATime(async () => {
-    const {name, phone, email} = form;
-    const wrong = await validate(form);
+    const edited = {name: form.name.value, phone: form.phone.value, email: form.email.value};
+    const wrong = await validate(edited, details);
     dispatch(
       setEditEmployeePage({
-        name: {value: name.value, errorMessage: wrong.name},
-        phone: {value: phone.value, errorMessage: wrong.phone},
-        email: {value: email.value, errorMessage: wrong.email},
+        name: {value: edited.name, errorMessage: wrong.name},
+        phone: {value: edited.phone, errorMessage: wrong.phone},
+        email: {value: edited.email, errorMessage: wrong.email},
       }),
     );
     if (wrong.name || wrong.phone || wrong.email) return;
@@ -80,7 +83,6 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
       dispatch(actionsAlert.refuseEdit());
       return;
     }
-    const edited = {name: name.value, phone: phone.value, email: email.value};
     const [saved] = await execPromise(
       dispatch(saveEmployee({form: id, opened: employeeDetail, edited, untouched: detailsOf})),
     );

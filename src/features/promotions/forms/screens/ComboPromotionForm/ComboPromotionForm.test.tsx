@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {openRoute} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPromotion';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
@@ -53,7 +53,7 @@ test('a dish and a drink become a combo', async () => {
 
   await press('combo_selectItem');
   const {onSelectMenu, ...picker} = frontParams() as {onSelectMenu: (item: object) => Promise<void>};
-  expect(picker).toMatchObject({noPartnerItem: true, onlyDelivery: true, fromPage: 'comboPromotionForm'});
+  expect(picker).toMatchObject({noPartnerItem: true, onlyDelivery: true});
   await act(() => onSelectMenu({id: dish.id}));
   expect(openScreens()).toBe('main promotionList comboPromotionForm');
 
@@ -72,6 +72,14 @@ test('a dish and a drink become a combo', async () => {
     restaurantId: 1001,
     price: {exact: dish.price + drink.price},
   });
+});
+
+test('whoever looks for another dish, and changes their mind, is back in the combo', async () => {
+  await act(async () => openRoute('selectMenu'));
+  await open();
+  await press('combo_selectItem');
+  await act(async () => goBack());
+  expect(openScreens()).toBe('main promotionList selectMenu comboPromotionForm');
 });
 
 test("while nobody knows the partner's items that the shop has, none is made anew", async () => {

@@ -164,11 +164,7 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
   return (
     <FormPage button={t('common.next')} onPress={goOn} testID="combo_next">
       <Section title={t('promotion.itemList')} hasError={error.errNoMenu}>
-        <MainItem
-          menu={menu}
-          onRemove={remove}
-          onSelect={() => shopId && chooseComboItem(shopId, 'comboPromotionForm')}
-        />
+        <MainItem menu={menu} onRemove={remove} onSelect={() => shopId && chooseComboItem(shopId)} />
       </Section>
       <Section
         title={t('promotion.selectPartnerItemTitle', {value: partner.keywordItem?.[currentLocale()]})}

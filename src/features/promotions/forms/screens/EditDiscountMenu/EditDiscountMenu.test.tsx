@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, leaveFreely, openRoute} from '@/base/navigate';
+import {facts} from '@/device/facts';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
@@ -58,6 +59,22 @@ test('a discount is changed, and its detail shows what the server has made of it
   await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
   await waitFor(() => expect(openScreens()).toBe('main promotionList smpPromotionDetail'));
   expect(frontParams()).toMatchObject({promotionDetail: {id: promotion?.id, discountAmount: 9}});
+});
+
+test('a look at the last day leaves it, and nobody takes it away unasked', async () => {
+  const system = jest.replaceProperty(facts, 'os', 'ios');
+  const promotion = getState().promotion.selfMenuPromotions.data.find(({quota}) => quota === 100);
+  const open = () => act(async () => openRoute('editDiscountMenu', {promotion}));
+  await open();
+  fireEvent.press(screen.getByTestId('discount_endDate'));
+  fireEvent.press(screen.getByTestId('datePickerIos_done'));
+  system.restore();
+  await act(async () => goBack());
+  expect(openScreens()).toBe('main promotionList');
+  await open();
+  fireEvent(screen.getByTestId('discount_noEndDate'), 'valueChange', true);
+  await act(async () => goBack());
+  expect(openScreens()).toBe('main promotionList editDiscountMenu');
 });
 
 test('a discount keeps its end and its limits after another form was open over it', async () => {

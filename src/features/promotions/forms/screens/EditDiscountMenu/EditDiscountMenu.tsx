@@ -4,7 +4,7 @@ import {useId, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import type {Together} from '@/base/mergeChanges';
+import {isSame, type Together} from '@/base/mergeChanges';
 import type {Screen} from '@/base/screen';
 import {tryRead} from '@/base/shape';
 import {showFailure} from '@/base/showFailure';
@@ -72,13 +72,11 @@ function Editor({opened}: {opened: RestPromotion}) {
   const {partners} = usePartners();
   const isCombo = findComboPartner(fields.name, partners) !== undefined;
   const [draft, setDraft] = useState(original);
-  const [isChanged, setIsChanged] = useState(false);
+  const [lastSaved, setLastSaved] = useState(original);
+  const isChanged = !isSame(toUpdate(draft), toUpdate(lastSaved));
   const [faults, setFaults] = useState<DraftFaults>({discount: {}, limits: {}});
 
-  const change = (changed: Partial<DiscountDraft>) => {
-    setDraft(held => ({...held, ...changed}));
-    setIsChanged(true);
-  };
+  const change = (changed: Partial<DiscountDraft>) => setDraft(held => ({...held, ...changed}));
   const mark = (errors: DiscountErrors) => setFaults(held => ({...held, discount: {...held.discount, ...errors}}));
 
   const [save, isSaving] = useOneAtATime(async () => {
@@ -103,7 +101,7 @@ function Editor({opened}: {opened: RestPromotion}) {
     const [updated, failure] = await execPromise(dispatch(update));
     if (updated) {
       setPromotion(updated);
-      setIsChanged(false);
+      setLastSaved(draft);
       const showDetail = () => guard.current?.navigate('smpPromotionDetail', {promotionDetail: updated});
       dispatch(
         actionsAlert.setCustomAlert(t('common.saved'), t('common.save_description'), [
@@ -134,7 +132,7 @@ function Editor({opened}: {opened: RestPromotion}) {
           onErrorStatDate={() => mark({errStartDate: false, errValidDate: false})}
           onErrorValidDate={() => mark({errValidDate: false})}
           setEndDate={endDate => change({endDate})}
-          setNoExpired={noExpired => setDraft(held => ({...held, noExpired}))}
+          setNoExpired={noExpired => change({noExpired})}
           setStartDate={startDate => change({startDate})}
           state={{...draft, error: faults.discount}}
         />

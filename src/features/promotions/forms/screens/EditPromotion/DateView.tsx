@@ -26,7 +26,6 @@ export function DateView({results: {startDate, endDate, required}, onStartDatePi
       <Heading text={t('promotion.start_date')} error={required.fieldStartDate && missing} />
       <DayBox
         date={startDate}
-        initialDate={startDate}
         isWrong={required.fieldStartDate}
         onDone={onStartDatePicked}
         placeholder={t('promotion.date_start')}
@@ -36,7 +35,6 @@ export function DateView({results: {startDate, endDate, required}, onStartDatePi
       <DayBox
         date={endDate}
         firstDay={startDate ?? anyDay}
-        initialDate={endDate}
         isWrong={required.fieldEndDate || required.validEndDate}
         onDone={onEndDatePicked}
         placeholder={t('promotion.date_end')}

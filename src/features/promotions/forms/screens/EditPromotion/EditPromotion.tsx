@@ -102,13 +102,11 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const {form: scroll, placeOf, showPart} = useWayToFaults();
   const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, opened);
   const [promotion, setPromotion] = useState(opened);
-  const [isChanged, setChanged] = useState(false);
+  const [lastSaved, setLastSaved] = useState<DeliveryPromotionForm>();
+  const isChanged = !isSame(toPromotion(form), lastSaved ?? toPromotion(toForm(opened)));
   const highestPrice = shop.businessInformation.deliveryCartSize?.tvw ?? Infinity;
 
-  const change: OnChange = (key, value) => {
-    setForm(held => withChange(held, key, value));
-    setChanged(true);
-  };
+  const change: OnChange = (key, value) => setForm(held => withChange(held, key, value));
 
   const create = async (sent: DeliveryPromotionForm) => {
     const [, failure] = await execPromise(dispatch(makePromotion(id, sent, shop)));
@@ -128,9 +126,8 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
       reload: actionsPromotion.getRoamlyPromotion,
     });
     const [saved] = await execPromise(dispatch(save));
-    // What wasn't saved is guarded, also the days and the photo.
-    setChanged(!saved && !isSame(sent, toPromotion(toForm(held))));
     if (!saved) return;
+    setLastSaved(sent);
     setPromotion(saved);
     const showDetail = () => setTimeout(() => navigate('roamlyPromotionDetail', {promotionDetail: saved}), 500);
     dispatch(actionsAlert.setCustomAlert(t('common.saved'), '', [{text: t('common.ok'), onPress: showDetail}]));

@@ -1,14 +1,21 @@
 import {useSearchResults} from '@/shared/menu/useSearchResults';
+import {useAppSelector} from '@/store/hooks';
 import {LongList} from '@/ui/LongList';
+import {useShownItem} from './filters';
 import {type ListProps, MenuItem} from './MenuItem';
 
 type Props = ListProps & {isSearching: boolean};
 
 /** What the server finds for the text. */
 export function SearchList({restaurantId, isSearching, ...row}: Props) {
+  const {data, ...list} = useSearchResults({restaurantId, isSearching});
+  const hasMore = useAppSelector(({searchMenuItems}) => Boolean(searchMenuItems.nextGroup));
+  const shownItem = useShownItem(row);
   return (
     <LongList
-      {...useSearchResults({restaurantId, isSearching})}
+      {...list}
+      // Where all are left out it says that there is nothing, but not before the last page: an empty list asks for none.
+      data={hasMore ? data : data.filter(shownItem)}
       keyExtractor={(_, index) => String(index)}
       renderItem={({item}) => <MenuItem {...row} data={item} />}
       testID="selectMenu_results"

@@ -88,6 +88,14 @@ describe('a menu with items of all kinds', () => {
     expect(await screen.findByTestId(`menuGroup_${menuOf(1001).groups[0]?.id}`)).toBeTruthy();
   });
 
+  test('the search says that there is nothing when the opener wants none of what it has found', async () => {
+    const [item] = menuOf(1001).items;
+    await open({onSelectMenu: jest.fn(), checkDisplayMenu: () => undefined});
+    fireEvent.changeText(await screen.findByTestId('selectMenu_search'), item?.name.primary ?? '');
+    expect(await screen.findByText(t('menu.notfound'))).toBeTruthy();
+    expect(getState().searchMenuItems.results.length).toBeGreaterThan(0);
+  });
+
   test('a link leads back', async () => {
     await renderNavigation({home: blank, selectMenu: SelectMenu});
     await act(async () => openRoute('selectMenu', {onSelectMenu: 'x'}));

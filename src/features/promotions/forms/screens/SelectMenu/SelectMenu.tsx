@@ -1,35 +1,28 @@
-import {useLayoutEffect, useState} from 'react';
+import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
-import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import type {RouteName} from '@/navigation/routeTypes';
 import {MenuItemDisplayOptionContext} from '@/shared/menu/Prices';
 import {useRestaurant} from '@/store/useRestaurant';
-import {BackArrow} from '@/ui/BackArrow';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray} from '@/ui/tokens';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
-import type {MenuFilters, PickedItem} from './filters';
+import type {ItemFilters, PickedItem} from './filters';
 import {InputSearch} from './InputSearch';
-import type {CheckDisplayMenu} from './MenuItem';
 import {MenuList} from './MenuList';
 import {SearchList} from './SearchList';
 import {useMenuSearch} from './useMenuSearch';
 
-type Params = MenuFilters & {
+type Params = ItemFilters & {
   /** Gets the chosen item. The picker waits for a promise, and stays open: leave it from here. */
   onSelectMenu?: (item: PickedItem) => unknown;
   /** Whose menu it is. The managed one's unless given. */
   restaurant?: {id: number};
-  checkDisplayMenu?: CheckDisplayMenu;
   /** Shows the prices for this way of ordering alone. */
   customerType?: string;
-  /** Where the arrow in the header leads. */
-  fromPage?: RouteName;
 };
 
 const pricesFor = (type: string | undefined) => ({
@@ -38,7 +31,7 @@ const pricesFor = (type: string | undefined) => ({
   showOfflinePrice: !type || type === CUSTOMER_TYPE.DINE_IN,
 });
 
-type PickerProps = Omit<Params, 'restaurant' | 'fromPage'> & {restaurantId: number};
+type PickerProps = Omit<Params, 'restaurant'> & {restaurantId: number};
 
 function MenuPicker({restaurantId, onSelectMenu, customerType, ...filters}: PickerProps) {
   const [prices] = useState(() => pricesFor(customerType));
@@ -57,17 +50,11 @@ function MenuPicker({restaurantId, onSelectMenu, customerType, ...filters}: Pick
 }
 
 /** Picks one item of a menu for the screen that opened it. */
-const SelectMenu: Screen<Params> = ({navigation, route}) => {
-  const {restaurant, fromPage, ...params} = route.params;
+const SelectMenu: Screen<Params> = ({route}) => {
+  const {restaurant, ...params} = route.params;
   const ownId = useRestaurant()?.id;
   const [givenId] = useState(restaurant?.id);
   const restaurantId = givenId ?? ownId;
-
-  useLayoutEffect(() => {
-    if (!fromPage) return;
-    const backButton = <BackArrow onPress={() => navigate(fromPage)} />;
-    navigation.setOptions({headerLeft: () => backButton});
-  }, [navigation, fromPage]);
 
   // A link brings texts only: then nobody waits for an item.
   const isAsked = typeof params.onSelectMenu === 'function';

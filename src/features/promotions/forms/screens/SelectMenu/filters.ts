@@ -16,13 +16,19 @@ export type MenuFilters = {
   noPartnerItem?: boolean;
 };
 
+/** Gives back what to show of an item, and hand over, or nothing to hide it. */
+export type CheckDisplayMenu = (item: PickedItem) => PickedItem | null | undefined;
+
+export type ItemFilters = MenuFilters & {checkDisplayMenu?: CheckDisplayMenu};
+
 export function useIsGroupLeftOut({noPartnerItem}: MenuFilters) {
   const hidesPartners = useIsFilterPartnerGroup() && noPartnerItem;
   const isOfPromotion = useIsPromotionGroup();
   return ({name}: MenuGroup) => hidesPartners && isOfPromotion(name);
 }
 
-export function useIsItemLeftOut({noPartnerItem, onlyDelivery}: MenuFilters) {
+/** Gives what to show of an item, or nothing where the picker leaves it out. */
+export function useShownItem({noPartnerItem, onlyDelivery, checkDisplayMenu = item => item}: ItemFilters) {
   const hidesBundles = useIsFilterPartnerGroup();
   const isBundle = useIsBundleMenuItem();
   const comboKeyword = getComboKeyword(
@@ -35,6 +41,11 @@ export function useIsItemLeftOut({noPartnerItem, onlyDelivery}: MenuFilters) {
     (hidesBundles && isBundle(name)) ||
     (comboKeyword !== '' && name.primary?.includes(comboKeyword));
 
-  return (item: PickedItem) =>
+  const isLeftOut = (item: PickedItem) =>
     (noPartnerItem && isPartnerItem(item)) || (onlyDelivery && !item.deliveryAvailable && !item.selfPickupAvailable);
+
+  return (found: PickedItem | null | undefined) => {
+    const item = found && checkDisplayMenu(found);
+    return item && !isLeftOut(item) ? item : undefined;
+  };
 }

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {openRoute} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
 import {changeLanguage} from '@/i18n/i18n';
 import type {Permission} from '@/store/permission';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
@@ -43,8 +43,8 @@ const item = {id: '17', gid: '17', name: {primary: 'Rice'}, price: {exact: 120},
 
 async function chooseItem() {
   await press('eligibleMenu_select');
-  const {onSave} = frontParams() as {onSave: (ids: string[], items: object[]) => void};
-  await act(async () => onSave([item.id], [item]));
+  const {onSave} = frontParams() as {onSave: (ids: string[], items: object[]) => boolean};
+  await act(async () => void (onSave([item.id], [item]) && goBack()));
 }
 
 it('says what is missing, and makes one promotion for the shop that it was opened for', async () => {
@@ -58,6 +58,10 @@ it('says what is missing, and makes one promotion for the shop that it was opene
   type('discount_REPLACE_amount', '59');
   await chooseItem();
   expect(screen.getByTestId('eligibleMenu_17')).toHaveTextContent('Rice฿59');
+  await press('discount_AMOUNT');
+  type('discount_AMOUNT_amount', '101');
+  await press('storeFront_confirm');
+  expect(screen.getByText('Discounted price must not be less than ฿0.')).toBeTruthy();
 
   // A bill has no price to replace.
   await press('storeFront_PER_BILL');
@@ -68,7 +72,8 @@ it('says what is missing, and makes one promotion for the shop that it was opene
   expect(screen.getAllByText(/^\*Please/)).toHaveLength(1);
   type('discount_PERCENTAGE_amount', '250');
   type('discount_PERCENTAGE_amount', '12.5');
-  expect(screen.getByTestId('eligibleMenu_17')).toHaveTextContent('Rice฿88');
+  // It comes off the bill, not off each dish.
+  expect(screen.getByTestId('eligibleMenu_17')).toHaveTextContent('Rice฿100');
 
   const shop = getState().restaurant.value;
   if (shop) await act(async () => void dispatch(eventRestaurant.setRestaurant({...shop, id: 7})));

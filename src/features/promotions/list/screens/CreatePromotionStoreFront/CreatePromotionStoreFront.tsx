@@ -30,7 +30,7 @@ import {WaitingPage} from '@/ui/WaitingPage';
 
 import {GiveWay} from '../../../forms/components/GiveWay';
 import {useBackToList} from '../../../forms/components/useBackToList';
-import {emptyForm, findMissing, type StoreFrontForm, toPromotion, withType} from './storeFrontForm';
+import {emptyForm, findMissing, isTooMuchOff, itemDiscount, type StoreFrontForm, toPromotion} from './storeFrontForm';
 
 const texts = 'createPromotionStoreFront';
 
@@ -79,7 +79,7 @@ function Form({shop}: {shop: Business}) {
   const [save, isSaving] = useOneAtATime(async () => {
     const found = findMissing(form);
     setMissing(found);
-    if (found.length > 0) return;
+    if (found.length > 0 || isTooMuchOff(form)) return;
     const upload = imageUrl && actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.PROMOTION, shop);
     const [photo] = upload ? await execPromise(waitFor(dispatch(upload))) : [];
     if (upload && !photo) return;
@@ -109,14 +109,11 @@ function Form({shop}: {shop: Business}) {
         testID="storeFront_name"
         value={name}
       />
-      <TypeChoice
-        isMissing={missing.includes('type')}
-        onChange={chosen => change(withType(chosen, form))}
-        type={type}
-      />
+      <TypeChoice isMissing={missing.includes('type')} onChange={chosen => change({type: chosen})} type={type} />
       <DiscountForm
         discount={discount}
         isMissing={missing.includes('discount')}
+        isTooMuch={isTooMuchOff(form)}
         onChange={changed => change({discount: changed})}
         rules={[
           DiscountType.Amount,
@@ -127,7 +124,7 @@ function Form({shop}: {shop: Business}) {
       <View style={styles.divider} />
       <EligibleMenu
         businessId={shop.id}
-        discount={discount}
+        discount={itemDiscount(form)}
         errorMessage={missing.includes('menuItems') && t(`${texts}.pleaseSelectEligibleItems`)}
         menuItems={menuItems}
         onSelectMenu={chosen => change({menuItems: chosen})}

@@ -1,7 +1,7 @@
 import {PROMOTION_COLORS} from '@/base/constants/promotions';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
-import {type CounterDiscount, isAmount, noDiscount} from '@/shared/promotions/counter/discount';
-import {DiscountTarget, DiscountType} from '@/shared/promotions/kinds';
+import {type CounterDiscount, isAmount, isTooMuch, noDiscount} from '@/shared/promotions/counter/discount';
+import {DiscountTarget, DiscountType, PromotionType} from '@/shared/promotions/kinds';
 import type {SentPhoto} from '@/store/operations/image';
 
 export type StoreFrontForm = {
@@ -16,15 +16,20 @@ export type StoreFrontForm = {
 
 export const emptyForm: StoreFrontForm = {imageUrl: '', color: '', name: '', discount: noDiscount, menuItems: []};
 
-/** Only items get a new price: a bill loses that rule. */
-export const withType = (type: DiscountTarget, {discount}: StoreFrontForm): Partial<StoreFrontForm> =>
-  type === DiscountTarget.Bill && discount.rule === DiscountType.Replace ? {type, discount: noDiscount} : {type};
+/** What comes off each item: a bill's discount is taken off once. */
+export const itemDiscount = ({type, discount}: StoreFrontForm) =>
+  type === DiscountTarget.Menu ? discount : noDiscount;
+
+export const isTooMuchOff = (form: StoreFrontForm) =>
+  isTooMuch(itemDiscount(form), form.menuItems, PromotionType.Offline);
 
 export function findMissing({name, type, discount, menuItems}: StoreFrontForm): (keyof StoreFrontForm)[] {
+  // A bill has no price to replace. The rule stays, for who comes back to items.
+  const hasRule = type !== DiscountTarget.Bill || discount.rule !== DiscountType.Replace;
   const isThere = {
     name: name.trim() !== '',
     type: Boolean(type),
-    discount: isAmount(discount.amount),
+    discount: hasRule && isAmount(discount.amount),
     menuItems: menuItems.length > 0,
   };
   return (['name', 'type', 'discount', 'menuItems'] as const).filter(field => !isThere[field]);

@@ -2,6 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import type {ComponentProps} from 'react';
 import {store} from '@/app/store';
 import {navigate, openRoute} from '@/base/navigate';
+import {location} from '@/device/locationServices/index.memory';
 import {t} from '@/i18n/i18n';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsChain} from '@/store/operations/chain';
@@ -51,6 +52,8 @@ const saveAndLeave = async () => {
 test('a pin that was just put is saved with its region, and the rest only once it is right', async () => {
   await startOverAt(backend);
   await open();
+  // The device need not tell where it is.
+  location.isRefused = true;
   await press('editContact_map');
   const map = await screen.findByTestId('mapSelect_map');
   act(() => map.props.onDrop({latitude: 13.7315, longitude: 100.5415}));
@@ -104,16 +107,35 @@ test('an address that nobody touched stays word for word, and a missing pin miss
   expect(getState().ui.editContactPage.phoneNumbers.value).toEqual([]);
 });
 
-test('an emptied text is gone, and an unreadable one that nobody touched stays', async () => {
+test('an emptied text is gone, and what nobody touched stays, though the form would refuse it', async () => {
   await startOverAt(backend);
-  const facebookHomepage = 'fb.me/somchai';
-  Object.assign(contactOf(), {facebookHomepage, homepage: 'https://example.com'});
+  const untouched = {facebookHomepage: 'fb.me/somchai', corvi: 'somchai', phoneNumbers: [{number: '021234567 ต่อ 12'}]};
+  Object.assign(contactOf(), {...untouched, homepage: 'https://example.com'});
   await dispatch(actionsChain.getBusinessById(1001));
   await open();
   type('email', '');
   type('website', '');
   await saveAndLeave();
-  expect(contactOf()).toMatchObject({email: '', homepage: '', facebookHomepage});
+  expect(contactOf()).toMatchObject({...untouched, email: '', homepage: ''});
+});
+
+test('an address without a house number stays, but none is put together without one, and a shop needs a number', async () => {
+  await startOverAt(backend);
+  const streetAddress = 'อาคารสยาม ถนนสีลม';
+  Object.assign(contactOf().address as object, {streetAddress});
+  Object.assign(contactOf(), {phoneNumbers: []});
+  await dispatch(actionsChain.getBusinessById(1001));
+  await open();
+  type('email', '');
+  await press('editContact_save');
+  expect(await screen.findByText(t('my_restaurant.editContact.errorPhone'))).toBeTruthy();
+  type('phone0', '0812345678');
+  await saveAndLeave();
+  await open();
+  type('street', 'ถนนสาทร');
+  await press('editContact_save');
+  expect(await screen.findByText(t('my_restaurant.editContact.required'))).toBeTruthy();
+  expect(contactOf()).toMatchObject({email: '', address: {streetAddress}});
 });
 
 test('the region of a pin comes too late for a form that was closed', async () => {

@@ -85,7 +85,7 @@ function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: bo
   const [save, isSaving] = useOneAtATime(async () => {
     const isPinMoved = await settle();
     const page = getStore().getState().ui.editContactPage;
-    const faults = await findFaults(page, checksEmail);
+    const faults = await findFaults(page, opened, checksEmail);
     if (Object.keys(faults).length > 0) {
       showFaults(faults);
       return;

@@ -17,8 +17,9 @@ export function PinField({movePin}: {movePin: (place: Coordinate) => void}) {
   const place = {latitude, longitude};
 
   const openMap = async () => {
-    const [, refusal] = await execPromise(enableLocationServices());
-    if (!refusal) navigate('mapSelect', {marker: place, callback: movePin});
+    // Whoever keeps them off finds the place on the map.
+    await execPromise(enableLocationServices());
+    navigate('mapSelect', {marker: place, callback: movePin});
   };
   return (
     <TouchableOpacity

@@ -2,9 +2,9 @@ import {isPhoneNumberValid} from '@/base/phone';
 import {settings} from '@/base/settings';
 import {isEmailValid} from '@/base/validators';
 import {isThaiLocale, t} from '@/i18n/i18n';
+import {getHouseNumber, getStreetName} from '@/shared/shop/streetAddress';
 import type {Business} from '@/store/business';
 import type {EditContactPage} from '../../state/editContactPage';
-import {getHouseNumber, getStreetName} from './streetAddress';
 
 type Region = {name?: {thai?: string | null; english?: string | null} | null} | null | undefined;
 
@@ -79,25 +79,38 @@ export function toContactInput(form: EditContactPage, shop: Business) {
 export const emailFault = (email: string) =>
   email === '' || isEmailValid(email) ? undefined : t('common.validationMessage.email');
 
-/** The fields that can't be saved as they are, from top to bottom, each with its message. */
-export async function findFaults(form: EditContactPage, checksEmail: boolean): Promise<Partial<EditContactPage>> {
+/**
+ * What can't be saved as it is, from top to bottom, each field with its message. What nobody has touched isn't judged: an old
+ * record may hold what the form would refuse.
+ */
+export async function findFaults(form: EditContactPage, shop: Business, checksEmail: boolean) {
   const faults: Partial<EditContactPage> = {};
+  const filled = fillContactForm(shop);
+  // Once a part of the address has changed, all are put together anew: none may be missing then.
+  const stored = shop.businessInformation.contact?.address?.streetAddress;
+  const isAddressKept = Boolean(stored) && streetAddress(form, shop) === stored;
   for (const name of ['street', 'houseNo', 'zip'] as const) {
     const {value} = form[name];
-    if (value.trim() === '') faults[name] = {value, errorMessage: t('my_restaurant.editContact.required')};
+    if (value.trim() === '' && !(isAddressKept && value === filled[name].value)) {
+      faults[name] = {value, errorMessage: t('my_restaurant.editContact.required')};
+    }
   }
   const {value: numbers} = form.phoneNumbers;
+  const known = filled.phoneNumbers.value.map(({number}) => number);
   const areValid = await Promise.all(
-    numbers.map(({number}, index) => (number === '' ? index > 0 : isPhoneNumberValid(number))),
+    numbers.map(({number}, index) =>
+      // Customers don't see a shop without a number.
+      number === '' ? index > 0 : known.includes(number) || isPhoneNumberValid(number),
+    ),
   );
   if (areValid.includes(false)) {
     const errorMessage = areValid.map(isValid => (isValid ? undefined : t('my_restaurant.editContact.errorPhone')));
     faults.phoneNumbers = {value: numbers, errorMessage};
   }
   const {email, corvi} = form;
-  const errorMessage = checksEmail ? emailFault(email.value) : undefined;
+  const errorMessage = checksEmail && email.value !== filled.email.value ? emailFault(email.value) : undefined;
   if (errorMessage) faults.email = {value: email.value, errorMessage};
-  if (corvi.value !== '' && !corvi.value.startsWith('@')) {
+  if (corvi.value !== '' && corvi.value !== filled.corvi.value && !corvi.value.startsWith('@')) {
     faults.corvi = {value: corvi.value, errorMessage: t('my_restaurant.editContact.corviErrorMessage')};
   }
   return faults;

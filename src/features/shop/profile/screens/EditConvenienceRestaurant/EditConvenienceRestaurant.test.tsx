@@ -81,6 +81,16 @@ it('asks before a chosen value is lost, and tells of a failure', async () => {
   expect(openScreens()).toBe('main myRestaurant editconvenience');
 });
 
+it('asks before an answer is lost, but not once it is taken back', async () => {
+  await open({petFriendly: false});
+  await press('convenience_pet_yes');
+  await act(async () => goBack());
+  expect(openScreens()).toBe('main myRestaurant editconvenience');
+  await press('convenience_pet_no');
+  await act(async () => goBack());
+  expect(openScreens()).toBe('main myRestaurant');
+});
+
 it.each([
   [null, 1],
   [false, 0],

@@ -2,6 +2,7 @@ import {useId, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {isSame} from '@/base/mergeChanges';
 import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
@@ -41,8 +42,8 @@ export default function EditConvenienceRestaurant() {
   // The form shows the shop as it is, until somebody touches it.
   const [edited, setEdited] = useState<ConvenienceForm>();
   const [opened, setOpened] = useState<Business>();
-  const [changed, setChanged] = useState(false);
   const form = edited ?? (shop && fillConvenienceForm(shop));
+  const isChanged = opened !== undefined && !isSame(edited, fillConvenienceForm(opened));
 
   const [save, isSaving] = useOneAtATime(async () => {
     if (!shop || !form) return;
@@ -58,18 +59,14 @@ export default function EditConvenienceRestaurant() {
   });
 
   if (!form) return null;
-  const answer = (changes: Partial<ConvenienceForm>) => {
+  const change = (changes: Partial<ConvenienceForm>) => {
     setEdited({...form, ...changes});
     if (!opened) setOpened(shop);
-  };
-  const change = (changes: Partial<ConvenienceForm>) => {
-    answer(changes);
-    setChanged(true);
   };
   return (
     <CustomSafeAreaView style={styles.screen}>
       <ScrollView contentContainerStyle={styles.page}>
-        {!hasOwnCutleryPage && <ECOSwitch value={form.eco === true} onChange={eco => answer({eco})} />}
+        {!hasOwnCutleryPage && <ECOSwitch value={form.eco === true} onChange={eco => change({eco})} />}
         <AppText role="heading" fontSize="S16" fontWeight="Bold">
           {t('my_restaurant.in_store')}
         </AppText>
@@ -92,14 +89,14 @@ export default function EditConvenienceRestaurant() {
           onChange={parking => change({parking})}
         />
         {QUESTIONS.map(({field, text}) => (
-          <Question key={field} text={text} value={form[field]} onChange={value => answer({[field]: value})} />
+          <Question key={field} text={text} value={form[field]} onChange={value => change({[field]: value})} />
         ))}
         <Alcohol value={form.servedAlcohols} onChange={servedAlcohols => change({servedAlcohols})} />
       </ScrollView>
       <PermissionWrapper scope="BIZINFO_MANAGE">
         <ButtonBar onPress={() => save()} testID="convenience_save" />
       </PermissionWrapper>
-      <BackConfirmGuard ref={guard} enabled={changed} />
+      <BackConfirmGuard ref={guard} enabled={isChanged} />
       <Saving visible={isSaving} />
     </CustomSafeAreaView>
   );

@@ -51,6 +51,21 @@ test('finds a place by its name, in one search, and hands it over', async () => 
   expect(openScreens()).toBe('main home');
 });
 
+test('tells a place that it does not know from a search that failed, until something else is typed', async () => {
+  await open({marker: {latitude: 0, longitude: 0}});
+  const search = (text: string) => fireEvent.changeText(screen.getByTestId('placeSearch'), text);
+  search('12 Soi Nowhere');
+  await screen.findByText(t('onboarding.location.notFound'));
+  const mend = backend.fail({path: 'maps/place/autocomplete/json', status: 500, times: 9});
+  search('lumph');
+  expect(screen.queryByText(t('onboarding.location.notFound'))).toBeNull();
+  await screen.findByText(t('common.errorPopup.title'));
+  mend();
+  search('lumphi');
+  await screen.findByText(/Lumphini Park/);
+  expect(screen.queryByText(t('common.errorPopup.title'))).toBeNull();
+});
+
 test('a link opens it in Bangkok, and the pin goes to the device, or staff read why not', async () => {
   device.position = undefined;
   await open({marker: {latitude: '7' as never}, callback: 'no function' as never});
