@@ -26,6 +26,7 @@ test('a new restaurant gets from its first sign-in to its first order by itself'
   await press('onboarding_start');
   await press('onboarding_basicinfo_save');
   await type('onboarding_autocall_input', '0812345678');
+  await type('onboarding_business_number_0', '021234567');
   await press('onboarding_autocall_next');
   await page.getByText('13.73140, 100.54140').waitFor();
   await press('onboarding_location_confirm');

@@ -4,11 +4,15 @@ import {Provider} from 'react-redux';
 import {tellLineBack} from '@/base/useLineBack';
 import {moveTo} from '@/device/appState/index.memory';
 import {isForeign, isVoiceContinuous} from '@/features/orders/order/businessOfOrder';
+import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {businessSelectors} from '@/store/businessSelectors';
 import {actionsChain} from '@/store/operations/chain';
 import {renewBusinesses} from '@/store/operations/reloadBusiness';
 import {actionsUserSettings, renewUserSettings} from '@/store/operations/userSettings';
+import {ALL_BRANCHES, eventBranch} from '@/store/state/branch';
 import {eventChain} from '@/store/state/chain';
+import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, signInAt} from '@/testing/session';
 import {overtaken, settled} from '@/testing/waiting';
@@ -71,6 +75,40 @@ test.each<[string, () => unknown, string[]]>([
   expect(backend.requests.map(({operation}) => operation).toSorted()).toEqual(operations);
 });
 
+test('what somebody may do in a shop that they were given elsewhere is known with it', async () => {
+  await loadShopsAt(backend, 'manager@example.com');
+  await dispatch(actionsNamespace.getPermissionsInNamespaces());
+  const {unmount} = renderHook(useRenewal, {wrapper});
+  const other = backend.world.namespaces.find(({employees}) => employees.every(({userId}) => userId !== 106));
+  const [owner] = other?.employees ?? [];
+  if (!other || !owner) throw new Error('No other owner');
+  other.employees.push({...owner, userId: 106});
+  tellLineBack();
+  await act(() => settled(backend, 50));
+  unmount();
+  const rights = getState().namespace.permissionsInNamespaces.value?.data.find(({id}) => id === other.id);
+  expect(rights?.permissions).toContain('MENU_EDIT');
+});
+
+test('a line that is back all the time brings the answer of a chain once a minute, until it has come', async () => {
+  await loadShopsAt(backend, 'manager@example.com');
+  const {unmount} = renderHook(useRenewal, {wrapper});
+  backend.requests.length = 0;
+  const asked = () => backend.requests.filter(({operation}) => operation === 'getBusinesses').length;
+  const minuteLater = async () => {
+    timers.mock.calls.findLast(([, delay]) => delay === 60_000)?.[0]();
+    await act(() => settled(backend, 50));
+    return asked();
+  };
+  backend.fail({operation: 'getBusinesses', status: 503});
+  for (let times = 0; times < 3; times++) {
+    tellLineBack();
+    await act(() => settled(backend, 50));
+  }
+  expect([asked(), await minuteLater(), await minuteLater()]).toEqual([1, 2, 2]);
+  unmount();
+});
+
 test.each<[string, string, () => unknown, () => unknown, unknown]>([
   [
     'asked for by itself since',
@@ -98,3 +136,30 @@ test.each<[string, string, () => unknown, () => unknown, unknown]>([
   await result();
   expect(look()).toEqual(expected);
 });
+
+test.each([
+  ['was taken off it', [2002], {}, 'notification.removed.title'],
+  ['is missing in one wrong answer', [2001, 2002], {}, undefined],
+  ['has gone on to another one meanwhile', [2002], {managed: 2002}, undefined],
+  ['looks at the orders of all branches', [2002], {listed: ALL_BRANCHES}, undefined],
+] as const)(
+  'a terminal keeps its shop, and says that no orders come if its user %s',
+  async (_why, businessIds, place, title) => {
+    const {managed, listed} = {managed: 2001, listed: 2001, ...place};
+    atOwner({ringsOn: true, isTrying: false, businessIds: [2001, 2002]});
+    await loadShopsAt(backend, 'manager@example.com');
+    await dispatch(actionsChain.getBusinessById(2001));
+    await settled(backend, 50);
+    dispatch(eventBranch.update({id: listed, name: '', publicId: '', permissions: []}));
+    atOwner({ringsOn: true, isTrying: false, businessIds: [2002]});
+    const answer = backend.hold({operation: 'getBusiness'});
+    await dispatch(renewBusinesses());
+    atOwner({ringsOn: true, isTrying: false, businessIds: [...businessIds]});
+    dispatch(
+      eventRestaurant.setRestaurant(businessSelectors.allBusinessList(getState()).find(({id}) => id === managed)),
+    );
+    answer();
+    await settled(backend, 50);
+    expect([getState().customAlert.title, shops()]).toEqual([title && t(title), [2001, 2002]]);
+  },
+);

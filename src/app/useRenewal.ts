@@ -4,12 +4,25 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {oneAtATime} from '@/base/oneAtATime';
 import {useInterval} from '@/base/useInterval';
 import {useLineBack} from '@/base/useLineBack';
+import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import type {Business} from '@/store/business';
+import {businessSelectors} from '@/store/businessSelectors';
+import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {renewBusinesses} from '@/store/operations/reloadBusiness';
 import {renewUserSettings} from '@/store/operations/userSettings';
+import {getNamespaceById} from '@/store/state/namespace';
+import type {RootState} from '@/store/types';
 import {useOnReturn} from '@/ui/useOnReturn';
 
 const MINUTE = 60_000;
+
+/** Whether the user was given a shop since their rights were loaded: nobody knows yet what they may do there. */
+function lacksRights(state: RootState): boolean {
+  const known = state.namespace.permissionsInNamespaces.value?.data;
+  const isUnknown = ({namespace}: Business) => namespace && known && !getNamespaceById(known, namespace.id);
+  return businessSelectors.allBusinessList(state).some(isUnknown);
+}
 
 /**
  * Keeps what the app's rules go by as it is on the server, wherever staff are: how orders ring, who accepts them, when the
@@ -17,19 +30,26 @@ const MINUTE = 60_000;
  */
 export function useRenewal() {
   const dispatch = useAppDispatch();
-  const renewedAt = useRef(0);
+  const askedAt = useRef(0);
+  const hasFailed = useRef(false);
   const renewShops = async () => {
+    hasFailed.current = true;
     await dispatch(renewBusinesses());
-    renewedAt.current = Date.now();
+    hasFailed.current = false;
+    if (lacksRights(getStore().getState())) await dispatch(actionsNamespace.renewPermissions());
   };
+  const askForShops = () => fireAndForget(oneAtATime(renewBusinesses, renewShops));
   const renew = () => {
     // Orders that came meanwhile aren't found while the account tries things out: staff read that.
     fireAndForget(dispatch(renewUserSettings()));
     // A chain's answer is large. Phones tell of a return after each call, and a bad line is back all the time.
-    const areOld = Math.abs(Date.now() - renewedAt.current) >= MINUTE;
-    if (areOld) fireAndForget(oneAtATime(renewBusinesses, renewShops));
+    if (Math.abs(Date.now() - askedAt.current) < MINUTE) return;
+    askedAt.current = Date.now();
+    askForShops();
   };
   useInterval(renew, 5 * MINUTE);
+  // This doesn't count as asked for: after an outage they are wanted as soon as the line is back.
+  useInterval(() => hasFailed.current && askForShops(), MINUTE);
   useOnReturn(renew);
   useLineBack(renew);
 }

@@ -2,6 +2,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {type ComponentType, useEffect, useState} from 'react';
 import {Text, View} from 'react-native';
 import {store} from '@/app/store';
+import {eventApiToken} from '@/services/api/state/apiToken';
 import type {Business} from '@/store/business';
 import {actionsStorage} from '@/store/operations/storage';
 import {eventRestaurant} from '@/store/state/restaurant';
@@ -40,10 +41,14 @@ const layOut = () => {
   }
 };
 
+beforeAll(
+  () => void store.dispatch(eventApiToken.setToken({accessToken: '', refreshToken: '', userId: 5, expiresAt: 0})),
+);
+
 it('keeps the place of what was there at the last visit, and puts what is new below', async () => {
   const shop = {id: 7, businessInformation: {id: 7}} as Business;
   store.dispatch(eventRestaurant.setRestaurant(shop));
-  await store.dispatch(actionsStorage.set('homeHeights', {7: {'.$notices': 80, '.$offers': 0, '.$pins': 200}}));
+  await store.dispatch(actionsStorage.set('homeHeights', {'5@7': {'.$notices': 80, '.$offers': 0, '.$pins': 200}}));
   renderNavigation({manageBranch: Home});
   const places = () => screen.UNSAFE_getAllByType(View).flatMap(({props}) => props.style?.minHeight ?? []);
   expect(places()).toEqual([80, 200, 0]);
@@ -77,5 +82,5 @@ it('remembers what stands there, but no hint, before anybody leaves', async () =
   layOut();
   await act(() => jest.advanceTimersByTimeAsync(10_000));
   jest.useRealTimers();
-  expect(store.getState().storage.homeHeights[9]).toEqual({'.$notices': 0, '.$offers': 20, '.$pins': 20});
+  expect(store.getState().storage.homeHeights['5@9']).toEqual({'.$notices': 0, '.$offers': 20, '.$pins': 20});
 });

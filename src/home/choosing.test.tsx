@@ -1,15 +1,18 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
+import {actionsInitApp} from '@/app/operations/initApp';
 import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {actionsDeeplink} from '@/navigation/operations/deeplink';
 import {actionsChain} from '@/store/operations/chain';
+import {renewBusinesses} from '@/store/operations/reloadBusiness';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 
+import {registerMainMenuLoad} from './loadMainMenu';
 import ChainRestaurant from './screens/ChainRestaurant/ChainRestaurant';
 import MainMenu from './screens/MainMenu/MainMenu';
 import SelectedMode from './screens/SelectedMode/SelectedMode';
@@ -75,6 +78,20 @@ it.each([
   await store.dispatch(actionsChain.update());
   renderNavigation({mainMenu: MainMenu});
   expect(screen.getByText(t(offer))).toBeTruthy();
+});
+
+it('opens the first shop that somebody is let into', async () => {
+  registerMainMenuLoad(actionsInitApp.initMainMenu);
+  const shops = backend.world.businesses.splice(0);
+  await store.dispatch(actionsInitApp.initMainMenu());
+  renderNavigation({mainMenu: MainMenu});
+  screen.getByText(t('error.loading.title'));
+  backend.world.businesses.push(...shops.filter(({id}) => id === 4001));
+  backend.requests.length = 0;
+  await act(() => store.dispatch(renewBusinesses()));
+  await waitFor(() => expect(managed()).toBe(4001));
+  await act(() => settled(backend, 50));
+  expect(backend.requests.filter(({operation}) => operation === 'getBusinesses')).toHaveLength(2);
 });
 
 it.each([

@@ -5,6 +5,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
+import {selectUserId} from '@/store/selectUserId';
 import type {StorageState} from '@/store/storageState';
 import {useRestaurantId} from '@/store/useRestaurant';
 
@@ -17,18 +18,21 @@ const LONG_ENOUGH = 10_000;
 const UNAIMED = 300;
 
 /**
- * How the home of this shop last stood, as known when staff came back or the app began: by that it keeps places for what
- * comes late, so that nothing moves under the finger. At the very first visit it is how the home stood when staff could
- * first press something, and nothing until then. `current`: how it stands now.
+ * How the home of this shop last stood for this user, as known when staff came back or the app began: by that it keeps
+ * places for what comes late, so that nothing moves under the finger. At the very first visit it is how the home stood when
+ * staff could first press something, and nothing until then. `current`: how it stands now.
  */
 export function useLastVisit<Key extends keyof Memories>(key: Key, current: Memories[Key]) {
-  const shopId = useRestaurantId() ?? 0;
+  const shopId = useRestaurantId();
+  const userId = useAppSelector(selectUserId);
+  // Staff of a shop see less of it than its owner.
+  const homeId = shopId ? `${userId ?? ''}@${shopId}` : '';
   const isInFront = useIsFocused();
-  const kept = useAppSelector(({storage}) => (storage[key] as Record<number, Memories[Key] | undefined>)[shopId]);
-  const [visit, setVisit] = useState({shopId, isInFront, last: kept});
-  if (visit.shopId !== shopId || visit.isInFront !== isInFront) {
-    const isOther = visit.shopId !== shopId;
-    setVisit({shopId, isInFront, last: isOther ? kept : (isInFront && kept) || visit.last});
+  const kept = useAppSelector(({storage}) => (storage[key] as Record<string, Memories[Key] | undefined>)[homeId]);
+  const [visit, setVisit] = useState({homeId, isInFront, last: kept});
+  if (visit.homeId !== homeId || visit.isInFront !== isInFront) {
+    const isOther = visit.homeId !== homeId;
+    setVisit({homeId, isInFront, last: isOther ? kept : (isInFront && kept) || visit.last});
   }
 
   const isDrawn = Object.keys(current).length > 0;
@@ -38,26 +42,26 @@ export function useLastVisit<Key extends keyof Memories>(key: Key, current: Memo
     if (!isUnknown) return undefined;
     const timer = setTimeout(holdPlaces, UNAIMED);
     return () => clearTimeout(timer);
-  }, [isUnknown, shopId]);
+  }, [isUnknown, homeId]);
 
-  const remember = useEffectEvent((id: number) => {
+  const remember = useEffectEvent((id: string) => {
     // Another shop may have come into the home meanwhile: `current` is of that one then.
-    if (id !== shopId) return;
+    if (id !== homeId) return;
     const {dispatch, getState} = getStore();
     fireAndForget(dispatch(actionsStorage.set(key, {...getState().storage[key], [id]: current})));
   });
   useEffect(() => {
-    if (!isInFront || !shopId) return undefined;
+    if (!isInFront || !homeId) return undefined;
     let isComplete = false;
     // Most apps are closed while their home is in front.
     const timer = setTimeout(() => {
       isComplete = true;
-      remember(shopId);
+      remember(homeId);
     }, LONG_ENOUGH);
     return () => {
       clearTimeout(timer);
-      if (isComplete) remember(shopId);
+      if (isComplete) remember(homeId);
     };
-  }, [isInFront, shopId]);
+  }, [isInFront, homeId]);
   return visit.last;
 }

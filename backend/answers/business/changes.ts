@@ -47,12 +47,12 @@ function category(sent: unknown) {
 const photo = (sent: unknown, held: Picture) =>
   isFields(sent) && sent.id && String(sent.id) !== held.id ? sentPicture(String(sent.id)) : held;
 
-/** Where a new pin stands, the platform knows the regions itself. */
+/** Where a new pin stands, the platform knows the regions itself, and the postal code of a shop that has none. */
 function placeInRegions(address: unknown, contact: unknown) {
   const sent = isFields(contact) && isFields(contact.address) && contact.address.coordinate;
   if (!isFields(address) || !isFields(sent)) return;
-  const {zipCode: _, ...regions} = regionsAt({latitude: Number(sent.latitude), longitude: Number(sent.longitude)});
-  Object.assign(address, regions);
+  const {zipCode, ...regions} = regionsAt({latitude: Number(sent.latitude), longitude: Number(sent.longitude)});
+  Object.assign(address, regions, {zipcode: address.zipcode ?? zipCode});
 }
 
 export function changeInformation(business: Business, changes: unknown) {

@@ -10,7 +10,11 @@ const situation: Situation = {
     shop.onboardingSuccess = false;
     Object.assign(shop.businessInformation, {
       workingHours: [],
-      contact: {phoneNumbers: [], email: shop.businessInformation.owner.email},
+      contact: {
+        address: {streetAddress: null, hint: null, zipcode: null},
+        phoneNumbers: [],
+        email: shop.businessInformation.owner.email,
+      },
     });
     Object.assign(menuFor(world, shop.id), {groups: [], items: [], options: []});
   },

@@ -174,6 +174,9 @@ export const actionsHome = {
 
   countOrders: (): AppThunk => start(countOrders),
 
+  /** Does nothing for a shop that still has steps to do. */
+  approveMenu: (): AppThunk => start(approveMenu),
+
   /** Loads again what has failed since it was loaded last. */
   loadFailed: (): AppThunk => start(...failedLoads),
 

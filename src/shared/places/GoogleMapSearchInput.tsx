@@ -27,18 +27,24 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
   const [sessionToken, setSessionToken] = useState(() => crypto.randomUUID());
   const [text, setText] = useState('');
   const [found, setFound] = useState<PlaceSuggestion[]>([]);
+  /** Why there are none. */
+  const [explanation, setExplanation] = useState('');
   const [isFocused, setIsFocused] = useState(false);
   /** The text or the place that the user wants by now: answers for anything else come too late. */
   const wanted = useRef('');
   const search = {...config, sessionToken};
 
   const [find, cancel] = useAfterTyping(async typed => {
-    const [suggestions = []] = await execPromise(findPlaces(typed, search));
-    if (wanted.current === typed) setFound(suggestions);
+    const [suggestions = [], failure] = await execPromise(findPlaces(typed, search));
+    if (wanted.current !== typed) return;
+    setFound(suggestions);
+    if (suggestions.length === 0)
+      setExplanation(t(failure ? 'common.errorPopup.title' : 'onboarding.location.notFound'));
   }, 500);
 
   const type = (typed: string) => {
     setText(typed);
+    setExplanation('');
     wanted.current = typed;
     if (typed.length >= 2) {
       find(typed);
@@ -86,6 +92,11 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
             </TouchableOpacity>
           )}
         </View>
+        {explanation !== '' && (
+          <AppText color={Gray[550]} style={styles.explanation}>
+            {explanation}
+          </AppText>
+        )}
         {found.length > 0 && (
           <ScrollView keyboardShouldPersistTaps="handled" style={styles.list}>
             {found.map(place => (
@@ -115,6 +126,7 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
+  explanation: {paddingHorizontal: Space.S12, paddingBottom: Space.S8},
   list: {maxHeight: 220, borderTopWidth: 1, borderColor: Gray[100]},
   row: {justifyContent: 'center', minHeight: 44, paddingHorizontal: Space.S12, paddingVertical: Space.S8},
 });

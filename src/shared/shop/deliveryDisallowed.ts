@@ -24,6 +24,9 @@ export function isGpOverdue(business?: Business, now: Date = new Date()): boolea
 /** For the screen's shop. */
 export const useIsGpOverdue = () => useRestaurantPart(shop => isGpOverdue(shop));
 
+/** Whether the pages of a business stay closed, by what the platform says of it. */
+export const isStopped = (record: VisibilityRecord, business?: Business) => isBlocked(record) || isGpOverdue(business);
+
 /**
  * Whether the platform took a business off the delivery service, so that its pages stay closed: by default the one
  * being managed. Never fails; without an answer the pages open.
@@ -32,9 +35,8 @@ export async function shouldShowDeliveryDisallowedDetail(businessId?: number): P
   const {dispatch, getState} = getStore();
   const current = getState().restaurant.value;
   const id = businessId ?? current?.id;
-  // What one shop owes says nothing of another one.
-  const isOverdue = id === current?.id && isGpOverdue(current);
   if (!id || (businessId === undefined && !current?.businessInformation?.deliveryDisallowed)) return false;
   const [record] = await execPromise(dispatch(actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(id)));
-  return record !== undefined && (isBlocked(record) || isOverdue);
+  // What one shop owes says nothing of another one.
+  return record !== undefined && isStopped(record, id === current?.id ? current : undefined);
 }

@@ -1,10 +1,10 @@
 import {execPromise} from '@/base/execPromise';
-import {goBack, navigate} from '@/base/navigate';
+import {navigate} from '@/base/navigate';
 import {facts} from '@/device/facts';
 import {enableLocationServices} from '@/device/locationServices';
 import type {AppPermission} from '@/ui/appPermission';
 
-/** On Android the page can't find the shop's place before the user has switched the location services on. */
+/** On Android the page can't find the shop's place by itself before the user allows it. */
 const needs: {requestPermissions?: AppPermission[]} = facts.os === 'android' ? {requestPermissions: ['location']} : {};
 
 /**
@@ -14,9 +14,9 @@ const needs: {requestPermissions?: AppPermission[]} = facts.os === 'android' ? {
 export function useSignup(onPressed?: () => void, onSuccessNavigationType = 'back') {
   const onSignup = async () => {
     onPressed?.();
-    const [, refusal] = await execPromise(enableLocationServices());
-    if (refusal) goBack();
-    else navigate('omxSignUp', {...needs, onSuccessNavigationType});
+    // Whoever keeps them off chooses the place in the form.
+    await execPromise(enableLocationServices());
+    navigate('omxSignUp', {...needs, onSuccessNavigationType});
   };
   return {onSignup};
 }

@@ -15,8 +15,10 @@ import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
 import {eventMenuStatistics} from '@/shared/menu/state/menuStatistics';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsChain} from '@/store/operations/chain';
+import {renewBusinesses} from '@/store/operations/reloadBusiness';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {eventCustomAlert} from '@/store/state/customAlert';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -98,6 +100,16 @@ test('the bar has a part for each step that the shop needs', async () => {
     bars.push(bar());
   }
   expect(bars).toEqual(['#------', '#-----', '#----']);
+});
+
+test('the first page leaves once the steps are done elsewhere, but not for whoever opens it afterwards', async () => {
+  await open();
+  shop().onboardingSuccess = true;
+  await act(() => dispatch(renewBusinesses()));
+  expect(openScreens()).toBe('main homepage manageBranch');
+  await go('onboarding');
+  await act(() => dispatch(renewBusinesses()));
+  expect(front()).toBe('onboardingStart');
 });
 
 test('a link leads nobody on who may not open the shop for delivery', async () => {
@@ -193,6 +205,13 @@ test('saves the same hours for some days, and others for the rest', async () => 
   await press('onboardingDeliveryTime_addTime', 1);
   fireEvent(screen.getByTestId('workingHourPicker_24hours'), 'valueChange', true);
   await press('dateTimePicker_ok');
+  // Neither hours without a day nor a day without hours is left out without a word.
+  act(() => void dispatch(eventCustomAlert.resetCustomAlert()));
+  await press('onboarding_business_hours_save');
+  expect([front(), getState().customAlert.title]).toEqual(['onboardingDeliveryTime', 'Please select opening hours']);
+  // A day that was taken by mistake goes back.
+  await press('onboardingDeliveryTime_day_1', 1);
+  await press('onboardingDeliveryTime_day_1', 1);
   await press('onboardingDeliveryTime_day_0', 1);
   // Hours that never arrive can still be sent again.
   backend.fail({operation: 'businessUpdate', drop: true});
@@ -204,6 +223,7 @@ test('saves the same hours for some days, and others for the rest', async () => 
     {day: 'TUESDAY', from: '09:00', to: '17:00'},
     {day: 'SUNDAY', from: '00:00', to: '23:59'},
   ]);
+  expect(information().workingHours).toEqual(information().deliveryHours);
   expect(front()).toBe('onboardingAutoCall');
 });
 
@@ -212,10 +232,11 @@ test('takes each number once, and judges them anew with each press', async () =>
   await press('onboarding_autocall_next');
   expect(screen.getByText('Invalid phone number')).toBeTruthy();
   type('onboarding_autocall_input', '0812345678');
-  for (const index of [0, 1]) {
-    await press('onboarding_add_business_number');
-    type(`onboarding_business_number_${index}`, '021234567');
-  }
+  await press('onboarding_autocall_next');
+  expect([front(), information().contact.phoneNumbers]).toEqual(['onboardingAutoCall', []]);
+  type('onboarding_business_number_0', '021234567');
+  await press('onboarding_add_business_number');
+  type('onboarding_business_number_1', '021234567');
   await press('onboarding_autocall_next');
   expect(screen.getByText('Same number')).toBeTruthy();
   await press('onboarding_remove_business_number_0');
@@ -280,15 +301,27 @@ test('completes the address that the pin begins', async () => {
   await open('onboardingLocation');
   await press('onboarding_location_confirm');
   await press('onboardingAddress_confirm');
-  expect(screen.getAllByText('Invalid or incomplete address')).toHaveLength(2);
+  expect(screen.getAllByText('Invalid or incomplete address')).toHaveLength(1);
+  type('onboardingAddress_spot', 'Beside the temple');
   type('onboardingAddress_houseNo', '12/3');
-  type('onboardingAddress_zip', '10330');
+  type('onboardingAddress_street', 'ซอยคอนแวนต์ ถนนสีลม');
   await press('onboardingAddress_confirm');
-  expect(information().contact.address).toMatchObject({
-    streetAddress: '12/3,  ลุมพินี ปทุมวัน กรุงเทพมหานคร',
+  const saved = {
+    hint: 'Beside the temple',
+    streetAddress: '12/3, ซอยคอนแวนต์ ถนนสีลม ลุมพินี ปทุมวัน กรุงเทพมหานคร',
     zipcode: '10330',
-  });
+  };
+  expect(information().contact.address).toMatchObject(saved);
   expect(front()).toBe('onboardingSetting');
+
+  // After a break the page has what was stored, and loads nothing over what is typed.
+  await go('homepage');
+  await go('onboarding', 'onboardingAddress');
+  type('onboardingAddress_spot', '');
+  Object.assign(information().contact.address as object, {zipcode: '10500'});
+  await act(async () => void (await dispatch(actionsChain.getBusinessById(shop().id))));
+  await press('onboardingAddress_confirm');
+  expect(information().contact.address).toMatchObject({...saved, hint: '', zipcode: '10500'});
 });
 
 test('lets nobody on whose device would miss an order', async () => {

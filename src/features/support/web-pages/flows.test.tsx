@@ -1,14 +1,16 @@
-import {act, screen, waitFor} from '@testing-library/react-native';
+import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {openLinkedRoute, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {tellLineBack} from '@/base/useLineBack';
 import {eventConfig} from '@/config/state/config';
+import {location} from '@/device/locationServices/index.memory';
 import {answers as permissionAnswers} from '@/device/permissions/index.memory';
 import {WebPage} from '@/device/webPage';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {eventEPayment} from '@/shared/finance/state/ePayment';
+import {useSignup} from '@/shared/shop/useSignup';
 import type {Business} from '@/store/business';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {eventRestaurant} from '@/store/state/restaurant';
@@ -167,11 +169,14 @@ test('or leads to the shops, once the new one is among them', async () => {
   await waitFor(() => expect(openScreens()).toBe('main chainRestaurant'));
 });
 
-test('a refused place ends the sign-up', async () => {
+test('who keeps the place private can sign up all the same', async () => {
   permissionAnswers.location = 'blocked';
-  await open('omxSignUp', {requestPermissions: ['location']});
+  location.isRefused = true;
+  await open('homepage', {});
+  await act(renderHook(() => useSignup()).result.current.onSignup);
+  await waitFor(() => expect(getState().customAlert.buttons).toHaveLength(2));
   await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
-  expect(openScreens()).toBe('main homepage manageBranch');
+  expect(openScreens()).toMatch(/omxSignUp$/);
 });
 
 test.each([

@@ -1,3 +1,4 @@
+import {useEffect, useEffectEvent} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {execPromise} from '@/base/execPromise';
@@ -9,6 +10,8 @@ import {actionsConfig} from '@/config/operations/config';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {isUnanswered, mapErrorToAlert, THandleErrorResponse} from '@/services/graphql/errors';
+import {businessSelectors} from '@/store/businessSelectors';
+import {selectFirstRoutes} from '@/store/firstRoutes';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {AppIcon} from '@/ui/AppIcon';
@@ -40,8 +43,14 @@ const onSendLog = (): AppThunk => (dispatch, getState) => {
 export default function MainMenu() {
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(state => state.appReady.mainMenuFetching);
+  const isShopShut = useAppSelector(
+    state =>
+      state.appReady.mainMenuTried &&
+      businessSelectors.allBusinessList(state).length > 0 &&
+      selectFirstRoutes(state)[0] === 'mainMenu',
+  );
   // Only an answer can say that there is no shop.
-  const isError = useAppSelector(({appReady, chain}) => Boolean(appReady.mainMenuError) || !chain.value);
+  const isError = useAppSelector(({appReady, chain}) => Boolean(appReady.mainMenuError) || !chain.value) || isShopShut;
   const hasNoAnswer = useAppSelector(({appReady}) => isUnanswered(appReady.mainMenuError));
   const {top} = useSafeAreaInsets();
   useBackLeavesApp();
@@ -49,6 +58,14 @@ export default function MainMenu() {
   const hasFailed = isError && !isFetching;
   useInterval(() => void dispatch(onRefreshInitState()), hasFailed ? RETRY_AFTER : null);
   useLineBack(() => void dispatch(onRefreshInitState()), hasFailed);
+
+  // The platform, or an owner, has let them in while this page stood here.
+  const openFirstShop = useEffectEvent(() => {
+    if (!isFetching) void dispatch(loadMainMenu());
+  });
+  useEffect(() => {
+    if (isShopShut) openFirstShop();
+  }, [isShopShut]);
 
   const onTryAgain = () => {
     customTrackEvent({ec: 'tryAgainButton', ea: EVENT_ACTION.click, el: 'mainMenu'});

@@ -4,6 +4,7 @@ import {goBack, navigate} from '@/base/navigate';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {moveTo} from '@/device/appState/index.memory';
 import {t} from '@/i18n/i18n';
+import {renewBusinesses} from '@/store/operations/reloadBusiness';
 import {actionsStorage} from '@/store/operations/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';
@@ -85,6 +86,19 @@ it('shows what has changed while the phone was away, and what a terminal sells w
   await act(async () => jest.advanceTimersByTime(10 * MINUTE));
   await settle();
   expect(sales()).toBeGreaterThan(before);
+});
+
+it('opens a new shop to customers as soon as the platform has let it in, wherever staff are', async () => {
+  const shop = () => findBusiness(backend.world, SHOP);
+  await openHome(() => {
+    Object.assign(shop(), {onboardingSuccess: true, menuApproved: false});
+    shop().businessInformation.grossProfitInformation = {enabled: false, mode: 'REAL'};
+  });
+  await act(async () => navigate('order'));
+  shop().businessInformation.grossProfitInformation = {enabled: true, mode: 'REAL'};
+  await act(() => dispatch(renewBusinesses()));
+  await settle();
+  expect(shop().menuApproved).toBe(true);
 });
 
 it('knows a quarter of an hour later what the platform has decided, and lets it ask and tell once a day', async () => {

@@ -174,6 +174,13 @@ export function useHomeVisit(askedAt?: number) {
     if (!isFocused && getCurrentRoute().startsWith('onboarding')) holdPopups();
   }, [isFocused, holdPopups]);
 
+  // The platform lets a new shop in hours after its steps: nobody can order before its menu is approved.
+  const {grossProfitInformation, deliveryDisallowed} = business?.businessInformation ?? {};
+  const isLetIn = Boolean(grossProfitInformation?.enabled) && !deliveryDisallowed;
+  useEffect(() => {
+    if (isLetIn) dispatch(actionsHome.approveMenu());
+  }, [isLetIn, businessId, dispatch]);
+
   const takeLeftFor = useLeftFor();
   const showWhatWaited = useEffectEvent(() => {
     dispatch(eventPopup.bringBackHomePopups());

@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useEffectEvent, useRef} from 'react';
 import type {TextInput} from 'react-native';
 
 import {navigate} from '@/base/navigate';
@@ -7,6 +7,8 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import type {AddressFields} from '@/shared/shop/addressFields';
+import {getHouseNumber, getStreetName} from '@/shared/shop/streetAddress';
+import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -22,6 +24,19 @@ const fields = ['spot', 'houseNo', 'street', 'subDistrict', 'district', 'city', 
 
 /** What the place of the pin tells. */
 const regions = ['subDistrict', 'district', 'city'] as const;
+
+type Address = Partial<NonNullable<NonNullable<Business['businessInformation']['contact']>['address']>>;
+
+/** What the form shows of an address that is stored. */
+const textsOf = (address: Address = {}): Record<keyof AddressFields, string> => ({
+  spot: address.hint ?? '',
+  houseNo: getHouseNumber(address.streetAddress ?? ''),
+  street: getStreetName(address),
+  subDistrict: address.subDistrict?.name?.thai ?? '',
+  district: address.district?.name?.thai ?? '',
+  city: address.city?.name?.thai ?? '',
+  zip: address.zipcode ?? '',
+});
 
 /** The form with a message at each field that lacks its text. */
 function validate(form: AddressFields): AddressFields {
@@ -41,7 +56,7 @@ const toAddress = ({spot, houseNo, street, subDistrict, district, city, zip}: Ad
   zipcode: zip.value,
 });
 
-/** Asks for the street address, which the place of the pin doesn't tell. */
+/** Asks for the street address, as far as nobody has told it yet: the place of the pin doesn't. */
 export default function Address({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
@@ -56,11 +71,14 @@ export default function Address({navigation}: ScreenProps) {
     return () => void dispatch(actionsOnboardingAddressPage.resetOnboardingAddressPage());
   }, [dispatch]);
   // The server finds the regions by the pin of the step before: they may come while this page is open.
-  const address = shop?.businessInformation.contact?.address;
-  useEffect(() => {
-    const [subDistrict, district, city] = regions.map(name => ({value: address?.[name]?.name?.thai ?? ''}));
-    dispatch(actionsOnboardingAddressPage.setOnboardingAddressPage({subDistrict, district, city}));
-  }, [dispatch, address]);
+  const address = shop?.businessInformation.contact?.address ?? undefined;
+  const filled = useRef(textsOf());
+  const fill = useEffectEvent((texts: Record<keyof AddressFields, string>) => {
+    const untouched = fields.filter(name => form[name].value === filled.current[name]);
+    change(Object.fromEntries(untouched.map(name => [name, {value: texts[name]}])));
+    filled.current = texts;
+  });
+  useEffect(() => fill(textsOf(address)), [address]);
 
   const [onSubmit, isSaving] = useOneAtATime(async () => {
     const checked = validate(form);
@@ -69,7 +87,8 @@ export default function Address({navigation}: ScreenProps) {
     // It may stand far below what is in sight.
     if (faulty) inputs.current[faulty]?.focus();
     if (!shop || faulty) return;
-    await dispatch(actionsChain.restaurantInformationUpdate({id: shop.id, contact: {address: toAddress(form)}}));
+    const input = {id: shop.id, contact: {address: toAddress(form)}};
+    await dispatch(actionsChain.restaurantInformationUpdate(input, shop.businessInformation));
     trackOnboardingAddress.next();
     if (navigation.isFocused()) navigate('onboardingSetting');
   });

@@ -36,9 +36,11 @@ export default function AutoCall({navigation}: ScreenProps) {
   const shop = useRestaurant();
   const [typed, setTyped] = useState<string>();
   const [isWrong, setIsWrong] = useState(false);
-  const [rows, setRows] = useState<PhoneNumber[]>(
-    () => shop?.businessInformation.contact?.phoneNumbers ?? [{number: ''}],
-  );
+  // Customers don't see a shop without a number.
+  const [rows, setRows] = useState<PhoneNumber[]>(() => {
+    const numbers = shop?.businessInformation.contact?.phoneNumbers;
+    return numbers?.length ? numbers : [{number: ''}];
+  });
   const [faults, setFaults] = useState<Fault[]>([]);
   const autoCallField = useRef<TextInput>(null);
   const rowFields = useRef<(TextInput | null)[]>([]);
@@ -61,7 +63,6 @@ export default function AutoCall({navigation}: ScreenProps) {
     setRows(rows.toSpliced(index, 1));
     setFaults(faults.toSpliced(index, 1));
   };
-  const faultOf = (index: number) => faults[index] ?? (rows.length === 1 && !rows[index]?.number ? 'empty' : undefined);
 
   const [save, isSaving] = useStepSave(
     ({id}) => [
@@ -107,7 +108,7 @@ export default function AutoCall({navigation}: ScreenProps) {
         description={t('onboarding.autocall.restaurantPhoneNumberDescription')}
       />
       {rows.map(({number}, index) => {
-        const fault = faultOf(index);
+        const fault = faults[index];
         return (
           <View key={index} style={styles.row}>
             <FormTextField

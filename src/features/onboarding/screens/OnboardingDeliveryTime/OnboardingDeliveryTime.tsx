@@ -1,7 +1,8 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {isSame} from '@/base/mergeChanges';
 import {navigate} from '@/base/navigate';
 import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -22,22 +23,37 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {trackOnboardingDeliveryTime} from '../../steps/trackers';
 import {useStep} from '../../steps/useStep';
 import {DateRow} from './DateRow';
-import {groupDays, NO_GROUP, setGroup, toggleDay, toHours} from './dayGroups';
+import {type Day, type DayGroup, groupDays, isHalfDone, NO_GROUP, setGroup, toggleDay, toHours} from './dayGroups';
 
 /** Asks when the shop delivers: the same hours for some days, others for the rest. */
 export default function DeliveryTime({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
   const [groups, setGroups] = useState(() => groupDays(shop?.businessInformation.deliveryHours ?? []));
+  const lastPress = useRef<{day: Day; before: DayGroup[]; after: DayGroup[]}>(undefined);
   const [pick, dialog] = usePeriodPicker();
   useStep();
 
+  const pressDay = (index: number, day: Day) => {
+    const group = groups[index] ?? NO_GROUP;
+    const {current: last} = lastPress;
+    // A second press puts a slip right: the day goes back to the group that it was taken from.
+    const isSlip = last?.after === groups && last.day === day && group.days.includes(day);
+    const after = isSlip ? last.before : setGroup(groups, index, toggleDay(group, day));
+    lastPress.current = {day, before: groups, after};
+    setGroups(after);
+  };
+
   const [save, isSaving] = useOneAtATime(async () => {
     const deliveryHours = toHours(groups);
-    if (deliveryHours.length === 0) {
+    if (deliveryHours.length === 0 || groups.some(isHalfDone)) {
       dispatch(actionsAlert.setCustomAlert(t('workingHour.alertSelectTime')));
     } else if (shop) {
-      const update = actionsRestaurant.updateBusinessById({id: shop.id, deliveryHours});
+      const {workingHours, deliveryHours: before} = shop.businessInformation;
+      // Customers don't see a shop without working hours. Those that this step has set follow it.
+      const hasOwn = Boolean(workingHours?.length) && !isSame(workingHours, before);
+      const hours = hasOwn ? {deliveryHours} : {deliveryHours, workingHours: deliveryHours};
+      const update = actionsRestaurant.updateBusinessById({id: shop.id, ...hours});
       // Without hours the shop would never open. A failure has been shown.
       const [, failure] = await execPromise(dispatch(update));
       if (failure) return;
@@ -59,7 +75,7 @@ export default function DeliveryTime({navigation}: ScreenProps) {
               isLast={index === groups.length}
               onAddTime={(like = DEFAULT_PERIOD) => pick(like, setTime(group.times.length))}
               onEditTime={(time, place) => pick(time, setTime(place))}
-              onPressDay={day => change(toggleDay(group, day))}
+              onPressDay={day => pressDay(index, day)}
               onRemoveTime={place => change({...group, times: group.times.toSpliced(place, 1)})}
             />
           );

@@ -30,3 +30,16 @@ test('a group goes with the last of its days and periods', () => {
   expect(withoutDay).toEqual([{days: [], times: [morning]}, groups[1]]);
   expect(setGroup(withoutDay, 0, {days: [], times: []})).toEqual([groups[1]]);
 });
+
+test('a day has the hours of the group that has taken it last, which leaves no half group behind', () => {
+  const all = [
+    {days: ['MONDAY' as const, 'SUNDAY' as const], times: [morning]},
+    {days: [], times: [evening]},
+  ];
+  const withoutSunday = setGroup(all, 2, {days: ['SUNDAY'], times: []});
+  expect(withoutSunday).toEqual([{days: ['MONDAY'], times: [morning]}, all[1], {days: ['SUNDAY'], times: []}]);
+  expect(setGroup(withoutSunday, 2, {days: ['SUNDAY', 'MONDAY'], times: [evening]})).toEqual([
+    all[1],
+    {days: ['SUNDAY', 'MONDAY'], times: [evening]},
+  ]);
+});

@@ -29,9 +29,19 @@ export function groupDays(hours: TimeSlot[]): DayGroup[] {
 export const toHours = (groups: DayGroup[]): TimeSlot[] =>
   groups.flatMap(({days, times}) => days.flatMap(day => times.map(({from, to}) => ({day, from, to}))));
 
-/** Puts a group in its place; the one behind the last is new. A group without days and periods goes. */
+/** Half of a group says nothing: hours without days, or days without hours. */
+export const isHalfDone = ({days, times}: DayGroup) => days.length === 0 || times.length === 0;
+
+/**
+ * Puts a group in its place; the one behind the last is new. Its days leave the others: what was chosen last holds. A
+ * group without days and periods goes, and so does one that has lost its last day to this one.
+ */
 export const setGroup = (groups: DayGroup[], index: number, group: DayGroup): DayGroup[] =>
-  groups.toSpliced(index, 1, group).filter(({days, times}) => days.length > 0 || times.length > 0);
+  groups.toSpliced(index, 1, group).flatMap((one, place) => {
+    const days = place === index ? one.days : one.days.filter(day => !group.days.includes(day));
+    const isGone = days.length === 0 && (one.days.length > 0 || one.times.length === 0);
+    return isGone ? [] : {...one, days};
+  });
 
 export const toggleDay = ({days, times}: DayGroup, day: Day): DayGroup => ({
   days: days.includes(day) ? days.filter(chosen => chosen !== day) : [...days, day],

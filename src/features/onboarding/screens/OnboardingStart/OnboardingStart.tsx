@@ -1,4 +1,5 @@
-import {useEffect, useEffectEvent} from 'react';
+import {useIsFocused} from '@react-navigation/native';
+import {useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {goBack, navigate} from '@/base/navigate';
@@ -14,6 +15,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Message} from '@/ui/Message';
 import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
+import {forgetPress} from '@/ui/useAimedPress';
 import {eventOnboarding} from '../../state/onboarding';
 import {StartPicture} from '../../steps/pictures';
 import {SkipLink} from '../../steps/SkipLink';
@@ -34,6 +36,16 @@ export default function StartOnBoard() {
     dispatch(eventOnboarding.setStep(Array.from({length}, (_, index) => index === 0)));
   });
   useEffect(() => begin(), []);
+
+  // Its home has opened the steps on a device at the counter, and somebody has done them on another one.
+  const isDone = shop?.onboardingSuccess === true;
+  const [wasDone] = useState(isDone);
+  const isOver = useIsFocused() && isDone && !wasDone;
+  useEffect(() => {
+    if (!isOver) return;
+    forgetPress();
+    goBack();
+  }, [isOver]);
 
   const skip = () => {
     trackOnboardingStart.skip();

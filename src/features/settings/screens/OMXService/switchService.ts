@@ -1,6 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {t} from '@/i18n/i18n';
 import {actionsOMXService} from '@/shared/shop/operations/omxService';
+import {startSalesforceChat} from '@/shared/support/supportChat';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {selectChoice} from '@/store/operations/reloadBusiness';
@@ -30,17 +31,29 @@ export const updatePickup =
     if (!failure && !pickupEnable) dispatch(actionsToast.show(t('omxService.toastDisable.PICKUP')));
   };
 
+/** Only the platform starts the delivery of a shop. */
+const askForDelivery = (): AppThunk => (dispatch, getState) => {
+  const ask = () => startSalesforceChat({restaurant: getState().restaurant.value});
+  dispatch(
+    actionsAlert.setCustomAlert(t('omxService.support'), t('omxService.contact'), [
+      {text: t('common.back')},
+      {text: t('call_support'), onPress: ask},
+    ]),
+  );
+};
+
 type Steps = {switchPickup: (isOn: boolean) => void; askToClose: () => void};
 
 /** Delivery ends only with the business; self-pickup can be switched here. */
 export const switchService =
   (service: 'delivery' | 'pickup', {switchPickup, askToClose}: Steps): AppThunk =>
   (dispatch, getState) => {
+    const {deliveryAvailable, pickupAvailable} = getState().omxService.value ?? {};
     if (!hasPermissionInNamespace(getState(), 'BIZINFO_MANAGE')) {
       dispatch(actionsAlert.refuse());
     } else if (service === 'delivery') {
-      dispatch(closeBusiness(askToClose));
-    } else if (getState().omxService.value?.pickupAvailable) {
+      dispatch(deliveryAvailable ? closeBusiness(askToClose) : askForDelivery());
+    } else if (pickupAvailable) {
       const name = {service: t('omxService.pickup')};
       dispatch(
         actionsAlert.setCustomAlert(t('omxService.alert.disable', name), t('omxService.alert.description', name), [

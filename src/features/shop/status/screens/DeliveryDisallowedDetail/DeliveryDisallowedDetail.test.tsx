@@ -1,7 +1,11 @@
-import {act} from '@testing-library/react-native';
+import {act, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
+import {TGenRestaurantVisibleReason} from '@/services/graphql/enums';
+import {actionsRestaurantDelivery} from '@/shared/shop/operations/restaurantDelivery';
+import {eventRestaurantDelivery, type VisibilityRecord} from '@/shared/shop/state/restaurantDelivery';
 import {actionsChain} from '@/store/operations/chain';
+import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -12,16 +16,24 @@ import DeliveryDisallowedDetail from './DeliveryDisallowedDetail';
 
 runBackend();
 
+const stopped = (detail: string): VisibilityRecord => ({
+  restaurantVisible: false,
+  reasons: [{reasonType: TGenRestaurantVisibleReason.DeliveryDisallow, detail}],
+});
+const openPage = async () => {
+  renderNavigation({homepage: blank, deliveryDisallowedDetail: DeliveryDisallowedDetail, finance: blank});
+  await act(async () => navigate('deliveryDisallowedDetail'));
+};
+const lookAtInvoice = async () => {
+  await act(async () => navigate('finance'));
+  await act(async () => goBack());
+  await act(() => settled(backend, 50));
+};
+
 it('holds the staff of a suspended shop until the platform lets it deliver again', async () => {
   await startOverAt(backend, {situation: 'suspended-shops', email: 'owner@example.com'});
   await store.dispatch(actionsChain.getBusinessById(1001));
-  renderNavigation({homepage: blank, deliveryDisallowedDetail: DeliveryDisallowedDetail, finance: blank});
-  await act(async () => navigate('deliveryDisallowedDetail'));
-  const lookAtInvoice = async () => {
-    await act(async () => navigate('finance'));
-    await act(async () => goBack());
-    await act(() => settled(backend, 50));
-  };
+  await openPage();
   await lookAtInvoice();
   act(goBack);
   expect(openScreens()).toBe('main homepage manageBranch deliveryDisallowedDetail');
@@ -29,4 +41,32 @@ it('holds the staff of a suspended shop until the platform lets it deliver again
   findBusiness(backend.world, 1001).businessInformation.deliveryDisallowed = false;
   await lookAtInvoice();
   expect(openScreens()).toBe('main homepage manageBranch');
+});
+
+it('says what the platform asks for by now, and lets a shop go that has paid what it owed', async () => {
+  await startOverAt(backend, {situation: 'suspended-shops', email: 'owner@example.com'});
+  const business = await store.dispatch(actionsChain.getBusinessById(1001));
+  if (!business) throw new Error('No shop is managed');
+  const answer = jest.spyOn(actionsRestaurantDelivery, 'getRestaurantDeliveryDisallowedReason');
+  const says = (record?: VisibilityRecord) =>
+    answer.mockReturnValue(async () => record ?? Promise.reject(new Error('No line')));
+
+  store.dispatch(eventRestaurantDelivery.setReasonDetail(stopped('The licence has expired')));
+  says(stopped('The photo is too small to read'));
+  await openPage();
+  await act(() => settled(backend, 50));
+  expect(screen.queryByText('The licence has expired')).toBeNull();
+  screen.getByText('The photo is too small to read');
+  screen.unmount();
+
+  store.dispatch(eventRestaurant.setRestaurant({...business, gpSummary: {outstandingBalance: 385, dueTime: 1}}));
+  store.dispatch(eventRestaurantDelivery.setReasonDetail({restaurantVisible: false, reasons: []}));
+  says(undefined);
+  await openPage();
+  await act(() => settled(backend, 50));
+  screen.getByTestId('manageBranch_overdue');
+  says({restaurantVisible: false, reasons: []});
+  await lookAtInvoice();
+  expect(openScreens()).toBe('main homepage manageBranch');
+  answer.mockRestore();
 });

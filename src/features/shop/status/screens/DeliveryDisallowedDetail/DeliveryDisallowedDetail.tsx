@@ -8,8 +8,9 @@ import {setUnleashContext} from '@/config/flagClient';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {confirmLogout} from '@/shared/account/confirmLogout';
-import {blockingReason, isGpOverdue} from '@/shared/shop/deliveryDisallowed';
+import {blockingReason, isGpOverdue, isStopped} from '@/shared/shop/deliveryDisallowed';
 import {Overdue, StopNotice, SupportButton} from '@/shared/shop/Overdue';
+import {actionsRestaurantDelivery} from '@/shared/shop/operations/restaurantDelivery';
 import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -33,26 +34,25 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
   const isChain = useAppSelector(businessSelectors.isChain);
   // Checks of other shops, for their notifications, go on while this one is in front.
-  const [{business, reason, hasOtherShops}] = useState(() => {
+  const [{business, hasOtherShops}] = useState(() => {
     const state = getStore().getState();
-    const {restaurant, restaurantDelivery} = state;
-    return {
-      business: restaurant.value,
-      reason: blockingReason(restaurantDelivery.value),
-      hasOtherShops: isBranchManagementEnabled(state),
-    };
+    return {business: state.restaurant.value, hasOtherShops: isBranchManagementEnabled(state)};
   });
-  // What the shop owes may be loaded only now.
-  const isOverdue = useAppSelector(({restaurant: {value}}) =>
-    isGpOverdue(value?.id === business?.id ? value : business),
-  );
+  const [reason, setReason] = useState(() => blockingReason(getStore().getState().restaurantDelivery.value));
+  // What the shop owes may be loaded only now. Once that is paid, it stands until the platform lets go.
+  const owes = useAppSelector(({restaurant: {value}}) => isGpOverdue(value?.id === business?.id ? value : business));
+  const isOverdue = owes || !reason;
   const reasonDetail = reason?.reasonDetail ?? undefined;
   const letGo = useHeldScreen(!hasOtherShops, {letsOn: true});
   const leave = useLeaveScreen();
   useLeaveWhenOver(
     async () => {
       const shop = business && (await dispatch(refreshBusiness(business.id)));
-      return Boolean(shop && !shop.businessInformation.deliveryDisallowed);
+      if (!shop?.businessInformation.deliveryDisallowed) return Boolean(shop);
+      const record = await dispatch(actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(shop.id));
+      // The platform may have looked at what staff have sent, and ask for something else now.
+      setReason(before => blockingReason(record) ?? before);
+      return !isStopped(record, shop);
     },
     () => {
       letGo();

@@ -4,17 +4,15 @@ import {execPromise} from '@/base/execPromise';
 import {navigate, reset} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {t} from '@/i18n/i18n';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {SUCCESS} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {usePageAccess} from '@/shared/web-page/usePageAccess';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import type {AppThunk} from '@/store/types';
-import {permissionMessage} from '@/ui/appPermission';
+import {tellNoAccess} from '@/ui/appPermission';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 type Params = {requestPermissions?: unknown; onSuccessNavigationType?: string};
@@ -41,9 +39,7 @@ const OMXSignUpWebview: Screen<Params | undefined> = ({route: {params = {}}}) =>
     };
   }, []);
 
-  usePageAccess(requestPermissions, asked =>
-    dispatch(actionsAlert.setCustomAlert('', permissionMessage(asked), [{text: t('common.ok'), onPress: leave}])),
-  );
+  usePageAccess(requestPermissions, tellNoAccess);
 
   const finish = async () => {
     if (isDone.current) return;
