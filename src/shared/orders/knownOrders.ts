@@ -180,6 +180,12 @@ export function ageOf(orderId: number): number | undefined {
   return arrival === 'event' ? performance.now() - since : undefined;
 }
 
+/** When this device has first heard of it, by the clock that it has now. */
+export function heardAt(orderId: number): number | undefined {
+  const {since} = knownOrder(orderId);
+  return since === undefined ? undefined : Math.round(Date.now() - performance.now() + since);
+}
+
 const isSame = (one: Ticket, other: Ticket) =>
   Boolean(one.isRestaurantConfirmedGovernmentOrder) === Boolean(other.isRestaurantConfirmedGovernmentOrder);
 

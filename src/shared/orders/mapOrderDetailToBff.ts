@@ -36,4 +36,6 @@ export const mapOrderDetailToBff = (order: OrderDetail) => ({
   acceptedBy: {name: order.acceptedBy},
   voucherPartnerCode: {...order.voucherPartnerCode, qrCodeUrl: order.voucherPartnerCode?.qrCodeUrl},
   structuredOrderItems: mapStructuredOrderItems(order.structuredOrderItems),
+  oldestStructuredOrderItems: mapStructuredOrderItems(order.oldestStructuredOrderItems),
+  latestStructuredOrderItems: mapStructuredOrderItems(order.latestStructuredOrderItems),
 });

@@ -1,8 +1,9 @@
 import {useAppSelector} from '@/store/hooks';
 
+import {COOKING} from './orderEnd';
 import type {OrderDetail} from './orderRecord';
 
-const READYABLE_STATUS = ['IN_PROGRESS', 'DRIVER_CONFIRMED', 'DRIVER_ARRIVED', 'DELIVERING', 'READY_TO_PICK_UP'];
+const READYABLE_STATUS = [...COOKING, 'DELIVERING', 'READY_TO_PICK_UP'];
 
 type Readyable = Pick<OrderDetail, 'orderStatus' | 'orderReadyToPickUpTime' | 'orderReadyToPickUpUntilTime'>;
 

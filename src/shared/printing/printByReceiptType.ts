@@ -1,6 +1,6 @@
 import {RECEIPT_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 
 import {starReceipt, starTicket} from './layouts/starDocuments';
@@ -77,10 +77,7 @@ export async function printByReceiptType(
   printBy: PrintBy = PrintBy.Auto,
 ): Promise<boolean> {
   if (!hasPrinter()) return false;
-  const tell = () =>
-    printBy === PrintBy.Manual
-      ? tellNotPrinted()
-      : tellNoTicket(getShortOrderNumber(order.orderId, order.id), order.id);
+  const tell = () => (printBy === PrintBy.Manual ? tellNotPrinted() : tellNoTicket(getOrderName(order), order.id));
   const [results = [], failure] = await execPromise(printDocuments(order, business, receiptType, printBy));
   if (results.length === 0 || results.includes(false)) tell();
   if (failure) throw failure;

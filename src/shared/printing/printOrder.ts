@@ -34,6 +34,8 @@ export type PrintOrder = Pick<
   | 'payment'
   | 'subtotalPrice'
   | 'totalPrice'
+  | 'customerTotalPrice'
+  | 'selfDeliveryDriverFee'
   | 'serviceChargeAmount'
   | 'couponApplied'
   | 'isPromotionApplied'
@@ -49,4 +51,9 @@ export type PrintOrder = Pick<
   structuredOrderItems?: StructuredItem[];
   promotionItems?: PromotionItem[];
   additionalItems?: AdditionalItem[];
+  /** Of a table that has ordered more: what it had before, and what is new. */
+  oldestItems?: PlainItem[];
+  oldestStructuredOrderItems?: StructuredItem[];
+  latestAddedItems?: PlainItem[];
+  latestStructuredOrderItems?: StructuredItem[];
 };

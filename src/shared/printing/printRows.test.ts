@@ -1,4 +1,5 @@
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import {sampleOrder} from './fixtures/order';
 import {
   cutIntoPieces,
   getMemo,
@@ -8,6 +9,7 @@ import {
   nameLine,
   setIn,
   sortAllMenuItems,
+  ticketRowsOf,
 } from './printRows';
 
 test.each([
@@ -69,4 +71,16 @@ test('groups keep together, rows without one come first', () => {
   const rows = sortAllMenuItems([row('1', 'ข'), row('2', ''), row('3', 'a'), row('4', 'B'), row('5', 'ข')]);
   expect(rows.map(({name}) => name).join('')).toBe('24315');
   expect(rows.map((_, index) => isNewRestaurantGroup(rows, index))).toEqual([false, true, true, true, false]);
+});
+
+test.each([
+  ['one row for both rounds', {Rice: 1, Beer: 3}, 'Rice 1, Beer 1, Beer 2'],
+  ['a dish in place of another, unknown to the rounds', {Noodles: 1, Beer: 3}, 'Noodles 1, Beer 3'],
+])('what a table has ordered in two rounds: %s', (_, now, shown) => {
+  const items = (dishes: Record<string, number>) =>
+    Object.entries(dishes).map(([name, quantity]) => ({name, quantity, totalPrice: 0}));
+  const rounds = {oldestItems: items({Rice: 1, Beer: 1}), latestAddedItems: items({Beer: 2})};
+  const others = {structuredOrderItems: [], promotionItems: [], additionalItems: []};
+  const rows = ticketRowsOf(sampleOrder({...rounds, ...others, items: items(now)}));
+  expect(rows.map(({name, quantity}) => `${name} ${quantity}`).join(', ')).toBe(shown);
 });

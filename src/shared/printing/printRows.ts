@@ -154,6 +154,12 @@ const compareGroups = (a: PrintRow, b: PrintRow) => {
 /** Sorts in place: rows without a group first, those of one group in the order in which they came. */
 export const sortAllMenuItems = (rows: PrintRow[] = []): PrintRow[] => rows.sort(compareGroups);
 
+/** What people have written about it. */
+export const wordsOf = ({memo, note}: PrintRow): string | undefined => memo ?? note;
+
+export const countDishes = (rows: PrintRow[]): number =>
+  rows.reduce((sum, {quantity}) => sum + Number(quantity ?? 0), 0);
+
 /** The whole order as it is printed. */
 export const rowsOf = (order: PrintOrder): PrintRow[] =>
   sortAllMenuItems([
@@ -162,6 +168,28 @@ export const rowsOf = (order: PrintOrder): PrintRow[] =>
     ...mapOrderItems(order.structuredOrderItems),
     ...mapAdditionalItems(order.additionalItems),
   ]);
+
+/** Whether as many of each dish are there, in however many rows. */
+function isSameFood(some: PrintRow[], others: PrintRow[]): boolean {
+  const dishOf = ({name, options, memo}: PrintRow) => JSON.stringify([name, options, memo]);
+  const count = (rows: PrintRow[], dish: string) => countDishes(rows.filter(row => dishOf(row) === dish));
+  return [...some, ...others].map(dishOf).every(dish => count(some, dish) === count(others, dish));
+}
+
+/** The same for the kitchen, which would cook anew what a table has eaten: what is new stands under a heading of its own. */
+export function ticketRowsOf(order: PrintOrder): PrintRow[] {
+  const rows = rowsOf(order);
+  const added = mapOrderItems([...(order.latestAddedItems ?? []), ...(order.latestStructuredOrderItems ?? [])]);
+  if (added.length === 0) return rows;
+  const before = rowsOf({
+    ...order,
+    items: order.oldestItems,
+    structuredOrderItems: order.oldestStructuredOrderItems,
+  });
+  const parts = [...before, ...added.map(row => ({...row, groupName: 'รายการล่าสุด'}))];
+  // They may not know of an edit.
+  return isSameFood(parts, rows) ? parts : rows;
+}
 
 /** Whether the row is the first of its menu group. */
 export function isNewRestaurantGroup(rows: PrintRow[], index: number): boolean {

@@ -1,10 +1,11 @@
 import {CUSTOMER_TYPE, PAYMENT_METHOD} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
 
+import {ownDeliveryFee} from '@/shared/orders/customerPrice';
 import {VatType} from '@/shared/orders/orderKinds';
 import {PrinterFontSize} from './orderPrinter';
 import type {PrintOrder} from './printOrder';
-import {withTwoDecimals} from './printRows';
+import {printableName, withTwoDecimals} from './printRows';
 
 // Paper speaks Thai whatever the app's language, but for the few texts that are looked up here.
 
@@ -23,6 +24,10 @@ export function getCustomerType(customerType: string): string {
       return customerType;
   }
 }
+
+/** Where the food goes, and what staff call the order. */
+export const getTable = ({customerType, tableLabel}: PrintOrder): string | undefined =>
+  customerType === CUSTOMER_TYPE.DINE_IN && tableLabel ? `โต๊ะ: ${printableName(tableLabel)}` : undefined;
 
 export function getPaymentMethodType(method: string): string {
   switch (method) {
@@ -53,6 +58,8 @@ export function getPriceSummary(order: PrintOrder): PrintSummaryRow[] {
   if ((order.couponApplied || order.isPromotionApplied) && restaurantDiscount && restaurantDiscount > 0) {
     rows.push({label: 'ส่วนลดร้านค้า: ', value: `-${withTwoDecimals(restaurantDiscount)}`});
   }
+  const deliveryFee = ownDeliveryFee(order);
+  if (deliveryFee > 0) rows.push({label: 'ค่าส่ง: ', value: withTwoDecimals(deliveryFee)});
   return rows;
 }
 

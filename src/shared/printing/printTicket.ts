@@ -26,7 +26,7 @@ import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {noteProgress, withNote} from '@/shared/orders/notedOrders';
 import {hasLeft, isCooked} from '@/shared/orders/orderEnd';
 import {findOrderDetail, idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
-import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
@@ -233,21 +233,46 @@ export async function printByHand({
   return isPrinted;
 }
 
-/**
- * Tells the kitchen that its order has changed, where its last ticket shows something else. One that is still to come will
- * show it anyway.
- */
-export async function printChange(order: OrderDetail): Promise<void> {
+/** A further ticket, where the last one shows something else. One that is still to come will show it anyway. */
+async function printNews(
+  order: OrderDetail,
+  isFirstOut: () => Promise<boolean>,
+  print: (business: Business) => Promise<boolean>,
+): Promise<void> {
   if (!hasPrinter()) return;
   const ids = idsOf(order);
   const isPrinted = await runJob(async () => {
     const business = findBusiness(ids);
-    if (!business || isOnPaper(order) || !(await isPrintedOrder(order.id, {}))) return false;
+    if (!business || isOnPaper(order) || !(await isFirstOut())) return false;
     rememberPaper(order);
-    return printByReceiptType(mapOrderDetailToBff(order), business, await chosenReceiptType(), PrintBy.Edit);
+    return print(business);
   });
   if (isPrinted) fireAndForget(reportPrint(ids));
 }
+
+/** Tells the kitchen that its order has changed. */
+export const printChange = (order: OrderDetail): Promise<void> =>
+  printNews(
+    order,
+    () => isPrintedOrder(order.id, {}),
+    async business => printByReceiptType(mapOrderDetailToBff(order), business, await chosenReceiptType(), PrintBy.Edit),
+  );
+
+/**
+ * Tells the kitchen what a table has added, and only that. The first ticket may have come out elsewhere, or a moment ago: its
+ * job isn't over yet then.
+ */
+export const printAdded = (order: OrderDetail): Promise<void> =>
+  printNews(
+    order,
+    async () => !knownOrder(order.id).tickets?.length || isPrintedOrder(order.id, {}),
+    business => {
+      const {latestAddedItems: items, latestStructuredOrderItems: structuredOrderItems} = order;
+      const others = {oldestItems: [], oldestStructuredOrderItems: [], promotionItems: [], additionalItems: []};
+      const added = mapOrderDetailToBff({...order, ...others, items, structuredOrderItems});
+      return printByReceiptType(added, business, RECEIPT_TYPE.ORDER);
+    },
+  );
 
 /**
  * The order may still be waiting to be printed by itself, or be news after a restart. Staff who look for its ticket may find
@@ -306,7 +331,7 @@ async function loadOrder({businessId, orderId}: OrderIds): Promise<OrderDetail |
 
 /** As staff know it. Without a screen no list holds the order. */
 const numberOf = (orderId: number, order?: OrderDetail) =>
-  getShortOrderNumber((order ?? findOrderInLists(getStore().getState().orders, orderId))?.orderId, orderId);
+  getOrderName(order ?? findOrderInLists(getStore().getState().orders, orderId) ?? {id: orderId});
 
 /** Milliseconds from the end of a cloud kitchen's ticket to the start of the next. */
 const BETWEEN_TICKETS = 500;

@@ -67,7 +67,7 @@ test('the kitchen ticket', async () => {
 
 
 - เครื่องดื่ม
-น้ำเปล่า
+1x น้ำเปล่า
 -------------------------------
 3x ชาเขียวมัทฉะ            225.00
    • ความหวาน: หวานน้อย
@@ -89,6 +89,14 @@ test('the kitchen ticket', async () => {
 test.each([10_000, 250_000])('a price of %i baht stays on one line', async totalPrice => {
   const items = [{name: 'Roast suckling pig', quantity: 1, totalPrice, groupName: ''}];
   expect(await print('ORDER', {items})).toContain(`${totalPrice}.00\n`);
+});
+
+test.each([
+  ['DRIVER_ARRIVED', true],
+  ['DELIVERING', false],
+])('the receipt of an order that is %s has the number by which the rider asks for it: %s', async (orderStatus, has) => {
+  const lines = (await print('RECEIPT', {orderStatus}))?.split('\n').map(line => line.trim());
+  expect(lines?.includes('023')).toBe(has);
 });
 
 test('the receipt', async () => {
@@ -122,7 +130,7 @@ Ref no.: RM-261222-0-23
 
 
 - เครื่องดื่ม
-น้ำเปล่า
+1x น้ำเปล่า
 
 3x ชาเขียวมัทฉะ            225.00
   • ความหวาน: หวานน้อย
@@ -185,6 +193,7 @@ test('the kitchen ticket on wide paper', async () => {
    ไม่รับช้อนส้อมพลาสติก
 -------------------------------
    รับเครื่องปรุง
+   น้ำปลาพริก 2 ถุง
 -------------------------------
 
 
@@ -213,6 +222,31 @@ test('the kitchen ticket on wide paper', async () => {
 "
 `);
 });
+
+test.each(['on the terminal', 'on USB'])(
+  'paper %s says which table it is, and asks for a delivery by the shop',
+  async place => {
+    if (place === 'on USB') {
+      plugged.star = starPrinter();
+      await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+      await dispatch(actionsPrinter.connectStarPrinter());
+    }
+    const texts = async (type: ReceiptType, change: Partial<PrintOrder>) => {
+      documents.length = 0;
+      return (await print(type, change)) ?? JSON.stringify(documents);
+    };
+    for (const type of ['ORDER', 'RECEIPT'] as const) {
+      expect(await texts(type, {customerType: 'DINE_IN', tableLabel: 'A7'})).toContain('โต๊ะ: A7');
+    }
+    const delivery = {
+      customerType: 'SELF_DELIVERY',
+      totalPrice: 120,
+      customerTotalPrice: 145,
+      selfDeliveryDriverFee: 25,
+    };
+    expect(await texts('RECEIPT', delivery)).toMatch(/ค่าส่ง: +25.00[^]+ยอดสุทธิ[^]+145.00/);
+  },
+);
 
 test('a cancelled order says why and since when', async () => {
   const paper = await print('RECEIPT', {
@@ -282,6 +316,7 @@ test('the documents for a printer on USB', async () => {
 45    ไม่รับช้อนส้อมพลาสติก
 32 ------------------------------
 45    รับเครื่องปรุง
+38     น้ำปลาพริก 2 ถุง
 32 ------------------------------
 appendUnitFeed,40
 45 - อาหารจานเดียว
@@ -323,6 +358,7 @@ appendCutPaper,FullCutWithFeed
 32 ------------------------------
 32    ไม่รับช้อนส้อมพลาสติก
 32    รับเครื่องปรุง
+32   น้ำปลาพริก 2 ถุง
 appendUnitFeed,40
 32 - อาหารจานเดียว
 32 2  ข้าวกะเพราหมูสับไข่ดาวพิเศษ

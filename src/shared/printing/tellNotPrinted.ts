@@ -2,7 +2,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {keepUnseen} from '@/shared/orders/seenOrders';
-import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 import {type AlertButton, isUnanswered} from '@/store/state/customAlert';
@@ -41,8 +41,8 @@ function show() {
 export const tellNoTicket = (orderNumber: string, id: number) => name(id, {orderNumber, isAsked: false});
 
 /** For an order that another device may have printed. */
-export const askForTicket = ({orderId, id}: {orderId?: string | null; id: number}) =>
-  name(id, {orderNumber: getShortOrderNumber(orderId, id), isAsked: true});
+export const askForTicket = (order: Parameters<typeof getOrderName>[0]) =>
+  name(order.id, {orderNumber: getOrderName(order), isAsked: true});
 
 function name(id: number, order: {orderNumber: string; isAsked: boolean}) {
   // Whoever has signed in since then has no such orders.

@@ -4,13 +4,14 @@ import {execPromise} from '@/base/execPromise';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {ageOf, knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
-import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {type Accepter, hasOtherTerminal, keepUnseen} from '@/shared/orders/seenOrders';
+import {isOnPaper, rememberPaper} from '@/shared/printing/lastPapers';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
-import {printTicket} from '@/shared/printing/printTicket';
+import {printAdded, printTicket} from '@/shared/printing/printTicket';
 import {askForTicket} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
@@ -173,4 +174,27 @@ export async function seeToTicket(
   const wanted = {...ticket, order: isReady ? ticket.order : undefined, isBuiltIn};
   const [isPrinted] = await execPromise(printTicket(wanted));
   return Boolean(isPrinted);
+}
+
+/**
+ * What staff here have accepted of what a table has added gets a ticket of its own, where the first one comes by itself: also on
+ * USB, where the server has accepted that. `isOurs`: else the answer got lost, or a colleague was faster, who may have paper.
+ * Never fails.
+ */
+export async function seeToAdded(order: OrderDetail, isOurs: boolean): Promise<void> {
+  const isStillSignedIn = rememberUser();
+  const by = order.options?.autoAcceptType === 'SERVER' ? 'the server' : 'staff here';
+  if (!isTicketWanted(by)) return;
+  const isReady = await findPrinter(by === 'staff here');
+  // A terminal that has printed before may wait for its printer after a power cut. A phone never has.
+  if (!(isReady || (await isPrintedOrder(order.id, {}))) || !isStillSignedIn()) return;
+  const isKnown = order.latestAddedItems.length > 0 || order.latestStructuredOrderItems.length > 0;
+  // Where the first one is still due here, it shows all of it: the event that is about to come would have it printed after this.
+  if (by === 'the server') await seeToTicket(by, {...idsOf(order), order}, order);
+  if (isReady && isOurs && isKnown) await execPromise(printAdded(order));
+  else if (!isOnPaper(order)) {
+    // Staff print it then, if there is none: who asks once more would have it cooked twice.
+    rememberPaper(order);
+    askForTicket(order);
+  }
 }

@@ -1,7 +1,9 @@
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import {getIsGovernmentCampaignEnabled} from '@/config/flags';
+import {customerPrice} from '@/shared/orders/customerPrice';
 import {readWishes} from '@/shared/orders/customerWishes';
+import {hasLeft} from '@/shared/orders/orderEnd';
 import {getRejectText} from '@/shared/orders/rejectText';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
@@ -20,8 +22,8 @@ import {
 } from '../orderPrinter';
 import {type PictureName, pictureOf} from '../pictures';
 import type {PrintOrder} from '../printOrder';
-import {nameLine, type PrintRow, printable, printableName, rowsOf, withTwoDecimals} from '../printRows';
-import {getPriceSummary, getServicePrice, type PrintSummaryRow} from '../printTexts';
+import {nameLine, type PrintRow, printable, printableName, rowsOf, withTwoDecimals, wordsOf} from '../printRows';
+import {getPriceSummary, getServicePrice, getTable, type PrintSummaryRow} from '../printTexts';
 import {findRTPQrData} from '../readyToPickupQr';
 import {
   countItems,
@@ -42,9 +44,7 @@ const {Left, Center, Right} = TextAlignment;
 const {S24, S28, S32, S48, S72} = PrinterFontSize;
 const INDENT = '  ';
 
-const OPEN_STATUSES: string[] = [ORDER_STATUS.CREATED, ORDER_STATUS.IN_PROGRESS, ORDER_STATUS.READY_TO_PICK_UP];
-
-export const isOpenOrder = ({orderStatus}: PrintOrder) => OPEN_STATUSES.includes(orderStatus);
+export const isOpenOrder = ({orderStatus}: PrintOrder) => !hasLeft(orderStatus);
 
 function bannerOf({customerType}: PrintOrder): PictureName | undefined {
   switch (customerType) {
@@ -90,10 +90,10 @@ function shortName(name: string): string {
   return `${first} ${initial ? `${initial}.` : ''}`;
 }
 
-function whoOrWhere({customerType, driver, tableLabel}: PrintOrder): string | undefined {
+function whoOrWhere(order: PrintOrder): string | undefined {
+  const {customerType, driver} = order;
   if (customerType === CUSTOMER_TYPE.DELIVERY && driver?.name) return `คนขับ: ${shortName(printableName(driver.name))}`;
-  if (customerType === CUSTOMER_TYPE.DINE_IN && tableLabel) return `โต๊ะ: ${printableName(tableLabel)}`;
-  return undefined;
+  return getTable(order);
 }
 
 async function printBusiness(printer: IOrderPrinter, {businessInformation}: Business) {
@@ -151,13 +151,15 @@ async function printNarrowItems(printer: IOrderPrinter, rows: PrintRow[]) {
 }
 
 async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
-  for (const [index, {quantity = ' ', name, options = [], memo, price}] of rows.entries()) {
+  for (const [index, row] of rows.entries()) {
+    const {quantity = ' ', name, options = [], price} = row;
+    const words = wordsOf(row);
     await printer.setAlignment(Left);
     await printer.setFontSize(S28);
     await printGroupName(printer, rows, index, 1);
     await printLines(printer, `${quantity} ${name}`);
     for (const option of options) await printLines(printer, INDENT + option);
-    if (memo) await printNote(printer, memo, INDENT);
+    if (words) await printNote(printer, words, INDENT);
     if (price) await printer.printText(`฿ ${price}`);
     await printer.printNewLine(2);
   }
@@ -177,7 +179,7 @@ async function printTotal(printer: IOrderPrinter, order: PrintOrder) {
   await printer.setFontSize(S28);
   await printLines(printer, 'ยอดสุทธิ');
   await printer.setFontSize(S48);
-  await printLines(printer, withTwoDecimals(order.totalPrice));
+  await printLines(printer, withTwoDecimals(customerPrice(order)));
 }
 
 async function printVoucher(printer: IOrderPrinter, order: PrintOrder, picture: string | undefined) {

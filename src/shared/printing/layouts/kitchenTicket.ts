@@ -1,4 +1,3 @@
-import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {getIsGovernmentCampaignEnabled} from '@/config/flags';
 import {readWishes} from '@/shared/orders/customerWishes';
 import type {GovernmentCampaignType} from '@/shared/orders/orderKinds';
@@ -10,8 +9,8 @@ import {fetchPicture} from '../fetchPicture';
 import {type IOrderPrinter, PrintBy, PrinterFontSize, PrinterPaper, TextAlignment, TextStyle} from '../orderPrinter';
 import {pictureOf} from '../pictures';
 import type {PrintOrder} from '../printOrder';
-import {type PrintRow, printableName, rowsOf} from '../printRows';
-import {getCustomerType} from '../printTexts';
+import {type PrintRow, ticketRowsOf, wordsOf} from '../printRows';
+import {getCustomerType, getTable} from '../printTexts';
 import {findRTPQrData} from '../readyToPickupQr';
 import {
   countItems,
@@ -57,12 +56,14 @@ async function printNarrowItems(printer: IOrderPrinter, rows: PrintRow[]) {
 }
 
 async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
-  for (const [index, {quantity = ' ', name, options = [], memo, price}] of rows.entries()) {
+  for (const [index, row] of rows.entries()) {
+    const {quantity = ' ', name, options = [], price} = row;
+    const words = wordsOf(row);
     await printer.setFontSize(S28);
     await printGroupName(printer, rows, index, 2);
     await printLines(printer, `${quantity}  ${name}`);
     for (const option of options) await printLines(printer, INDENT + option);
-    if (memo) await printNote(printer, memo, INDENT);
+    if (words) await printNote(printer, words, INDENT);
     if (price) await printLines(printer, `${INDENT}฿${price}`);
     await printer.setFontSize(S24);
     await printer.printLine();
@@ -78,7 +79,7 @@ export async function printOrderWithText(
 ): Promise<void> {
   const campaign = campaignOf(order);
   const hasOwnPictures = getIsGovernmentCampaignEnabled();
-  const rows = rowsOf(order);
+  const rows = ticketRowsOf(order);
   // The printer is never held while the app waits for pictures.
   const [banner, warning] = campaign && !hasOwnPictures ? await fetchCampaignPictures(campaign.type) : [];
 
@@ -87,9 +88,8 @@ export async function printOrderWithText(
   await printer.setAlignment(TextAlignment.Left);
   await printer.setFontSize(S32);
   await printLines(printer, `${getCustomerType(order.customerType)} #${getShortOrderNumber(order.orderId, order.id)}`);
-  if (order.customerType === CUSTOMER_TYPE.DINE_IN && order.tableLabel) {
-    await printLines(printer, `โต๊ะ: ${printableName(order.tableLabel)}`);
-  }
+  const table = getTable(order);
+  if (table) await printLines(printer, table);
   await printer.setFontSize(S24);
   await printLines(printer, `เวลาพิมพ์: ${printedTime()}`);
 

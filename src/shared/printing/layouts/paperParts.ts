@@ -4,7 +4,15 @@ import {Locale} from '@/i18n/locale';
 
 import type {Wishes} from '@/shared/orders/customerWishes';
 import {type IOrderPrinter, PrintBy, PrinterFontSize, PrinterPaper, TextAlignment} from '../orderPrinter';
-import {cutIntoPieces, getMemoInColumn, isNewRestaurantGroup, type PrintRow, setIn} from '../printRows';
+import {
+  countDishes,
+  cutIntoPieces,
+  getMemoInColumn,
+  isNewRestaurantGroup,
+  type PrintRow,
+  setIn,
+  wordsOf,
+} from '../printRows';
 
 const {Left, Center, Right} = TextAlignment;
 
@@ -36,8 +44,7 @@ export async function printRule(printer: IOrderPrinter, printBy: PrintBy) {
 /** With the year of the Buddhist era, whatever the app's language. Without a time: now. */
 export const printedTime = (time?: number | null) => formatDate(time || Date.now(), 'DD MMM YYYY - HH:mm', Locale.TH);
 
-export const countItems = (rows: PrintRow[]) =>
-  `รายการ: ${rows.reduce((sum, {quantity}) => sum + Number(quantity ?? 0), 0)} รายการ`;
+export const countItems = (rows: PrintRow[]) => `รายการ: ${countDishes(rows)} รายการ`;
 
 export async function printGroupName(printer: IOrderPrinter, rows: PrintRow[], index: number, feeds: number) {
   if (!isNewRestaurantGroup(rows, index)) return;
@@ -67,11 +74,12 @@ async function printMemo(printer: IOrderPrinter, memo: string, quantity: string,
 export async function printNarrowItem(printer: IOrderPrinter, row: PrintRow, manner: Manner) {
   if (row.price) await printNameAndPrice(printer, row, row.price);
   else {
-    await printer.printText(row.name);
+    await printer.printText(row.quantity ? `${row.quantity}x ${row.name}` : row.name);
     await manner.endLine();
   }
   for (const option of row.options ?? []) await printLines(printer, manner.optionIndent + option);
-  if (row.memo) await printMemo(printer, row.memo, row.quantity ?? ' ', manner);
+  const words = wordsOf(row);
+  if (words) await printMemo(printer, words, row.quantity ?? ' ', manner);
 }
 
 export async function printCondimentWish(printer: IOrderPrinter, {wantsCondiments, condimentNote}: Wishes) {

@@ -5,6 +5,7 @@ import {getIsImproveRestaurantLogoLoadingEnabled} from '@/config/flags';
 import type {StarCommand} from '@/device/printers/types';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
+import {customerPrice} from '@/shared/orders/customerPrice';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
@@ -18,9 +19,11 @@ import {
   printableName,
   rowsOf,
   setIn,
+  ticketRowsOf,
   withTwoDecimals,
+  wordsOf,
 } from '../printRows';
-import {getCustomerType, getPriceSummary} from '../printTexts';
+import {getCustomerType, getPriceSummary, getTable} from '../printTexts';
 import {isOpenOrder} from './customerReceipt';
 
 const RULE = '-'.repeat(30);
@@ -47,6 +50,11 @@ const firstRule = (printBy: PrintBy) => [
 const now = () => dateLib().format('DD/MM/YYYY HH:mm');
 const shortNumberOf = ({orderId, id}: PrintOrder) => getShortOrderNumber(orderId, id);
 
+function where(order: PrintOrder, fontSize: number): StarCommand[] {
+  const table = getTable(order);
+  return table ? [text(table, fontSize)] : [];
+}
+
 function groupName(rows: PrintRow[], index: number, fontSize: number): StarCommand[] {
   if (!isNewRestaurantGroup(rows, index)) return [];
   return [...(index > 0 ? [feed(40)] : []), text(`- ${rows[index]?.groupName}`, fontSize)];
@@ -57,11 +65,16 @@ async function logo(): Promise<StarCommand[]> {
   return [{appendBitmap: path, width: 150, height: 150, alignment: 'Center'}, feed(30)];
 }
 
+function words(row: PrintRow, indent: string, fontSize: number): StarCommand[] {
+  const written = wordsOf(row);
+  return written ? [text(setIn(written, indent, USUAL / fontSize), fontSize)] : [];
+}
+
 const receiptItem = (rows: PrintRow[], row: PrintRow, index: number): StarCommand[] => [
   ...groupName(rows, index, BODY),
   text(`${row.quantity ?? ' '}  ${row.name}`),
   ...(row.options ?? []).map(option => text(`  ${option}`)),
-  ...(row.memo ? [text(setIn(row.memo, '  ', USUAL / BODY))] : []),
+  ...words(row, '  ', BODY),
   ...(row.price ? [text(`฿${row.price}`)] : []),
 ];
 
@@ -69,7 +82,7 @@ const ticketItem = (rows: PrintRow[], row: PrintRow, index: number): StarCommand
   ...groupName(rows, index, TITLE),
   text(`${row.quantity ?? ' '}  ${row.name}`, TITLE),
   ...(row.options ?? []).map(option => text(`    ${option}`, MIDDLE)),
-  ...(row.memo ? [text(setIn(row.memo, '    ', USUAL / MIDDLE), MIDDLE)] : []),
+  ...words(row, '    ', MIDDLE),
   ...(row.price ? [text(`    ฿${row.price}`, TITLE)] : []),
   text(RULE),
 ];
@@ -91,6 +104,7 @@ export async function starReceipt(order: PrintOrder, business: Business, printBy
     ...(order.customerType === CUSTOMER_TYPE.DELIVERY && driver?.name
       ? [text(`คนขับ: ${printableName(driver.name)} (${driver.phoneNumber ?? ''})`)]
       : []),
+    ...where(order, BODY),
     text(`Ref no.: ${order.orderId || order.id}`),
     text(`เวลา: ${now()}`),
     ...(isOpenOrder(order) ? [text(RULE), text('หมายเลขรับสินค้า'), text(shortNumberOf(order), 60)] : []),
@@ -100,7 +114,7 @@ export async function starReceipt(order: PrintOrder, business: Business, printBy
     ...getPriceSummary(order).map(({label, value}) => text(label + value)),
     text(RULE),
     text('ยอดสุทธิ', MIDDLE),
-    text(withTwoDecimals(order.totalPrice), MIDDLE),
+    text(withTwoDecimals(customerPrice(order)), MIDDLE),
     text(END_RULE),
     ...(printerFooterEnable ? [text(printerFooterText, 26)] : []),
     ...cut,
@@ -109,9 +123,10 @@ export async function starReceipt(order: PrintOrder, business: Business, printBy
 
 /** The kitchen ticket for printers on USB. */
 export function starTicket(order: PrintOrder, printBy: PrintBy): StarCommand[] {
-  const rows = rowsOf(order);
+  const rows = ticketRowsOf(order);
   return [
     text(`${getCustomerType(order.customerType)} #${shortNumberOf(order)}`, TITLE),
+    ...where(order, TITLE),
     text(now()),
     ...firstRule(printBy),
     ...rows.flatMap((row, index) => ticketItem(rows, row, index)),

@@ -232,7 +232,7 @@ describe('a status change', () => {
     );
     order.status = status;
     const [result] = await Promise.allSettled([dispatch(actionsOrder.updateStatus(order.id, {status: 'PENDING_ADD'}))]);
-    const text = told && t(`order.overtaken.${told}`, {value: `ID${order.code.slice(-4)}`});
+    const text = told && t(`order.overtaken.${told}`, {value: `ID${order.code.slice(-4)} (${order.tableLabel})`});
     expect([result?.status, getState().toast.text, getState().errorPopup.apiError]).toEqual([outcome, text, undefined]);
   });
 

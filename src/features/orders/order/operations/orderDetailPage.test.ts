@@ -3,7 +3,8 @@ import {execPromise} from '@/base/execPromise';
 import {goBack, navigate} from '@/base/navigate';
 import {customTrackEvent} from '@/base/tracking';
 import {backgroundTimer} from '@/device/backgroundTimer';
-import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
+import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/printers/index.memory';
+import {paperAsText} from '@/device/printers/paper/paper';
 import type {SunmiService} from '@/device/printers/types';
 import {sounding} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
@@ -14,10 +15,11 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {printMutex} from '@/shared/printing/locks';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {businessSelectors} from '@/store/businessSelectors';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
-import {isAlert} from '@/store/state/customAlert';
+import {eventCustomAlert, isAlert} from '@/store/state/customAlert';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
@@ -34,6 +36,7 @@ import {
 import {acceptOwed} from '../acceptance';
 import {eventOrderDetail} from '../state/orderDetail';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
+import {seeToTicket} from '../ticketDue';
 import {actionsOrderDetail} from './orderDetail';
 import {actionsOrderDetailPage} from './orderDetailPage';
 
@@ -60,6 +63,7 @@ runBackend();
 beforeEach(() => {
   jest.clearAllMocks();
   delete plugged.sunmi;
+  delete plugged.star;
   papers.length = 0;
   // The world begins anew, with the same ids.
   stored.clear();
@@ -304,6 +308,134 @@ describe('accepting an order', () => {
     backend.world.isSlow = true;
     await expect(press('IN_PROGRESS')).resolves.toBeNull();
     expect([papers.length, openedModals()]).toEqual([0, []]);
+  });
+});
+
+describe('accepting what a table has added', () => {
+  const dish = (name: string) => ({itemId: '1', name, quantity: 2, memo: '', basePrice: 90, options: []});
+  const texts = () => papers.map(paper => paperAsText(paper));
+  const recent = 'รายการล่าสุด';
+
+  /** What has come out for an order is known for the life of the app: each case has other dishes. */
+  async function openAdded(name: string) {
+    const order = await open('PENDING_ADD');
+    Object.assign(order, {entries: [dish('Rice')], addedEntries: [dish(name)]});
+    return open('PENDING_ADD');
+  }
+
+  it('gives the kitchen that alone, once; by hand all of it, which says what is new', async () => {
+    plugIn();
+    const {id} = await openAdded('Beer');
+    await press('PENDING_ADD');
+    await until(() => papers.length === 1);
+    expect(texts()[0]).toMatch(new RegExp(`- ${recent}\\s+2x? +Beer`));
+    expect(texts()[0]).not.toContain('Rice');
+    // The page may still show the old button.
+    await press('PENDING_ADD');
+    await settled(backend, 10);
+    expect([papers.length, alerts()]).toEqual([1, []]);
+    await dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: id, businessId: 1001}));
+    await dispatch(actionsOrderDetailPage.printMenu('ORDER', 0, 0));
+    expect(texts()[1]).toMatch(new RegExp(`Rice[^]+- ${recent}\\s+2x? +Beer`));
+  });
+
+  it('comes after the first ticket, though that one still waits for the printer', async () => {
+    plugIn();
+    const order = await open('CREATED');
+    Object.assign(order, {customerType: 'DINE_IN', entries: [dish('Rice')]});
+    await open('CREATED');
+    let letOn = () => {};
+    void printMutex.runExclusive(() => new Promise<void>(resolve => (letOn = resolve)));
+    await press('IN_PROGRESS');
+    Object.assign(order, {status: 'PENDING_ADD', addedEntries: [dish('Juice')]});
+    await dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001}));
+    await press('PENDING_ADD');
+    await settled(backend, 10);
+    letOn();
+    await until(() => papers.length === 2);
+    expect(texts().map(text => [text.includes('Rice'), text.includes('Juice')])).toEqual([
+      [true, false],
+      [false, true],
+    ]);
+  });
+
+  it('comes out of a printer on USB where the first ticket did so by itself: the server had accepted the order', async () => {
+    plugged.star = starPrinter();
+    await dispatch(actionsPrinter.connectStarPrinter());
+    const order = await openAdded('Wine');
+    order.autoAcceptType = 'SERVER';
+    await recordPrintedOrder(order.id);
+    await press('PENDING_ADD');
+    await until(() => documents.length === 1);
+    expect(JSON.stringify(documents)).toMatch(/^(?!.*Rice).*Wine/);
+  });
+
+  it('comes with the first ticket where that one is still due: the server had accepted the order without this terminal', async () => {
+    plugIn();
+    const order = await openAdded('Cola');
+    order.autoAcceptType = 'SERVER';
+    await press('PENDING_ADD');
+    // The event of the acceptance.
+    await seeToTicket('the server', {orderId: order.id, businessId: 1001});
+    await settled(backend, 10);
+    expect(texts()).toEqual([expect.stringMatching(/Rice[^]+Cola/)]);
+  });
+
+  it('asks once whether there is a ticket: staff who have read that have printed it', async () => {
+    plugIn();
+    const order = await openAdded('Milk');
+    order.status = 'IN_PROGRESS';
+    for (const asked of [1, 0]) {
+      backend.fail({operation: 'dineInOrderAcceptAddItems', drop: true});
+      await execPromise(press('PENDING_ADD'));
+      await settled(backend, 10);
+      expect(alerts()).toHaveLength(asked);
+      dispatch(eventCustomAlert.resetCustomAlert());
+    }
+  });
+
+  it.each([
+    ['where only the answer was lost', 'ask', () => backend.fail({operation: 'dineInOrderAcceptAddItems', drop: true})],
+    [
+      'where the line was gone after that',
+      'ask',
+      () => {
+        const lost = ['dineInOrderAcceptAddItems', 'getOnlineOrderDetailById'];
+        for (const operation of lost) backend.fail({operation, drop: true});
+      },
+    ],
+    [
+      'where the printer that had the first ticket is away',
+      'ask',
+      async ({id}: {id: number}) => {
+        delete plugged.sunmi;
+        dispatch(eventPrinter.setSunmiPrinterState(false));
+        await recordPrintedOrder(id);
+      },
+    ],
+    ['with tickets switched off', 'leave', () => dispatch(eventStorage.setStorage({auto_print_receipt: false}))],
+    [
+      'on a terminal with its printer on USB',
+      'leave',
+      () => {
+        plugged.sunmi = undefined;
+        dispatch(eventPrinter.setSunmiPrinterState(false));
+        dispatch(eventPrinter.setPortStarPrinter(true));
+      },
+    ],
+  ])('prints nothing by itself %s: %s', async (where, verdict, prepare) => {
+    plugIn();
+    const order = await openAdded(`Tea ${where}`);
+    await prepare(order);
+    // The server has done it all the same.
+    if (verdict === 'ask') order.status = 'IN_PROGRESS';
+    await execPromise(press('PENDING_ADD'));
+    await settled(backend, 10);
+    expect([order.status, papers, alerts().slice(0, 1)]).toEqual([
+      'IN_PROGRESS',
+      [],
+      verdict === 'ask' ? [t('printer.alert.noTicket.questionTitle')] : [],
+    ]);
   });
 });
 

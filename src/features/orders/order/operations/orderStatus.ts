@@ -32,13 +32,14 @@ import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {forgetAddedItems} from '../callStaff';
+import {findOrder} from '../loadOrder';
 import {type Attempt, notDone} from '../notDone';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {tellOvertaken} from '../overtaken';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
 import {eventOrderDetail} from '../state/orderDetail';
 import {eventOrders} from '../state/orders';
-import type {Known} from '../ticketDue';
+import {type Known, seeToAdded} from '../ticketDue';
 import {actionsOrderDetail, fileOrder} from './orderDetail';
 
 export type StatusRequest = {
@@ -356,9 +357,15 @@ export const orderStatus = {
     (input: EditOrderSummaryInput): AppThunk<Promise<EditOrderSummaryQuery['my']>> =>
     async (_dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
-      return (await getGraphqlSdk().editOrderSummary({userId, in: input})).my;
+      return (await getGraphqlSdk().editOrderSummary({userId, in: input}, quietly)).my;
     },
 };
+
+/** For what may have been accepted before the line went: nobody else will tell that it has no ticket. */
+async function seeToAddedLate({id, business}: Known) {
+  const order = business?.id ? await findOrder({orderId: id, businessId: business.id}) : undefined;
+  if (order?.orderStatus === ORDER_STATUS.IN_PROGRESS) await seeToAdded(order, false);
+}
 
 /** A guest at a table has ordered more. */
 const acceptAddedItems =
@@ -372,12 +379,16 @@ const acceptAddedItems =
     if (failure) {
       const now = await dispatch(findNow(before));
       // Only the answer was lost, or a colleague was faster.
-      if (now?.orderStatus === ORDER_STATUS.IN_PROGRESS) return undefined;
+      if (now?.orderStatus === ORDER_STATUS.IN_PROGRESS) return void fireAndForget(seeToAdded(now, false));
       if (!now || now.orderStatus === ORDER_STATUS.PENDING_ADD) remember();
+      if (!now && before && isAway(failure)) fireAndForget(seeToAddedLate(before));
       dispatch(tellRefusal({attempt: 'acceptAdded', failure, isOver: hasEnded, before, now}));
       throw failure;
     }
     dispatch(reloadChanged(order));
+    if (order) fireAndForget(seeToAdded(order, true));
+    // An answer without the order says nothing of what is new.
+    else if (before) fireAndForget(seeToAddedLate(before));
     return undefined;
   };
 
