@@ -7,8 +7,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {i18n, useTexts} from '@/i18n/i18n';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {selectFirstRoutes} from '@/store/firstRoutes';
-import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {eventCustomAlert} from '@/store/state/customAlert';
+import {useAppSelector} from '@/store/hooks';
 
 import {navigationStackOptions} from './header';
 import {loadOrderPages} from './loadOrderPages';
@@ -38,14 +37,12 @@ const homeBelow = <Action extends NavigationAction>(
 
 /** Every screen of the signed-in app, and those of the sign-in. Its first ones follow the session. */
 export function MainStack() {
-  const dispatch = useAppDispatch();
   // A refreshed token draws the stack again: the address of a page may hold it.
   const token = useAppSelector(selectAccessToken);
   const first = useAppSelector(selectFirstRoutes);
   // Its headers speak.
   useTexts();
 
-  useEffect(() => void dispatch(eventCustomAlert.resetCustomAlert()), [dispatch]);
   const {locale} = i18n;
   useEffect(() => setPageLanguage(locale), [locale]);
 

@@ -79,11 +79,11 @@ test.each([
   end();
 });
 
-test('a session keeps the word of a newer app', () => {
-  store.dispatch(eventPopup.showPopup(PopupName.newVersionUpdate));
-  store.dispatch(eventPopup.showPopup(PopupName.holidayPopup));
+test('a session keeps what is told once: that there is a newer app, and orders that were cancelled while there was no screen', () => {
+  const once = [PopupName.newVersionUpdate, PopupName.cancelOrder];
+  for (const name of [PopupName.holidayPopup, ...once]) store.dispatch(eventPopup.showPopup(name));
   onAppStart()();
-  expect(store.getState().popup.list).toEqual([PopupName.newVersionUpdate]);
+  expect(store.getState().popup.list).toEqual(once);
 });
 
 test('a session that ended while its main menu was loading does nothing more', async () => {

@@ -21,6 +21,8 @@ export function registerTodayOrders(open: typeof openTodayOrders) {
   openTodayOrders = open;
 }
 
+const toldOnce: PopupName[] = [PopupName.newVersionUpdate, PopupName.cancelOrder];
+
 /** Runs once for each sign-in. Returns what ends it. */
 export function onAppStart(): () => void {
   const {dispatch, getState} = getStore();
@@ -35,10 +37,10 @@ export function onAppStart(): () => void {
   };
 
   const start = async () => {
-    // The app's start has queued it already, and it holds for every session.
-    const isAppOld = getState().popup.list.includes(PopupName.newVersionUpdate);
+    // These come once in the life of the app, which may have been without a screen until now.
+    const kept = getState().popup.list.filter(name => toldOnce.includes(name));
     dispatch(eventPopup.resetPopup());
-    if (isAppOld) dispatch(actionsPopup.show(PopupName.newVersionUpdate));
+    for (const name of kept) dispatch(actionsPopup.show(name));
     const code = loadSurely(() =>
       Promise.all([
         import('@/features/orders/alerts/operations/pushToken'),

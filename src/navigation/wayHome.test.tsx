@@ -4,7 +4,9 @@ import {actionsInitApp} from '@/app/operations/initApp';
 import {store} from '@/app/store';
 import {bringOrders, goBack, navigate, navigationRef} from '@/base/navigate';
 import {arrive} from '@/device/links/index.memory';
+import {t} from '@/i18n/i18n';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
+import {tellNoTicket} from '@/shared/printing/tellNotPrinted';
 import {backend, runBackend} from '@/testing/backend';
 import {openScreens} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';
@@ -26,17 +28,20 @@ runBackend();
 
 const opens = (screens: string) => waitFor(() => expect(openScreens()).toBe(`main ${screens}`));
 
+const draw = () =>
+  render(
+    <Provider store={store}>
+      <RootNavigator />
+    </Provider>,
+  );
+
 /** Signs somebody in, whose home opens with the returned function. */
 async function start({email, isAsked = false}: {email?: string; isAsked?: boolean} = {}) {
   backend.reset();
   for (const person of backend.world.users) if (isAsked) person.privacy = {};
   await signInAt(backend, email);
   const answer = backend.hold({operation: 'getBusinesses'});
-  render(
-    <Provider store={store}>
-      <RootNavigator />
-    </Provider>,
-  );
+  draw();
   const loading = store.dispatch(actionsInitApp.initMainMenu());
   await opens(isAsked ? 'mainMenu pdpaAgreement' : 'mainMenu');
   return () => {
@@ -57,6 +62,17 @@ test.each([
   expect(navigationRef.getCurrentRoute()?.key).toBe(key);
   act(goBack);
   await opens(home);
+});
+
+test('staff who open the app read which order has no ticket, though it had no screen when that was told', async () => {
+  const load = await start();
+  await load();
+  screen.unmount();
+  tellNoTicket('5034', 5);
+  const told = store.getState().customAlert;
+  draw();
+  await opens('homepage');
+  expect([told.title, store.getState().customAlert]).toEqual([t('printer.alert.noTicket.title'), told]);
 });
 
 test('a link waits for the home, and the answer to a question, and gives way to a newer one', async () => {
@@ -89,15 +105,18 @@ test('a link that had to wait covers no order that somebody has opened since', a
   await opens('homepage orderDetail workingHour');
 });
 
-test("there is one list of today's orders, which comes to the front from below what staff have in hand", async () => {
+test("today's orders open over what staff have in hand, and no open page moves: phones can't do that", async () => {
   await (await start())();
   await opens('homepage');
   act(() => navigate('order'));
-  const {key} = navigationRef.getCurrentRoute() ?? {};
   act(() => navigate('orderCancel'));
+  const keys = () => (navigationRef.getRootState()?.routes[0]?.state?.routes ?? []).map(({key}) => key);
+  const before = keys();
   act(() => bringOrders());
   expect(openScreens()).toBe('main homepage orderCancel order');
-  expect(navigationRef.getCurrentRoute()?.key).toBe(key);
+  const after = keys();
+  expect(after.filter(key => before.includes(key))).toEqual(before.filter(key => after.includes(key)));
+  expect(before).not.toContain(after.at(-1));
 });
 
 test('a question that comes late leads back to the page that it has covered', async () => {

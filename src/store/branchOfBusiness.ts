@@ -1,5 +1,7 @@
 import type {Business} from './business';
+import {businessSelectors} from './businessSelectors';
 import {type Branch, getAllBranchData} from './state/branch';
+import type {RootState} from './types';
 
 /** What the user may do there is looked up where it matters. */
 export type BranchChoice = Omit<Branch, 'permissions'>;
@@ -15,6 +17,10 @@ export function getBranchName(named: Named): string {
       : named;
   return branchName?.primary || businessName?.primary || '';
 }
+
+/** What tells a shop from the user's others: all branches of a chain go by its name. */
+export const getShopName = (state: RootState, business: Business): string =>
+  businessSelectors.isChain(state) ? getBranchName({business}) : (business.businessInformation.name?.primary ?? '');
 
 export const branchOfBusiness = (business: Business): BranchChoice => ({
   id: business.id,

@@ -46,7 +46,9 @@ function openInbox() {
   );
   const isSeen = () => top().name === 'order';
   const stopClearing = whenNew(
-    () => isSeen() && `${getState().statusOrderList.status} ${getState().notification.localNotification.length}`,
+    () =>
+      isSeen() &&
+      `${getState().branch.id} ${getState().statusOrderList.status} ${getState().notification.localNotification.length}`,
     () => isSeen() && clearNotices(),
   );
   return () => {

@@ -12,10 +12,14 @@ import {eventOrders} from '@/features/orders/order/state/orders';
 import {changeLanguage} from '@/i18n/i18n';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
 import {eventApiToken} from '@/services/api/state/apiToken';
+import {seeCancelled} from '@/shared/alerts/cancelledOrders';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {playCancelOrderSound} from '@/shared/alerts/orderSounds';
 import {eventCampaign} from '@/shared/campaigns/state/campaign';
+import {note} from '@/shared/orders/knownOrders';
+import {eventPrinter} from '@/shared/printing/state/printer';
 import {baseApi} from '@/store/baseApi';
+import type {Permission} from '@/store/permission';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {eventAppReady} from '@/store/state/appReady';
 import {eventBranch} from '@/store/state/branch';
@@ -57,6 +61,9 @@ async function show(isManaging = true, currentScreen = 'orderDetail') {
   await act(async () => {});
 }
 
+const allow = (right: Permission) =>
+  dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 1, id: 'n'}, [right]));
+
 const pressed: number[] = [];
 const entry = (orderId: number, restaurantId = own) => ({
   data: {orderId, restaurantId},
@@ -91,6 +98,26 @@ describe('new orders', () => {
     expect(getState().statusOrderList.status).toBe('CREATED');
     expect(waiting()).toEqual([]);
     expect(clicks).toEqual(['newOrderToast', 'newOrderOtherBranchToast']);
+  });
+
+  it('of other branches open one by one on a terminal, whose list stays at its branch', async () => {
+    await show();
+    act(() => {
+      dispatch(eventPrinter.setPortStarPrinter(true));
+      dispatch(eventBranch.update({id: own, name: '', publicId: '', permissions: []}));
+    });
+    add(entry(2, 58), entry(3, 59));
+    await press('2 new orders from another branches');
+    expect([pressed, waiting()]).toEqual([[2], [3]]);
+    expect(openScreens()).toBe('main orderDetail');
+  });
+
+  it('stay where the list that opens stands at another tab than theirs, as what a table adds does', async () => {
+    await show();
+    note({businessId: own, orderId: 9}, {isAccepted: true});
+    add(entry(1), entry(9));
+    await press('You have 2 new orders');
+    expect([getState().statusOrderList.status, waiting()]).toEqual(['CREATED', [9]]);
   });
 
   it('of this business lead to its own list, though that is open for another branch', async () => {
@@ -147,6 +174,7 @@ it.each([
   [[own, own], 'You have 2 canceled orders', [], own],
   [[own, 58], 'You have 2 canceled orders', [], -1],
 ])('cancelled orders of %j lead to the history', async (shops, text, read, businessId) => {
+  await allow('ONLINEORDER_HISTORY');
   await show();
   playCancelOrderSound();
   act(() => {
@@ -158,9 +186,21 @@ it.each([
   expect(pressed).toEqual(read);
   expect(openScreens()).toBe('main orderDetail orderHistory');
   expect(frontParams()).toMatchObject({status: 'CANCELED', businessId, since: 0});
-  // Who may not see the history has read all there is.
-  expect(getState().notification).toMatchObject({cancelNotification: [], showCancelNotification: false});
+  // The notice stays until they are on the screen.
+  expect(getState().notification.cancelNotification).toHaveLength(shops.length);
   expect(sounding.size).toBe(0);
+});
+
+it('a cancelled order has its own page for kitchen staff, who may not see the history', async () => {
+  await show(true, 'manageBranch');
+  act(() => [1, 2].forEach(id => dispatch(actionsNotification.addCancelNotification(entry(id)))));
+  for (const orderId of [1, 2]) {
+    await press(orderId === 1 ? 'You have 2 canceled orders' : 'You have 1 canceled order');
+    expect(frontParams()).toEqual({orderId, businessId: own, showsCancelled: true});
+    // As its page does once it has the order.
+    act(() => void dispatch(seeCancelled([orderId])));
+  }
+  expect([openScreens(), pressed]).toEqual(['main orderDetail', []]);
 });
 
 it('asks about each shop that was closed by force, one after the other', async () => {
@@ -231,9 +271,7 @@ describe('campaigns', () => {
       enabled: name.includes('hidden-campaign'),
       payload,
     }));
-    await dispatch(
-      permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 1, id: 'n'}, ['PROMOTION_EDIT']),
-    );
+    await allow('PROMOTION_EDIT');
     dispatch(eventRestaurant.setRestaurant(shop));
     dispatch(eventCampaign.setMyCampaignsLoaded(true));
     dispatch(eventCampaign.setParentCampaigns([campaign('begun', -1), campaign('coming', 1)]));

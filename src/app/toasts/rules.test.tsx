@@ -6,6 +6,7 @@ import {openRoute} from '@/base/navigate';
 import {facts} from '@/device/facts';
 import {turn} from '@/device/volume/index.memory';
 import {useLowVolume} from '@/features/orders/alerts/toasts/useLowVolume';
+import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {eventBranch} from '@/store/state/branch';
@@ -25,6 +26,7 @@ const wrapper = ({children}: PropsWithChildren) => <Provider store={store}>{chil
 beforeEach(() => act(() => void dispatch({type: 'RESET'})));
 
 const own = {data: {restaurantId: 57, orderId: 1}};
+const ownAccepted = {data: {...own.data, isAutoAccept: true}};
 const other = {data: {restaurantId: 58, orderId: 2}};
 const otherGone = {data: {restaurantId: 58, orderId: 3}};
 
@@ -36,8 +38,16 @@ const businessInformation = {
   workingHours: [],
   deliveryHours: [],
 };
-const manage = () =>
-  dispatch(eventRestaurant.setRestaurant({id: 57, mxEnabled: false, posEnabled: false, businessInformation}));
+const manage = (autoAccept: boolean) =>
+  dispatch(
+    eventRestaurant.setRestaurant({
+      id: 57,
+      mxEnabled: false,
+      posEnabled: false,
+      businessInformation,
+      businessSetting: {autoAccept},
+    }),
+  );
 
 function goTo(screen: string) {
   openRoute(screen);
@@ -58,13 +68,28 @@ function useVisible() {
     .join('');
 }
 
-type Queues = {created?: object[]; cancelled?: object[]; isHidden?: boolean; isManaging?: boolean; listed?: number};
+type Queues = {
+  created?: object[];
+  cancelled?: object[];
+  isHidden?: boolean;
+  isManaging?: boolean;
+  listed?: number;
+  isAuto?: boolean;
+  tab?: string;
+};
 
 it.each<[string, Queues, string, string]>([
   ['nothing', {}, 'LM', 'LM'],
   ['own new order', {created: [own]}, 'LM', 'TM'],
   ['own new order, while the list is about another branch', {created: [own], listed: 58}, 'TM', 'TM'],
   ['own new order, while it is about all', {created: [own], listed: -1}, 'LM', 'TM'],
+  ['own accepted order, whose tab staff know', {created: [ownAccepted], isAuto: true}, 'LM', 'TM'],
+  [
+    "a table's, which waits for staff where the others don't",
+    {created: [own], isAuto: true, tab: 'FINISH'},
+    'TM',
+    'TM',
+  ],
   ['new order elsewhere', {created: [other]}, 'OM', 'OM'],
   ['the same, dismissed', {created: [own, other], isHidden: true}, 'LM', 'TM'],
   ['own cancellation', {cancelled: [own]}, 'CM', 'LM'],
@@ -73,11 +98,20 @@ it.each<[string, Queues, string, string]>([
   ['no business chosen', {created: [own], isManaging: false}, 'OM', 'OM'],
   ['no business chosen, dismissed', {created: [own], isHidden: true, isManaging: false}, 'M', 'M'],
 ])('%s: what gives way on the tabs, and on other screens', (_, queues, onTab, elsewhere) => {
-  const {created = [], cancelled = [], isHidden = false, isManaging = true, listed = 57} = queues;
+  const {
+    created = [],
+    cancelled = [],
+    isHidden = false,
+    isManaging = true,
+    listed = 57,
+    isAuto = false,
+    tab = 'CREATED',
+  } = queues;
   renderNavigation({order: blank, orderDetail: blank});
   const {result} = renderHook(useVisible, {wrapper});
   act(() => {
-    if (isManaging) manage();
+    if (isManaging) manage(isAuto);
+    dispatch(eventStatusOrderList.setStatusOrderList(tab));
     dispatch(eventBranch.update({id: listed, name: '', publicId: '', permissions: []}));
     for (const entry of created) dispatch(actionsNotification.addLocalNotification(entry));
     for (const entry of cancelled) dispatch(actionsNotification.addCancelNotification(entry));
@@ -89,7 +123,7 @@ it.each<[string, Queues, string, string]>([
   expect(result.current).toBe(elsewhere);
 });
 
-it('warns of a low volume until somebody closes the warning', async () => {
+it('warns of a low volume until somebody closes the warning, and again when the sound goes down anew', async () => {
   facts.isEmulator = async () => false;
   dispatch(eventNavigationStore.setCurrentScreen('order'));
   const {result} = renderHook(useLowVolume, {wrapper});
@@ -108,5 +142,9 @@ it('warns of a low volume until somebody closes the warning', async () => {
   expect(isShown()).toBe(false);
   expect(shownAt({media: 0})).toBe(true);
   act(() => result.current.hideToast());
-  expect(shownAt({media: 0.1})).toBe(false);
+  expect([shownAt({media: 0.1}), shownAt({media: 0.8, notification: 1}), shownAt({media: 0})]).toEqual([
+    false,
+    false,
+    true,
+  ]);
 });

@@ -1,12 +1,12 @@
 import {getCurrentRoute, getHomeScreenName} from '@/base/navigate';
+import {isOutOfSight} from '@/features/orders/inbox/currentLists';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
 import {useAppSelector} from '@/store/hooks';
-import {ALL_BRANCHES} from '@/store/state/branch';
 import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
 import {TAB_ROUTES} from '@/ui/tabRoutes';
 
 // Which toasts give way to which. The business being managed has its orders before its eyes on the tab and home screens,
-// unless the order list shows those of another branch.
+// unless the order list hides one of them.
 
 /** The route in front, and a new drawing whenever it changes. */
 function useIsOnTabOrHome(): boolean {
@@ -25,10 +25,14 @@ export function useIncomingOrderToastVisible() {
   const {localNotification, showLocalNotification} = useAppSelector(state => state.notification);
   const restaurantId = useRestaurantId();
   const {hasOwn, hasOther} = split(localNotification, restaurantId);
-  const listsOwn = useAppSelector(({branch}) => branch.id === ALL_BRANCHES || branch.id === restaurantId);
   const isOnTabOrHome = useIsOnTabOrHome();
+  const isHiddenInList = useAppSelector(
+    state =>
+      getCurrentRoute() === 'order' &&
+      localNotification.some(entry => entry.data?.restaurantId === restaurantId && isOutOfSight(state, entry)),
+  );
   return {
-    orderInRestaurantVisible: hasOwn && !(isOnTabOrHome && listsOwn),
+    orderInRestaurantVisible: hasOwn && (!isOnTabOrHome || isHiddenInList),
     orderOtherRestaurantVisible: hasOther && showLocalNotification,
     allOrderVisible: localNotification.length > 0,
   };

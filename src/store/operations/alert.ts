@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react';
 
+import {appState} from '@/device/appState';
 import {showSystemAlert} from '@/device/systemAlert';
 import {t} from '@/i18n/i18n';
 
@@ -17,7 +18,10 @@ type Looks = Partial<
 };
 
 export const actionsAlert = {
-  /** While a popup is in front the alert is the system's own, so that the two never cover each other. */
+  /**
+   * While a popup is in front the alert is the system's own, so that the two never cover each other. Without a screen the
+   * system has none, and would lose it.
+   */
   setCustomAlert:
     (
       title: string,
@@ -26,7 +30,7 @@ export const actionsAlert = {
       {footerUrl = {textUrl: null, url: null}, textAlign, altMessage, showCloseIcon = false, ...more}: Looks = {},
     ): AppThunk =>
     (dispatch, getState) => {
-      if (isPopupInFront(getState())) {
+      if (isPopupInFront(getState()) && appState.current() !== 'background') {
         showSystemAlert(title, message, buttons);
         return;
       }

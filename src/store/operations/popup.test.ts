@@ -1,5 +1,6 @@
 import {store} from '@/app/store';
 import {settings} from '@/base/settings';
+import {moveTo} from '@/device/appState/index.memory';
 import {shownAlerts} from '@/device/systemAlert/index.memory';
 import {i18n} from '@/i18n/i18n';
 import {actionsAlert} from './alert';
@@ -46,6 +47,13 @@ test('while a popup is queued the system shows the plain message, except in end-
   dispatch(alert());
   expect(shownAlerts).toMatchObject([{title: 'Title', message: 'plain', buttons: [{text: 'OK'}]}]);
   expect(getState().customAlert).toEqual({});
+
+  // What is raised in the background has to stand there when staff open the app.
+  moveTo('background');
+  dispatch(alert());
+  moveTo('active');
+  expect(getState().customAlert).toMatchObject({message: 'rich'});
+  dispatch(actionsAlert.resetCustomAlert());
 
   settings.testing = 'true';
   dispatch(alert());

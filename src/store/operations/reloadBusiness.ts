@@ -3,18 +3,23 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {reuseParts} from '@/base/reuseParts';
 import {sharedAnswer} from '@/base/sharedAnswer';
 import {wait} from '@/base/wait';
+import {t} from '@/i18n/i18n';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {isRefused} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
+import {getShopName} from '../branchOfBusiness';
 import type {Business} from '../business';
 import {businessSelectors} from '../businessSelectors';
 import {hasPermissionByNamespaceId, hasPermissionInNamespace} from '../permissionSelectors';
 import {requireUserId} from '../requireUserId';
 import {selectUserId} from '../selectUserId';
+import {ALL_BRANCHES} from '../state/branch';
 import {eventChain} from '../state/chain';
+import {isPopupInFront} from '../state/popup';
 import {eventRestaurant} from '../state/restaurant';
 import type {AppThunk, RootState} from '../types';
+import {actionsAlert} from './alert';
 import {manageBusiness} from './manageBusiness';
 
 const MINUTE = 60_000;
@@ -86,6 +91,28 @@ export const reloadBusiness =
 export const refreshBusiness = (id: number) => reloadBusiness(id, {businessId: id, branchId: id});
 
 /**
+ * Says that no orders come any more, if the user was taken off the shop's staff. One answer may be wrong: the server is asked
+ * for the shop itself, too.
+ */
+const tellIfRemoved =
+  (shop: Business): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isStillSignedIn = rememberUser();
+    const userId = requireUserId(getState());
+    const {businessId} = selectChoice(getState());
+    const [answer, failure] = await execPromise(
+      getBusiness(userId, shop.id, hasFinancePermission(getState(), shop.id)),
+    );
+    const isRemoved = failure ? isRefused(failure) : !answer?.my?.business;
+    // Who has gone on to another shop gets that one's orders.
+    if (!isRemoved || !isStillSignedIn() || selectChoice(getState()).businessId !== businessId) return;
+    // The next renewal says it again. Over a popup the system's own alerts would pile up.
+    if (isPopupInFront(getState())) return;
+    const message = t('notification.removed.message', {shop: getShopName(getState(), shop)});
+    dispatch(actionsAlert.setCustomAlert(t('notification.removed.title'), message));
+  };
+
+/**
  * Loads all businesses as they are now, in one question, and lists those that the user was given since. Nobody's choice
  * moves. None is taken off the list: one wrong answer would silence a terminal.
  */
@@ -96,7 +123,7 @@ export const renewBusinesses = (): AppThunk<Promise<void>> => async (dispatch, g
   if (!userId || !before) return;
   const question = ++questions;
   const {my} = await getGraphqlSdk().getBusinesses({userId, businessPage: {size: 300}});
-  const {chain, restaurant} = getState();
+  const {branch, chain, restaurant} = getState();
   if (!my?.businesses || !chain.value) return;
   const newest = new Map(
     my.businesses.data.filter(({id}) => question > (shown.get(id) ?? 0)).map(business => [business.id, business]),
@@ -110,6 +137,10 @@ export const renewBusinesses = (): AppThunk<Promise<void>> => async (dispatch, g
   const data = [...chain.value.data.map(renew), ...added];
   dispatch(eventChain.setChain(reuseParts(chain.value, {...chain.value, data})));
   if (restaurant.value) dispatch(eventRestaurant.setRestaurant(renew(restaurant.value)));
+  // Whoever looks at all branches has the orders of those that are left.
+  const hasOthers = branch.id === ALL_BRANCHES && my.businesses.data.length > 0;
+  const own = hasOthers ? undefined : (restaurant.value ?? data[0]);
+  if (own && !my.businesses.data.some(({id}) => id === own.id)) fireAndForget(dispatch(tellIfRemoved(own)));
 };
 
 /**

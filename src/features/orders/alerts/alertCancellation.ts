@@ -5,12 +5,13 @@ import {isForeign} from '@/features/orders/order/businessOfOrder';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {playCancelOrderSound} from '@/shared/alerts/orderSounds';
+import {knownOrder} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
 import {endAlertOfHandled} from './newOrder';
 import type {OrderEvent} from './orderEvent';
 
 const {CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER} = ORDER_STATUS;
-/** The customer's own cancellation needs no telling: the order only goes. */
+/** Of an order that nobody has accepted, others need no telling: it only goes. What is accepted is being cooked. */
 const TOLD: readonly string[] = [CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER];
 
 /** Ends the alert of a cancelled order, and tells staff why nobody needs to cook it. */
@@ -19,8 +20,9 @@ export function alertCancellation(event: OrderEvent) {
   if (isForeign(businessId)) return;
   const {dispatch} = getStore();
   endAlertOfHandled(event);
-  if (status === CANCELED_VENDOR) playCancelOrderSound();
-  if (!TOLD.includes(status)) return;
+  const isTold = TOLD.includes(status);
+  if (!isTold && !knownOrder(orderId).isAccepted) return;
+  if (!isTold || status === CANCELED_VENDOR) playCancelOrderSound();
   dispatch(actionsNotification.setShowCancelNotification(true));
   dispatch(
     actionsNotification.addCancelNotification({

@@ -1000,6 +1000,21 @@ describe('a cancellation', () => {
     expect(getState().notification.cancelNotification[0]?.data).toEqual({restaurantId: businessId, orderId: id});
   });
 
+  it.each(['CANCELED_CUSTOMER', 'CANCELED_DRIVER', 'CANCELED_SYSTEM_ERROR'])(
+    'of what the kitchen cooks is heard, whoever cancels (%s)',
+    async orderStatus => {
+      const {id} = customerOrders(backend.world, {businessId});
+      accept(backend.world, id, 'A colleague');
+      await allIsHandled();
+      nothingRings();
+      // The change may come before the alert.
+      announce(businessId, id, {orderStatus});
+      announce(businessId, id, {orderStatus, new: true});
+      await until(() => getState().notification.cancelNotification.length === 1);
+      expect([...sounding.keys()]).toEqual(['cancel']);
+    },
+  );
+
   it('takes an order out of the alert of those without a ticket, as its being ready does: nobody cooks it any more', async () => {
     const orders = [1, 2].map(() => customerOrders(backend.world, {businessId}));
     for (const order of orders) {

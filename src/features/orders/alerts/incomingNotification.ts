@@ -17,7 +17,7 @@ import {
   stopForcedCloseSound,
 } from '@/shared/alerts/orderSounds';
 import {recordSoundStatus} from '@/shared/alerts/soundStatus';
-import {branchOfBusiness} from '@/store/branchOfBusiness';
+import {branchOfBusiness, getShopName} from '@/store/branchOfBusiness';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {consentReady} from '@/store/consentReady';
@@ -111,7 +111,7 @@ async function onManualOpen({data}: IncomingMessage) {
 function alarmForcedClose(business: Business) {
   if (isCustomSoundEnabled()) playCreateOrderSound();
   else manualOpenSound.play(false);
-  const {dispatch} = getStore();
+  const {dispatch, getState} = getStore();
   const openHome = () => {
     fireAndForget(dispatch(actionsRestaurant.set(business)));
     dispatch(actionsBranch.update(branchOfBusiness(business)));
@@ -125,7 +125,7 @@ function alarmForcedClose(business: Business) {
   dispatch(actionsNotification.removeManualOpenNotification(business.id));
   dispatch(
     actionsNotification.addManualOpenNotification({
-      text: business.businessInformation.name?.primary ?? '',
+      text: getShopName(getState(), business),
       data: {restaurantId: business.id},
       onPress: () => (isQuestionOpen() ? void openAfterQuestions() : openHome()),
     }),

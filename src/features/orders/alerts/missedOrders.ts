@@ -42,7 +42,7 @@ import {
 import {isBegun, oweInterrupted, takeInterrupted} from '@/shared/orders/notedOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {keepSeen, lastSeen, readUnseen, type Seen} from '@/shared/orders/seenOrders';
-import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
+import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import {recallEdits} from '@/shared/printing/openEdits';
 import {isPrintedOrder, recordUnstored} from '@/shared/printing/printedOrders';
 import {connectStarPrinter, findPrinter} from '@/shared/printing/printers/findPrinter';
@@ -288,7 +288,7 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
     const {verdict, accepter: by} = knownOrder(order.id);
     const left = interrupted?.get(order.id);
     if (left !== undefined) {
-      fireAndForget(finishTicket(event, getShortOrderNumber(order.orderId, order.id), left));
+      fireAndForget(finishTicket(event, getOrderName(order), left));
       continue;
     }
     // Nobody cooks anew what is ready.

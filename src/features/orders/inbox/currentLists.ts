@@ -8,6 +8,8 @@ import {eventOrders} from '@/features/orders/order/state/orders';
 import {selectCurrentOrderState, selectOrdersByStatus} from '@/features/orders/order/useOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
+import type {NotificationEntry} from '@/shared/alerts/state/notification';
+import {knownOrder} from '@/shared/orders/knownOrders';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {ALL_BRANCHES} from '@/store/state/branch';
@@ -58,20 +60,34 @@ export function lookAtList() {
 
 export const clearBadge = () => fireAndForget(notifications.setBadge(0));
 
+/** The tab that has the order of a notice. What a table adds stands where its order does. */
+const tabOf = ({data: {orderId = 0, isAutoAccept} = {}}: NotificationEntry) =>
+  isAutoAccept || knownOrder(orderId).addedItems ? 'IN_PROGRESS' : 'CREATED';
+
+function isInView(state: RootState, entry: NotificationEntry): boolean {
+  const {branch, statusOrderList} = state;
+  if (statusOrderList.status !== tabOf(entry)) return false;
+  return branch.id === ALL_BRANCHES
+    ? !businessSelectors.isOfOtherMode(state, entry.data?.restaurantId)
+    : branch.id === entry.data?.restaurantId;
+}
+
+/**
+ * Whether staff who stand at the list wouldn't find an order of their shop: it is about another branch, or at another tab, and
+ * the order isn't where the shop's others come in. A table's waits for staff, whoever accepts those.
+ */
+export function isOutOfSight({branch, restaurant, statusOrderList}: RootState, entry: NotificationEntry): boolean {
+  if (branch.id !== ALL_BRANCHES && branch.id !== entry.data?.restaurantId) return true;
+  const usual = restaurant.value?.businessSetting?.autoAccept ? 'IN_PROGRESS' : 'CREATED';
+  return ![usual, statusOrderList.status].includes(tabOf(entry));
+}
+
 /** Takes away the notices of the new orders that staff are looking at. */
 export function clearNotices() {
   const {dispatch, getState} = getStore();
-  const {branch, statusOrderList} = getState();
-  const showsAccepted = statusOrderList.status === 'IN_PROGRESS';
-  if (!showsAccepted && statusOrderList.status !== 'CREATED') return;
-  const shop = businessSelectors.businessList(getState()).find(({id}) => id === branch.id);
-  if (branch.id === ALL_BRANCHES) {
-    dispatch(actionsNotification.removeLocalNotificationByAutoAccept(showsAccepted));
-  } else if (Boolean(shop?.businessSetting?.autoAccept) === showsAccepted) {
-    dispatch(actionsNotification.removeLocalNotificationByRestaurantId(branch.id));
-  } else {
-    return;
-  }
+  const {status} = getState().statusOrderList;
+  if (status !== 'CREATED' && status !== 'IN_PROGRESS') return;
+  dispatch(actionsNotification.removeLocalNotifications(isInView));
   clearBadge();
 }
 

@@ -9,7 +9,7 @@ import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {dontRingFor, noteRinging, pauseRinging, playCreateOrderSound, ringOn} from '@/shared/alerts/orderSounds';
 import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
 import {hasOtherTerminal} from '@/shared/orders/seenOrders';
-import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
+import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {selectAcceptSeconds} from './acceptSeconds';
@@ -51,7 +51,8 @@ export const newCall = (order: NewOrder) => ({
   isAttended: false,
 });
 
-export function showToast({businessId, orderId, acceptedBy, text = ''}: NewOrder) {
+export function showToast(order: NewOrder) {
+  const {businessId, orderId, acceptedBy, text = ''} = order;
   screenReader.say(t('notification.order.incoming.title', {count: 1}));
   const {dispatch, getState} = getStore();
   const add = () => {
@@ -59,7 +60,7 @@ export function showToast({businessId, orderId, acceptedBy, text = ''}: NewOrder
     dispatch(
       actionsNotification.addLocalNotification({
         text,
-        data: {restaurantId: businessId, orderId, isAutoAccept: acceptedBy !== 'staff'},
+        data: {restaurantId: businessId, orderId, isAutoAccept: !mustStaffAccept(order)},
         onPress: () => openOrder({businessId, orderId}),
       }),
     );
@@ -107,7 +108,7 @@ export function openOrder({businessId, orderId, isAccepted = false}: Told) {
   const areAccepted = isAccepted || knownOrder(orderId).isAccepted;
   const isOwn = getStore().getState().restaurant.value?.id === businessId;
   // A terminal stands where its list is: it won't print for other branches because of a notice.
-  const resetBranch = isOwn || !PrinterFactory.hasPrinter() ? !isOwn : undefined;
+  const resetBranch = isOwn || !hasPrinter() ? !isOwn : undefined;
   leadOn(
     // Whoever goes back without an answer finds it in the list, which may be open for another branch.
     () => openTodaysOrders({areAccepted, resetBranch}),

@@ -2,6 +2,7 @@ import {bringOrders, closeRoute, leadOn, navigate} from '@/base/navigate';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
 import {knownOrder} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
+import {eventOrderDetail} from './state/orderDetail';
 import {eventStatusOrderList} from './state/statusOrderList';
 
 type Led = {
@@ -15,11 +16,14 @@ type Led = {
  * whatever staff had left there.
  */
 export function openTodaysOrders({areAccepted = false, ...params}: Led = {}) {
+  const {dispatch} = getStore();
   leadOn(
     // The store has one open order: an editor asks before its own gives way to the next.
     () => closeRoute('editOrder'),
     () => bringOrders(params),
-    () => getStore().dispatch(eventStatusOrderList.setStatusOrderList(areAccepted ? 'IN_PROGRESS' : 'CREATED')),
+    // A page below the list has the order of its own open again when staff come back: until then nobody sees that one.
+    () => dispatch(eventOrderDetail.resetOnlineOrderDetail()),
+    () => dispatch(eventStatusOrderList.setStatusOrderList(areAccepted ? 'IN_PROGRESS' : 'CREATED')),
   );
 }
 

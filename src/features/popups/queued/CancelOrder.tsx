@@ -16,7 +16,7 @@ export default function CancelOrder() {
   const {count: orders, businessIds, since} = useAppSelector(({popup}) => popup.cancelled);
   const close = () => dispatch(actionsPopup.close());
   const view = () => {
-    openCancelled(businessIds, since);
+    dispatch(openCancelled(businessIds, since));
     close();
   };
   return (

@@ -26,7 +26,8 @@ import {eventPopup, type PopupName} from '@/store/state/popup';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
-import {flagsOn, startOverAt} from '@/testing/session';
+import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
+import {systemRoleList} from '../../../../backend/world/people';
 
 const {dispatch, getState} = store;
 
@@ -46,6 +47,7 @@ beforeEach(async () => {
 
 const routes = [
   'editBasic',
+  'orderDetail',
   'orderHistory',
   'changePassword',
   'salesforceChat',
@@ -91,6 +93,20 @@ it.each([
     expect(getState().popup.list).toEqual([]);
   },
 );
+
+it('leads kitchen staff, who may not see the history, to the cancelled order itself', async () => {
+  const cook = backend.world.namespaces[0]?.employees.find(({userId}) => userId === 103);
+  Object.assign(cook ?? {}, {roleId: systemRoleList.find(({name}) => name === 'Staff')?.id});
+  await loadShopsAt(backend, 'cashier@example.com');
+  renderPopups();
+  act(() => {
+    dispatch(eventNotification.addCancelNotification({data: {restaurantId: 57, orderId: 8}}));
+    dispatch(eventPopup.tellCancelled({count: 1, businessIds: [57], since: 5}));
+  });
+  await screen.findByText('There are 1 canceled orders');
+  await press('cancelOrder_view');
+  expect(frontParams()).toEqual({orderId: 8, businessId: 57, showsCancelled: true});
+});
 
 describe('the reminder of the password', () => {
   it.each([
@@ -141,9 +157,10 @@ describe('the question about the holiday', () => {
   it.each([
     {flag: '', date: -1, recorded: false},
     {flag: 'improve-holiday-popup', date: -1, recorded: undefined},
-    {flag: 'improve-holiday-popup', date: Date.now(), recorded: false},
+    {flag: 'improve-holiday-popup', date: Date.now(), recorded: undefined},
+    {flag: 'improve-holiday-popup', date: dateLib('2022-04-12').valueOf(), recorded: false},
   ])(
-    'leaves the answer to the days of the holiday while there are none: $flag $date',
+    'leaves the answer to the days of the holiday while the shop is open on all of them: $flag $date',
     async ({flag, date, recorded}) => {
       flagsOn.add(flag);
       change({}, {temporaryCloseStartDate: date, temporaryCloseEndDate: date});

@@ -1,4 +1,3 @@
-import {businessSelectors} from '@/store/businessSelectors';
 import type {AppThunk, RootState} from '@/store/types';
 
 import {eventNotification, type NotificationEntry} from '../state/notification';
@@ -46,12 +45,8 @@ export const actionsNotification = {
 
   removeLocalNotificationByOrderId: (orderId?: number) => keepLocal(({data}) => data?.orderId !== orderId),
 
-  /** Entries that don't say how their order is accepted stay, and those whose orders no list shows in the app's mode. */
-  removeLocalNotificationByAutoAccept: (isAutoAccept: boolean) =>
-    keepLocal(
-      ({data}, state) =>
-        data?.isAutoAccept !== isAutoAccept || businessSelectors.isOfOtherMode(state, data.restaurantId),
-    ),
+  removeLocalNotifications: (isMeant: (state: RootState, entry: NotificationEntry) => boolean) =>
+    keepLocal((entry, state) => !isMeant(state, entry)),
 
   removeLocalNotificationByRestaurantId: (restaurantId?: number) =>
     keepLocal(({data}) => !restaurantId || data?.restaurantId !== restaurantId),

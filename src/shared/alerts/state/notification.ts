@@ -4,7 +4,7 @@ import {fieldSetters} from '@/store/fieldSetters';
 
 export type NotificationEntry = {
   text?: string;
-  /** `isAutoAccept` is on new orders only. */
+  /** `isAutoAccept`: on new orders only, whether they are accepted without staff. */
   data?: {restaurantId?: number; orderId?: number; isAutoAccept?: boolean};
   /** Of a cancelled order: when that was. */
   time?: number;

@@ -1,11 +1,10 @@
 import {leadOn} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
-import {openCancelled, seeCancelled} from '@/shared/alerts/cancelledOrders';
+import {mayOpenHistory, openCancelled, seeCancelled} from '@/shared/alerts/cancelledOrders';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {stopCancelOrderSound} from '@/shared/alerts/orderSounds';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {hasPermissionForManaged} from '@/store/permissionSelectors';
 import {Icon} from '@/ui/Icon';
 import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray, Red} from '@/ui/tokens';
@@ -27,10 +26,10 @@ export function CancelNotificationToast() {
     const shops = cancelNotification.map(({data}) => data?.restaurantId);
     const since = Math.min(...cancelNotification.map(({time = Date.now()}) => time));
     leadOn(
-      () => openCancelled(shops, since),
-      () => others.length === 0 && first?.onPress?.(),
-      // It stays until the history has them. Who may not see that has read all there is.
-      () => (hasPermissionForManaged(getStore().getState(), 'ONLINEORDER_HISTORY') ? stopCancelOrderSound() : close()),
+      () => dispatch(openCancelled(shops, since)),
+      // It stays until staff have them on the screen. An order's own page counts it as read by itself.
+      () => others.length === 0 && mayOpenHistory(getStore().getState()) && first?.onPress?.(),
+      stopCancelOrderSound,
     );
   };
   return (

@@ -4,9 +4,12 @@ import {openNoticedOrders} from '@/features/orders/order/todaysOrders';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
+import {knownOrder} from '@/shared/orders/knownOrders';
+import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {ALL_BRANCHES} from '@/store/state/branch';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {Icon} from '@/ui/Icon';
 import {LocalNotification} from '@/ui/LocalNotification';
@@ -19,7 +22,7 @@ type RowProps = {
   category: string;
   /** Whether the orders may be of other branches than the one being managed. */
   opensAllBranches?: boolean;
-  /** Takes the row's entries out of the queue. */
+  /** Takes all of the row's entries out of the queue. */
   clear: () => void;
 };
 
@@ -27,19 +30,30 @@ function Row({text, entries, category, opensAllBranches = false, clear}: RowProp
   const dispatch = useAppDispatch();
   const open = () => {
     trackToast(category);
+    const state = getStore().getState();
+    // A terminal stands where its list is: that one stays at its branch.
+    const staysAtBranch = opensAllBranches && state.branch.id !== ALL_BRANCHES && hasPrinter();
     // No list shows the orders of the app's other mode. They open one by one, and first what waits for staff.
-    const unlisted = entries.find(({data}) =>
-      businessSelectors.isOfOtherMode(getStore().getState(), data?.restaurantId),
+    const unlisted = entries.find(
+      ({data}) => staysAtBranch || businessSelectors.isOfOtherMode(state, data?.restaurantId),
     );
-    if (unlisted) {
-      const {data, onPress} = entries.find(entry => !entry.data?.isAutoAccept) ?? unlisted;
-      const forget = () => dispatch(actionsNotification.removeLocalNotificationByOrderId(data?.orderId));
-      return leadOn(() => onPress?.(), forget);
+    const forget = (seen: NotificationEntry[]) =>
+      dispatch(actionsNotification.removeLocalNotifications((_, entry) => seen.includes(entry)));
+    const single = unlisted && (entries.find(({data}) => !data?.isAutoAccept) ?? unlisted);
+    const [first, ...others] = single ? [single] : entries;
+    if (first && others.length === 0) {
+      return leadOn(
+        () => first.onPress?.(),
+        () => forget([first]),
+      );
     }
-    const [first, ...others] = entries;
-    // The list may be open for another branch.
-    const openList = () => openNoticedOrders(entries, {resetBranch: opensAllBranches});
-    leadOn(() => (others.length ? openList() : first?.onPress?.()), clear);
+    // The list opens at one tab. What a table has added to an accepted order isn't among the new ones.
+    const waiting = entries.filter(({data}) => !knownOrder(data?.orderId ?? 0).isAccepted);
+    leadOn(
+      // It may be open for another branch.
+      () => openNoticedOrders(entries, {resetBranch: opensAllBranches}),
+      () => forget(waiting.length > 0 ? waiting : entries),
+    );
   };
   return (
     <LocalNotification

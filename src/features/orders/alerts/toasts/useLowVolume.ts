@@ -8,7 +8,7 @@ import {useCurrentScreen} from '@/store/useRestaurant';
 const LOW = 0.2;
 const full = {media: 1, notification: 1};
 
-/** Whether new orders might not be heard, for the toast that says so. Once closed it stays away. */
+/** Whether new orders might not be heard, for the toast that says so. Once closed it stays away until the sound goes down anew. */
 export function useLowVolume() {
   const [volumes, setVolumes] = useState(full);
   const [isClosed, setIsClosed] = useState(false);
@@ -25,8 +25,10 @@ export function useLowVolume() {
   // Browsers keep their volume to themselves.
   const isMediaQuiet = facts.os !== 'web' && volumes.media <= LOW;
   const isNoticeQuiet = facts.os === 'android' && volumes.notification <= LOW;
+  const isQuiet = isMediaQuiet || isNoticeQuiet;
+  if (isClosed && !isQuiet) setIsClosed(false);
   return {
-    isShowing: !isEmulator && (isMediaQuiet || isNoticeQuiet),
+    isShowing: !isEmulator && isQuiet,
     showSound: !isClosed && screen !== undefined && !hiddenOn.includes(screen),
     /** Takes the toast away at once; the device tells its own new volume later. */
     setMaxVolume: () => setVolumes(full),

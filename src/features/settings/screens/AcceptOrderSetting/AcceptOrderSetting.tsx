@@ -4,9 +4,8 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {useHasBuiltInPrinter} from '@/shared/printing/receiptSettings';
 import {isSpTcTier} from '@/shared/shop/businessTier';
-import {getBranchName} from '@/store/branchOfBusiness';
+import {getShopName} from '@/store/branchOfBusiness';
 import type {Business} from '@/store/business';
-import {businessSelectors} from '@/store/businessSelectors';
 import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -38,8 +37,9 @@ const turnOver =
       dispatch(write(business, false));
       return;
     }
+    const question = `${t('acceptOrderSetting.confirmOpen')}\n${t('acceptOrderSetting.waiting')}`;
     dispatch(
-      actionsAlert.setCustomAlert(t('acceptOrderSetting.allDeviceOpen'), t('acceptOrderSetting.confirmOpen'), [
+      actionsAlert.setCustomAlert(t('acceptOrderSetting.allDeviceOpen'), question, [
         {text: t('common.cancel')},
         {text: t('common.confirm'), onPress: () => dispatch(write(business, true))},
       ]),
@@ -53,9 +53,7 @@ export default function AcceptOrderSetting() {
   const hasBuiltInPrinter = useHasBuiltInPrinter();
   const isAllowed = useMay('ONLINEORDER_AUTO_ACCEPT');
   const isOn = business?.businessSetting?.autoAccept === true;
-  const isChain = useAppSelector(businessSelectors.isChain);
-  // All branches of a chain go by its name.
-  const name = business && (isChain ? getBranchName({business}) : business.businessInformation.name.primary);
+  const name = useAppSelector(state => business && getShopName(state, business));
 
   return (
     <CustomSafeAreaView style={styles.screen}>

@@ -3,14 +3,15 @@ import {StyleSheet, View} from 'react-native';
 
 import {AppText} from '@/ui/AppText';
 import {Radio} from '@/ui/Radio';
-import {FontSize, Space} from '@/ui/tokens';
+import {FontSize, Gray, Space} from '@/ui/tokens';
 
-/** A question with its answers. */
-export const Choices = ({title, children}: {title: string; children: ReactNode}) => (
+/** A question with its answers. `scope`: for whom they hold, where that isn't this device alone. */
+export const Choices = ({title, scope, children}: {title: string; scope?: string; children: ReactNode}) => (
   <View accessibilityLabel={title} role="radiogroup">
     <AppText fontSize="S16" fontWeight="Medium" role="heading">
       {title}
     </AppText>
+    {scope && <AppText color={Gray[550]}>{scope}</AppText>}
     {children}
   </View>
 );

@@ -21,7 +21,8 @@ import {SelectSound} from './SelectSound';
 /** How this device tells of new orders. */
 const NotificationSound: Screen<{ref?: string} | undefined> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
-  const businessId = useRestaurant()?.id;
+  const shop = useRestaurant();
+  const businessId = shop?.id;
   const hasSounds = useAppSelector(selectCustomSoundEnabled);
   const hasBackgroundMode = useRemoteConfigValue('enableMQTTBackgroundV2') && facts.os === 'android';
 
@@ -44,9 +45,9 @@ const NotificationSound: Screen<{ref?: string} | undefined> = ({route: {params}}
         {hasBackgroundMode && <View style={styles.separator} />}
         {hasSounds && <SelectSound />}
         {hasSounds && <View style={styles.separator} />}
-        {businessId && (
+        {shop && (
           <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
-            <SelectDuration businessId={businessId} />
+            <SelectDuration shop={shop} />
           </NoRows>
         )}
       </ScrollView>

@@ -1,6 +1,8 @@
 import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
+import {getShopName} from '@/store/branchOfBusiness';
+import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {changeBusiness} from '@/store/operations/reloadBusiness';
 import type {AppThunk} from '@/store/types';
@@ -17,15 +19,19 @@ const change =
     return dispatch(changeBusiness(businessId, () => dispatch(update)));
   };
 
-/** Whether a new order rings until somebody accepts it. */
-export function SelectDuration({businessId}: {businessId: number}) {
+/** Whether a new order rings until somebody accepts it: at the counter, too, where staff choose it on a phone. */
+export function SelectDuration({shop}: {shop: Business}) {
   const dispatch = useAppDispatch();
   const isContinuous = useAppSelector(
     state => state.notificationSound.value.continuousVoiceNotificationEnabled ?? true,
   );
-  const [choose, isSaving] = useOneAtATime((isToGoOn: boolean) => execPromise(dispatch(change(businessId, isToGoOn))));
+  const [choose, isSaving] = useOneAtATime((isToGoOn: boolean) => execPromise(dispatch(change(shop.id, isToGoOn))));
+  const name = useAppSelector(state => getShopName(state, shop));
   return (
-    <Choices title={t('settings.notificationSound.subtitle')}>
+    <Choices
+      title={t('settings.notificationSound.subtitle')}
+      scope={t('settings.notificationSound.scope', {shop: name})}
+    >
       <Saving visible={isSaving} />
       <Choice
         active={isContinuous}

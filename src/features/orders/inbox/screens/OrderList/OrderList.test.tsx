@@ -6,13 +6,17 @@ import {tellLineBack} from '@/base/useLineBack';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {plugged, sunmiPrinter} from '@/device/printers/index.memory';
+import * as acceptSeconds from '@/features/orders/order/acceptSeconds';
 import {openOrder} from '@/features/orders/order/callStaff';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
+import {openTodaysOrders} from '@/features/orders/order/todaysOrders';
 import {i18n, t} from '@/i18n/i18n';
 import {eventNotification} from '@/shared/alerts/state/notification';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
+import {hear} from '@/shared/orders/knownOrders';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {eventPrinter} from '@/shared/printing/state/printer';
 import {businessSelectors} from '@/store/businessSelectors';
 import type {ListedOrder} from '@/store/listedOrder';
 import {actionsChain} from '@/store/operations/chain';
@@ -26,7 +30,6 @@ import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 import {RefreshControl} from '@/ui/RefreshControl';
 import {findBusiness} from '../../../../../../backend/world/orders';
-import * as orderTexts from '../../components/row/orderTexts';
 import OrderList from './OrderList';
 
 const order: AnyScreen = OrderList;
@@ -73,7 +76,7 @@ it.each([[[]], [['driver-arrival-time-visible']], [['revised-order-item']]])(
     const cooking = (id: number) =>
       ({id, orderId: `RM-${id}`, orderStatus: 'IN_PROGRESS', customerType: 'DELIVERY', acceptedTime: 1}) as ListedOrder;
     const orders = Array.from({length: 400}, (_, index) => cooking(1000 + index));
-    const rows = jest.spyOn(orderTexts, 'acceptBy');
+    const rows = jest.spyOn(acceptSeconds, 'acceptBy');
     const drawnBy = async (change: () => void) => {
       rows.mockClear();
       act(change);
@@ -154,28 +157,26 @@ it('says that no orders came until some do, and keeps these when the next reload
 });
 
 it.each([
-  ['CREATED', 2001, false, [2002, 2002]],
-  ['IN_PROGRESS', 2001, false, [2001, 2001, 2002, 2002]],
-  ['CREATED', 2001, true, [2001, 2001, 2002, 2002]],
-  ['IN_PROGRESS', 2001, true, [2002, 2002]],
-  ['CREATED', -1, false, [2001, 2002]],
-  ['IN_PROGRESS', -1, false, [2001, 2002]],
-  ['FINISH', -1, false, [2001, 2001, 2002, 2002]],
-])('clears the notices of what is looked at: %s of %d (accepts by itself: %s)', async (tab, branch, accepts, left) => {
-  const business = backend.world.businesses.find(({id}) => id === 2001);
-  Object.assign(business?.businessSetting ?? {}, {autoAccept: accepts});
-  await dispatch(actionsChain.update());
+  ['CREATED', 2001, ['2001 added', '2001 accepted', '2002 new', '2002 added', '2002 accepted']],
+  ['IN_PROGRESS', 2001, ['2001 new', '2002 new', '2002 added', '2002 accepted']],
+  ['CREATED', -1, ['2001 added', '2001 accepted', '2002 added', '2002 accepted']],
+  ['IN_PROGRESS', -1, ['2001 new', '2002 new']],
+  ['FINISH', -1, ['2001 new', '2001 added', '2001 accepted', '2002 new', '2002 added', '2002 accepted']],
+])('clears the notices of the orders that are looked at, and no others: %s of %d', async (tab, branch, left) => {
   dispatch(eventStatusOrderList.setStatusOrderList(tab));
   open();
   act(() => {
     dispatch(chooseBranch(branch));
     for (const restaurantId of [2001, 2002]) {
-      for (const isAutoAccept of [true, false]) {
-        dispatch(eventNotification.addLocalNotification({data: {restaurantId, isAutoAccept}}));
+      for (const [index, kind] of ['new', 'added', 'accepted'].entries()) {
+        const orderId = restaurantId * 10 + index;
+        if (kind === 'added') hear({businessId: restaurantId, orderId}, 'addedItems', 'event');
+        const data = {restaurantId, orderId, isAutoAccept: kind === 'accepted'};
+        dispatch(eventNotification.addLocalNotification({text: `${restaurantId} ${kind}`, data}));
       }
     }
   });
-  expect(getState().notification.localNotification.map(({data}) => data?.restaurantId)).toEqual(left);
+  expect(getState().notification.localNotification.map(({text}) => text)).toEqual(left);
   await waitFor(() => expect(isIdle()).toBe(true));
 });
 
@@ -297,17 +298,40 @@ it('has the order of a notice for who goes back from it, and still those of all 
   }
 });
 
-it('stays at its branch on a terminal, which prints for what its list shows', async () => {
+it.each(['built in', 'on USB'])(
+  'stays at its branch on a terminal (printer %s), which prints for what its list shows',
+  async kind => {
+    const [own, other] = businessSelectors.allBusinessList(getState());
+    if (!own || !other) throw new Error('The chain has no branches');
+    await dispatch(actionsRestaurant.set(own));
+    if (kind === 'on USB') {
+      dispatch(eventPrinter.setPortStarPrinter(true));
+    } else {
+      plugged.sunmi = sunmiPrinter();
+      await dispatch(actionsPrinter.setSunmiHasPrinter(true));
+    }
+    renderNavigation({order, orderDetail: blank});
+    act(() => openOrder({businessId: other.id, orderId: 1}));
+    act(goBack);
+    expect(getState().branch.id).toBe(own.id);
+    await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+  },
+);
+
+it('goes on with the branch that staff have chosen where a notice opens it over another page', async () => {
   const [own, other] = businessSelectors.allBusinessList(getState());
   if (!own || !other) throw new Error('The chain has no branches');
   await dispatch(actionsRestaurant.set(own));
-  plugged.sunmi = sunmiPrinter();
-  await dispatch(actionsPrinter.setSunmiHasPrinter(true));
-  renderNavigation({order, orderDetail: blank});
-  act(() => openOrder({businessId: other.id, orderId: 1}));
+  renderNavigation({homepage: blank, order, orderCancel: blank});
+  act(() => navigate('order'));
+  fireEvent.press(screen.getByTestId('orderList_selectBranch'));
+  const [third] = screen.getAllByTestId('reportBranch_3');
+  act(() => void (third && fireEvent.press(third)));
+  act(() => navigate('orderCancel'));
+  act(() => openTodaysOrders());
+  expect([openScreens(), getState().branch.id]).toEqual(['main homepage manageBranch orderCancel order', 2003]);
   act(goBack);
   expect(getState().branch.id).toBe(own.id);
-  await dispatch(actionsPrinter.setSunmiHasPrinter(false));
 });
 
 it('explains the ready button to those who look at the list, not to those who cancel an order over it', async () => {

@@ -1,9 +1,10 @@
 import {useIsFocused} from '@react-navigation/native';
-import {useEffect, useEffectEvent, useRef} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {isE2E} from '@/base/build';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {isRouteOpen} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
 import {useRevisedOrderItemEnabled} from '@/config/flags';
@@ -45,6 +46,9 @@ import {useOrderLoads} from './useOrderLoads';
 /** `resetBranch`: shows the orders of all branches. `false`: at least those of the shop being managed. */
 type Params = {resetBranch?: boolean} | undefined;
 
+/** What the open list shows. Another one that opens in its place, over what staff have in hand, goes on with that. */
+let shown: BranchChoice | undefined;
+
 /**
  * Whose orders the list shows: those of the shop being managed, or of all, whatever staff looked at before. What they choose
  * holds while the list is open: a page over it may belong to another shop. Returns what chooses.
@@ -52,9 +56,8 @@ type Params = {resetBranch?: boolean} | undefined;
 function useShownBranch(params: Params) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
-  const shown = useRef<BranchChoice>(undefined);
   const show = (branch: BranchChoice) => {
-    shown.current = branch;
+    shown = branch;
     dispatch(actionsBranch.update(branch));
   };
 
@@ -63,19 +66,19 @@ function useShownBranch(params: Params) {
     const state = getStore().getState();
     const resetBranch = params?.resetBranch;
     // Brands may share one terminal, whose list shows them all: it has the orders of the managed one already.
-    const isFitting = resetBranch === undefined || (!resetBranch && shown.current?.id === ALL_BRANCHES);
-    if (!businessSelectors.isChain(state) || (shown.current && isFitting)) return;
+    const isFitting = resetBranch === undefined || (!resetBranch && shown?.id === ALL_BRANCHES);
+    if (!businessSelectors.isChain(state) || (shown && isFitting)) return;
     show(resetBranch ? allBranches() : ownBranch(state.restaurant.value));
   });
   useEffect(() => open(), [params]);
 
   const comeBack = useEffectEvent(() => {
     const state = getStore().getState();
-    const id = shown.current?.id;
+    const id = shown?.id;
     // The user may have lost that branch meanwhile.
     const isThere =
       id === ALL_BRANCHES || businessSelectors.allBusinessList(state).some(business => business.id === id);
-    if (shown.current && isThere && id !== state.branch.id) show(shown.current);
+    if (shown && isThere && id !== state.branch.id) show(shown);
   });
   useEffect(() => {
     if (isFocused) comeBack();
@@ -83,8 +86,9 @@ function useShownBranch(params: Params) {
 
   useEffect(
     () => () => {
-      const {restaurant} = getStore().getState();
-      if (shown.current) dispatch(actionsBranch.update(ownBranch(restaurant.value)));
+      if (!shown || isRouteOpen('order')) return;
+      shown = undefined;
+      dispatch(actionsBranch.update(ownBranch(getStore().getState().restaurant.value)));
     },
     [dispatch],
   );

@@ -4,13 +4,14 @@ import {useEffect} from 'react';
 import {useAppSelector} from '@/store/hooks';
 import {clearNotices} from '../../currentLists';
 
-/** Only a look at the list or at another tab, or a new notice, clears. */
+/** Only a look at the list, or at another tab or branch, or a new notice, clears. */
 export function useClearedNotices() {
   // Under an open order nobody sees the list: there a new order needs its notice.
   const isSeen = useIsFocused();
   const tab = useAppSelector(state => state.statusOrderList.status);
+  const branchId = useAppSelector(state => state.branch.id);
   const count = useAppSelector(state => state.notification.localNotification.length);
   useEffect(() => {
     if (isSeen && count > 0) clearNotices();
-  }, [isSeen, tab, count]);
+  }, [isSeen, tab, branchId, count]);
 }
