@@ -4,7 +4,7 @@ import {waitFor} from '@/base/waitFor';
 import {getDriverArrivedVisibleEnabled, getRemoveCancelQuotaToastEnabled} from '@/config/flags';
 import {selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {isLimited} from '@/features/orders/order/cancelTerms';
-import {showCancelled} from '@/features/orders/order/operations/closedShop';
+import {describeClosingSoon, showCancelled} from '@/features/orders/order/operations/closedShop';
 import {buildCustomTrackOrderData, getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {isOvertaken, tellIfOvertaken} from '@/features/orders/order/overtaken';
 import {selectReviseCancelOrderOutOfStock} from '@/features/orders/order/reviseCancelOutOfStock';
@@ -13,7 +13,7 @@ import {t} from '@/i18n/i18n';
 import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
-import type {Closing} from '@/shared/shop/closing';
+import {type Closing, opensAgainToday} from '@/shared/shop/closing';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
@@ -124,18 +124,21 @@ const onCloseManyDay =
 const inWords = ({title, description}: Closing) => `${title}\n${description}`;
 
 /**
- * Closes the shop for today, and leaves the page where staff have gone on by then. Else it gives what they read: the shop may
- * stay closed for longer.
+ * Closes the shop, and leaves the page where staff have gone on by then. Else it gives what they read: the shop may stay
+ * closed for longer.
  */
-const closeForToday =
-  (cancelled: Cancelled, text: string): AppThunk<Promise<string | undefined>> =>
+const closeShop =
+  (
+    cancelled: Cancelled,
+    text: string,
+    close: (id: number, tell: (closing: Closing) => void) => AppThunk<Promise<boolean>>,
+  ): AppThunk<Promise<string | undefined>> =>
   async dispatch => {
     let read = text;
     const tellUntil = (closing: Closing) => {
       read = inWords(closing);
     };
-    const {restaurantId} = cancelled.order;
-    if (!(await dispatch(actionsDeliverySwitch.close(restaurantId, undefined, tellUntil)))) return undefined;
+    if (!(await dispatch(close(cancelled.order.restaurantId, tellUntil)))) return undefined;
     // No question lies over what staff have opened meanwhile.
     if (isInFront()) return read;
     dispatch(onCancelSuccess(cancelled));
@@ -145,7 +148,8 @@ const closeForToday =
 export const onShopClosed =
   (cancelled: Cancelled): AppThunk<Promise<void>> =>
   async dispatch => {
-    const text = await dispatch(closeForToday(cancelled, t('order.inProgressCancel.shopClosed')));
+    const {closeForToday} = actionsDeliverySwitch;
+    const text = await dispatch(closeShop(cancelled, t('order.inProgressCancel.shopClosed'), closeForToday));
     if (!text) return;
     trackCloseShopConfirmationImpression();
     dispatch(
@@ -159,14 +163,38 @@ export const onShopClosed =
 export const onCloseSoon =
   (cancelled: Cancelled): AppThunk<Promise<void>> =>
   async dispatch => {
-    const text = await dispatch(closeForToday(cancelled, t('order.inProgressCancel.closeSoon')));
+    const {restaurant} = cancelled;
+    const button = opensAgainToday(restaurant) ? t('common.ok') : t('order.inProgressCancel.closeButton');
+    const text = await dispatch(
+      closeShop(cancelled, describeClosingSoon(restaurant), (id, tell) =>
+        actionsDeliverySwitch.close(id, undefined, tell),
+      ),
+    );
     if (!text) return;
     dispatch(
       actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), text, [
-        {text: t('order.inProgressCancel.closeButton'), onPress: () => dispatch(onCloseToday(cancelled))},
+        {text: button, onPress: () => dispatch(onCloseToday(cancelled))},
       ]),
     );
   };
+
+/** What a cancellation does to the shop, too, for the question before it. The same words tell of it afterwards. */
+export function describeClosingFor(
+  reason: string,
+  {restaurant, isConfirmed}: Pick<Cancelled, 'restaurant' | 'isConfirmed'>,
+): string | undefined {
+  switch (reason) {
+    case 'SHOP_CLOSED':
+      return t('order.inProgressCancel.shopClosed');
+    case 'NOT_AVAILABLE':
+      // After a call staff choose until when.
+      return t(isConfirmed ? 'open_close.closetemporary' : 'open_close.close_temporary');
+    case 'ALMOST_CLOSE':
+      return isConfirmed ? describeClosingSoon(restaurant) : undefined;
+    default:
+      return undefined;
+  }
+}
 
 /** The shop has too much to do: it closes for an hour. */
 export const onDeliveryUnavailable =

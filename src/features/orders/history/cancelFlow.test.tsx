@@ -11,9 +11,11 @@ import {endEdit} from '@/features/orders/order/editedTickets';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
+import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {eventPrinter} from '@/shared/printing/state/printer';
+import type {Business} from '@/store/business';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsRestaurant} from '@/store/operations/restaurant';
@@ -24,6 +26,7 @@ import {flagsOn, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 
 import {customerCancels, customerOrders, shortCode} from '../../../../backend/world/orders';
+import {markSoldOut} from './operations/soldOut';
 import OrderCancel from './screens/OrderCancel/OrderCancel';
 import OrderCancelConfirm from './screens/OrderCancelConfirm/OrderCancelConfirm';
 import SelfCancelContactCSOrders from './screens/SelfCancelContactCSOrders/SelfCancelContactCSOrders';
@@ -191,6 +194,31 @@ describe('a shop that takes orders is closed, whatever the app still shows of it
   });
 });
 
+describe('a shop with a break', () => {
+  afterEach(() => void jest.useRealTimers());
+
+  it.each([
+    ['SHOP_CLOSED', '30 23:59', () => t('order.inProgressCancel.shopClosed')],
+    ['ALMOST_CLOSE', '30 17:00', () => '17:00'],
+  ])('%s closes it until %s, as staff read', async (reason, end, words) => {
+    const timers = ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'setImmediate'] as const;
+    jest.useFakeTimers({now: new Date('2026-12-30T13:45'), doNotFake: [...timers, 'nextTick', 'queueMicrotask']});
+    await startOverAt(backend, {situation: 'cancel-and-complain'});
+    const deliveryHours = DAYS.flatMap(day => [
+      {day, from: '10:00', to: '14:00'},
+      {day, from: '17:00', to: '21:00'},
+    ]);
+    Object.assign(shop()?.businessInformation ?? {}, {deliveryHours});
+    await dispatch(actionsChain.update());
+    await open('orderCancelConfirm', {reason});
+    fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
+    await pressAlert(1);
+    await waitFor(() => expect(alert().title).toBe(t('order.inProgressCancel.cancelSuccess')));
+    expect(alert().message).toContain(words());
+    expect(formatDate(shop()?.deliveryStatus.forceStatusEndAt, 'D HH:mm')).toBe(end);
+  });
+});
+
 it('closes the shop though the cancellation will only show later', async () => {
   flagsOn.add('async-order-update');
   backend.world.isSlow = true;
@@ -249,16 +277,67 @@ it('goes on with the words that it began with when a rider is found', async () =
 });
 
 it.each([
-  ['OUT_OF_STOCK', true],
-  ['ALMOST_CLOSE', false],
-])('cancels an accepted pick-up for %s; asks first: %s', async (reason, asks) => {
-  const taken = backend.world.orders.find(({customer}) => customer.name === 'Accepted pick-up');
-  Object.assign(taken ?? {}, {autoAcceptType: 'SERVER'});
-  const order = await open('orderCancel', {of: 'Accepted pick-up'});
-  fireEvent.press(await screen.findByTestId(`orderCancel_${reason}`));
-  expect('title' in alert()).toBe(asks);
-  if (asks) await pressAlert(1);
+  ['Accepted pick-up', 'OUT_OF_STOCK'],
+  ['Accepted pick-up', 'ALMOST_CLOSE'],
+  ['New delivery', 'No gas'],
+])('asks by its number whether "%s" is to be cancelled, also for "%s"', async (of, reason) => {
+  const found = backend.world.orders.find(({customer}) => customer.name === of);
+  Object.assign(found ?? {}, {autoAcceptType: 'SERVER'});
+  const order = await open('orderCancel', {of});
+  const {status} = order;
+  if (reason === 'No gas') {
+    fireEvent.press(await screen.findByTestId('orderCancel_other'));
+    fireEvent.changeText(screen.getByTestId('otherReason'), reason);
+    fireEvent.press(screen.getByTestId('otherReason_next'));
+  } else {
+    fireEvent.press(await screen.findByTestId(`orderCancel_${reason}`));
+  }
+  await act(() => settled(backend, 100));
+  expect([order.status, alert().title]).toEqual([status, expect.stringContaining(`ID${order.code.slice(-4)}`)]);
+  await pressAlert(1);
   await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
+});
+
+it.each([
+  ['orderCancel', 'OUT_OF_STOCK'],
+  ['orderCancel', 'NOT_AVAILABLE'],
+  ['orderCancel', 'ALMOST_CLOSE'],
+  ['orderCancel', 'SHOP_CLOSED'],
+  ['orderCancelConfirm', 'OUT_OF_STOCK'],
+  ['orderCancelConfirm', 'NOT_AVAILABLE'],
+  ['orderCancelConfirm', 'ALMOST_CLOSE'],
+  ['orderCancelConfirm', 'SHOP_CLOSED'],
+])('%s for %s says before that the shop closes, too, where it does', async (page, reason) => {
+  const of = page === 'orderCancel' ? 'Accepted pick-up' : 'Accepted by the app';
+  Object.assign(backend.world.orders.find(({customer}) => customer.name === of) ?? {}, {autoAcceptType: 'SERVER'});
+  const order = await open(page, {of, reason});
+  fireEvent.press(await screen.findByTestId(page === 'orderCancel' ? `orderCancel_${reason}` : `${page}_cancel`));
+  const question = alert().message;
+  await pressAlert(1);
+  await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
+  await act(() => settled(backend, 100));
+  const choice = screen.queryByTestId('notAvailableModal_ok');
+  if (choice) fireEvent.press(choice);
+  await act(() => settled(backend, 100));
+  const saysMore = question !== t('order.alertCancelOrder.description');
+  // Afterwards they read the same.
+  const isRepeated = reason !== 'SHOP_CLOSED' || String(question).includes(String(alert().message));
+  expect([saysMore, isRepeated]).toEqual([!shop()?.deliveryStatus.allowedToPlaceOrder, true]);
+});
+
+it('names each dish that is still on sale though staff have marked it as sold out', async () => {
+  const dishes = backend.world.menus.get(1001)?.items.slice(0, 3) ?? [];
+  const items = dishes.map(({id, name}) => ({menuItemGid: id, name: name.primary}));
+  const order = {items, structuredOrderItems: []} as unknown as OrderDetail;
+  const none = {choiceSelected: [], promotionIdSelected: [], promotionOptionSelected: []};
+  backend.fail({operation: 'menuItemUpdateStatus', status: 500, times: 2});
+  markSoldOut(order, getState().restaurant.value as Business, {...none, selected: dishes.map(({id}) => id)});
+  await settled(backend, 100);
+  const told = getState().errorPopup.apiError?.customMessageTitle;
+  expect(dishes.map(({name}) => told?.includes(name.primary))).toEqual(
+    dishes.map(({menuStatus}) => menuStatus === 'AVAILABLE'),
+  );
+  expect(dishes.filter(({menuStatus}) => menuStatus === 'AVAILABLE')).toHaveLength(2);
 });
 
 it('says that the customer was faster, and leaves', async () => {
@@ -368,6 +447,17 @@ it.each([
   },
 );
 
+it.each([
+  ['orderCancel', ['orderCancel_OUT_OF_STOCK', 'outOfStockNotice_keep']],
+  ['orderCancelConfirm', ['orderCancelConfirm_back']],
+])('says on %s, whatever lies below, why the order can not be edited for now', async (name, presses) => {
+  const order = await open(name, {reason: 'OUT_OF_STOCK'});
+  order.isEditClosed = true;
+  for (const testID of presses) fireEvent.press(await screen.findByTestId(testID));
+  fireEvent.press(await screen.findByTestId('cannotEdit_close'));
+  expect(openScreens()).toBe(`main homepage manageBranch ${name}`);
+});
+
 it('takes nobody to the editor who has gone back before the answer came', async () => {
   const order = await open('orderCancel', {of: 'New delivery'});
   act(() => dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value})));
@@ -408,6 +498,7 @@ describe('a colleague accepts the order that staff are about to cancel', () => {
     order.status = 'IN_PROGRESS';
     await load(order);
     fireEvent.press(screen.getByTestId('otherReason_next'));
+    await pressAlert(1);
     await act(() => settled(backend, 100));
     const value = `ID${order.code.slice(-4)}`;
     expect([order.status, alert().title]).toEqual(['IN_PROGRESS', t('order.overtaken.accepted', {value})]);
@@ -556,6 +647,14 @@ it('opens no cancellation over the page to which staff have gone meanwhile', asy
   expect(openScreens()).toBe('main homepage manageBranch selfCancelContactCSOrders salesforceChat');
   // Else it would count as seen, and ring no more.
   expect(getState().orderDetail).toEqual({isFetching: false});
+});
+
+it('offers a night shop what was ordered before midnight, and is still cooked', async () => {
+  const order = customerOrders(backend.world, {businessId: 1001});
+  order.placedTime = new Date().setHours(0, 0, -900);
+  renderNavigation({homepage: blank, selfCancelContactCSOrders, orderCancel});
+  act(() => openRoute('selfCancelContactCSOrders'));
+  expect(await screen.findByTestId(`orderItem_${order.id}`)).toBeTruthy();
 });
 
 it('sends nobody to support for an order that the customer has just cancelled', async () => {

@@ -99,7 +99,7 @@ test.each([
   expect(chosen()).toEqual({branch: 2001, filter: ['FINISH'], from: day(3), to: day(3)});
   fireEvent.press(screen.getByText(text));
   await settle();
-  expect(chosen()).toEqual({branch, filter: [], from: day(1), to: day(0)});
+  expect(chosen()).toEqual({branch, filter: ['CANCELED'], from: day(1), to: day(0)});
   expect(listed()).toEqual(expect.arrayContaining(lost));
   expect(told()).toEqual([0, 0]);
 

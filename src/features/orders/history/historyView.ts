@@ -1,4 +1,5 @@
 import {inTurns} from '@/base/inTurns';
+import {t} from '@/i18n/i18n';
 import {allBranches, branchOfBusiness} from '@/store/branchOfBusiness';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
@@ -7,7 +8,7 @@ import {ALL_BRANCHES} from '@/store/state/branch';
 import type {AppThunk} from '@/store/types';
 
 import {chooseDays} from './reloadHistory';
-import {actionsOrderHistoryFilter} from './state/orderHistoryFilter';
+import {actionsOrderHistoryFilter, type HistoryFilterEntry} from './state/orderHistoryFilter';
 
 // What the history shows: the branch, the days and the filters. Staff choose it, or a notice does.
 
@@ -40,13 +41,24 @@ const showOrdersOf =
     dispatch(chooseDays({startDate: since === undefined ? endDate : new Date(since), endDate}));
   };
 
-/** Shows cancelled orders, whatever staff had chosen. */
+/** Of the filter by what became of an order. */
+export const cancelledOnes = (): HistoryFilterEntry => ({
+  sort: 'status',
+  name: t('order_history.status_cancel'),
+  type: 'CANCELED',
+});
+
+/** Shows what a notice tells of, whatever staff had chosen. Among a day's other orders it might stand pages below. */
 export const showCancelled =
   (cancelled: Cancelled): AppThunk =>
   dispatch => {
     dispatch(resetOrderHistoryFilter());
     dispatch(showOrdersOf(cancelled));
+    if (cancelled.since !== undefined) dispatch(setOrderHistoryFilter({selectedFilter: [cancelledOnes()]}));
   };
 
 /** For whoever comes without a notice after that. */
-export const leaveCancelled = () => showOrdersOf({});
+export const leaveCancelled = (): AppThunk => dispatch => {
+  dispatch(resetOrderHistoryFilter());
+  dispatch(showOrdersOf({}));
+};

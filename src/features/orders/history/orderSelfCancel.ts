@@ -1,13 +1,13 @@
-import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {ORDER_STATUS} from '@/base/constants/orders';
 import {isWithinCancelWindow, isWithinQuota} from '@/features/orders/order/cancelLimits';
+import {lastSteps} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 
 /** Whether the shop may still cancel the order without support. */
 export function getIsOrderSelfCancelable(order: OrderDetail, business?: Business): boolean {
   if (order.orderStatus === ORDER_STATUS.CREATED) return true;
-  if (order.orderStatus !== ORDER_STATUS.IN_PROGRESS) return false;
-  return (
-    order.customerType === CUSTOMER_TYPE.PICKUP || (isWithinQuota(business) && isWithinCancelWindow(order, business))
-  );
+  if (order.orderStatus !== ORDER_STATUS.IN_PROGRESS || order.governmentCampaign?.campaignType) return false;
+  // The limits are for those whose rider may be on the way.
+  return order.customerType in lastSteps || (isWithinQuota(business) && isWithinCancelWindow(order, business));
 }

@@ -14,6 +14,12 @@ const today = (): DateRange => ({
   endDate: dateLib().endOf('day').toDate(),
 });
 
+/** Night shops still cook after midnight what was ordered before. */
+export const sinceYesterday = (): DateRange => ({
+  ...today(),
+  startDate: dateLib().subtract(1, 'day').startOf('day').toDate(),
+});
+
 export const CSOrderTopicContext = createContext<CSOrderContactTopic>('NOT_SPECIFIED');
 const CSOrderStatusFilterContext = createContext<Filter<CSOrderStatus[]>>([none, () => {}]);
 const CSOrderDateRangeFilterContext = createContext<Filter<DateRange>>([today(), () => {}]);

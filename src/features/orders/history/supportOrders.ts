@@ -1,6 +1,7 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {dateLib, formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
+import {COOKING} from '@/shared/orders/orderEnd';
 import type {DateRange} from '@/store/state/dateRange';
 
 /** What support is asked for. */
@@ -19,17 +20,23 @@ export const CS_ORDER_STATUS_CHOICES: readonly CSOrderStatus[] = ['Ongoing', 'Ca
 
 type StatusesOfGroup = Record<CSOrderStatus, readonly string[]>;
 
-const {CREATED, IN_PROGRESS, READY_TO_PICK_UP, DELIVERING} = ORDER_STATUS;
+const {CREATED, PENDING_ADD, READY_TO_PICK_UP, DELIVERING} = ORDER_STATUS;
+const inShop = [CREATED, PENDING_ADD, ...COOKING, READY_TO_PICK_UP];
 
 const CS_ORDER_STATUS_TO_ORDER_STATUSES: StatusesOfGroup = {
-  Ongoing: [CREATED, IN_PROGRESS, READY_TO_PICK_UP, DELIVERING],
-  Canceled: [ORDER_STATUS.CANCELED_OWNER, ORDER_STATUS.CANCELED_TIMEOUT, ORDER_STATUS.CANCELED_VENDOR],
+  Ongoing: [...inShop, DELIVERING],
+  Canceled: [
+    ORDER_STATUS.CANCELED_OWNER,
+    ORDER_STATUS.CANCELED_TIMEOUT,
+    ORDER_STATUS.CANCELED_VENDOR,
+    ORDER_STATUS.CANCELED_CUSTOMER,
+  ],
   Completed: [ORDER_STATUS.FINISH],
 };
 
 /** Only what hasn't left the shop can be cancelled. */
 const CANCEL_CS_ORDER_STATUS_TO_ORDER_STATUSES: StatusesOfGroup = {
-  Ongoing: [CREATED, IN_PROGRESS, READY_TO_PICK_UP],
+  Ongoing: inShop,
   Canceled: [],
   Completed: [],
 };

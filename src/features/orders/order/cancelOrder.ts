@@ -3,6 +3,7 @@ import {execPromise} from '@/base/execPromise';
 import {waitFor} from '@/base/waitFor';
 import {t} from '@/i18n/i18n';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
+import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import type {CancelRequest} from './cancelReasons';
@@ -12,11 +13,16 @@ import {actionsOrderDetail} from './operations/orderDetail';
 import {tellIfOvertaken} from './overtaken';
 import {eventAsyncOrder} from './state/asyncOrder';
 
-/** Asks staff once more: nothing brings a cancelled order back. */
-export const confirmCancellation = (onClose: () => void, onConfirm: () => void, impressionTracker?: () => void) =>
+/** Asks staff once more: nothing brings a cancelled order back. `closing`: what happens to the shop, too. */
+export const confirmCancellation = (
+  order: OrderDetail,
+  onClose: () => void,
+  onConfirm: () => void,
+  {closing, impressionTracker}: {closing?: string; impressionTracker?: () => void} = {},
+) =>
   actionsAlert.setCustomAlert(
-    t('order.alertCancelOrder.title'),
-    t('order.alertCancelOrder.description'),
+    `${getOrderLabel(order)}: ${t('order.alertCancelOrder.title')}`,
+    [closing, t('order.alertCancelOrder.description')].filter(Boolean).join('\n'),
     [
       {text: t('common.close'), onPress: onClose},
       {text: t('common.confirm'), onPress: onConfirm},
@@ -29,8 +35,8 @@ export const isKeptBack =
   (known: OrderDetail): AppThunk<Promise<boolean>> =>
   async dispatch => {
     // The event of what a colleague has just done may be late, or lost.
-    await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(known))));
-    return dispatch(tellIfOvertaken(known));
+    const [now] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(known))));
+    return dispatch(tellIfOvertaken(known, now));
   };
 
 /**

@@ -41,7 +41,7 @@ it.each<[string, {isPos?: boolean; [field: string]: unknown}, string]>([
 });
 
 it.each([
-  ['ALMOST_CLOSE', auto, 'en', 'OTHER', 'ALMOST_CLOSE'],
+  ['ALMOST_CLOSE', auto, 'en', 'ALMOST_CLOSE', 'ALMOST_CLOSE'],
   ['SHOP_CLOSED', {}, 'en', 'SHOP_CLOSED', 'SHOP_CLOSED'],
   ['   ', {}, 'en', 'OTHER', '   '],
   ['SHOP_CLOSED', {...accepted, ...auto}, 'en', 'SHOP_CLOSED', 'หลังรับ manual: ร้านปิด'],
@@ -71,7 +71,11 @@ it.each([
   const order = makeOrder({...accepted, acceptedTime: Date.now() - age});
   expect(getIsOrderSelfCancelable(order, business)).toBe(expected);
   expect(isWithinCancelWindow(makeOrder({acceptedTime: null}), business)).toBe(false);
-  expect(getIsOrderSelfCancelable({...order, customerType: 'PICKUP'}, business)).toBe(true);
+  for (const customerType of ['PICKUP', 'DINE_IN']) {
+    expect(getIsOrderSelfCancelable({...order, customerType}, business)).toBe(true);
+  }
+  const governmentCampaign = {campaignType: 'KLK'} as OrderDetail['governmentCampaign'];
+  expect(getIsOrderSelfCancelable({...order, governmentCampaign}, business)).toBe(false);
   expect(getIsOrderSelfCancelable({...order, orderStatus: 'READY_TO_PICK_UP'}, business)).toBe(false);
 });
 

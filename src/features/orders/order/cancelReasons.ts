@@ -51,7 +51,7 @@ export type CancelRequest = {rejectReason: string; rejectDescription: string};
 
 /** For orders that are cancelled without a call to the customer. */
 export const directRequest = (reason: string): CancelRequest => ({
-  rejectReason: Object.hasOwn(PREDEFINED_REASONS, reason) ? reason : OTHER_REASON,
+  rejectReason: isAcceptedReason(reason) ? reason : OTHER_REASON,
   rejectDescription: reason,
 });
 

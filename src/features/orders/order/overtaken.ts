@@ -44,12 +44,16 @@ export const isOvertaken = (known: Overtaken, now: Overtaken) =>
   ((known.orderStatus === ORDER_STATUS.CREATED && now.orderStatus !== ORDER_STATUS.CREATED) ||
     (isAwaited(now) && !isAwaited(known)));
 
-/** For each step of a cancellation. Gives whether staff had to be told: then nothing is cancelled. */
+/**
+ * For each step of a cancellation. Gives whether staff had to be told: then nothing is cancelled. `loaded`: the order as it
+ * is by now, for those who may have another one open.
+ */
 export const tellIfOvertaken =
-  (known: Overtaken): AppThunk<boolean> =>
+  (known: Overtaken, loaded?: Overtaken): AppThunk<boolean> =>
   (dispatch, getState) => {
-    const now = getState().orderDetail.value;
-    if (now?.id !== known.id || !isOvertaken(known, now)) return false;
+    const open = getState().orderDetail.value;
+    const now = open?.id === known.id ? open : loaded;
+    if (!now || !isOvertaken(known, now)) return false;
     dispatch(tellOvertaken(now));
     return true;
   };

@@ -19,7 +19,7 @@ import {CS_ORDER_STATUS_CHOICES, getCSOrderStatusText, getDateRangeText, getOrde
 import {FilterButton} from './FilterButton';
 import {MultipleSelectButton} from './MultipleSelectButton';
 
-// What can be cancelled is of today and under way: there is nothing to filter.
+// What can be cancelled is under way, and so of today or last night: there is nothing to filter.
 const useIsFixed = () => useCSOrderTopicContext() === 'CANCEL_ORDER';
 
 function DateRangeFilter() {

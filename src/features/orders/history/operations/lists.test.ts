@@ -65,7 +65,7 @@ it('lists the orders for support by their groups, and drops what nobody waits fo
   await load([]);
   expect(asked('getOrdersForSupport').variables.in).toMatchObject({
     orderStatuses:
-      'CREATED IN_PROGRESS READY_TO_PICK_UP DELIVERING CANCELED_OWNER CANCELED_TIMEOUT CANCELED_VENDOR FINISH'.split(
+      'CREATED PENDING_ADD IN_PROGRESS DRIVER_CONFIRMED DRIVER_ARRIVED READY_TO_PICK_UP DELIVERING CANCELED_OWNER CANCELED_TIMEOUT CANCELED_VENDOR CANCELED_CUSTOMER FINISH'.split(
         ' ',
       ),
     startDate: new Date().setHours(0, 0, 0, 0),
@@ -76,7 +76,7 @@ it('lists the orders for support by their groups, and drops what nobody waits fo
   await load(['Ongoing'], 'CANCEL_ORDER');
   await late();
   expect(asked('getOrdersForSupport').variables.in).toMatchObject({
-    orderStatuses: ['CREATED', 'IN_PROGRESS', 'READY_TO_PICK_UP'],
+    orderStatuses: 'CREATED PENDING_ADD IN_PROGRESS DRIVER_CONFIRMED DRIVER_ARRIVED READY_TO_PICK_UP'.split(' '),
   });
   expect(statuses().sort()).toEqual(['CREATED', 'IN_PROGRESS']);
 

@@ -1,20 +1,29 @@
 import {fireAndForget} from '@/base/fireAndForget';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import type {OutOfStockPage} from '../state/outOfStockPage';
 
 /** Marks what was ticked as sold out for today. Nobody waits for it: each request tells its own failure. */
-export function markSoldOut(restaurant: Business, selection: OutOfStockPage) {
+export function markSoldOut(order: OrderDetail, restaurant: Business, selection: OutOfStockPage) {
   const {dispatch} = getStore();
   const businessId = restaurant.businessInformation.publicId;
   const {selected, choiceSelected, promotionIdSelected, promotionOptionSelected} = selection;
   const propertyValues = choiceSelected.map(id => ({id, outOfStock: true}));
+  /** All that are still on sale: the last failure covers those before. */
+  const failed = new Set<string>();
+  const nameFailed = (id: string) => () => {
+    const dish = [...order.items, ...order.structuredOrderItems].find(({menuItemGid}) => menuItemGid === id);
+    return [...failed.add(dish?.name ?? id)].join(', ');
+  };
   const requests: Promise<unknown>[] = [
     ...selected.map(id =>
-      dispatch(actionsMenu.updateMenuStatus({id, restaurantId: restaurant.id, status: 'SOLD_OUT_TODAY'})),
+      dispatch(
+        actionsMenu.updateMenuStatus({id, restaurantId: restaurant.id, status: 'SOLD_OUT_TODAY'}, nameFailed(id)),
+      ),
     ),
     ...(choiceSelected.length > 0
       ? [dispatch(actionsMenuOption.setMenuPropertyValueOutOfStock({businessId: restaurant.id, propertyValues}))]

@@ -1,7 +1,8 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
+import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {AppModal} from '@/ui/AppModal';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CheckBox} from '@/ui/CheckBox';
@@ -17,14 +18,14 @@ export type ConfirmationTrackers = {
 };
 
 type Props = ConfirmationTrackers & {
-  isVisible: boolean;
+  order: Parameters<typeof getOrderLabel>[0];
   onClose: (doNotShow: boolean) => void;
   onConfirm: (doNotShow: boolean) => void;
 };
 
 /** Asks once more before an order becomes ready: from then on it can't be cancelled. */
 export function ReadyToPickupConfirmationPopup({
-  isVisible,
+  order,
   onClose,
   onConfirm,
   trackImpress,
@@ -32,17 +33,12 @@ export function ReadyToPickupConfirmationPopup({
   trackConfirmPress,
 }: Props) {
   const [doNotShow, setDoNotShow] = useState(false);
-  const impress = useRef(trackImpress);
-  useEffect(() => {
-    impress.current = trackImpress;
-  });
-  useEffect(() => {
-    if (isVisible) impress.current?.();
-  }, [isVisible]);
+  const impress = useEffectEvent(() => trackImpress?.());
+  useEffect(() => impress(), []);
 
   const dismiss = () => onClose(false);
   return (
-    <AppModal isVisible={isVisible} onBackdropPress={dismiss} onBackButtonPress={dismiss}>
+    <AppModal isVisible onBackdropPress={dismiss} onBackButtonPress={dismiss}>
       <View style={styles.content}>
         <View style={styles.picture}>
           <Scene width="100%" height={140} ground={Green[100]}>
@@ -51,7 +47,7 @@ export function ReadyToPickupConfirmationPopup({
           </Scene>
         </View>
         <Message
-          title={t('order.readyToPickupConfirmationPopup.title')}
+          title={`${getOrderLabel(order)}: ${t('order.readyToPickupConfirmationPopup.title')}`}
           text={t('order.readyToPickupConfirmationPopup.description')}
         />
         <CheckBox

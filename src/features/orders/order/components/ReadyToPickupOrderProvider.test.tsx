@@ -9,7 +9,12 @@ import {eventOrders} from '../state/orders';
 
 import {ReadyToPickupOrderProvider, useReadyToPickupOrder} from './ReadyToPickupOrderProvider';
 
-const orderOf = (id: number) => ({id, customerType: 'DELIVERY', orderPlacedTime: Date.now() - 5000});
+const orderOf = (id: number) => ({
+  id,
+  orderId: `RM-1-${5000 + id}`,
+  customerType: 'DELIVERY',
+  orderPlacedTime: Date.now() - 5000,
+});
 const answered = jest.fn();
 
 function Rows() {
@@ -45,7 +50,7 @@ test('a slow answer for one order leaves the question about the next one open', 
   await press('notYet');
   await ask(2);
   await act(async () => answer());
-  expect(isAsked()).toBe(true);
+  expect(screen.getByRole('heading')).toHaveTextContent(/ID5002/);
 });
 
 test.each([

@@ -19,7 +19,7 @@ import {actionsOrder} from '../operations/order';
 
 import {type ConfirmationTrackers, ReadyToPickupConfirmationPopup} from './ReadyToPickupConfirmationPopup';
 
-type Order = Pick<ListedOrder, 'id' | 'customerType' | 'orderPlacedTime'>;
+type Order = Pick<ListedOrder, 'id' | 'orderId' | 'customerType' | 'orderPlacedTime'>;
 
 /** Resolves once the change, or the user, has answered. Never fails. */
 type MarkReady = (order: Order, trackers?: ConfirmationTrackers) => Promise<void>;
@@ -102,12 +102,15 @@ export function ReadyToPickupOrderProvider({children}: {children: ReactNode}) {
 
   return (
     <ReadyToPickupOrderContext value={shared}>
-      <ReadyToPickupConfirmationPopup
-        isVisible={question !== undefined}
-        onClose={close}
-        onConfirm={confirm}
-        {...question?.trackers}
-      />
+      {question && (
+        <ReadyToPickupConfirmationPopup
+          key={question.order.id}
+          order={question.order}
+          onClose={close}
+          onConfirm={confirm}
+          {...question.trackers}
+        />
+      )}
       {children}
     </ReadyToPickupOrderContext>
   );

@@ -5,14 +5,16 @@ import {navigate} from '@/base/navigate';
 import {getRemoveCancelOrderLimitEnabled, getRemoveCancelQuotaToastEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
+import {isCooking} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
+import {opensAgainToday, untilNextHours} from '@/shared/shop/closing';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
-import {getLimits, isWithinCancelWindow, isWithinQuota} from '../cancelLimits';
+import {getLimits, isWithinCancelWindow, isWithinQuota, selectBusinessOf} from '../cancelLimits';
 import {isKeptBack} from '../cancelOrder';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {eventAsyncOrder} from '../state/asyncOrder';
@@ -21,11 +23,13 @@ import {actionsOrderDetailPage} from './orderDetailPage';
 
 const REASON = PREDEFINED_REASONS.SHOP_CLOSED;
 
-const isInProgress = ({orderStatus}: OrderDetail) => orderStatus === ORDER_STATUS.IN_PROGRESS;
+const isInProgress = ({orderStatus}: OrderDetail) => isCooking(orderStatus);
 
 /** Why only support can cancel the order; nothing while the business can. */
 export function getRefusal(order: OrderDetail, restaurant?: Business): string | undefined {
-  if (getRemoveCancelOrderLimitEnabled() || !isInProgress(order)) return undefined;
+  if (!isInProgress(order)) return undefined;
+  if (order.governmentCampaign?.campaignType) return t('order.governmentCampaign.alert.cancel.subtitle');
+  if (getRemoveCancelOrderLimitEnabled()) return undefined;
   const {duration, quota} = getLimits(restaurant);
   if (!isWithinCancelWindow(order, restaurant)) {
     return t('order.cancelTimeoutDescription', {value: Math.round(duration / 60)});
@@ -59,6 +63,12 @@ export const showCancelled =
     dispatch(actionsToast.show(text, undefined, icon, openOrder, undefined, {bottom: 100}));
   };
 
+/** What "Closing soon" does to a shop, which closes until its next hours: they may begin after a break. */
+export const describeClosingSoon = (shop?: Business) =>
+  opensAgainToday(shop)
+    ? `${t('open_close.closetemporary')} ${untilNextHours(shop)}`
+    : t('order.inProgressCancel.closeSoon');
+
 const cancelAndClose =
   (order: OrderDetail, restaurant?: Business): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -71,7 +81,7 @@ const cancelAndClose =
     };
     const [[, refusal], isClosed] = await Promise.all([
       execPromise(dispatch(actionsOrder.updateStatus(order.id, request))),
-      dispatch(actionsDeliverySwitch.close(restaurant?.id ?? 0)),
+      dispatch(actionsDeliverySwitch.closeForToday(restaurant?.id ?? 0)),
     ]);
     // Whoever reads that it is done must be able to rely on it. Failures have told about themselves.
     if (refusal !== undefined) return;
@@ -97,15 +107,15 @@ export const leaveToSupport =
   };
 
 /**
- * Cancels the open order and closes the shop for today, where the business may still cancel by itself. `known`: the order
- * as it was when staff were asked.
+ * Cancels an order and closes the shop for today, where the business may still cancel by itself. `known`: the order as it
+ * was when staff were asked. A notice may have opened another one under the question.
  */
 export const cancelForClosedShop =
   (known: OrderDetail): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const order = getState().orderDetail.value;
-    const {restaurant} = getState().ui.orderDetailPage;
-    if (!order) return;
+    const open = getState().orderDetail.value;
+    const order = open?.id === known.id ? open : known;
+    const restaurant = selectBusinessOf(getState(), order);
     const refusal = getRefusal(order, restaurant);
     if (refusal !== undefined) {
       dispatch(leaveToSupport(refusal));

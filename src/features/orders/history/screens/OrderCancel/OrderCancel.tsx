@@ -1,7 +1,6 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {PREDEFINED_REASONS_AUTO_ACCEPT} from '@/base/constants/cancelReasons';
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
@@ -11,6 +10,7 @@ import {isWithinCancelWindow, selectBusinessOf} from '@/features/orders/order/ca
 import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
 import {directRequest, isHalfHalfReason, isTyped} from '@/features/orders/order/cancelReasons';
 import {getIsInProgressDeliveryCancel, isHalfHalf, isLimited} from '@/features/orders/order/cancelTerms';
+import {EditNotices} from '@/features/orders/order/components/EditNotices';
 import {trackInProgressCancel} from '@/features/orders/order/orderTracking';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
@@ -23,7 +23,15 @@ import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {goOn, onCancelSuccess, onDeliveryUnavailable, onOutOfStock, onRefused, onShopClosed} from '../../afterCancel';
+import {
+  describeClosingFor,
+  goOn,
+  onCancelSuccess,
+  onDeliveryUnavailable,
+  onOutOfStock,
+  onRefused,
+  onShopClosed,
+} from '../../afterCancel';
 import {
   trackCancelAbortPress,
   trackCancelConfirmPress,
@@ -60,7 +68,8 @@ const askBeforeCancel =
       trackCancelConfirmPress();
       void dispatch(cancelNow(flow, reason));
     };
-    dispatch(confirmCancellation(trackCancelAbortPress, confirm));
+    const closing = describeClosingFor(reason, {...flow, isConfirmed: false});
+    dispatch(confirmCancellation(flow.order, trackCancelAbortPress, confirm, {closing}));
   };
 
 const tellTimeIsOver =
@@ -139,14 +148,13 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
       return;
     }
     trackCancelOrderReasonPress(reason);
-    if (isTyped(reason)) void dispatch(cancelNow({...flow, order: describedOrder}, reason));
-    else if (reason === PREDEFINED_REASONS_AUTO_ACCEPT.ALMOST_CLOSE) void dispatch(cancelNow(flow, reason));
-    else dispatch(askBeforeCancel(flow, reason));
+    dispatch(askBeforeCancel(isTyped(reason) ? {...flow, order: describedOrder} : flow, reason));
   };
 
   return (
     <CustomSafeAreaView style={styles.page} testID="orderCancel_page">
       <Cancelling />
+      <EditNotices />
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <AppText role="heading" fontWeight="Bold" fontSize="S18" textAlign="center">
           {isHalfHalf(order) ? t('order.confirmCancelHalfHalf.title') : t('order.cancel_reason_text')}

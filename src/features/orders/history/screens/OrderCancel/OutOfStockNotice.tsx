@@ -1,5 +1,7 @@
 import {useEffect} from 'react';
 import {t} from '@/i18n/i18n';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {AppText} from '@/ui/AppText';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {Notice} from '@/ui/Notice';
@@ -8,6 +10,7 @@ import {trackNoticePress, trackOutOfStockImpression} from '../../cancelTracking'
 import {OutOfStockPicture} from './OutOfStockPicture';
 
 type Props = {
+  order: OrderDetail;
   isVisible: boolean;
   texts: 'order.outOfStockPopup' | 'order.outOfStockAfterAcceptPopup';
   /** What the way without a cancellation is called in the reports. */
@@ -17,7 +20,7 @@ type Props = {
 };
 
 /** Most orders can be saved: suggests to change this one before it is cancelled. */
-export function OutOfStockNotice({isVisible, texts, keepCategory, onKeep, onCancel}: Props) {
+export function OutOfStockNotice({order, isVisible, texts, keepCategory, onKeep, onCancel}: Props) {
   useEffect(() => {
     if (isVisible) trackOutOfStockImpression();
   }, [isVisible]);
@@ -33,7 +36,7 @@ export function OutOfStockNotice({isVisible, texts, keepCategory, onKeep, onCanc
     <Notice
       isVisible={isVisible}
       picture={<OutOfStockPicture />}
-      title={t(`${texts}.title`)}
+      title={`${getOrderLabel(order)}: ${t(`${texts}.title`)}`}
       buttons={
         <ButtonGroup
           textLeft={t(`${texts}.cancel`)}

@@ -2,23 +2,26 @@ import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {cancelOrder} from '@/features/orders/order/cancelOrder';
+import {editOpenOrder} from '@/features/orders/order/operations/editOpenOrder';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
+import {Spinner} from '@/ui/Spinner';
 import {goOn, isInFront, onOutOfStock, onRefused} from '../../afterCancel';
 import type {CancelFlow} from '../../useCancelFlow';
 import {OutOfStockNotice} from './OutOfStockNotice';
 
-const editInstead = () => navigate('editOrder', {popTo: 'orderDetail', origin: EDIT_ORDER_ORIGIN.CANCEL_ORDER});
+const editInstead = () => editOpenOrder(EDIT_ORDER_ORIGIN.CANCEL_ORDER);
 
 const acceptAndEdit =
   (flow: CancelFlow): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const toEditor = () => {
       if (!isInFront()) return false;
-      editInstead();
+      navigate('editOrder', {origin: EDIT_ORDER_ORIGIN.CANCEL_ORDER});
       return true;
     };
     const acceptance = dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, toEditor));
@@ -26,7 +29,7 @@ const acceptAndEdit =
     const open = getState().orderDetail.value;
     if (!failure || open?.id !== flow.order.id || !isInFront()) return;
     // Others were faster, which staff read there.
-    if (open.orderStatus === ORDER_STATUS.IN_PROGRESS) editInstead();
+    if (open.orderStatus === ORDER_STATUS.IN_PROGRESS) await dispatch(editInstead());
     else dispatch(onRefused(flow));
   };
 
@@ -50,19 +53,23 @@ type Props = {
 export function OutOfStockPopup({flow, isVisible, onClose, onConfirm}: Props) {
   const dispatch = useAppDispatch();
   const isNew = flow.order.orderStatus === ORDER_STATUS.CREATED;
-  const keep = () => (isNew ? void dispatch(acceptAndEdit(flow)) : editInstead());
+  const [keep, isOpening] = useOneAtATime(() => dispatch(isNew ? acceptAndEdit(flow) : editInstead()));
   const cancel = () => (isNew ? void dispatch(cancelForStock(flow)) : onConfirm());
   const choose = (step: () => void) => () => {
     onClose();
     dispatch(goOn(flow, step));
   };
   return (
-    <OutOfStockNotice
-      isVisible={isVisible}
-      texts={isNew ? 'order.outOfStockPopup' : 'order.outOfStockAfterAcceptPopup'}
-      keepCategory={isNew ? 'acceptOrderButton' : 'editOrderRemindButton'}
-      onKeep={choose(keep)}
-      onCancel={choose(cancel)}
-    />
+    <>
+      <Spinner visible={isOpening && !isNew} />
+      <OutOfStockNotice
+        order={flow.order}
+        isVisible={isVisible}
+        texts={isNew ? 'order.outOfStockPopup' : 'order.outOfStockAfterAcceptPopup'}
+        keepCategory={isNew ? 'acceptOrderButton' : 'editOrderRemindButton'}
+        onKeep={choose(keep)}
+        onCancel={choose(cancel)}
+      />
+    </>
   );
 }

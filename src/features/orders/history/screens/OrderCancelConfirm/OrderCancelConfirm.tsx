@@ -3,11 +3,14 @@ import {StyleSheet} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {useRemoveCancelOrderLimitEnabled} from '@/config/flags';
 import {getLimits, isWithinCancelWindow, selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
 import {confirmedRequest, isAcceptedReason, isHalfHalfReason} from '@/features/orders/order/cancelReasons';
 import {isAcceptedAlone, isHalfHalf} from '@/features/orders/order/cancelTerms';
+import {EditNotices} from '@/features/orders/order/components/EditNotices';
+import {editOpenOrder} from '@/features/orders/order/operations/editOpenOrder';
 import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
 import {t, useTexts} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -19,9 +22,11 @@ import {AppText} from '@/ui/AppText';
 import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
+import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {
   type Cancelled,
+  describeClosingFor,
   goOn,
   isInFront,
   onCancelSuccess,
@@ -108,6 +113,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
 
   const onConfirmCancel = () => {
     trackConfirmCancelImpression();
+    // This page itself was the question, and names the reason.
     if (!isAcceptedReason(reason)) {
       cancel();
       return;
@@ -116,7 +122,8 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
       trackConfirmationPress('confirmButton', reason);
       cancel();
     };
-    dispatch(confirmCancellation(() => trackConfirmationPress('closeButton', reason), confirm));
+    const closing = describeClosingFor(reason, {restaurant, isConfirmed: true});
+    dispatch(confirmCancellation(known, () => trackConfirmationPress('closeButton', reason), confirm, {closing}));
   };
 
   const confirmInTime = () => {
@@ -128,13 +135,14 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
     startSalesforceChat({restaurant, order, useCase: 'CANCEL_ORDER'});
   };
 
+  const [edit, isChecking] = useOneAtATime(() => dispatch(editOpenOrder(EDIT_ORDER_ORIGIN.CANCEL_ORDER)));
   const turnBack = () => {
     if (isHalfHalf(order)) {
       trackCancelHalfHalf(reason, 'changeToFullAmount');
       openReadonly(order);
     } else if (isAcceptedAlone(order)) {
       trackInProgressCancel(order, 'reviseOrder', reason);
-      navigate('editOrder', {popTo: 'orderDetail', origin: EDIT_ORDER_ORIGIN.CANCEL_ORDER});
+      edit();
     }
   };
 
@@ -146,6 +154,8 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
   return (
     <CustomSafeAreaView style={styles.page} testID="orderCancelConfirm_page">
       <Cancelling />
+      <EditNotices />
+      <Spinner visible={isChecking} />
       {question && <NotAvailableModal times={question.times} onSetCloseTime={closeUntil} />}
       <ScrollView contentContainerStyle={styles.content}>
         <AppText role="heading" fontWeight="Bold" fontSize="S18">

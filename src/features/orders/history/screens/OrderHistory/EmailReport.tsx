@@ -2,6 +2,7 @@ import {useEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {navigate} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {actionsReports} from '@/shared/reports/operations/reports';
@@ -41,7 +42,7 @@ const sendReport = (): AppThunk<Promise<boolean>> => async (dispatch, getState) 
   return sent !== undefined;
 };
 
-/** Asks before the report is sent; refuses those who may not have one of all branches. */
+/** Asks before the report is sent, or for an address; refuses those who may not have one of all branches. */
 const askToSend =
   (send: () => void): AppThunk =>
   (dispatch, getState) => {
@@ -51,7 +52,18 @@ const askToSend =
       dispatch(actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.message`)));
       return;
     }
-    const email = state.userSettings.value?.email ?? '';
+    const user = state.userSettings.value;
+    if (user && !user.email) {
+      // Who signs in by phone number may have given none.
+      dispatch(
+        actionsAlert.setCustomAlert(t('order_history.popup_title'), '', [
+          {text: t('order_history.cancel')},
+          {text: t('settings.add_email'), onPress: () => navigate('editEmail')},
+        ]),
+      );
+      return;
+    }
+    const email = user?.email ?? '';
     dispatch(
       actionsAlert.setCustomAlert(t('order_history.popup_title'), t('order_history.popup_detail', {email}), [
         {text: t('order_history.cancel')},

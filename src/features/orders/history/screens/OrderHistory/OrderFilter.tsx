@@ -11,6 +11,7 @@ import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
+import {cancelledOnes} from '../../historyView';
 import {actionsOrderHistoryFilter, type HistoryFilterEntry} from '../../state/orderHistoryFilter';
 
 type Sort = HistoryFilterEntry['sort'];
@@ -18,7 +19,7 @@ type Sort = HistoryFilterEntry['sort'];
 const choices = {
   status: (): HistoryFilterEntry[] => [
     {sort: 'status', name: t('order_history.status_finish'), type: 'FINISH'},
-    {sort: 'status', name: t('order_history.status_cancel'), type: 'CANCELED'},
+    cancelledOnes(),
   ],
   customer: (): HistoryFilterEntry[] => [
     {sort: 'customer', name: t('order_history.status_delivery'), type: 'DELIVERY'},
@@ -61,7 +62,7 @@ function OrderFilterByType({sort}: {sort: Sort}) {
   );
 }
 
-/** Nothing changes before the choice is confirmed. What was ticked stays ticked all the same, until another way changes it. */
+/** Nothing changes before the choice is confirmed: the next sheet, which may be the other one, begins with what holds. */
 function ModalFilterOrder() {
   const dispatch = useAppDispatch();
   const {filterSetting, selectedFilter} = useAppSelector(state => state.ui.orderHistoryFilter);
@@ -76,7 +77,10 @@ function ModalFilterOrder() {
   const toggle = (entry: HistoryFilterEntry) =>
     setTicked(isTicked(entry) ? ticked.filter(({name}) => name !== entry.name) : [...ticked, entry]);
   const closed = {filterSetting: {...filterSetting, showFilter: false}};
-  const dismiss = () => dispatch(actionsOrderHistoryFilter.setOrderHistoryFilter(closed));
+  const dismiss = () => {
+    setTicked(selectedFilter);
+    dispatch(actionsOrderHistoryFilter.setOrderHistoryFilter(closed));
+  };
   const confirm = () => dispatch(actionsOrderHistoryFilter.setOrderHistoryFilter({...closed, selectedFilter: ticked}));
   return (
     <ModalBottomSheet visible={filterSetting.showFilter} title={filterSetting.title} onDismiss={dismiss}>

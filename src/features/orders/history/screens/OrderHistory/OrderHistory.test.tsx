@@ -11,9 +11,11 @@ import {actionsUserSettings} from '@/store/operations/userSettings';
 import {permissionNamespaceApi} from '@/store/permissionNamespace';
 import {eventBranch} from '@/store/state/branch';
 import {backend, runBackend} from '@/testing/backend';
-import {blank, frontParams, renderNavigation} from '@/testing/navigation';
+import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {loadShopsAt, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
+import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
+import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {customerOrders, timeRunsOut} from '../../../../../../backend/world/orders';
 import {systemRoleList} from '../../../../../../backend/world/people';
 import {actionsOrderHistory} from '../../operations/orderHistory';
@@ -33,7 +35,7 @@ async function open(situation: string) {
   const today = new Date();
   dispatch(actionsDateRange.update({startDate: new Date(Date.now() - 86_400_000), endDate: today}));
   backend.requests.length = 0;
-  renderNavigation({orderHistory, orderDetail: blank});
+  renderNavigation({orderHistory, orderDetail: blank, editEmail: blank});
   await settle();
 }
 
@@ -63,6 +65,40 @@ test('pages through the orders, and narrows them to those that were cancelled', 
   await press(`orderItem_${late.id}`);
   expect(frontParams()).toMatchObject({orderId: late.id, businessId: 1001, readonly: true});
   await waitFor(() => expect(late.cancellationReadTime).not.toBeNull());
+});
+
+test('a tick that was sent away with its sheet does not come with the next one', async () => {
+  await open('quiet-morning');
+  await press('orderHistory_statusFilter');
+  await press('orderHistory_filter_CANCELED');
+  act(() =>
+    screen
+      .UNSAFE_getAllByType(ModalBottomSheet)
+      .find(({props}) => props.visible)
+      ?.props.onDismiss(),
+  );
+  await press('orderHistory_customerFilter');
+  await press('orderHistory_filter_DELIVERY');
+  await press('orderHistory_filter_ok');
+  expect(getState().ui.orderHistoryFilter.selectedFilter.map(({type}) => type)).toEqual(['DELIVERY']);
+});
+
+test('goes from the first week of a month to the third', async () => {
+  await open('quiet-morning');
+  const day = (date: number) => new Date(2026, 0, date);
+  act(() => dispatch(actionsDateRange.update({startDate: day(1), endDate: day(7)})));
+  await press('orderHistory_range');
+  const [first, last] = screen.UNSAFE_getAllByType(CustomDatePicker);
+  expect(first?.props.maxDate.getTime()).toBeGreaterThan(day(21).getTime());
+  act(() => first?.props.onDone(day(15)));
+  act(() => last?.props.onDone(day(21)));
+  act(() =>
+    screen
+      .UNSAFE_getAllByType(ModalBottomSheet)
+      .find(({props}) => props.visible)
+      ?.props.onDone(),
+  );
+  expect(getState().dateRange).toMatchObject({startDate: day(15), endDate: day(21)});
 });
 
 test('shows what was sold since the last look, and stays as long as it was', async () => {
@@ -208,6 +244,13 @@ test('mails the report of the range once staff confirm, and offers to try again'
   await pressAlert(1);
   await screen.findByText('Email sent sucessfully');
   expect(reader()?.mailedReport?.businessIds).toEqual([1001]);
+
+  Object.assign(reader() ?? {}, {email: null});
+  await act(() => dispatch(actionsUserSettings.getUserSettings()));
+  await press('orderHistory_email');
+  await pressAlert(1);
+  expect(openScreens()).toMatch(/editEmail$/);
+  act(goBack);
 
   act(() => dispatch(actionsDateRange.update({startDate: new Date(2026, 0, 1), endDate: new Date(2026, 1, 2)})));
   expect(screen.getByTestId('orderHistory_email').props.accessibilityState.disabled).toBe(true);

@@ -143,7 +143,7 @@ function SoldOutItems({
   useOpenSelection();
 
   const onSave = () => {
-    markSoldOut(restaurant, selection);
+    markSoldOut(order, restaurant, selection);
     const outOfStockMenuIdSelected = [...selection.selected, ...selection.promotionIdSelected];
     customTrackEvent({
       ec: 'cancelOrderButton',

@@ -38,8 +38,10 @@ function Dates({startDate, endDate, onChange}: DateRange & {onChange: (range: Da
   return (
     <View style={styles.fields}>
       <CustomDatePicker
-        maxDate={endDate}
-        onDone={date => onChange({startDate: date, endDate})}
+        initialDate={startDate}
+        maxDate={now}
+        // A first day after the last one takes it along.
+        onDone={date => onChange({startDate: date, endDate: date > endDate ? date : endDate})}
         testID="rangePicker_start"
       >
         <DateField label={t('order_history.start')} text={formatDate(startDate, 'D MMMM YYYY')} />

@@ -2,7 +2,7 @@ import {useEffect} from 'react';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {ContactCSOrdersLayout} from '../../components/ContactCSOrdersLayout';
-import {CSOrdersFilterContextProvider, CSOrderTopicContext} from '../../supportFilters';
+import {CSOrdersFilterContextProvider, CSOrderTopicContext, sinceYesterday} from '../../supportFilters';
 import type {CSOrderStatus} from '../../supportOrders';
 
 const trackHelpCancelOrderListImpress = () =>
@@ -15,7 +15,7 @@ const SelfCancelContactCSOrders: Screen = () => {
   useEffect(trackHelpCancelOrderListImpress, []);
   return (
     <CSOrderTopicContext value="CANCEL_ORDER">
-      <CSOrdersFilterContextProvider initialOrderStatuses={ongoing}>
+      <CSOrdersFilterContextProvider initialOrderStatuses={ongoing} initialDateRange={sinceYesterday()}>
         <ContactCSOrdersLayout />
       </CSOrdersFilterContextProvider>
     </CSOrderTopicContext>

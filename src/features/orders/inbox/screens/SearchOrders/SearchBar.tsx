@@ -31,13 +31,17 @@ export function SearchBar() {
     return () => clearTimeout(timer);
   }, [dispatch, searchQuery]);
 
-  const change = (text: string) => dispatch(eventSearchOrders.setSearchQuery(trimNonDecimalNumber(text)));
+  const change = (text: string) => {
+    const digits = trimNonDecimalNumber(text);
+    // One digit too many was typed by mistake. More are a whole number that was pasted: we look for its end.
+    const isTooMuch = searchQuery.length === MAX_SHORT_ID_LENGTH && digits.length === MAX_SHORT_ID_LENGTH + 1;
+    if (!isTooMuch) dispatch(eventSearchOrders.setSearchQuery(digits.slice(-MAX_SHORT_ID_LENGTH)));
+  };
   return (
     <View style={styles.bar}>
       <SearchField
         autoFocus
         inputMode="numeric"
-        maxLength={MAX_SHORT_ID_LENGTH}
         onChangeText={change}
         placeholder={t('order.fourDigitsOfOrderNumber')}
         testID="searchOrders_query"

@@ -25,7 +25,10 @@ beforeEach(async () => {
   renderNavigation({searchOrders, orderDetail: blank});
 });
 
-const type = (text: string) => fireEvent.changeText(screen.getByTestId('searchOrders_query'), text);
+const type = (text: string) => {
+  const field = screen.getByTestId('searchOrders_query');
+  fireEvent.changeText(field, text.slice(0, field.props.maxLength));
+};
 const found = () => getState().searchOrders.orders.map(({id}) => id);
 const searches = () =>
   backend.requests
@@ -44,6 +47,13 @@ it('searches once the number is whole, and opens what it has found', async () =>
   act(() => void dispatch(updateOrder(order && {...order, customer: {...order.customer, name: 'Nina'}})));
   fireEvent.press(screen.getByText('Nina'));
   expect(frontParams()).toEqual({orderId: 5123, businessId: 1001});
+});
+
+it.each(['#5123', 'RM-261230-5123'])('finds the order whose number is pasted as "%s"', async text => {
+  type(text);
+  await waitFor(() => expect(found()).toEqual([5123]));
+  type('51234');
+  expect(getState().searchOrders.searchQuery).toBe('5123');
 });
 
 it.each(['CREATED', 'IN_PROGRESS', 'FINISH'])(

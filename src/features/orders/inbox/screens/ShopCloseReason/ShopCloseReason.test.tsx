@@ -1,13 +1,16 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {openRoute} from '@/base/navigate';
+import {goBack, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
+import {opened} from '@/device/links/index.memory';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
+import {openTodaysOrders} from '@/features/orders/order/todaysOrders';
 import {i18n} from '@/i18n/i18n';
 import {getOrderDetail} from '@/shared/orders/orderRecord';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {loadShopsAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
 import ShopCloseReason from './ShopCloseReason';
 
 const shopCloseReason: AnyScreen = ShopCloseReason;
@@ -31,6 +34,19 @@ it.each([
   screen.getByText(guide);
   fireEvent.press(screen.getByTestId('shopCloseReason_closeMoreDay'));
   expect(frontParams()).toMatchObject({popTo: 'order', businessId: 1001, genId: 'ID5005', cancelQuota: count});
+});
+
+it('calls the customer for whoever comes back from a look at new orders', async () => {
+  await loadShopsAt(backend);
+  const order = await getOrderDetail({userId: 101, businessId: 1001, orderId: 5005});
+  store.dispatch(eventOrderDetail.setOnlineOrderDetail(order));
+  renderNavigation({homepage: blank, shopCloseReason, order: blank});
+  act(() => openRoute('shopCloseReason'));
+  act(() => openTodaysOrders());
+  act(goBack);
+  fireEvent.press(screen.getByTestId('shopCloseReason_call'));
+  expect(opened).toEqual([`tel:${order.customer?.phoneNumber}`]);
+  await act(() => settled(backend, 10));
 });
 
 it('says nothing of a cancellation to those whom a link brings', async () => {

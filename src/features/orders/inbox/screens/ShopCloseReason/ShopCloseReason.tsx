@@ -1,16 +1,18 @@
-import {useEffect} from 'react';
+import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {navigate} from '@/base/navigate';
+import {goBack, navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {getLimits, selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {callCustomer} from '@/features/orders/order/customerCall';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
+import {useOpenAgain} from '@/features/orders/order/useOpenAgain';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
+import type {Business} from '@/store/business';
 import {useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppIcon} from '@/ui/AppIcon';
@@ -32,8 +34,7 @@ const isInProgress = (order?: OrderDetail) =>
   order?.orderStatus === ORDER_STATUS.IN_PROGRESS && !order.options?.halfHalfEnabled;
 
 /** How many orders the shop has cancelled after accepting them, this one included, of how many it may. */
-function useCancelCount(order?: OrderDetail): string | undefined {
-  const business = useAppSelector(state => selectBusinessOf(state, order));
+function getCancelCount(order?: OrderDetail, business?: Business): string | undefined {
   if (!business || !isInProgress(order)) return undefined;
   const {count, quota} = getLimits(business);
   return `${count + 1}/${quota}`;
@@ -63,9 +64,12 @@ function Customer({name, phoneNumber}: {name?: string | null; phoneNumber?: stri
 
 /** After an order was cancelled because the shop is closed: what to tell the customer, and for how long it closes. */
 const ShopCloseReason: Screen = () => {
-  const order = useOrderDetail();
-  const cancelQuota = useCancelCount(order);
+  // Staff may look at other orders before they call this one's customer.
+  const [order] = useState(useOrderDetail());
+  const business = useAppSelector(state => selectBusinessOf(state, order));
+  const cancelQuota = getCancelCount(order, business);
   useLeaveUnasked(order !== undefined);
+  useOpenAgain(order, business);
   useEffect(trackImpressConfirmShopClose, []);
 
   const closeManyDays = () => {
@@ -84,6 +88,8 @@ const ShopCloseReason: Screen = () => {
   };
   const goToOrders = () => {
     trackPressBackButton();
+    // Nothing is left to do here, nor on the order's own page below.
+    goBack();
     navigate('order');
   };
   return (
