@@ -62,7 +62,7 @@ const answers: RestAnswers = {
   'GET orders/:orderId/editable': request => {
     const order = findOrder(request.world, Number(request.params.orderId));
     businessFor(request, order.businessId);
-    if (!order.unpaidEdit && !order.isEditClosed) {
+    if (order.unpaidEdit !== 'WAITING' && !order.isEditClosed) {
       return {editable: true};
     }
     const [disabledDate, enabledDate] = [order.updatedTime, order.updatedTime + HOUR].map(time =>

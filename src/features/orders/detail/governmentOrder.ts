@@ -1,4 +1,5 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
+import {isCooking} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 
 type Order = Pick<OrderDetail, 'orderStatus' | 'governmentCampaign'>;
@@ -9,6 +10,6 @@ export const isOrderCreatedHalfHalf = ({orderStatus, governmentCampaign}: Order)
 
 /** An accepted one for which the customer or the shop still has to confirm the payment, each in a wallet app. */
 export const isWaitingConfirmOrderFromGovernment = ({orderStatus, governmentCampaign: campaign}: Order) =>
-  orderStatus === ORDER_STATUS.IN_PROGRESS &&
+  isCooking(orderStatus) &&
   Boolean(campaign?.campaignType) &&
   !(campaign?.customerConfirmTime && campaign.restaurantConfirmTime);

@@ -2,9 +2,9 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 import {flagsOn} from '@/testing/session';
 
-import {type Cart, isWithinLimit, type StructuredItem} from './cart';
-import {addItem, addStructuredItem, changeExtraItem} from './cartChanges';
-import {orderItem, orderStructuredItem} from './menuItems';
+import {type Cart, cartOf, getTotalPrice, isWithinLimit, type StructuredItem} from './cart';
+import {addItem, addStructuredItem, changeExtraItem, changeQuantity} from './cartChanges';
+import {orderItem, orderStructuredItem, pricedFor} from './menuItems';
 import {keepChanges} from './merging';
 import {getRemovedOrReducedItems} from './missingItems';
 
@@ -63,6 +63,32 @@ test.each([
   const items = [{...orderItem(dish('7', 21.6)), quantity: 3}, orderItem(dish('9', 35.2))];
   const restaurant = {businessInformation: {deliveryCartSize}} as Business;
   expect(isWithinLimit({...empty, items}, {customerType: 'DELIVERY'} as OrderDetail, restaurant)).toBe(true);
+});
+
+test('staff read what a dish costs that is fetched, eaten here or delivered, and what two of a promotion cost', () => {
+  const [price, selfPickupPrice, offlinePrice] = [60, 45, 50].map(exact => ({exact}));
+  const options = [{code: 'size', name: {primary: 'Size'}, values: [{additionalPrice: 10, selfPickupPrice: 5}]}];
+  const discount = {appliedSelfMenuPromotion: {discountPrice: 54, selfPickup: {discountPrice: 40}}};
+  const prices = (changes: object) =>
+    ['DELIVERY', 'PICKUP', 'DINE_IN'].map(customerType => {
+      const item = {...dish('7'), price, selfPickupPrice, offlinePrice, properties: options, ...changes};
+      const priced = pricedFor(item as unknown as MenuItem, customerType);
+      return [orderStructuredItem(priced).basePrice, priced.properties[0]?.values[0]?.additionalPrice];
+    });
+  expect(prices({})).toEqual([
+    [60, 10],
+    [45, 5],
+    [50, 10],
+  ]);
+  expect(prices(discount)).toEqual([
+    [54, 10],
+    [40, 5],
+    [50, 10],
+  ]);
+
+  const order = {...empty, promotionItems: [{quantity: 3, totalPrice: 100}]} as unknown as OrderDetail;
+  const two = changeQuantity(cartOf(order), 'promotionItems', 0, 2);
+  expect([getTotalPrice(two), getTotalPrice(changeQuantity(two, 'promotionItems', 0, 3))]).toEqual([66.67, 100]);
 });
 
 test('a dish is counted with the same one, but not with one that has a memo', () => {

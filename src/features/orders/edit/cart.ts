@@ -6,8 +6,8 @@ import type {Business} from '@/store/business';
 export type PlainItem = OrderDetail['items'][number];
 /** With options. */
 export type StructuredItem = OrderDetail['structuredOrderItems'][number];
-/** Under a discount of the delivery service. */
-export type PromotionItem = OrderDetail['promotionItems'][number];
+/** Under a discount of the delivery service. One of it costs what the server's price of the row makes for each. */
+export type PromotionItem = OrderDetail['promotionItems'][number] & {priceOfOne: number};
 /** Typed by staff. Its price is empty while its field is. */
 export type ExtraItem = Omit<OrderDetail['additionalItems'][number], 'price'> & {price: number | ''};
 
@@ -25,7 +25,7 @@ export const lacksName = ({name, price}: ExtraItem) => !name && Number(price) > 
 export const cartOf = ({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): Cart => ({
   items,
   structuredOrderItems,
-  promotionItems,
+  promotionItems: promotionItems.map(item => ({...item, priceOfOne: item.totalPrice / item.quantity})),
   additionalItems,
 });
 
@@ -38,13 +38,13 @@ const sum = <Entry>(entries: readonly Entry[], amountOf: (entry: Entry) => numbe
 const priceOfOptions = ({options}: StructuredItem) =>
   sum(options, ({values}) => sum(values, ({unitPrice}) => unitPrice ?? 0));
 
-/** Before discounts. Only the server can price the items of a promotion. */
+/** Before discounts. */
 export const getTotalPrice = ({items, structuredOrderItems, additionalItems, promotionItems}: Cart) =>
   wholeSatang(
     sum(items, ({quantity, unitPrice}) => quantity * unitPrice) +
       sum(structuredOrderItems, item => item.quantity * ((item.basePrice ?? 0) + priceOfOptions(item))) +
       sum(additionalItems, ({price}) => Number(price)) +
-      sum(promotionItems, ({totalPrice}) => totalPrice),
+      sum(promotionItems, ({quantity, priceOfOne}) => quantity * priceOfOne),
   );
 
 export const getPaymentMethod = ({payment}: OrderDetail) => (payment?.epayment ? 'tvw' : 'cash');

@@ -7,9 +7,26 @@ import type {PlainItem, StructuredItem} from './cart';
 /** Whether customers who order this way can have the item now. */
 export function isOffered(item: ListedMenuItem, customerType: string): boolean {
   if (item.availableStatus !== TGenMenuStatus.Available) return false;
-  if (customerType === CUSTOMER_TYPE.DELIVERY) return item.deliveryAvailable;
   if (customerType === CUSTOMER_TYPE.PICKUP) return item.selfPickupAvailable;
-  return customerType === CUSTOMER_TYPE.DINE_IN && item.offlineAvailable;
+  return customerType === CUSTOMER_TYPE.DINE_IN ? item.offlineAvailable : item.deliveryAvailable;
+}
+
+/** With the prices of customers who order this way, which its row in the menu shows: staff tell them the sum. */
+export function pricedFor(item: MenuItem, customerType: string): MenuItem {
+  const isFetched = customerType === CUSTOMER_TYPE.PICKUP;
+  const isAtTable = customerType === CUSTOMER_TYPE.DINE_IN;
+  const own = isFetched ? 'selfPickupPrice' : isAtTable ? 'offlinePrice' : undefined;
+  const discount = item.appliedSelfMenuPromotion;
+  const discountPrice = isFetched ? discount?.selfPickup?.discountPrice : discount?.discountPrice;
+  const price = (own && item[own]) ?? item.price;
+  return {
+    ...item,
+    price: discountPrice && !isAtTable ? {...price, exact: discountPrice} : price,
+    properties: item.properties.map(option => ({
+      ...option,
+      values: option.values.map(value => ({...value, additionalPrice: (own && value[own]) ?? value.additionalPrice})),
+    })),
+  };
 }
 
 /** From options of the menu that have what was chosen as their values. */
@@ -38,12 +55,12 @@ const unknown = {
 };
 
 /** One of it, as an item of an order. */
-export const orderItem = ({id, name, price, appliedSelfMenuPromotion}: MenuItem): PlainItem => ({
+export const orderItem = ({id, name, price}: MenuItem): PlainItem => ({
   ...unknown,
   menuItemGid: id,
   name: name.primary,
   quantity: 1,
-  unitPrice: appliedSelfMenuPromotion?.discountPrice || (price?.exact ?? 0),
+  unitPrice: price?.exact ?? 0,
 });
 
 export const orderStructuredItem = ({id, name, price, properties}: MenuItem): StructuredItem => ({

@@ -14,6 +14,7 @@ import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDe
 import {EDIT_ORDER_ORIGIN, type EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
 import {selectReviseCancelOrderOutOfStock} from '@/features/orders/order/reviseCancelOutOfStock';
 import {t} from '@/i18n/i18n';
+import {isAway} from '@/services/graphql/errors';
 import type {EditOrderSummaryQuery, UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
@@ -92,10 +93,44 @@ export const isAsSeen =
     return now !== undefined && !isGone(now) && !catchUp(now);
   };
 
+/**
+ * Staff accept a new order with its edit, and no sooner: until then they may cancel it as they like. Gives whether the edit may
+ * go out. `known`: the order as staff know it.
+ */
+const acceptFirst =
+  (known: OrderDetail): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const now = getState().orderDetail.value;
+    if (now?.id !== known.id) return false;
+    // A press that still waits for its answer hasn't accepted it.
+    const isAcceptedHere = now.orderStatus !== ORDER_STATUS.CREATED && editOf(known.id);
+    if (known.orderStatus !== ORDER_STATUS.CREATED || isAcceptedHere) return true;
+    if (now.orderStatus !== ORDER_STATUS.CREATED) {
+      // There may be a ticket of the order as it was: an edit is to bring another one.
+      void untilEdited(known.id);
+      fireAndForget(tellAcceptedByOthers(now));
+      return false;
+    }
+    // An acceptance that will only show later brings no order. The edit is wanted all the same.
+    const isInEditor = () => isBeingEdited(getState(), known);
+    const [, refusal] = await execPromise(
+      dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, isInEditor)),
+    );
+    if (refusal) return false;
+    // Staff go on from the accepted order, whatever comes of the edit.
+    await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(known))));
+    return true;
+  };
+
 /** The saved order, or nothing: then staff have been told why. */
 export const sendEdit =
-  (order: OrderDetail, data: UpdateFoodOrderItemInput): AppThunk<Promise<OrderDetail | null | undefined>> =>
+  (
+    known: OrderDetail,
+    order: OrderDetail,
+    data: UpdateFoodOrderItemInput,
+  ): AppThunk<Promise<OrderDetail | null | undefined>> =>
   async dispatch => {
+    if (!(await dispatch(acceptFirst(known)))) return undefined;
     const send = () => dispatch(actionsOrderDetail.editOrderById({...idsOf(order), data}));
     const [saved, failure] = await execPromise(sendEdited(order, send));
     if (!failure) return saved;
@@ -109,36 +144,21 @@ export const sendEdit =
 export const saveEdit =
   (edit: Edit): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const {known, before, order, cart, catchUp, origin, popTo} = edit;
+    const {known, before, order, cart, catchUp, popTo} = edit;
     customTrackEvent({ec: 'editOrderConfirm', ea: EVENT_ACTION.click, el: 'editOrder'});
     if (!(await dispatch(isAsSeen(order, catchUp)))) return;
-    const now = getState().orderDetail.value;
-    if (!now || !isBeingEdited(getState(), order)) return;
-
-    // A press that still waits for its answer hasn't accepted it.
-    const isAcceptedHere = now.orderStatus !== ORDER_STATUS.CREATED && editOf(order.id);
-    const isNew = known.orderStatus === ORDER_STATUS.CREATED && !isAcceptedHere;
-    if (origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON && isNew) {
-      if (now.orderStatus !== ORDER_STATUS.CREATED) {
-        // There may be a ticket of the order as it was: an edit is to bring another one.
-        void untilEdited(order.id);
-        fireAndForget(tellAcceptedByOthers(now));
-        return;
-      }
-      // An acceptance that will only show later brings no order. The edit is wanted all the same.
-      const [, refusal] = await execPromise(
-        dispatch(
-          actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, () => isBeingEdited(getState(), order)),
-        ),
-      );
-      if (refusal) return;
-      // Staff go on from the accepted order, whatever comes of the edit.
-      await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
-    }
+    if (!isBeingEdited(getState(), order)) return;
     const isTestMode = Boolean(getState().userSettings.value?.testingMode);
-    const [answer, failure] = await execPromise(
-      dispatch(actionsOrder.getEditOrderSummary(mapSummaryRequest(order.id, cart, isTestMode))),
-    );
+    const request = mapSummaryRequest(order.id, cart, isTestMode);
+    const ask = () => execPromise(dispatch(actionsOrder.getEditOrderSummary(request)));
+    let [answer, failure] = await ask();
+    // It may price the edits of accepted orders only.
+    const isRefusedAsNew =
+      failure && !isAway(failure) && getState().orderDetail.value?.orderStatus === ORDER_STATUS.CREATED;
+    if (isRefusedAsNew) {
+      if (!(await dispatch(acceptFirst(known)))) return;
+      [answer, failure] = await ask();
+    }
     tellFailure(order, failure);
     const summary = answer?.getEditOrderSummary;
     if (!summary || !isBeingEdited(getState(), order)) return;
@@ -154,7 +174,7 @@ export const saveEdit =
       summary.unavailablePromotionItems.length === 0
     ) {
       trackSaveEditOrderPress('editSuccess');
-      if (await dispatch(sendEdit(order, data))) dispatch(finishEdit({order: before, popTo, missing}));
+      if (await dispatch(sendEdit(known, order, data))) dispatch(finishEdit({order: before, popTo, missing}));
     } else if (
       summary.items.length === 0 &&
       summary.promotionItems.length === 0 &&
@@ -164,7 +184,7 @@ export const saveEdit =
       dispatch(refuseCart(edit));
     } else {
       trackSaveEditOrderPress('editFailPromo');
-      navigate('editOrderSummary', {summary, editOrderData: data, popTo, missing, catchUp});
+      navigate('editOrderSummary', {summary, editOrderData: data, popTo, missing, catchUp, known});
     }
   };
 

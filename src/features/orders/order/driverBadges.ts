@@ -1,5 +1,6 @@
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {useIsNoRushBadgeEnabled} from '@/config/flags';
+import {isCooking} from '@/shared/orders/orderEnd';
 import type {ListedOrder} from '@/store/listedOrder';
 
 type Order = Pick<ListedOrder, 'orderStatus' | 'customerType' | 'driverArrivedTime' | 'deliveryMode'>;
@@ -15,6 +16,6 @@ export const useShouldShowWaitingForDriverBadge = ({orderStatus, customerType, d
 export const useShouldShowNoRushBadge = (order: Order): boolean =>
   useShouldShowWaitingForDriverBadge(order) && order.deliveryMode === 'NO_RUSH';
 
-/** Whether a row of the order list says how long the order has been cooking. */
+/** Whether a row of the order list says how long the order has been cooking, or that its table has ordered more. */
 export const useShouldShowTimeStatus = ({orderStatus}: Pick<Order, 'orderStatus'>): boolean =>
-  !useIsNoRushBadgeEnabled() || orderStatus === ORDER_STATUS.IN_PROGRESS;
+  !useIsNoRushBadgeEnabled() || isCooking(orderStatus) || orderStatus === ORDER_STATUS.PENDING_ADD;

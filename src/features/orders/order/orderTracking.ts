@@ -1,7 +1,7 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getDriverArrivedVisibleEnabled, useDriverArrivedVisibleEnabled} from '@/config/flags';
+import {customerPrice} from '@/shared/orders/customerPrice';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
@@ -133,7 +133,6 @@ type Acceptance = {
 export function trackAcceptOrder(order: OrderDetail, {userId, businessId, autoAcceptOrder, uiMode}: Acceptance) {
   const {orderId, customerType, options} = order;
   const manually = options?.halfHalfEnabled ? 'acceptHalfHalfOrder' : 'acceptOrder';
-  const revenue = customerType === CUSTOMER_TYPE.SELF_DELIVERY ? order.customerTotalPrice : order.totalPrice;
   customTrackEvent(
     {
       ec: `${autoAcceptOrder ? 'clientAutoAcceptOrder' : manually}${customerType}`,
@@ -153,8 +152,8 @@ export function trackAcceptOrder(order: OrderDetail, {userId, businessId, autoAc
       business_id: String(businessId ?? ''),
       af_content_id: orderId,
       af_currency: 'THB',
-      af_revenue: revenue,
-      af_price: revenue,
+      af_revenue: customerPrice(order),
+      af_price: customerPrice(order),
       af_content_type: customerType,
     },
   );

@@ -59,8 +59,9 @@ export function OptionGroup<Chosen extends Choice>({
       {choices.map(choice => {
         const {name, additionalPrice, outOfStock} = choice;
         const price = additionalPrice ?? 0;
+        const active = isChosen(choice);
         const row = {
-          active: isChosen(choice),
+          active,
           onActive: () => select(choice),
           text: outOfStock ? `${name.primary} (${t('menuOption.status.outOfStock')})` : name.primary,
           style: styles.choice,
@@ -68,7 +69,11 @@ export function OptionGroup<Chosen extends Choice>({
         };
         return (
           <View key={idOf(choice)} style={styles.row}>
-            {isSingle ? <Radio {...row} disabled={outOfStock} /> : <CheckBox {...row} disable={outOfStock} />}
+            {isSingle ? (
+              <Radio {...row} disabled={outOfStock} />
+            ) : (
+              <CheckBox {...row} disable={outOfStock && !active} />
+            )}
             <AppText color={outOfStock ? Gray[100] : Gray[850]}>{isSingle ? `${price}฿` : `฿${price}`}</AppText>
           </View>
         );

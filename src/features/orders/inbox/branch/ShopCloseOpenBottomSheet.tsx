@@ -2,10 +2,8 @@ import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {useNextStateChange} from '@/shared/shop/deliveryStatus';
-import {formatStateChange} from '@/shared/shop/openingHours';
+import {untilNextHours} from '@/shared/shop/closing';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
-import {until} from '@/shared/shop/statusText';
 import {useAppDispatch} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -62,7 +60,6 @@ export function ShopCloseOpenBottomSheet({isVisible, onCloseModal}: Props) {
 function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
   const dispatch = useAppDispatch();
   const business = useChosenBranch();
-  const {nextStateChange} = useNextStateChange(business);
   const [selected, setSelected] = useState<TempClosePeriod>();
   const periods = periodsOf(isOpen);
   const period = periods.find(({tempClosePeriod}) => tempClosePeriod === selected);
@@ -105,7 +102,7 @@ function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
               />
               {tempClosePeriod === TempClosePeriod.nextDay && (
                 <AppText fontSize="S12" color={Gray[550]} style={styles.hint}>
-                  {until(nextStateChange && formatStateChange(nextStateChange))}
+                  {untilNextHours(business)}
                 </AppText>
               )}
             </View>

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {CLOSE_COLOR, DeliveryStatusType, useDeliveryStatus, useNextStateChange} from '@/shared/shop/deliveryStatus';
+import {CLOSE_COLOR, DeliveryStatusType, useDeliveryStatus, useNextChange} from '@/shared/shop/deliveryStatus';
 import {describeStatus} from '@/shared/shop/statusText';
 import {AppText} from '@/ui/AppText';
 import {Green, Red, Space} from '@/ui/tokens';
@@ -9,10 +9,10 @@ import {useChosenBranch} from './useChosenBranch';
 export function ShopCloseOpenStatus() {
   const business = useChosenBranch();
   const status = useDeliveryStatus(business);
-  const {nextStateChange} = useNextStateChange(business);
+  const {nextChange} = useNextChange(business);
   if (!business || status === DeliveryStatusType.Open || status === DeliveryStatusType.Empty) return null;
 
-  const {title, description} = describeStatus(business, status, nextStateChange?.time);
+  const {title, description} = describeStatus(business, status, nextChange);
   const isOpen = status === DeliveryStatusType.ForceOpen;
   const color = isOpen ? Green[600] : CLOSE_COLOR;
   return (

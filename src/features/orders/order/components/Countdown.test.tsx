@@ -13,3 +13,13 @@ test.each([
   render(<Countdown to={Date.now() + 10 * 60_000} locale="order.accept_by_short" />);
   expect(screen.getByText(text.replace(/ (?=\D*$)/, '\u00A0'))).toBeTruthy();
 });
+
+test.each([
+  [271, '4 minutes'],
+  [91, 'a minute'],
+  [46, 'a few seconds'],
+])('promises no more time than there is: with %i seconds left %s', async (seconds, time) => {
+  await changeLanguage('en');
+  render(<Countdown to={Date.now() + seconds * 1000} locale="order.accept_by_short" />);
+  expect(screen.getByText(`Accept within ${time.replaceAll(' ', '\u00A0')}`)).toBeTruthy();
+});

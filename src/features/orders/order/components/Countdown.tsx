@@ -24,8 +24,9 @@ export function Countdown({to, locale, ...text}: Props) {
   useInterval(() => setRemaining(to - Date.now()), isRunning ? REFRESH_INTERVAL : null);
 
   if (!isRunning) return null;
-  // "5 minutes" stay together where the text takes two lines.
-  const time = dateLib.duration(remaining).locale(i18n.locale).humanize().replaceAll(' ', '\u00A0');
+  // In whole minutes, and no more than there are. "5 minutes" stay together where the text takes two lines.
+  const minutes = Math.floor(Math.ceil(remaining / 1000) / 60);
+  const time = dateLib.duration(minutes, 'minutes').locale(i18n.locale).humanize().replaceAll(' ', '\u00A0');
   return (
     <View style={styles.row}>
       <View>

@@ -1,4 +1,5 @@
 import {store} from '@/app/store';
+import {api} from '@/services/api/client';
 import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
 import {actionsBranch} from '@/store/operations/branch';
 import {backend, runBackend} from '@/testing/backend';
@@ -185,6 +186,17 @@ describe('an edit', () => {
     });
     expect(detail().canEditOrder).toMatchObject({reason: {disabledDate: expect.any(String)}});
     expect(getState().ui.orderDetailPage.visibleCannotEditOrderModal).toBe(true);
+  });
+
+  it.each([
+    ['CREATED', false],
+    ['IN_PROGRESS', true],
+  ] as const)('that the server refuses without times is told: %s, %s', async (status, isTold) => {
+    const {id} = orderIn(status);
+    await open(id);
+    jest.spyOn(api, 'getOrderEditable').mockResolvedValueOnce({editable: false});
+    await dispatch(actionsOrderDetail.onCheckCanEditOrder({id, skipConfirm: true}));
+    expect(getState().ui.orderDetailPage.visibleCannotEditOrderModal).toBe(isTold);
   });
 });
 

@@ -190,8 +190,11 @@ export const actionsOrderDetail = {
       const isTest = Boolean(userSettings.value?.testingMode) && !isCloudKitchenBusiness(ui.orderDetailPage.restaurant);
       const answer = read(editCheck, await forPage(() => api.getOrderEditable(id, isTest)));
       // What follows speaks of the open order.
-      if (getState().orderDetail.value?.id !== id) return answer;
-      if (answer.editable) {
+      const open = getState().orderDetail.value;
+      if (open?.id !== id) return answer;
+      // A new one is accepted with its edit, and may be refused until then. Times without edits hold for all.
+      const isOnlyNew = open.orderStatus === ORDER_STATUS.CREATED && !answer.reason;
+      if (answer.editable || isOnlyNew) {
         dispatch(orderGates.onEditOrder({skipConfirm, origin}));
       } else {
         dispatch(eventOrderDetail.setCanEditOrder(answer));

@@ -8,6 +8,7 @@ import {customTrackEvent, EVENT_ACTION, trackEvent} from '@/base/tracking';
 import {waitFor} from '@/base/waitFor';
 import {getRemoveCancelOrderLimitEnabled, isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
+import {COOKING} from '@/shared/orders/orderEnd';
 import {CouponCategory, OrderRestaurantType} from '@/shared/orders/orderKinds';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
@@ -27,14 +28,10 @@ import {
   trackInProgressCancel,
 } from '../orderTracking';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
+import {waitsForPayment} from './orderUpdatePending';
 
 /** The statuses in which an accepted order may be edited. */
-const EDITABLE_STATUS: readonly string[] = [
-  ORDER_STATUS.IN_PROGRESS,
-  ORDER_STATUS.READY_TO_PICK_UP,
-  ORDER_STATUS.DRIVER_CONFIRMED,
-  ORDER_STATUS.DRIVER_ARRIVED,
-];
+const EDITABLE_STATUS = [...COOKING, ORDER_STATUS.READY_TO_PICK_UP];
 
 /** Where an edit was started. */
 export const EDIT_ORDER_ORIGIN = {
@@ -84,17 +81,21 @@ function cancelLimits(state: RootState, order: OrderDetail) {
 
 /** What the open order still allows: editing, cancelling, or a call to support. */
 export const orderGates = {
-  isOrderEditable: (): AppThunk<boolean> => (_dispatch, getState) => {
-    const order = selectOrder(getState());
-    if (!order || order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN || isCloudKitchenBusiness()) return false;
-    const isInTime = EDITABLE_STATUS.includes(order.orderStatus);
-    if (order.customerType === CUSTOMER_TYPE.PICKUP) {
-      return isInTime && isFeatureFlagEnabled('dpq.omx-app.pick-up-order-editable.allowed-version');
-    }
-    const business = businessSelectors.businessList(getState()).find(({id}) => id === order.business?.id);
-    const isKeptByPos = Boolean(business?.mxEnabled) && order.restaurantType === OrderRestaurantType.POS;
-    return isInTime && !isKeptByPos && !order.updatePending;
-  },
+  /** `isNewToo`: staff accept it with the edit. */
+  isOrderEditable:
+    ({isNewToo = false} = {}): AppThunk<boolean> =>
+    (_dispatch, getState) => {
+      const order = selectOrder(getState());
+      if (!order || order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN || isCloudKitchenBusiness()) return false;
+      const isInTime =
+        EDITABLE_STATUS.includes(order.orderStatus) || (isNewToo && order.orderStatus === ORDER_STATUS.CREATED);
+      if (order.customerType === CUSTOMER_TYPE.PICKUP) {
+        return isInTime && isFeatureFlagEnabled('dpq.omx-app.pick-up-order-editable.allowed-version');
+      }
+      const business = businessSelectors.businessList(getState()).find(({id}) => id === order.business?.id);
+      const isKeptByPos = Boolean(business?.mxEnabled) && order.restaurantType === OrderRestaurantType.POS;
+      return isInTime && !isKeptByPos && !waitsForPayment(order);
+    },
 
   /** The detail's button for accepted orders. */
   onEditOrCancel: (): AppThunk => (dispatch, getState) => {
@@ -137,7 +138,7 @@ export const orderGates = {
         return;
       }
       if (skipConfirm) {
-        navigate('editOrder', origin === EDIT_ORDER_ORIGIN.CANCEL_ORDER ? {origin} : undefined);
+        navigate('editOrder', origin && {origin});
         return;
       }
       trackImpressOrderDetail(order, selectRestaurant(getState())?.businessInformation.uiMode, 'editOrderConfirmModal');

@@ -10,6 +10,10 @@ import {eventOrderUpdatePending} from '../state/orderUpdatePending';
 export const isFailed = ({epaymentStatus}: Pick<OrderDetail, 'epaymentStatus'>) =>
   epaymentStatus === EPAYMENT_STATUS.FAILED;
 
+/** Whether the customer still has to pay for an edit. Nobody waits for a card that was declined. */
+export const waitsForPayment = (order: Pick<OrderDetail, 'updatePending' | 'epaymentStatus'>) =>
+  Boolean(order.updatePending) && !isFailed(order);
+
 /** Tells how an edit went, unless the user looks at an order: its detail shows that by itself. */
 export const showToastEditOrderStatus =
   (order: OrderDetail): AppThunk =>

@@ -1,4 +1,6 @@
 import {StyleSheet, View} from 'react-native';
+import {AcceptOrderTimer} from '@/features/orders/order/components/AcceptOrderTimer';
+import {EditNotices} from '@/features/orders/order/components/EditNotices';
 import {ReadyToPickupOrderProvider} from '@/features/orders/order/components/ReadyToPickupOrderProvider';
 import {TestBar} from '@/features/orders/order/components/TestBar';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -8,8 +10,9 @@ import {memo} from '@/ui/memo';
 import {Foot} from '@/ui/OverScreens';
 import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
+import {PressSubject} from '@/ui/useAimedPress';
 import {ZigzagBar} from '@/ui/ZigzagBar';
-import {AcceptOrderTimer} from './customer/AcceptOrderTimer';
+import {useOpenOrder} from '../../openOrder';
 import {AdsOrderBadge} from './customer/AdsOrderBadge';
 import {CustomerType} from './customer/CustomerType';
 import {DriverInfo} from './customer/DriverInfo';
@@ -17,9 +20,7 @@ import {EditOrder} from './customer/EditOrder';
 import {OrderInfo} from './customer/OrderInfo';
 import {SlipPayment} from './customer/SlipPayment';
 import {VoucherCouponQRCode} from './customer/VoucherCouponQRCode';
-import {CannotEditOrderModal} from './dialogs/CannotEditOrderModal';
 import {ContactCustomerReasonModal} from './dialogs/ContactCustomerReasonModal';
-import {CouponAndPromotionInfoEditOrderModal} from './dialogs/CouponAndPromotionInfoEditOrderModal';
 import {EditOrCancelAfterAcceptOrderBottomSheet} from './dialogs/EditOrCancelAfterAcceptOrderBottomSheet';
 import {HalfHalfModal} from './dialogs/HalfHalfModal';
 import {PaidModal} from './dialogs/PaidModal';
@@ -37,7 +38,7 @@ import {HeaderList} from './items/HeaderList';
 import {OrderItemListContainer} from './items/OrderItemListContainer';
 import {CouponDelivery} from './money/CouponDelivery';
 import {CouponPromotionDiscountAmount} from './money/CouponPromotionDiscountAmount';
-import {PaymentMethod, ServiceCharge, SubTotalPrice, VatAmount} from './money/orderPrices';
+import {DeliveryFee, PaymentMethod, ServiceCharge, SubTotalPrice, VatAmount} from './money/orderPrices';
 import {PrintOrderButton} from './money/PrintOrderButton';
 import {TotalPrice} from './money/TotalPrice';
 import {OrderScrollView} from './OrderScrollView';
@@ -92,12 +93,10 @@ export const FullDetail = memo(function FullDetail({orderId, businessId, isReado
           <ServiceCharge />
           <VatAmount />
           <CouponPromotionDiscountAmount />
+          <DeliveryFee />
           <TotalPrice />
           <CouponDelivery />
-          <PrintOrderButton />
-          <ForceFinish />
-          <CancelAfterAcceptOrderButton />
-          <ContactSupport />
+          <LastButtons />
           <View style={styles.gap} />
         </OrderScrollView>
         <Foot>
@@ -109,6 +108,19 @@ export const FullDetail = memo(function FullDetail({orderId, businessId, isReado
   );
 });
 
+/** They move when a rider is found: he comes above them, and the last one goes. */
+function LastButtons() {
+  const {orderStatus} = useOpenOrder();
+  return (
+    <PressSubject value={orderStatus}>
+      <PrintOrderButton />
+      <ForceFinish />
+      <CancelAfterAcceptOrderButton />
+      <ContactSupport />
+    </PressSubject>
+  );
+}
+
 const Dialogs = () => (
   <>
     <PopupConfirmEditSuccess />
@@ -116,11 +128,10 @@ const Dialogs = () => (
     <HalfHalfModal />
     <PopupConfirmGovernmentOrder />
     <PopupCancelGovernmentOrder />
-    <CouponAndPromotionInfoEditOrderModal />
+    <EditNotices />
     <PaymentFailModal />
     <EditOrCancelAfterAcceptOrderBottomSheet />
     <PaidModal />
-    <CannotEditOrderModal />
     <ContactCustomerReasonModal />
   </>
 );

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor, within} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {goBack, navigate, navigationRef, openRoute} from '@/base/navigate';
+import {goBack, navigate, navigationRef, openOver, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {tellLineBack} from '@/base/useLineBack';
 import {unleashClient} from '@/config/flagClient';
@@ -16,6 +16,7 @@ import {orderGates} from '@/features/orders/order/operations/orderGates';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {i18n} from '@/i18n/i18n';
+import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {eventCustomAlert} from '@/store/state/customAlert';
@@ -105,6 +106,7 @@ it.each<[string, string[], (string | RegExp)[], (string | RegExp)[]]>([
   ],
   ['No peanuts, please', [], [/ไม่ใส่ถั่วลิสง/, 'No peanuts, please'], []],
   ['Edit that the customer still pays for', [], ['Payment pending'], ['Edit items', 'Ready']],
+  ['Edit whose payment failed', [], ['Edit items', 'Ready'], ['Payment pending']],
   ['Too late to mark it ready', ['revise-order-detail-page'], ['#5024'], ['Ready']],
   ['Delivered, then claimed', [], ['Order delivered', '฿100.00', 'Contact support team'], ['Edit items']],
   ['Half-half, cancelled', [], ['Order canceled', /Customer fail to make payment/], []],
@@ -122,6 +124,36 @@ it.each<[string, string[], (string | RegExp)[], (string | RegExp)[]]>([
   for (const text of hidden) expect(screen.queryAllByText(text)).toHaveLength(0);
 });
 
+const set = {
+  name: 'ชุดคู่หู',
+  quantity: 1,
+  totalPrice: 99,
+  options: [{name: 'Drink', values: [{name: 'Iced tea'}]}],
+} as Order['promotionItems'][number];
+const cake = {name: 'Birthday cake', price: 500} as Order['additionalItems'][number];
+
+it.each<[string, Partial<Order>, string[]]>([
+  [
+    'a table that has ordered more',
+    {customerType: 'DINE_IN', tableLabel: 'A7'},
+    ['Dine-in · Table A7', 'Birthday cake'],
+  ],
+  ['a cloud kitchen', {customerType: 'CLOUD_KITCHEN'}, []],
+  [
+    "the shop's own rider",
+    {customerType: 'SELF_DELIVERY', selfDeliveryDriverFee: 25, customerTotalPrice: 145},
+    ['Delivery fee', '25.00', '145.00'],
+  ],
+])('lists for %s all that is in the total, with the choices of a set', async (who, changes, shown) => {
+  if (who === 'a cloud kitchen') await loadShopsAt(backend, 'kitchen@example.com');
+  await open(find(who === 'a cloud kitchen' ? 'From two kitchens, accepted' : 'In a hurry'));
+  const {items = []} = getState().orderDetail.value ?? {};
+  change({...changes, latestAddedItems: items, promotionItems: [set], additionalItems: [cake]});
+  for (const text of [...shown, 'ชุดคู่หู', /Iced tea/, 'Birthday cake']) {
+    expect(screen.queryAllByText(text)).toHaveLength(1);
+  }
+});
+
 const isDisabled = (element: ReturnType<typeof screen.getByText> | null): boolean =>
   element !== null && (element.props.accessibilityState?.disabled === true || isDisabled(element.parent));
 
@@ -136,13 +168,24 @@ const locked = {governmentCampaign: {campaignType: 'KLK', customerConfirmTime: 1
 const parts = {pendingOrders: 1, totalOrders: 3};
 const ready = {orderReadyToPickUpTime: 1};
 
+it('has the rider, the voucher and the missing payment also while the rider is on the way or waits', async () => {
+  await open(find('Campaign, accepted before the customer confirmed'));
+  for (const orderStatus of ['DRIVER_CONFIRMED', 'DRIVER_ARRIVED']) {
+    change({orderStatus, driver: {name: 'Anan'}, voucherPartnerCode: {code: 'P-1'}} as Partial<Order>);
+    for (const text of [/Anan/, 'P-1', 'Call the customer']) expect(screen.queryAllByText(text)).not.toHaveLength(0);
+  }
+});
+
 it('offers the next step of an order by its kind and state', async () => {
   await open(find('In a hurry'));
   const cases: [string, string, Partial<Order>, string[]][] = [
     ['DELIVERY', 'CREATED', {}, ['Cancel order', 'Accept order']],
     ['DELIVERY', 'CREATED', locked, ['Cancel order', 'Accept order']],
     ['DELIVERY', 'CREATED', {updatePending: true}, []],
-    ['SELF_DELIVERY', 'CREATED', {}, []],
+    ['SELF_DELIVERY', 'CREATED', {}, ['Cancel order', 'Accept order']],
+    ['SELF_DELIVERY', 'IN_PROGRESS', {}, ['Cancel order', 'Ready']],
+    ['SELF_DELIVERY', 'READY_TO_PICK_UP', ready, ['Delivered']],
+    ['LOCKER', 'CREATED', {}, []],
     ['DELIVERY', 'IN_PROGRESS', {}, ['Ready']],
     ['DELIVERY', 'IN_PROGRESS', locked, ['-Ready']],
     ['DELIVERY', 'IN_PROGRESS', {orderReadyToPickUpUntilTime: 1}, []],
@@ -150,6 +193,7 @@ it('offers the next step of an order by its kind and state', async () => {
     ['PICKUP', 'IN_PROGRESS', {...locked, orderSource: 'CLOUD_KITCHEN'}, ['-Ready']],
     ['DINE_IN', 'IN_PROGRESS', {}, ['Cancel order', 'Finish order']],
     ['DINE_IN', 'IN_PROGRESS', {orderSource: 'CLOUD_KITCHEN'}, ['Ready']],
+    ['DINE_IN', 'READY_TO_PICK_UP', ready, ['Finish order']],
     ['DINE_IN', 'PENDING_ADD', {}, ['Set as Inprogress']],
     ['DINE_IN', 'PENDING_ACCEPT', parts, ['-Set as Inprogress (1/3)']],
     ['DELIVERY', 'PENDING_DELIVERY', parts, ['-Ready (1/3)']],
@@ -210,12 +254,18 @@ it('shows nothing but the end of an order that was cancelled, unless somebody lo
   await screen.findByText('This order has been cancelled');
   screen.unmount();
 
+  const tell = (orderId: number) => dispatch(actionsNotification.addCancelNotification({data: {orderId}}));
+  const told = () => getState().notification.cancelNotification.map(({data}) => data?.orderId);
   // `showsCancelled`: a notice, whose order nobody has to cook any more.
   for (const how of ['readonly', 'showsCancelled']) {
+    for (const id of [order.id, order.id + 1]) tell(id);
     await open(order, {[how]: true});
     expect(screen.getByText('Order canceled')).toBeTruthy();
     expect(footer()).toEqual([]);
+    // It goes once its own order is seen.
+    expect(told()).toEqual([order.id + 1]);
     screen.unmount();
+    dispatch(actionsNotification.resetCancelNotification());
   }
 });
 
@@ -504,6 +554,26 @@ it.each(['page', 'popup'])('offers another try when the order could not be loade
   expect(await screen.findByText('James')).toBeTruthy();
 });
 
+it('leaves the order in front the open one when the line is back, and comes once staff go back to it', async () => {
+  const {id, businessId} = find('In a hurry');
+  const mend = backend.fail({operation: 'getOnlineOrderDetailById', status: 503, times: 99});
+  renderNavigation(pages);
+  act(() => navigate('orderDetail', {orderId: id, businessId}));
+  await screen.findByTestId('orderError');
+  mend();
+  act(() => navigate('editOrder'));
+  const other = find('Food coupon');
+  act(() => openOver('orderDetail', {orderId: other.id, businessId: other.businessId}));
+  await waitFor(() => expect(getState().orderDetail.value?.id).toBe(other.id));
+  act(tellLineBack);
+  await settle();
+  expect(getState().orderDetail.value?.id).toBe(other.id);
+  act(goBack);
+  act(goBack);
+  await waitFor(() => expect(getState().orderDetail.value?.id).toBe(id));
+  expect(screen.queryByTestId('orderError')).toBeNull();
+});
+
 it('tells nobody who has left the order what did not come there', async () => {
   const order = find('In a hurry');
   const leaveAfter = async (ask: () => void, fault: object) => {
@@ -626,18 +696,45 @@ it.each([
   expect(openScreens()).toBe('main homepage manageBranch orderDetail');
 });
 
+it.each([
+  ['Food and delivery coupon', 'editOrder_ok'],
+  ['Card that can be charged anew only later', 'cannotEdit_close'],
+  ['Paid in a way that allows no edits', 'Unable to edit this order'],
+  ['Campaign, restaurant not yet', 'Unable to edit this order'],
+  ['Edit that the customer still pays for', undefined],
+])('"%s": what staff call about is changed only where the pencil changes it', async (memo, notice) => {
+  await open(find(memo));
+  press('orderDetail_callCustomer');
+  const choice = screen.queryByTestId('contactReason_outOfStock');
+  if (choice) fireEvent.press(choice);
+  await settle();
+  const shown = screen.queryByTestId(/^(editOrder_ok|cannotEdit_close)$/)?.props.testID;
+  expect([choice !== null, alertTitle() ?? shown]).toEqual([notice !== undefined, notice]);
+  expect(openScreens()).toBe('main homepage manageBranch orderDetail');
+});
+
+it("leaves a campaign's order to support, though the shop is closed", async () => {
+  const order = find('Campaign, restaurant not yet');
+  await open(order);
+  press('orderDetail_callCustomer');
+  press('contactReason_shopClose');
+  await pressAlert(1);
+  expect([alertTitle(), order.status]).toEqual(['Contact support to cancel', 'IN_PROGRESS']);
+});
+
 describe('a call to the customer because the shop is closed', () => {
   const detail = 'main homepage manageBranch orderDetail';
   const cancelled = 'ID5017 Order canceled\nThe number of cancel times 2/5';
   const reject = {reason: 'SHOP_CLOSED', description: 'หลังรับ auto: ร้านปิด'};
 
-  const confirmClosed = async (secondsSinceAcceptance: number) => {
+  const confirmClosed = async (secondsSinceAcceptance: number, meanwhile = async () => {}) => {
     const order = find('In a hurry');
     await open(order);
     change({acceptedTime: Date.now() - secondsSinceAcceptance * 1000});
     press('orderDetail_callCustomer');
     press('contactReason_shopClose');
-    expect(alertTitle()).toBe('Close the store before you call');
+    expect(alertTitle()).toBe(`ID${order.code.slice(-4)}: Close the store before you call`);
+    await meanwhile();
     await pressAlert(1);
     return order;
   };
@@ -672,6 +769,21 @@ describe('a call to the customer because the shop is closed', () => {
     answer();
     await waitFor(() => expect(openScreens()).toBe(`${detail} shopCloseReason`));
   });
+
+  it.each([
+    ['cancels', 'CANCELED_OWNER', cancelled],
+    ['leaves to a colleague who has it ready', 'READY_TO_PICK_UP', undefined],
+  ])(
+    '%s what staff were asked about, though a notice has opened another order under the question',
+    async (_, status, text) => {
+      const order = await confirmClosed(60, async () => {
+        await openAnother();
+        if (!text) Object.assign(find('In a hurry'), {status, readyTime: 1});
+      });
+      await settle();
+      expect([order.status, getState().toast.text, openScreens()]).toEqual([status, text, detail]);
+    },
+  );
 
   it('leads nobody to the customer of another order that is open by then', async () => {
     const answer = backend.hold({operation: 'businessUpdate'});

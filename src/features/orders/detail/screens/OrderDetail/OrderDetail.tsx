@@ -2,6 +2,7 @@ import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useLayoutEffect, useState} from 'react';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
+import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useReviseOrderDetailEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
@@ -19,6 +20,7 @@ import {useOrderDetail} from '@/shared/orders/readyToPickup';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import ServerDown from '@/shared/support/ServerDown/ServerDown';
 import {businessSelectors} from '@/store/businessSelectors';
+import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
@@ -29,6 +31,7 @@ import {CanceledOrder} from './CanceledOrder';
 import {FullDetail} from './FullDetail';
 import {FootPress, useFootPress} from './footer/footPress';
 import {useOpenedOrder} from './useOpenedOrder';
+import {useSeenCancellation} from './useSeenCancellation';
 
 type Params = {
   orderId: number;
@@ -89,8 +92,13 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
   const business = useAppSelector(state => businessSelectors.allBusinessList(state).find(({id}) => id === businessId));
   const outage = useOutage(business?.businessInformation.uiMode);
   const isRevised = useReviseOrderDetailEnabled();
-  useOpenAgain(order, business);
+  // What hasn't come is asked for again: another order may have been the open one when it did.
+  useOpenAgain(order, business, () => {
+    const isAwaited = getStore().getState().orderDetail.awaitedId === orderId;
+    if (!order && !(isAwaited && isLoading)) fireAndForget(load());
+  });
   useChangesMeanwhile({orderId, businessId}, readonly);
+  useSeenCancellation(order);
   const footPress = useFootPress(orderId, order);
 
   useEffect(() => {

@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native';
 import {useEffect} from 'react';
 
 import {useLineBack} from '@/base/useLineBack';
@@ -11,6 +12,8 @@ export function useOpenedOrder(ids: OrderIds) {
   useNoPopups();
   useEffect(openPage, []);
   const [load, hasFailed, isLoading] = useLoad(() => showOrder(ids));
-  useLineBack(load, hasFailed);
+  // What is asked for becomes the store's open order: not while staff have another one's page in front.
+  const isFocused = useIsFocused();
+  useLineBack(load, hasFailed && isFocused);
   return {load, isLoading};
 }

@@ -165,9 +165,9 @@ test('an extra item needs a name, and nothing makes an order dearer than a deliv
 });
 
 /** One dish more, of a new order: it is accepted, and its edit is on its way until the returned function is called. */
-async function acceptWithEdit(order: Awaited<ReturnType<typeof edit>>) {
+async function acceptWithEdit(order: Awaited<ReturnType<typeof edit>>, outcome: {message?: string} = {}) {
   await press('editOrder_structuredItem0_quantity_more');
-  const answer = backend.hold({operation: 'editOrderSummary'});
+  const answer = backend.hold({operation: 'updateFoodOrderItem', ...outcome});
   await press('editOrder_save');
   await waitFor(() => expect(order.status).toBe('IN_PROGRESS'));
   await act(() => new Promise(resolve => setTimeout(resolve, 100)));
@@ -186,6 +186,41 @@ test('a new order is accepted with the edit, and the editor stays until it is sa
   expect(order.entries[0]?.quantity).toBe(3);
   await waitFor(() => expect(papers.map(paper => paperAsText(paper))).toEqual([expect.stringMatching(/^ *3x? /m)]));
   plugged.sunmi = undefined;
+});
+
+test('a new order stays new while its customer makes up their mind, and for how long is in sight', async () => {
+  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  const coupon = {code: 'TWO', name: 'Two for less', minimumPurchase: 100, category: 'GOODS'};
+  order.rarities = ({entries}) => ({coupons: Number(entries[0]?.quantity) > 1 ? [coupon] : []});
+  await press('editOrder_structuredItem0_quantity_less');
+  await press('editOrder_save');
+  await screen.findByTestId('editOrderSummary_page');
+  expect([order.status, screen.queryByText(/^Accept within/)]).toEqual(['CREATED', expect.anything()]);
+  await press('editOrderSummary_confirm');
+  await waitFor(() => expect(front()).toBe('orderDetail'));
+  expect([order.status, order.entries[0]?.quantity]).toEqual(['IN_PROGRESS', 1]);
+});
+
+test('a new order is accepted before its edit is priced where the server wants that', async () => {
+  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  backend.fail({operation: 'editOrderSummary', message: '400 No'});
+  await press('editOrder_structuredItem0_quantity_more');
+  await press('editOrder_save');
+  await waitFor(() => expect(front()).toBe('orderDetail'));
+  expect([order.status, order.entries[0]?.quantity, getState().errorPopup.apiError]).toEqual([
+    'IN_PROGRESS',
+    3,
+    undefined,
+  ]);
+});
+
+test('a new order whose customer can not pay for the edit stays new', async () => {
+  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  order.payment = 'MOBILE_BANKING';
+  await press('editOrder_structuredItem0_quantity_more');
+  await press('editOrder_save');
+  await screen.findByTestId('walletError_backToEdit');
+  expect(order.status).toBe('CREATED');
 });
 
 test('the ticket comes with the saved edit also where the editor stays open under another page', async () => {
@@ -238,7 +273,7 @@ test.each([true, false])(
     papers.length = 0;
     plugged.sunmi = sunmiPrinter();
     dispatch(eventPrinter.setSunmiPrinterState(true));
-    const answer = await acceptWithEdit(order);
+    const answer = await acceptWithEdit(order, isSaved ? {} : {message: '400 No'});
     act(() => endWaits(5 * 60_000));
     await waitFor(() => expect(order.printedTime).not.toBeNull());
     if (!isSaved) act(() => openRoute('order'));
@@ -366,7 +401,7 @@ test('staff who have accepted the order with an edit that got lost need one more
   await waitFor(() =>
     expect(backend.requests.some(({operation}) => operation === 'orderStatusMarkInProgress')).toBe(true),
   );
-  const lost = ['getOnlineOrderDetailById', 'editOrderSummary'];
+  const lost = ['getOnlineOrderDetailById', 'updateFoodOrderItem'];
   const isBack = lost.map(operation => backend.fail({operation, drop: true, times: 99}));
   answer();
   await settle();

@@ -1,9 +1,9 @@
 import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
-import {ORDER_STATUS} from '@/base/constants/orders';
 import {goBack, leaveFreely, navigate} from '@/base/navigate';
 import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
 import {acceptedRequest, directRequest} from '@/features/orders/order/cancelReasons';
 import {getRefusal, getSuccess, leaveToSupport, showCancelled} from '@/features/orders/order/operations/closedShop';
+import {isCooking} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';
@@ -25,7 +25,7 @@ export const cancelForStock =
   async (dispatch, getState) => {
     trackPressCancelOrderConfirmButton();
     const success = getSuccess(order, restaurant);
-    const isAccepted = order.orderStatus === ORDER_STATUS.IN_PROGRESS;
+    const isAccepted = isCooking(order.orderStatus);
     const request = isAccepted ? acceptedRequest(order, OUT_OF_STOCK) : directRequest(OUT_OF_STOCK);
     if (!(await dispatch(cancelOrder(order, request)))) return;
     dispatch(showCancelled(order, success));
@@ -50,5 +50,9 @@ export const askToCancel =
       dispatch(leaveToSupport(refusal));
       return;
     }
-    dispatch(confirmCancellation(trackPressCancelOrderCloseButton, cancel, trackImpressCancelOrder));
+    dispatch(
+      confirmCancellation(order, trackPressCancelOrderCloseButton, cancel, {
+        impressionTracker: trackImpressCancelOrder,
+      }),
+    );
   };

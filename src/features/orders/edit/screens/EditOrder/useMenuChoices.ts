@@ -11,7 +11,7 @@ import {animateNextLayout} from '@/ui/animation';
 import type {PromotionItem, StructuredItem} from '../../cart';
 import {addItem, addStructuredItem, changeOptions, changePromotionOptions} from '../../cartChanges';
 import {trackAddMenuItemPress, trackEditOptionPress} from '../../editTracker';
-import {isOffered, orderItem, orderStructuredItem, toOrderOptions} from '../../menuItems';
+import {isOffered, orderItem, orderStructuredItem, pricedFor, toOrderOptions} from '../../menuItems';
 import type {EditedCart} from './useCart';
 
 /** What staff choose on other screens, which stay open until `comeBack` closes them. */
@@ -24,7 +24,8 @@ export function useMenuChoices(
   const dispatch = useAppDispatch();
 
   /** With its options. */
-  const loadItem = (id: string) => forPage(() => dispatch(actionsMenu.getSingleMenuItemById(id, restaurant.id)));
+  const loadItem = async (id: string) =>
+    pricedFor(await forPage(() => dispatch(actionsMenu.getSingleMenuItemById(id, restaurant.id))), order.customerType);
 
   const pickItem = async ({id}: {id: string}) => {
     const menu = await loadItem(id);

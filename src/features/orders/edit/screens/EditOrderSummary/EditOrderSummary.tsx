@@ -4,6 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {goBack} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
+import {AcceptOrderTimer} from '@/features/orders/order/components/AcceptOrderTimer';
 import {CustomerCallCard} from '@/features/orders/order/components/CustomerCallCard';
 import {t} from '@/i18n/i18n';
 import type {UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
@@ -37,6 +38,8 @@ type Params = Omit<FinishedEdit, 'order'> & {
   /** What is saved once staff confirm it. */
   editOrderData: UpdateFoodOrderItemInput;
   catchUp: CatchUp;
+  /** As staff know it: of what others did since then they are told first. */
+  known: OrderDetail;
 };
 
 const lostDiscounts = (summary: EditSummary) => ({
@@ -69,7 +72,7 @@ const EditableList = ({summary}: {summary: EditSummary}) => (
 type Props = ScreenProps<Params> & {order: OrderDetail};
 
 function Summary({order, route, navigation}: Props) {
-  const {summary, editOrderData, popTo, missing, catchUp} = route.params;
+  const {summary, editOrderData, popTo, missing, catchUp, known} = route.params;
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
 
@@ -91,7 +94,7 @@ function Summary({order, route, navigation}: Props) {
       leave();
       return;
     }
-    if (!(await dispatch(sendEdit(order, editOrderData)))) return;
+    if (!(await dispatch(sendEdit(known, order, editOrderData)))) return;
     trackSummaryConfirm();
     dispatch(finishEdit({order, popTo, missing}));
   });
@@ -99,6 +102,7 @@ function Summary({order, route, navigation}: Props) {
     <CustomSafeAreaView style={styles.page} testID="editOrderSummary_page">
       <Saving visible={isSaving} />
       <ScrollView contentContainerStyle={styles.content}>
+        <AcceptOrderTimer />
         <AppText role="heading" fontWeight="Bold" fontSize="S16">
           {t('editOrder.contactCustomer')}
         </AppText>

@@ -31,7 +31,7 @@ export const DriverArrivedRenderItem = memo(function DriverArrivedRenderItem(row
         <SmallStatus item={item} />
       </View>
       <View style={styles.action}>
-        <ReadyToPickupButton item={item} place={place} />
+        <ReadyToPickupButton {...row} />
         <RowTimeStatus {...row} />
       </View>
     </RowFrame>

@@ -2,6 +2,7 @@ import {Image, type ImageSourcePropType, StyleSheet, View} from 'react-native';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
+import {isCooking} from '@/shared/orders/orderEnd';
 import type {ListedOrder} from '@/store/listedOrder';
 import {AppText} from '@/ui/AppText';
 import {Blue, Gray, Radius, Red, Space, Yellow} from '@/ui/tokens';
@@ -17,7 +18,7 @@ function badgeOf({governmentCampaign, orderStatus}: Props) {
   const badge = 'order.governmentCampaign.badge';
   const complete = {text: t(`${badge}.complete`), ground: Gray[50], color: Gray[700]};
   if (orderStatus === ORDER_STATUS.CREATED) return {text: t(`${badge}.gov`), ground: Blue[600], color: Gray.white};
-  if (orderStatus !== ORDER_STATUS.IN_PROGRESS || governmentCampaign?.restaurantConfirmTime) return complete;
+  if (!isCooking(orderStatus) || governmentCampaign?.restaurantConfirmTime) return complete;
   return governmentCampaign?.customerConfirmTime
     ? {text: t(`${badge}.confirmOrder`), ground: Red[600], color: Gray.white}
     : {text: t(`${badge}.waitPayment`), ground: Yellow[600], color: Gray.white};

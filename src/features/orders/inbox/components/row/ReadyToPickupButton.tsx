@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native';
 
-import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useGovernmentCampaignEnabled, useReadyToPickupConfirmationPopupEnabled} from '@/config/flags';
@@ -9,25 +9,21 @@ import {useReadyToPickupOrder} from '@/features/orders/order/components/ReadyToP
 import {useIsDisableUpdateOrderStatus} from '@/features/orders/order/governmentLock';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {t} from '@/i18n/i18n';
+import {isCooking} from '@/shared/orders/orderEnd';
 import {useAppDispatch} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';
 import {useOrderListTracker} from '../../orderListTracker';
+import {isAtTable} from './orderTexts';
 import type {RowDesignProps} from './rowProps';
 
 type Props = Pick<RowDesignProps, 'item' | 'place'>;
 
-const COOKING: readonly string[] = [
-  ORDER_STATUS.IN_PROGRESS,
-  ORDER_STATUS.DRIVER_CONFIRMED,
-  ORDER_STATUS.DRIVER_ARRIVED,
-];
-
 /** Whether the order's row has the button, pressed or not. */
 export const hasReadyButton = ({orderStatus}: Props['item']) =>
-  orderStatus === ORDER_STATUS.READY_TO_PICK_UP || COOKING.includes(orderStatus);
+  orderStatus === ORDER_STATUS.READY_TO_PICK_UP || isCooking(orderStatus);
 
 /** Changes the order in the way that suits it. Ends when that is done, or when the user has decided against it. */
 function useMakeReady({item, place}: Props) {
@@ -43,7 +39,7 @@ function useMakeReady({item, place}: Props) {
       execPromise(dispatch(actionsOrderDetailPage.updateOrderStatusById(item.id, status)));
     const answer = (notShowTodayCheck: boolean) => ({orderIndex: place.current, order: item, notShowTodayCheck});
 
-    if (item.customerType === CUSTOMER_TYPE.DINE_IN && item.orderStatus === ORDER_STATUS.IN_PROGRESS) {
+    if (isAtTable(item)) {
       await change(ORDER_STATUS.FINISH);
     } else if (asksFirst) {
       await markOrderAsReadyToPickup(item, {
@@ -57,8 +53,8 @@ function useMakeReady({item, place}: Props) {
   };
 }
 
-/** Tells the rider, or the guest at the table, that the food is ready. */
-export function ReadyToPickupButton({item, place}: Props) {
+/** Tells the rider that the food is ready, or ends the order of a table. */
+export function ReadyToPickupButton({item, place, goToOrderDetail}: Props & Pick<RowDesignProps, 'goToOrderDetail'>) {
   const isCloudKitchen = useIsCloudKitchen();
   const isLocked = useIsDisableUpdateOrderStatus(item);
   const isLockOn = useGovernmentCampaignEnabled();
@@ -77,16 +73,18 @@ export function ReadyToPickupButton({item, place}: Props) {
       />
     );
   }
-  if (isCloudKitchen || !COOKING.includes(item.orderStatus)) return null;
+  if (isCloudKitchen || !isCooking(item.orderStatus)) return null;
 
+  // Whether the customer still pays for an edit, or the card was declined, only the order's page knows.
+  const press = () => (item.updatePending ? goToOrderDetail(item, place.current) : makeReady());
   return (
     <AppButton
       disabled={isBusy || (isLockOn && isLocked)}
-      onPress={() => makeReady()}
+      onPress={press}
       size="medium"
       style={[styles.button, isWide && styles.wide]}
       testID={`ready-to-pickup-button-${item.orderId}`}
-      text={t('order.readyToPickup.button')}
+      text={t(isAtTable(item) ? 'order.finish_order' : 'order.readyToPickup.button')}
     />
   );
 }

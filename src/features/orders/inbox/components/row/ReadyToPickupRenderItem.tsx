@@ -46,7 +46,7 @@ export const ReadyToPickupRenderItem = memo(function ReadyToPickupRenderItem(row
           ) : null}
         </View>
         <View style={styles.action}>
-          <ReadyToPickupButton item={item} place={place} />
+          <ReadyToPickupButton {...row} />
           <RowTimeStatus {...row} />
         </View>
       </View>

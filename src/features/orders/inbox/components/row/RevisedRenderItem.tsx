@@ -66,7 +66,7 @@ function Customer({item, isChain}: Pick<RowDesignProps, 'item' | 'isChain'>) {
 }
 
 function Bottom(row: RowDesignProps) {
-  const {item, place} = row;
+  const {item} = row;
   const [tab] = useCurrentOrderTab();
   const showsTime = useShouldShowTimeStatus(item);
   if (tab === 'CREATED') {
@@ -82,7 +82,7 @@ function Bottom(row: RowDesignProps) {
       <View style={styles.grow}>
         <SmallStatus item={item} />
       </View>
-      <ReadyToPickupButton item={item} place={place} />
+      <ReadyToPickupButton {...row} />
     </View>
   );
 }

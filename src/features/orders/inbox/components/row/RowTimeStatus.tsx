@@ -1,4 +1,4 @@
-import {acceptBy} from './orderTexts';
+import {acceptBy} from '@/features/orders/order/acceptSeconds';
 import type {RowDesignProps} from './rowProps';
 import {TimeStatus} from './TimeStatus';
 

@@ -66,7 +66,14 @@ export const TimeStatus = memo(function TimeStatus({
       </View>
     );
   }
-  if (isAtTable && (status === ORDER_STATUS.CREATED || status === ORDER_STATUS.PENDING_ADD)) return null;
+  if (isAtTable && status === ORDER_STATUS.CREATED) return null;
+  if (isAtTable && status === ORDER_STATUS.PENDING_ADD) {
+    return (
+      <AppText fontSize={fontSize} fontWeight="Medium" color={Orange[600]}>
+        {t('order.new_order')}
+      </AppText>
+    );
+  }
   return <CountUpTimer acceptedTime={acceptedTime} readyToPickupTime={readyToPickupTime || revenueRecognitionTime} />;
 });
 

@@ -1,8 +1,10 @@
-import {render, screen} from '@testing-library/react-native';
+import {fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'react-redux';
 import {store} from '@/app/store';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {i18n} from '@/i18n/i18n';
+import {eventApiToken} from '@/services/api/state/apiToken';
+import {note} from '@/shared/orders/knownOrders';
 import type {ListedOrder} from '@/store/listedOrder';
 import {flagsOn} from '@/testing/session';
 import {CountUpTimerContext} from '../../countUpTimer';
@@ -27,6 +29,7 @@ const accepted = {
 } as ListedOrder;
 const created = {...accepted, orderStatus: 'CREATED', acceptedTime: null, pendingOrders: 1, totalOrders: 3};
 const ready = {...accepted, orderStatus: 'READY_TO_PICK_UP', orderReadyToPickUpTime: NOW};
+const added = {...accepted, orderStatus: 'PENDING_ADD', customerType: 'DINE_IN', tableLabel: 'T7'};
 const unpaid = {...accepted, customerType: 'SELF_DELIVERY', paid: false};
 const campaign = {campaignType: 'KLK'} as ListedOrder['governmentCampaign'];
 
@@ -35,6 +38,8 @@ beforeAll(() => {
   jest.useFakeTimers({now: NOW});
 });
 afterAll(() => jest.useRealTimers());
+
+const goToOrderDetail = jest.fn();
 
 const draw = (order: ListedOrder, testingMode = false) =>
   render(
@@ -46,7 +51,7 @@ const draw = (order: ListedOrder, testingMode = false) =>
           orderAcceptDurationInSecond={315}
           testingMode={testingMode}
           isChain={false}
-          goToOrderDetail={() => {}}
+          goToOrderDetail={goToOrderDetail}
         />
       </CountUpTimerContext>
     </Provider>,
@@ -73,8 +78,14 @@ it.each<Row>([
   {order: {...accepted, acceptedTime: NOW - 61 * MINUTE}, shows: 'ID4821 Delivery Nina ฿1,234.50 Ready Over 60 mins'},
   {order: accepted, tab: 'DELIVERING', shows: 'ID4821 Delivery Nina ฿1,234.50 Ready'},
   {order: {...ready, orderId: 'A1-2-'}, shows: 'ID12- Delivery Nina ฿1,234.50 Ready 1:05'},
-  {order: {...accepted, customerType: 'DINE_IN', tableLabel: 'T7'}, shows: 'T7 Dine-in Nina ฿1,234.50 Ready 1:05'},
+  {
+    order: {...accepted, customerType: 'DINE_IN', tableLabel: 'T7'},
+    shows: 'T7 Dine-in Nina ฿1,234.50 Finish order 1:05',
+  },
   {order: {...created, customerType: 'DINE_IN', tableLabel: 'T7'}, shows: 'T7 Dine-in Nina ฿1,234.50'},
+  {order: added, shows: 'T7 Dine-in Nina ฿1,234.50 New Order'},
+  {order: added, flags: ['driver-arrival-time-visible'], shows: 'T7 Nina New Order'},
+  {order: added, flags: noRush, shows: 'T7 ฿1,234.50 Nina New Order'},
   {order: {...accepted, customerType: 'LOCKER'}, shows: 'ID4821 LOCKER Nina ฿1,234.50 Ready 1:05'},
   {
     order: {...unpaid, updatePending: true},
@@ -101,7 +112,7 @@ it.each<Row>([
   {order: {...ready, driverArrivedTime: 1}, flags: noRush, shows: '#4821 ฿1,234.50 Nina Rider is here Ready'},
   {order: accepted, flags: revised, tab: 'FINISH', shows: '#4821 ฿1,234.50 Nina'},
   {
-    order: {...accepted, governmentCampaign: campaign},
+    order: {...accepted, orderStatus: 'DRIVER_ARRIVED', governmentCampaign: campaign},
     flags: [...revised, 'government-campaign'],
     shows: '#4821 Wait for payment ฿1,234.50 Nina 1:05 Ready',
   },
@@ -116,6 +127,25 @@ it.each<Row>([
   store.dispatch(eventStatusOrderList.setStatusOrderList(tab));
   draw({...accepted, ...order}, testingMode);
   expect(read(screen.toJSON()).join(' ')).toBe(shows);
+});
+
+it("leads to the order's page where an edit isn't paid: it knows whether anybody still waits for that", () => {
+  const order = {...accepted, updatePending: true};
+  draw(order);
+  fireEvent.press(screen.getByTestId('ready-to-pickup-button-RM-1-4821'));
+  expect(goToOrderDetail).toHaveBeenCalledWith(order, 0);
+});
+
+it('promises no more than the whole time, though the clock is slow, and counts from the order, not from its drawing', () => {
+  store.dispatch(eventStatusOrderList.setStatusOrderList('CREATED'));
+  store.dispatch(eventApiToken.setToken({accessToken: 'a', expiresAt: 4e9}));
+  const order = {...created, id: 77, orderPlacedTime: NOW + 4 * MINUTE};
+  note({orderId: order.id, businessId: 1}, {arrival: 'event'});
+  draw(order).unmount();
+  jest.advanceTimersByTime(2 * MINUTE);
+  draw(order);
+  expect(read(screen.toJSON()).join(' ')).toContain('Accept within 3 minutes');
+  jest.setSystemTime(NOW);
 });
 
 it('locks the ready button until both sides have confirmed a government campaign', () => {

@@ -24,9 +24,11 @@ const looks: Partial<Record<string, Look>> = {
 
 /** How the food gets to the customer. */
 export function CustomerType() {
-  const {customerType} = useOpenOrder();
+  const {customerType, tableLabel} = useOpenOrder();
   if (!customerType) return null;
   const look = looks[customerType];
+  const title = look ? t(look.text) : customerType;
+  const isAtTable = customerType === CUSTOMER_TYPE.DINE_IN && tableLabel;
   return (
     <View style={styles.row}>
       {look && (
@@ -41,7 +43,7 @@ export function CustomerType() {
         style={styles.title}
         testID="orderDetail_customerType"
       >
-        {look ? t(look.text) : customerType}
+        {isAtTable ? `${title} · ${t('order.table', {value: tableLabel})}` : title}
       </AppText>
       {look?.canReport && <ReportButton />}
     </View>

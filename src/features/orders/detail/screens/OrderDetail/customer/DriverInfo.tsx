@@ -1,6 +1,5 @@
 import {Image, StyleSheet, View} from 'react-native';
 
-import {ORDER_STATUS} from '@/base/constants/orders';
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {Bike} from '@/features/orders/order/components/Bike';
@@ -8,7 +7,6 @@ import {tel} from '@/features/orders/order/customerCall';
 import {useShouldShowNoRushBadge} from '@/features/orders/order/driverBadges';
 import {getCustomTrackOrderData, trackPressContactDriver} from '@/features/orders/order/orderTracking';
 import {t} from '@/i18n/i18n';
-import {hasEnded} from '@/shared/orders/orderEnd';
 import {AppText} from '@/ui/AppText';
 import {Badge} from '@/ui/Badge';
 import {Gray, Green, Space} from '@/ui/tokens';
@@ -16,16 +14,14 @@ import {useOpenOrder} from '../../../openOrder';
 import {CallButton} from './CallButton';
 import {CallableType, useIsCallable} from './callWindow';
 
-const underWay: readonly string[] = [ORDER_STATUS.IN_PROGRESS, ORDER_STATUS.READY_TO_PICK_UP, ORDER_STATUS.DELIVERING];
-
 /** The rider whom the delivery service sends. */
 export function DriverInfo() {
   const order = useOpenOrder();
-  const {driver, orderStatus} = order;
+  const {driver} = order;
   const isPhotoAllowed = useRemoteConfigValue('driverProfileVisible');
   const isCallable = useIsCallable(CallableType.RIDER);
   const isNoRush = useShouldShowNoRushBadge(order);
-  if (!driver || !(underWay.includes(orderStatus) || hasEnded(orderStatus))) return null;
+  if (!driver) return null;
 
   const callDriver = () => {
     const number = driver.phoneNumber ?? '';

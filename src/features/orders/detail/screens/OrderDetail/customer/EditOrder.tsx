@@ -2,7 +2,9 @@ import {StyleSheet, View} from 'react-native';
 
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
+import {editOpenOrder} from '@/features/orders/order/operations/editOpenOrder';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
+import {waitsForPayment} from '@/features/orders/order/operations/orderUpdatePending';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
@@ -13,14 +15,13 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Orange, Red, Space} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../openOrder';
-import {editOpenOrder} from '../../../operations/editOpenOrder';
 
 /** Leads to the editor, or says that the customer still has to pay for the last edit. */
 export function EditOrder() {
   const dispatch = useAppDispatch();
-  const {updatePending} = useOpenOrder();
+  const order = useOpenOrder();
   const [edit, isChecking] = useOneAtATime(() => dispatch(editOpenOrder()));
-  if (updatePending) {
+  if (waitsForPayment(order)) {
     return (
       <View style={styles.row}>
         <View style={styles.dot} />

@@ -1,10 +1,10 @@
 import {Image, StyleSheet, useWindowDimensions, View} from 'react-native';
 
-import {ORDER_STATUS} from '@/base/constants/orders';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useToggle} from '@/base/useToggle';
 import {gallery} from '@/device/gallery';
 import {t} from '@/i18n/i18n';
+import {isCooking} from '@/shared/orders/orderEnd';
 import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {askDevice} from '@/ui/askDevice';
@@ -24,7 +24,7 @@ export function SlipPayment() {
   const [isOpen, toggle] = useToggle();
   const url = bankTransfer?.temporarySlipImageURL;
   if (!url) return null;
-  const isToCheck = !bankTransferConfirmTime && orderStatus === ORDER_STATUS.IN_PROGRESS;
+  const isToCheck = !bankTransferConfirmTime && isCooking(orderStatus);
   return (
     <View style={styles.section} testID="orderDetail_slip">
       <View style={styles.row}>

@@ -1,17 +1,16 @@
 import {Image, StyleSheet, View} from 'react-native';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
+import {hasLeft} from '@/shared/orders/orderEnd';
 import {AppText} from '@/ui/AppText';
 import {Frame, Gray, Space} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../openOrder';
 
-const SHOWN_IN: readonly string[] = [ORDER_STATUS.IN_PROGRESS, ORDER_STATUS.READY_TO_PICK_UP];
-
-/** The voucher of a partner, to be scanned while the order is still in the shop. */
+/** The voucher of a partner, to be scanned while an accepted order is still in the shop. */
 export function VoucherCouponQRCode() {
   const {voucherPartnerCode: voucher, orderStatus} = useOpenOrder();
-  if (!voucher || !SHOWN_IN.includes(orderStatus)) return null;
+  if (!voucher || orderStatus === ORDER_STATUS.CREATED || hasLeft(orderStatus)) return null;
   return (
     <View style={styles.band}>
       <View style={styles.box} testID="orderDetail_voucher">

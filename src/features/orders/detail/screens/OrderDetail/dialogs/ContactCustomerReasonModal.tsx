@@ -1,9 +1,11 @@
 import {useEffect, useEffectEvent} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {navigate} from '@/base/navigate';
+import {useOneAtATime} from '@/base/useOneAtATime';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {callCustomer} from '@/features/orders/order/customerCall';
 import {cancelForClosedShop} from '@/features/orders/order/operations/closedShop';
+import {editOpenOrder} from '@/features/orders/order/operations/editOpenOrder';
+import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
 import {
   trackImpressOrderDetail,
@@ -19,12 +21,14 @@ import {tellIfOvertaken} from '@/features/orders/order/overtaken';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {currentLocale, t} from '@/i18n/i18n';
+import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {LinkRow} from '@/ui/LinkRow';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
+import {Spinner} from '@/ui/Spinner';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 import {useCoveredOrder, useOpenOrder} from '../../../openOrder';
@@ -57,17 +61,18 @@ export function ContactCustomerReasonModal() {
       trackPressShopCloseConfirmButton();
       dispatch(cancelForClosedShop(known));
     };
-    ask(t('order.shopClose.closeShopBeforeCall'), t('order.shopClose.description'), 'confirmShopCloseModal', [
+    const title = `${getOrderLabel(known)}: ${t('order.shopClose.closeShopBeforeCall')}`;
+    ask(title, t('order.shopClose.description'), 'confirmShopCloseModal', [
       {text: t('order.shopClose.goBack'), onPress: trackPressShopCloseCloseButton},
       {text: t('order.shopClose.cancelOrderBtn'), onPress: confirm},
     ]);
   };
 
+  const [edit, isChecking] = useOneAtATime(() => dispatch(editOpenOrder(EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON)));
   const tellOutOfStock = () => {
     trackPressOutOfStockButton();
     close();
-    if (dispatch(tellIfOvertaken(known))) return;
-    navigate('editOrder', {origin: EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON});
+    if (!dispatch(tellIfOvertaken(known))) edit();
   };
 
   const tellSomethingElse = () => {
@@ -85,34 +90,39 @@ export function ContactCustomerReasonModal() {
   };
 
   return (
-    <ModalBottomSheet visible={isVisible} onDismiss={close} testID="orderDetail_contactReasonModal">
-      <View style={styles.header}>
-        <AppText role="heading" fontWeight="Bold" fontSize="S16" style={styles.title}>
-          {t('order.contactReason.modalTitle')}
-        </AppText>
-        <TouchableOpacity accessibilityLabel={t('common.close')} hitSlop={12} onPress={close}>
-          <Icon name="CloseRegular" width={18} height={18} color={Gray[700]} />
-        </TouchableOpacity>
-      </View>
-      <LinkRow
-        icon={<ShopCloseIcon />}
-        text={t('order.contactReason.shopCloseReason')}
-        onPress={tellShopIsClosed}
-        testID="contactReason_shopClose"
-      />
-      <LinkRow
-        icon={<OutOfStockIcon />}
-        text={t('order.contactReason.outOfStockReason')}
-        onPress={tellOutOfStock}
-        testID="contactReason_outOfStock"
-      />
-      <LinkRow
-        icon={<PhoneIcon />}
-        text={t('order.contactReason.otherReason')}
-        onPress={tellSomethingElse}
-        testID="contactReason_other"
-      />
-    </ModalBottomSheet>
+    <>
+      <Spinner visible={isChecking} />
+      <ModalBottomSheet visible={isVisible} onDismiss={close} testID="orderDetail_contactReasonModal">
+        <View style={styles.header}>
+          <AppText role="heading" fontWeight="Bold" fontSize="S16" style={styles.title}>
+            {t('order.contactReason.modalTitle')}
+          </AppText>
+          <TouchableOpacity accessibilityLabel={t('common.close')} hitSlop={12} onPress={close}>
+            <Icon name="CloseRegular" width={18} height={18} color={Gray[700]} />
+          </TouchableOpacity>
+        </View>
+        <LinkRow
+          icon={<ShopCloseIcon />}
+          text={t('order.contactReason.shopCloseReason')}
+          onPress={tellShopIsClosed}
+          testID="contactReason_shopClose"
+        />
+        {dispatch(actionsOrderDetailPage.isOrderEditable({isNewToo: true})) && (
+          <LinkRow
+            icon={<OutOfStockIcon />}
+            text={t('order.contactReason.outOfStockReason')}
+            onPress={tellOutOfStock}
+            testID="contactReason_outOfStock"
+          />
+        )}
+        <LinkRow
+          icon={<PhoneIcon />}
+          text={t('order.contactReason.otherReason')}
+          onPress={tellSomethingElse}
+          testID="contactReason_other"
+        />
+      </ModalBottomSheet>
+    </>
   );
 }
 

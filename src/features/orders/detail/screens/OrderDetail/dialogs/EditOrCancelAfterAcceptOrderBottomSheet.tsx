@@ -2,6 +2,7 @@ import {useEffect, useEffectEvent} from 'react';
 import {View} from 'react-native';
 
 import {useOneAtATime} from '@/base/useOneAtATime';
+import {editOpenOrder} from '@/features/orders/order/operations/editOpenOrder';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
 import {
@@ -21,7 +22,6 @@ import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
 import {useCoveredOrder, useOpenOrder} from '../../../openOrder';
-import {editOpenOrder} from '../../../operations/editOpenOrder';
 
 /** An accepted order that can't be delivered as it was ordered: change it, or give it up. */
 export function EditOrCancelAfterAcceptOrderBottomSheet() {

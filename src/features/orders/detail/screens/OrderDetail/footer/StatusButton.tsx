@@ -10,6 +10,7 @@ import {
 } from '@/features/orders/order/orderTracking';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {t} from '@/i18n/i18n';
+import {lastSteps} from '@/shared/orders/orderEnd';
 import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
 import {Icon} from '@/ui/Icon';
 import {Gray} from '@/ui/tokens';
@@ -26,7 +27,7 @@ export function StatusButton() {
   const markReady = useMarkReady();
   const isLocked = useIsDisableUpdateOrderStatus(order);
   const {orderStatus, customerType, orderSource} = order;
-  const isPickup = customerType === CUSTOMER_TYPE.PICKUP;
+  const lastStep = lastSteps[customerType];
   const isFromCloudKitchen = orderSource === BUSINESS_TYPE.CLOUD_KITCHEN;
   const finish = () => changeStatus(ORDER_STATUS.FINISH);
 
@@ -51,7 +52,7 @@ export function StatusButton() {
     );
   }
   if (getIsReadyToPickupAble(order)) {
-    if (isPickup && !isFromCloudKitchen) {
+    if (lastStep && !isFromCloudKitchen) {
       return (
         <FooterBar>
           <CancelButton />
@@ -91,10 +92,10 @@ export function StatusButton() {
       return <ReadyToPickupButton disabled pendingOrders={totalOrders} totalOrders={totalOrders} />;
     case ORDER_STATUS.READY_TO_PICK_UP:
     case ORDER_STATUS.DELIVERING:
-      if (isPickup) {
+      if (lastStep) {
         return (
           <FooterBar>
-            <BarButton text={t('order.picked_up')} onPress={finish} testID="pickedUpOrderButton" />
+            <BarButton text={t(lastStep)} onPress={finish} testID="pickedUpOrderButton" />
           </FooterBar>
         );
       }

@@ -1,10 +1,10 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {ORDER_STATUS} from '@/base/constants/orders';
 import {useGovernmentCampaignEnabled} from '@/config/flags';
 import {callCustomer} from '@/features/orders/order/customerCall';
 import {t} from '@/i18n/i18n';
+import {isCooking} from '@/shared/orders/orderEnd';
 import {GovernmentCampaignType} from '@/shared/orders/orderKinds';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -35,7 +35,7 @@ export function GovernmentBadge() {
   );
   const number = isRevised ? orderId || '-' : `ID ${orderId || '-'}`;
 
-  if (orderStatus !== ORDER_STATUS.IN_PROGRESS) {
+  if (!isCooking(orderStatus)) {
     return (
       <View style={[styles.panel, styles.alone]} testID="governmentBadge">
         {logo}

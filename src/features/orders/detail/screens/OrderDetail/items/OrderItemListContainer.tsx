@@ -26,7 +26,15 @@ function Lists() {
   const {customerType, latestAddedItems, latestStructuredOrderItems, items, structuredOrderItems} = useOpenOrder();
   const isCloudKitchen = useIsCloudKitchen();
   const hasAddedItems = latestAddedItems.length > 0 || latestStructuredOrderItems.length > 0;
-  if (customerType === CUSTOMER_TYPE.DINE_IN && hasAddedItems) return <DineInAddItem />;
+  if (customerType === CUSTOMER_TYPE.DINE_IN && hasAddedItems) {
+    return (
+      <>
+        <DineInAddItem />
+        <OrderPromotionList />
+        <OrderAdditionalList />
+      </>
+    );
+  }
   if (isCloudKitchen) {
     return (
       <>

@@ -3,9 +3,17 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 type Options = OrderDetail['structuredOrderItems'][number]['options'];
 const none: Options = [];
 
+/** Those of a set have one name, and no other for staff. */
+const withDisplayNames = (options: OrderDetail['promotionItems'][number]['options']): Options =>
+  options.map(({name, values}) => ({
+    name,
+    displayName: name,
+    values: values.map(value => ({name: value.name, displayName: value.name})),
+  }));
+
 /** All dishes of a cloud kitchen's order, in the order of its check list. */
 export const getKitchenItems = ({promotionItems, structuredOrderItems, items}: OrderDetail) => [
-  ...promotionItems.map(item => ({item, options: none})),
+  ...promotionItems.map(item => ({item, options: withDisplayNames(item.options)})),
   ...structuredOrderItems.map(item => ({item, options: item.options})),
   ...items.map(item => ({item, options: none})),
 ];

@@ -1,11 +1,11 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {useGovernmentCampaignEnabled} from '@/config/flags';
 import {formatAmount} from '@/features/orders/order/orderAmounts';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
+import {customerPrice} from '@/shared/orders/customerPrice';
 import {DiscountPromotionType, SourceOfFund} from '@/shared/orders/orderKinds';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useAppDispatch} from '@/store/hooks';
@@ -25,9 +25,6 @@ function hasOutsideDiscount(order: OrderDetail): boolean {
   return Boolean(order.isPromotionApplied) && subsidies.some(({type}) => type !== SourceOfFund.RESTAURANT);
 }
 
-const getTotalPrice = ({customerType, customerTotalPrice, totalPrice}: OrderDetail) =>
-  customerType === CUSTOMER_TYPE.SELF_DELIVERY ? customerTotalPrice : totalPrice;
-
 export function TotalPrice() {
   const order = useOpenOrder();
   const isCampaignEnabled = useGovernmentCampaignEnabled();
@@ -35,7 +32,7 @@ export function TotalPrice() {
   if (!campaign?.campaignType || !hasOutsideDiscount(order)) {
     return (
       <View style={styles.block}>
-        <Total amount={getTotalPrice(order)} isPaid={order.payment?.epayment} />
+        <Total amount={customerPrice(order)} isPaid={order.payment?.epayment} />
       </View>
     );
   }

@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {useToggle} from '@/base/useToggle';
 import {formatAmount} from '@/features/orders/order/orderAmounts';
 import {isThaiLocale, t} from '@/i18n/i18n';
+import {ownDeliveryFee} from '@/shared/orders/customerPrice';
 import {VatType} from '@/shared/orders/orderKinds';
 import {BusinessFeature, hasBusinessFeature} from '@/shared/shop/businessFeature';
 import {useAppSelector} from '@/store/hooks';
@@ -67,6 +68,11 @@ export function VatAmount() {
   const isOnTop = vatType === VatType.EXCLUSIVE && Boolean(vatAmount && vatAmount > 0);
   if (!isAllowed && !isOnTop) return null;
   return <MoneyRow label={t('order.order_tax')} value={formatAmount(vatAmount)} testID="orderDetail_VAT" />;
+}
+
+export function DeliveryFee() {
+  const fee = ownDeliveryFee(useOpenOrder());
+  return fee > 0 && <MoneyRow label={t('order.order_self_delivery_fee')} value={formatAmount(fee)} />;
 }
 
 const styles = StyleSheet.create({label: {flexDirection: 'row', alignItems: 'center', gap: Space.S4}});

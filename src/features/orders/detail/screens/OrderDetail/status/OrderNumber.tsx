@@ -1,5 +1,6 @@
-import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
+import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {AppText} from '@/ui/AppText';
@@ -9,10 +10,8 @@ import {Gray} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
 
 /** Until it is fetched, an order is called out by its number. */
-const STATUS_LIST: readonly string[] = [ORDER_STATUS.CREATED, ORDER_STATUS.IN_PROGRESS, ORDER_STATUS.READY_TO_PICK_UP];
-
 export const isCalledOut = ({customerType, orderStatus}: OrderDetail) =>
-  customerType === CUSTOMER_TYPE.PICKUP && STATUS_LIST.includes(orderStatus);
+  customerType === CUSTOMER_TYPE.PICKUP && !hasLeft(orderStatus);
 
 /** The number that the customer comes with, to be read from across the counter. */
 export function OrderNumber() {

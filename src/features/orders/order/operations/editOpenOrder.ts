@@ -1,11 +1,11 @@
 import {PAYMENT_METHOD} from '@/base/constants/orders';
-import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
-import type {EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
 import {t} from '@/i18n/i18n';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
+import {actionsOrderDetail} from './orderDetail';
+import type {EditOrderOrigin} from './orderGates';
 
-/** Opens the editor of the open order, or tells why it can't be edited. */
+/** Opens the editor of the open order, or tells why it can't be edited. The page in front draws `EditNotices` for that. */
 export const editOpenOrder =
   (origin?: EditOrderOrigin): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

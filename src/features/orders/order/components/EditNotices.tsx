@@ -1,29 +1,33 @@
 import {useEffect, useEffectEvent} from 'react';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {DiscountMinimums} from '@/features/orders/order/components/DiscountMinimums';
-import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
-import {getCustomTrackOrderData, trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
-import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
-import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
+import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
+import {useOrderDetail} from '@/shared/orders/readyToPickup';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {Notice} from '@/ui/Notice';
-import {useOpenOrder} from '../../../openOrder';
-import {DiscountPicture} from '../../../pictures/scenes';
+import {actionsOrderDetailPage} from '../operations/orderDetailPage';
+import {getCustomTrackOrderData, trackImpressOrderDetail} from '../orderTracking';
+import {DiscountPicture} from '../pictures/DiscountPicture';
+import {eventOrderDetailPage} from '../state/orderDetailPage';
+import {useOrderRestaurant} from '../useOrderRestaurant';
+import {DiscountMinimums} from './DiscountMinimums';
 
 /** An edit can bring the order under the price from which the customer's discounts hold. */
-export function CouponAndPromotionInfoEditOrderModal() {
+function CouponAndPromotionInfoEditOrderModal() {
   const dispatch = useAppDispatch();
-  const order = useOpenOrder();
+  const order = useOrderDetail();
   const uiMode = useOrderRestaurant()?.businessInformation.uiMode;
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleCouponAndPromotionInfoEditOrderModal);
   const origin = useAppSelector(state => state.ui.orderDetailPage.editOrigin);
   const {title, couponPriceText, promotionPriceText} = dispatch(actionsOrderDetailPage.couponAndPromotionDetail());
 
-  const track = useEffectEvent(() => uiMode && trackImpressOrderDetail(order, uiMode, 'editOrderCouponAlertModal'));
+  const track = useEffectEvent(
+    () => order && uiMode && trackImpressOrderDetail(order, uiMode, 'editOrderCouponAlertModal'),
+  );
   useEffect(() => {
     if (isVisible) track();
   }, [isVisible]);
@@ -58,3 +62,33 @@ export function CouponAndPromotionInfoEditOrderModal() {
     </Notice>
   );
 }
+
+const formatHour = (date?: string) => formatDate(date, 'HH:mm');
+
+/** The server edits no orders for now. */
+function CannotEditOrderModal() {
+  const dispatch = useAppDispatch();
+  const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleCannotEditOrderModal);
+  const reason = useAppSelector(state => state.orderDetail.canEditOrder?.reason);
+  const dates = {enabledDate: formatHour(reason?.enabledDate), disabledDate: formatHour(reason?.disabledDate)};
+  const close = () => dispatch(eventOrderDetailPage.setOrderDetailPage({visibleCannotEditOrderModal: false}));
+  return (
+    <Notice
+      isVisible={isVisible}
+      title={t('order.popupCannotEditOrder.title', dates)}
+      buttons={<AppButton text={t('order.popupCannotEditOrder.button')} onPress={close} testID="cannotEdit_close" />}
+    >
+      <AppText fontSize="S16" textAlign="center">
+        {t('order.popupCannotEditOrder.body', dates)}
+      </AppText>
+    </Notice>
+  );
+}
+
+/** What staff read before they edit an order. For each page that leads to the editor: a covered one shows no dialogs. */
+export const EditNotices = () => (
+  <>
+    <CouponAndPromotionInfoEditOrderModal />
+    <CannotEditOrderModal />
+  </>
+);
