@@ -11,6 +11,8 @@ test.each(['expired-password', 'money-matters', 'news'])(
       const device = await page.context().browser()?.newContext();
       const own = await device?.newPage();
       if (!own || !email) throw new Error('Nobody to sign in');
+      // All of them start at once.
+      own.setDefaultTimeout(120_000);
       own.on('pageerror', error => errors.push(`${email}: ${error}`));
       await own.goto(page.url());
       await signIn(own, email);

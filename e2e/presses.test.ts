@@ -101,7 +101,6 @@ test('a press beside a sheet, made again, leaves the orders behind it alone; who
 
 test('"OK" of an alert, pressed again, leaves the sheet below it open', async () => {
   const {page, errors} = await openApp({language: 'en', path: '?link=dpq://gallery'});
-  await signIn(page);
   await page.getByRole('button', {name: 'Sheet', exact: true}).click();
   // An alert comes by itself, too: nothing has to be pressed behind the sheet.
   await page.getByText('Alert', {exact: true}).first().dispatchEvent('click');

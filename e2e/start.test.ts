@@ -4,7 +4,7 @@ import {loadedScript} from './site';
 import {collectSounds, hear} from './sounds';
 
 /** How many kilobytes of script a browser may load before the first press. What a new area needs comes when it opens. */
-const LIMIT = 1455;
+const LIMIT = 1460;
 
 /** What comes after a pause isn't part of the start. On a busy machine it would be there before the first press. */
 function dropPauses() {

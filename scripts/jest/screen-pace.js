@@ -10,6 +10,9 @@ const HAND = 50;
 const clock = performance.now.bind(performance);
 let ahead = 0;
 performance.now = () => clock() + ahead;
+// A new test is another day: on a busy machine it would still be within what the last one has begun, as the tries that follow
+// once the line is back.
+beforeEach(() => void (ahead += 60_000));
 const {press} = fireEvent;
 fireEvent.press = (...args) => {
   ahead += HAND;
