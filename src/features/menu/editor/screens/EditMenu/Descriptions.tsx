@@ -1,3 +1,4 @@
+import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
@@ -27,10 +28,12 @@ export function Descriptions() {
     item?.description?.primary === primaryDescription.value &&
     item.descriptionAutoTranslate?.english === englishDescription.value;
 
+  // The English belongs to its text: whoever goes back to one finds it.
+  const englishOf = useRef<Record<string, string>>({});
   const changePrimary = (value: string) => {
-    // The English belongs to the text before.
-    const isOther = isTranslated && value !== item?.description?.primary;
-    change({primaryDescription: {value}, thaiDescription: {value}, ...(isOther && {englishDescription: {value: ''}})});
+    englishOf.current[primaryDescription.value] = englishDescription.value;
+    const english = isTranslated && {englishDescription: {value: englishOf.current[value] ?? ''}};
+    change({primaryDescription: {value}, thaiDescription: {value}, ...english});
   };
   return (
     <Section title={t('menu.menuDescriptionTitle')}>

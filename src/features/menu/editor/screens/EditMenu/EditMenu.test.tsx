@@ -244,6 +244,17 @@ test.each([
   expect(getState().errorPopup.apiError?.code).toBe(code);
 });
 
+test('a slip in the description of a dish leaves it its English one', async () => {
+  const item = menu().items.find(({isLocked, partnerItemId}) => !isLocked && !partnerItemId);
+  Object.assign(item ?? {}, {description: {primary: 'เผ็ด', thai: 'เผ็ด', english: 'Hot as hell'}});
+  await open({id: item?.id});
+  const english = () => screen.getByTestId('editMenu_englishDescription').props.value;
+  type('editMenu_description', 'เผ็ดม');
+  expect(english()).toBe('');
+  type('editMenu_description', 'เผ็ด');
+  expect(english()).toBe('Hot as hell');
+});
+
 test('a save puts no item on sale again that was switched off meanwhile', async () => {
   const item = menu().items.find(({isLocked, hasSetHours}) => !isLocked && !hasSetHours);
   const group = menu().groups.find(({itemIds}) => itemIds.includes(item?.id ?? ''));
