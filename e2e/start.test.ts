@@ -93,8 +93,9 @@ test('a page that stood open during a new release begins anew', async () => {
       route.request().url().endsWith('.js') ? {status: 404} : {contentType: 'text/html', body: 'The new release'},
     ),
   );
-  await signIn(page);
   const release = page.getByText('The new release');
+  // On a busy machine some code is still to come: the page misses it even before the sign-in.
+  await Promise.race([signIn(page), release.waitFor()]);
   await release.waitFor();
   expect(await release.count()).toBe(1);
 });
