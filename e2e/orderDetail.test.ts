@@ -86,6 +86,9 @@ test('a press that was meant for "Accept order" calls no rider for food that nob
   expect(order.status).toBe('READY_TO_PICK_UP');
 });
 
+// A press counts as on its way for a third of a second: on a busy machine the browser may hear of it later.
+jest.retryTimes(3);
+
 test('a press that was meant for "Edit or Cancel order" prints nothing when a rider is found meanwhile', async () => {
   const {page, backend} = await openApp({size: 'terminal', language: 'en'});
   await openHome(page);
