@@ -86,9 +86,6 @@ test('a press that was meant for "Accept order" calls no rider for food that nob
   expect(order.status).toBe('READY_TO_PICK_UP');
 });
 
-// A press counts as on its way for a third of a second: on a busy machine the browser may hear of it later.
-jest.retryTimes(3);
-
 test('a press that was meant for "Edit or Cancel order" prints nothing when a rider is found meanwhile', async () => {
   const {page, backend} = await openApp({size: 'terminal', language: 'en'});
   await openHome(page);
@@ -105,9 +102,26 @@ test('a press that was meant for "Edit or Cancel order" prints nothing when a ri
   await page.waitForTimeout(500);
   const box = await cancel.boundingBox();
   const finger = () => page.mouse.click((box?.x ?? 0) + 20, (box?.y ?? 0) + 20);
+  // In the page itself: on a busy machine a press from here would come long after the button has gone.
+  const isPressed = page.evaluate(
+    ([x, y]) =>
+      new Promise<void>(resolve => {
+        const observer = new MutationObserver(() => {
+          if (document.querySelector('[data-testid="editOrCancelOrderButton"]')) return;
+          observer.disconnect();
+          requestAnimationFrame(() => {
+            const target = document.elementFromPoint(x, y);
+            for (const type of ['mousedown', 'mouseup', 'click'])
+              target?.dispatchEvent(new MouseEvent(type, {bubbles: true, cancelable: true, clientX: x, clientY: y}));
+            resolve();
+          });
+        });
+        observer.observe(document, {childList: true, subtree: true});
+      }),
+    [(box?.x ?? 0) + 20, (box?.y ?? 0) + 20] as const,
+  );
   driverIsFound(backend.world, order.id);
-  await cancel.waitFor({state: 'detached'});
-  await finger();
+  await isPressed;
   await page.waitForTimeout(1000);
   expect(await printed.count()).toBe(0);
   // "Print order ticket" lies there now.
