@@ -48,13 +48,17 @@ async function check(name, program, args, options) {
   return ok;
 }
 
+// Left alone, each process of jest keeps what old files left, up to gigabytes; two runs side by side would fill a machine.
+const memory = '--max-old-space-size=1400';
+
 /** A run of jest, whose tests count one by one. */
-async function tests(name, args, options) {
+async function tests(name, args, {env, ...options} = {}) {
   const begin = Date.now();
   const file = path.join(results, `${name.replaceAll(' ', '-')}.json`);
   rmSync(file, {force: true});
   const reporting = ['--json', `--outputFile=${file}`, '--testLocationInResults'];
-  const {ok, output} = await run('jest', [...reporting, ...args], options);
+  const NODE_OPTIONS = [memory, process.env.NODE_OPTIONS].filter(Boolean).join(' ');
+  const {ok, output} = await run('jest', [...reporting, ...args], {...options, env: {NODE_OPTIONS, ...env}});
   let report;
   try {
     report = JSON.parse(readFileSync(file, 'utf8'));
