@@ -49,7 +49,7 @@ async function check(name, program, args, options) {
 }
 
 // Left alone, each process of jest keeps what old files left, up to gigabytes; two runs side by side would fill a machine.
-const memory = '--max-old-space-size=1400';
+const memory = '--max-old-space-size=1200';
 
 /** A run of jest, whose tests count one by one. */
 async function tests(name, args, {env, ...options} = {}) {

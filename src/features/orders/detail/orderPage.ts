@@ -22,6 +22,8 @@ import {getStore} from '@/store/current';
 /** The page has opened: its order is the store's open one until it closes. */
 export function openPage() {
   const {dispatch} = getStore();
+  // Another order's page may lie below, left with a notice that speaks of that one.
+  dispatch(eventOrderDetailPage.resetOrderDetailPage());
   pauseForStaff();
   return () => {
     ringOn();

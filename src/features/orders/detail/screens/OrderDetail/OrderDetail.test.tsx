@@ -574,6 +574,19 @@ it('leaves the order in front the open one when the line is back, and comes once
   expect(screen.queryByTestId('orderError')).toBeNull();
 });
 
+it('opens without the notice that another order was left with', async () => {
+  await open(find('In a hurry'));
+  const notice = {visibleCouponAndPromotionInfoEditOrderModal: true};
+  act(() => void dispatch(eventOrderDetailPage.setOrderDetailPage(notice)));
+  expect(screen.getByTestId('editOrder_ok')).toBeOnTheScreen();
+  act(() => navigate('editOrder'));
+  const other = find('Food coupon');
+  act(() => openOver('orderDetail', {orderId: other.id, businessId: other.businessId}));
+  await waitFor(() => expect(getState().orderDetail.value?.id).toBe(other.id));
+  await settle();
+  expect(screen.queryByTestId('editOrder_ok')).toBeNull();
+});
+
 it('tells nobody who has left the order what did not come there', async () => {
   const order = find('In a hurry');
   const leaveAfter = async (ask: () => void, fault: object) => {
