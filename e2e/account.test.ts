@@ -1,6 +1,6 @@
 import type {Page} from 'playwright-core';
 
-import {openApp} from './browser';
+import {openApp, tryAgain} from './browser';
 
 async function signIn(page: Page, password = 'merchant1') {
   await page.getByTestId('login_email').fill('owner@example.com');
@@ -91,8 +91,9 @@ test('a document that did not come can be loaded again', async () => {
   await signIn(page);
   backend.fail({path: 'web/consent/personal-data-en', status: 503});
   await open(page, 'personalData');
-  await page.getByText('Try Again').click();
-  await page.getByText('What we use for direct marketing').waitFor();
+  const document = page.getByText('What we use for direct marketing');
+  await tryAgain(page.getByText('Try Again'), document.waitFor());
+  await document.waitFor();
   expect(errors).toEqual([]);
 });
 

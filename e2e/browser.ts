@@ -1,4 +1,4 @@
-import {type Browser, chromium, type Page} from 'playwright-core';
+import {type Browser, chromium, type Locator, type Page} from 'playwright-core';
 
 import {startBackend} from '../backend/start';
 import {serveApp} from './site';
@@ -90,6 +90,9 @@ export async function signIn(page: Page, email = 'owner@example.com') {
   await page.getByTestId('login_password').fill('merchant1');
   await page.getByTestId('login_login').click();
 }
+
+/** Presses "Try Again", unless what it asks for `comes` first: on a busy machine the app has the time to ask by itself. */
+export const tryAgain = (button: Locator, comes: Promise<unknown>) => Promise.race([button.click(), comes]);
 
 /**
  * The device is enrolled for push messages, and hears of every order from then on. The answer without a body belongs to the

@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core';
 
 import {customerOrders, findOrder, forceFinish} from '../backend/world/orders';
-import {openApp, pullDown, signIn} from './browser';
+import {openApp, pullDown, signIn, tryAgain} from './browser';
 
 const businessId = 1001;
 const order = (page: Page, number: string) => page.getByTestId(new RegExp(`^thumbnailOrderId_.*${number}$`));
@@ -85,7 +85,7 @@ test('pages through several hundred orders, past a page that fails, and finds on
     await page.waitForTimeout(20);
   }
   mend();
-  await retry.click();
+  await tryAgain(retry, retry.waitFor({state: 'detached'}));
   const last = order(page, '5600');
   while (!(await last.count())) {
     await page.mouse.wheel(0, 2000);

@@ -124,7 +124,8 @@ test('a press that was meant for "Edit or Cancel order" prints nothing when a ri
   await isPressed;
   await page.waitForTimeout(1000);
   expect(await printed.count()).toBe(0);
-  // "Print order ticket" lies there now.
+  // "Print order ticket" lies there now, and takes a press as soon as the page stands still.
+  await page.getByTestId('orderDetail_print_ORDER').hover();
   await finger();
   await printed.waitFor();
 });

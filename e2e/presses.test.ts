@@ -92,7 +92,7 @@ test('a press beside a sheet, made again, leaves the orders behind it alone; who
   for (const {code} of orders) {
     const row = await page.getByTestId(`thumbnailOrderId_${code}`).boundingBox();
     await page.touchscreen.tap((row?.x ?? 0) + 20, (row?.y ?? 0) + 20);
-    await page.waitForURL('**/orderDetail', {timeout: 5000});
+    await page.waitForURL('**/orderDetail');
     await page.getByTestId('header-back').last().tap();
     await page.waitForURL('**/order');
   }

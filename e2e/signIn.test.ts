@@ -1,4 +1,4 @@
-import {openApp, signIn} from './browser';
+import {openApp, signIn, tryAgain} from './browser';
 
 const home = '**/manageBranch';
 
@@ -159,7 +159,7 @@ test('a home that failed to load comes at the next try, also without a fresh con
   await page.getByText('Try Again').hover();
   recover();
   backend.fail({path: 'omx/config', status: 503});
-  await page.getByText('Try Again').click();
+  await tryAgain(page.getByText('Try Again'), page.waitForURL(home));
   await page.waitForURL(home);
   expect(errors).toEqual([]);
 });

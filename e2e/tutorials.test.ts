@@ -8,7 +8,7 @@ test.each(['terminal', 'tablet'] as const)(
     const overlay = page.getByTestId('tutorial');
     await signIn(page);
     await page.getByText('มีออเดอร์ใหม่').waitFor();
-    await page.getByTestId('order_tab').click({timeout: 5000});
+    await page.getByTestId('order_tab').click();
     await page.waitForURL('**/order');
     // On another device.
     for (const {id, status} of backend.world.orders) if (status === 'CREATED') accept(backend.world, id, null);

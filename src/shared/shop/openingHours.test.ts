@@ -49,6 +49,7 @@ it.each<[string, TimeSlot[], string, string]>([
   ['in a night before a day around the clock', nightBeforeThursday, '20:00', '6 23:59'],
   ['open around the clock, at midnight', allDay, '00:00', '6 23:59'],
   ['with a slot within another one', everyDay(['18:00', '02:00'], ['19:00', '22:00']), '20:00', '7 02:00'],
+  ['that closes at midnight', everyDay(['10:00', '00:00']), '20:00', '6 23:59'],
   ['without hours on that day', mondays, '12:00', '6 23:59'],
 ])("the end of a shop's day: %s", (_title, hours, time, expected) => {
   const day = dayOf(hours, at(time));

@@ -103,13 +103,12 @@ export const lastEndOfDay = (hours: TimeSlot[], day: Date): Date | undefined =>
     .reduce<Date | undefined>((last, end) => (last && last > end ? last : end), undefined);
 
 /** The last moment of a shop's day: at midnight, or when its night is over. */
-export const endOfDay = (hours: TimeSlot[], day: Date): number =>
-  Math.max(
-    dateLib(day).endOf('day').valueOf(),
-    dateLib(lastEndOfDay(hours, day) ?? 0)
-      .endOf('minute')
-      .valueOf(),
-  );
+export function endOfDay(hours: TimeSlot[], day: Date): number {
+  const midnight = dateLib(day).endOf('day').valueOf();
+  const last = lastEndOfDay(hours, day)?.getTime() ?? 0;
+  // Who closes at 00:00 has no night.
+  return last > midnight + 1 ? dateLib(last).endOf('minute').valueOf() : midnight;
+}
 
 /** The day that people mean at a moment: after midnight the one before, until the next hours are nearer than its last. */
 export function dayOf(hours: TimeSlot[], moment: Date): Date {

@@ -99,6 +99,12 @@ it('with the point-of-sale service an item has a rule, and can begin switched of
   type('discount_AMOUNT_amount', '30');
   // Slips that are put right change nothing.
   for (const slip of ['discount_AMOUNT', 'item_BILL', 'item_DISCOUNT', 'item_BILL']) await press(slip);
+  // On phones a press elsewhere doesn't leave the field.
+  await press('item_DISCOUNT');
+  await press('discount_AMOUNT');
+  type('discount_AMOUNT_amount', '20');
+  await press('item_BILL');
+  expect(screen.getByTestId('discount_AMOUNT_amount').props.value).toBe('30');
   await press('item_advanced');
   await press('item_active');
   await press('quota_limited');

@@ -161,6 +161,23 @@ it.each([
   expect([start, end].map(date => dateLib(date).diff(dateLib().startOf('day'), 'day'))).toEqual(proposed);
 });
 
+it('keeps the own holiday of whoever takes no other for a season', async () => {
+  const [startDate, endDate] = [4, 5].map(days => inDays(days).format('YYYY-MM-DD'));
+  const season = {...getRemoteConfigValue('holidayPopup'), defaultDate: {startDate, endDate}};
+  dispatch(eventRemoteConfig.setRemoteConfig({holidayPopup: JSON.stringify(season)}));
+  const own = {temporaryCloseStartDate: inDays(1).valueOf(), temporaryCloseEndDate: inDays(2).valueOf()};
+  Object.assign(shop().businessInformation, own);
+  await manage(shop().id);
+  renderNavigation({workingHour: blank, holiday: Holiday});
+  // This one has no way back.
+  await act(async () => navigate('holiday', {fromHolidayPopup: true, noBackButton: true}));
+  await press('holiday_save');
+  await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
+  await press('holiday_save');
+  expect(openScreens()).toBe('main workingHour');
+  expect(dateLib(shop().businessInformation.temporaryCloseEndDate).isSame(inDays(2), 'day')).toBe(true);
+});
+
 describe('after an order was cancelled because the shop is closed', () => {
   const params = () => ({
     businessId: shop().id,

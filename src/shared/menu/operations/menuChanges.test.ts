@@ -2,6 +2,7 @@ import {store} from '@/app/store';
 import {t} from '@/i18n/i18n';
 import type {MenuItemInput} from '@/services/graphql/types.generated';
 import {promotionBundleApi} from '@/shared/promotions/promotionBundleApi';
+import {ALL_BRANCHES, eventBranch} from '@/store/state/branch';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
@@ -228,8 +229,11 @@ test('the menu is approved once the shop is ready', async () => {
   dispatch(eventRestaurant.setRestaurant({...business, menuApproved: false, onboardingSuccess: false}));
   await expect(dispatch(actionsMenu.approveMenu())).resolves.toBeUndefined();
   dispatch(eventRestaurant.setRestaurant({...business, menuApproved: false}));
+  dispatch(eventBranch.reset());
   await expect(dispatch(actionsMenu.approveMenu())).resolves.toMatchObject({menuApproved: true});
   expect(getState().restaurant.value?.menuApproved).toBe(true);
+  // Today's orders go on with all branches.
+  expect(getState().branch.id).toBe(ALL_BRANCHES);
 });
 
 test('what was saved for another shop than the one being managed changes nothing here', async () => {

@@ -30,10 +30,10 @@ import {isManaged} from '@/store/forManaged';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsImage, imageForm, type SentPhoto} from '@/store/operations/image';
-import {actionsRestaurant} from '@/store/operations/restaurant';
 import {requireUserId} from '@/store/requireUserId';
 import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
+import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {holdsMenuOf} from '../heldMenu';
@@ -150,10 +150,8 @@ export const menuChanges = {
     const managed = getState().restaurant.value;
     const approved = {...(managed?.id === business.id ? managed : business), menuApproved: true};
     dispatch(actionsChain.updateBusinessInChain(approved));
-    if (isManaged(business.id)) {
-      // The permissions that this loads anew may fail: the menu is approved all the same.
-      await execPromise(dispatch(actionsRestaurant.set(approved, () => !isManaged(business.id))));
-    }
+    // Nobody has chosen it anew: today's orders go on with the branches that they show.
+    if (isManaged(business.id)) dispatch(eventRestaurant.setRestaurant(approved));
     return approved;
   },
 

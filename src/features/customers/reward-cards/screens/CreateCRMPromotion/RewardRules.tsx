@@ -61,6 +61,7 @@ export function RewardRules({businessId, form, faults, change}: Props) {
       </View>
       {(rewardRule === Discount || rewardRule === Bill) && (
         <DiscountForm
+          key={rewardRule}
           discount={discount}
           isMissing={faults.includes('discount')}
           isTooMuch={isTooMuchOff(form)}

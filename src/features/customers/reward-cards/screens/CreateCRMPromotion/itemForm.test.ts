@@ -1,6 +1,6 @@
 import {RedeemableItemType} from '@/shared/promotions/kinds';
 
-import {emptyForm, findFaults, type ItemForm, toItem, withDates} from './itemForm';
+import {emptyForm, findFaults, type ItemForm, isTooMuchOff, toItem, withDates} from './itemForm';
 
 const {Menu, Discount, Bill} = RedeemableItemType;
 const named = {name: 'Reward', point: '10'};
@@ -22,6 +22,15 @@ it.each<[string, Partial<ItemForm>, boolean, string[]]>([
   ],
 ])('%s', (_, changes, isPos, faults) => {
   expect(findFaults({...emptyForm, ...changes}, isPos)).toEqual(faults);
+});
+
+it.each([
+  [200, false],
+  [undefined, true],
+])('100 off a dish that is delivered for 65, and costs %s at the counter, is too much: %s', (exact, expected) => {
+  const dish = {price: {exact: 65}, offlinePrice: exact && {exact}} as ItemForm['menuItems'][number];
+  const form = {...emptyForm, discount: {rule: 'AMOUNT', amount: '100'} as const, menuItems: [dish]};
+  expect(isTooMuchOff(form)).toBe(expected);
 });
 
 it('sends a rule with what belongs to it, and whole days', () => {

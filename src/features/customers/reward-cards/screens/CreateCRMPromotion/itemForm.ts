@@ -53,7 +53,8 @@ function findPlainFaults({imageUrl, name, point}: ItemForm): FieldName[] {
   return (['imageUrl', 'name', 'point'] as const).filter(field => isWrong[field]);
 }
 
-export const isTooMuchOff = ({discount, menuItems}: ItemForm) => isTooMuch(discount, menuItems, PromotionType.CRM);
+/** Members get it at the counter, for the price there. */
+export const isTooMuchOff = ({discount, menuItems}: ItemForm) => isTooMuch(discount, menuItems, PromotionType.Offline);
 
 function findPosFaults(form: ItemForm): FieldName[] {
   const {rewardRule} = form;

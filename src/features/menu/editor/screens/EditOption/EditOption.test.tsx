@@ -122,6 +122,19 @@ test('an option keeps what nobody has meant to change, and is judged by what was
   expect(saved?.values[0]).toMatchObject({additionalPrice: 6, offlinePrice: 0, name: {primary: 'กล่อง/ถุง'}});
 });
 
+test('whoever lets customers take more choices makes them take no more', async () => {
+  Object.assign(options()[0] ?? {}, {min: 3, max: 3});
+  await open(listed(0));
+  const boxOf = 'editOption_needToChoose';
+  await press(boxOf);
+  for (const step of ['less', 'less']) await press(`editOption_max_${step}`);
+  await press(boxOf);
+  for (const step of ['more', 'more']) await press(`editOption_max_${step}`);
+  await press('editOption_save');
+  await isLeft();
+  expect(options()[0]).toMatchObject({min: 1, max: 3});
+});
+
 test('a save puts no choice on sale again that an order was missing meanwhile', async () => {
   const option = listed(1);
   const propertyValues = [{id: option.values[0]?.id ?? '', outOfStock: true}];

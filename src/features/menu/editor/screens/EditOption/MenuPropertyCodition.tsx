@@ -52,7 +52,10 @@ export function MenuPropertyCodition() {
             value={max}
             least={Math.max(min, 1)}
             most={MOST_CHOICES}
-            onChange={value => set({max: {value: String(value)}})}
+            // "At least" stays where it stands on the screen.
+            onChange={value =>
+              set({max: {value: String(value)}, ...(needToChoose.value && {min: {value: String(min)}})})
+            }
             testID="editOption_max"
           />
         </>

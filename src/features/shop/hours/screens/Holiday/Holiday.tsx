@@ -113,7 +113,11 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
       actionsAlert.setCustomAlert(
         t('workingHour.holiday.replace.title'),
         t('workingHour.holiday.replace.description', {days}),
-        [{text: t('common.back')}, {text: t('common.confirm'), onPress: () => save()}],
+        // Who keeps their own days is done with the next press.
+        [
+          {text: t('common.back'), onPress: () => setPeriod({...own, own})},
+          {text: t('common.confirm'), onPress: () => save()},
+        ],
       ),
     );
   };
