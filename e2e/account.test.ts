@@ -89,8 +89,10 @@ test('asks for the deletion of the account with a code from the phone', async ()
 test('a document that did not come can be loaded again', async () => {
   const {page, backend, errors} = await openApp({language: 'en'});
   await signIn(page);
-  backend.fail({path: 'web/consent/personal-data-en', status: 503});
+  const recover = backend.fail({path: 'web/consent/personal-data-en', status: 503, times: 100});
   await open(page, 'personalData');
+  await page.getByText('Try Again').hover();
+  recover();
   const document = page.getByText('What we use for direct marketing');
   await tryAgain(page.getByText('Try Again'), document.waitFor());
   await document.waitFor();

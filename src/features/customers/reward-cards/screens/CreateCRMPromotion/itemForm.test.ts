@@ -25,11 +25,12 @@ it.each<[string, Partial<ItemForm>, boolean, string[]]>([
 });
 
 it.each([
-  [200, false],
-  [undefined, true],
-])('100 off a dish that is delivered for 65, and costs %s at the counter, is too much: %s', (exact, expected) => {
+  [100, 200, false],
+  [100, undefined, true],
+  [60, 50, false],
+])('%d off a dish that is delivered for 65, and costs %s at the counter, is too much: %s', (off, exact, expected) => {
   const dish = {price: {exact: 65}, offlinePrice: exact && {exact}} as ItemForm['menuItems'][number];
-  const form = {...emptyForm, discount: {rule: 'AMOUNT', amount: '100'} as const, menuItems: [dish]};
+  const form = {...emptyForm, discount: {rule: 'AMOUNT', amount: `${off}`} as const, menuItems: [dish]};
   expect(isTooMuchOff(form)).toBe(expected);
 });
 

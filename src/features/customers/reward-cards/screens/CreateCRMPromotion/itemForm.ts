@@ -53,8 +53,9 @@ function findPlainFaults({imageUrl, name, point}: ItemForm): FieldName[] {
   return (['imageUrl', 'name', 'point'] as const).filter(field => isWrong[field]);
 }
 
-/** Members get it at the counter, for the price there. */
-export const isTooMuchOff = ({discount, menuItems}: ItemForm) => isTooMuch(discount, menuItems, PromotionType.Offline);
+/** The page shows prices of deliveries, and the counter may have others: only what neither of them allows is refused. */
+export const isTooMuchOff = ({discount, menuItems}: ItemForm) =>
+  [PromotionType.CRM, PromotionType.Offline].every(kind => isTooMuch(discount, menuItems, kind));
 
 function findPosFaults(form: ItemForm): FieldName[] {
   const {rewardRule} = form;

@@ -113,9 +113,8 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
       actionsAlert.setCustomAlert(
         t('workingHour.holiday.replace.title'),
         t('workingHour.holiday.replace.description', {days}),
-        // Who keeps their own days is done with the next press.
         [
-          {text: t('common.back'), onPress: () => setPeriod({...own, own})},
+          {text: t('workingHour.holiday.replace.keep'), onPress: () => setPeriod({...own, own})},
           {text: t('common.confirm'), onPress: () => save()},
         ],
       ),
