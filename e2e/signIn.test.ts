@@ -104,7 +104,7 @@ test('asks for every consent that is due, once, and lets nobody past', async () 
   const again = page.getByText('ลองอีกครั้ง');
   await again.waitFor();
   bringTerms();
-  await again.click();
+  await tryAgain(again, again.waitFor({state: 'detached'}));
   await acceptTerms.click();
   await page.getByTestId('sensitiveInformation_accept').click();
   await page.getByTestId('pdpa_moreDetail').click();
