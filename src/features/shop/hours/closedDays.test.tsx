@@ -139,15 +139,20 @@ it('keeps the back key only while it is in front', async () => {
   expect(pressBackKey()).toBe(true);
 });
 
+/** In four days, for two days. */
+function announceSeason() {
+  const [startDate, endDate] = [4, 5].map(days => inDays(days).format('YYYY-MM-DD'));
+  const season = {...getRemoteConfigValue('holidayPopup'), defaultDate: {startDate, endDate}};
+  dispatch(eventRemoteConfig.setRemoteConfig({holidayPopup: JSON.stringify(season)}));
+}
+
 it.each([
   [undefined, [4, 5], false],
   [[3, 9], [3, 9], false],
   // That is another one, and the shop keeps one only.
   [[1, 2], [4, 5], true],
 ])('a shop with the holiday %j is proposed the days %j for a season; asks first: %s', async (own, proposed, asks) => {
-  const [startDate, endDate] = [4, 5].map(days => inDays(days).format('YYYY-MM-DD'));
-  const season = {...getRemoteConfigValue('holidayPopup'), defaultDate: {startDate, endDate}};
-  dispatch(eventRemoteConfig.setRemoteConfig({holidayPopup: JSON.stringify(season)}));
+  announceSeason();
   const [temporaryCloseStartDate, temporaryCloseEndDate] = (own ?? []).map(days => inDays(days).valueOf());
   Object.assign(shop().businessInformation, {temporaryCloseStartDate, temporaryCloseEndDate});
   await manage(shop().id);
@@ -162,9 +167,7 @@ it.each([
 });
 
 it('keeps the own holiday of whoever takes no other for a season', async () => {
-  const [startDate, endDate] = [4, 5].map(days => inDays(days).format('YYYY-MM-DD'));
-  const season = {...getRemoteConfigValue('holidayPopup'), defaultDate: {startDate, endDate}};
-  dispatch(eventRemoteConfig.setRemoteConfig({holidayPopup: JSON.stringify(season)}));
+  announceSeason();
   const own = {temporaryCloseStartDate: inDays(1).valueOf(), temporaryCloseEndDate: inDays(2).valueOf()};
   Object.assign(shop().businessInformation, own);
   await manage(shop().id);

@@ -148,10 +148,11 @@ export const menuChanges = {
     const change = {businessId: business.id, menuApproved: true};
     required((await getGraphqlSdk().menuApproveUpdate({in: change}, silent)).menuApproveUpdate);
     const managed = getState().restaurant.value;
-    const approved = {...(managed?.id === business.id ? managed : business), menuApproved: true};
+    const isStillManaged = managed?.id === business.id;
+    const approved = {...(isStillManaged ? managed : business), menuApproved: true};
     dispatch(actionsChain.updateBusinessInChain(approved));
     // Nobody has chosen it anew: today's orders go on with the branches that they show.
-    if (isManaged(business.id)) dispatch(eventRestaurant.setRestaurant(approved));
+    if (isStillManaged) dispatch(eventRestaurant.setRestaurant(approved));
     return approved;
   },
 
