@@ -58,3 +58,11 @@ test('a group counts as whole before it is loaded when the opener knows all its 
   expect(isWhole([], itemsOf(group('new', []), {known, hasNextPage: false}))).toBe(false);
   expect(tickedIn(['tom yum', 'gone'], unloaded)).toEqual(['tom yum']);
 });
+
+test('a dish that was filed in a group that is still closed is not all that the group holds', () => {
+  const closed = itemsOf(group('soups', ['new'], 40), {
+    known: [{gid: 'new', menuGroupIds: ['soups']}],
+    hasNextPage: false,
+  });
+  expect(handOver(['new'], [closed])).toEqual({ids: ['new'], fullGroups: []});
+});

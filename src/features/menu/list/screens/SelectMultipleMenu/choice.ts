@@ -26,8 +26,10 @@ type Sources = {
 };
 
 export function itemsOf(group: MenuGroup, {known, hasNextPage, whole}: Sources): GroupItems {
-  const {id, menuGids} = group;
-  if (menuGids.length > 0 && !hasNextPage) return {group, ids: menuGids, isAll: true};
+  const {id, menuGids, numberOfItems} = group;
+  // A group that was never opened may hold just what staff have filed there meanwhile.
+  const isLoaded = menuGids.length > 0 && menuGids.length >= numberOfItems && !hasNextPage;
+  if (isLoaded) return {group, ids: menuGids, isAll: true};
   const others = whole ?? known.filter(({menuGroupIds}) => menuGroupIds.includes(id)).map(({gid}) => gid);
   return {group, ids: tick(menuGids, others), isAll: whole !== undefined};
 }
