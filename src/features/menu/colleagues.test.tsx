@@ -12,6 +12,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
+import '@/ui/DraggableRows'; // It is large: a busy machine would still read it when a test waits for it.
 import type {Fault} from '../../../backend/server/faults';
 import type {MenuDiscount} from '../../../backend/world/menuDiscounts';
 import CreateMultiChannel from './channels/screens/CreateMultiChannel/CreateMultiChannel';
