@@ -113,3 +113,19 @@ export async function pullDown(page: Page) {
   for (let y = 320; y <= 420; y += 20) await touch('touchMove', y);
   await finger.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
 }
+
+/** Waits until the page has nothing to do any more. A list that draws itself without end never lets it come to that. */
+export async function comeToRest(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Performance.enable');
+  const secondsAtWork = async () => {
+    const {metrics} = await session.send('Performance.getMetrics');
+    return metrics.find(({name}) => name === 'TaskDuration')?.value ?? 0;
+  };
+  for (let seconds = 0; seconds < 60; seconds++) {
+    const before = await secondsAtWork();
+    await page.waitForTimeout(1000);
+    if ((await secondsAtWork()) - before < 0.5) return;
+  }
+  throw new Error('The page never comes to rest');
+}

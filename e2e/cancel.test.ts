@@ -1,6 +1,6 @@
 import type {Order} from '../backend/world/orders';
 import {until} from '../src/testing/waiting';
-import {openApp} from './browser';
+import {comeToRest, openApp} from './browser';
 
 async function signIn() {
   const app = await openApp({language: 'en', situation: 'cancel-and-complain'});
@@ -60,7 +60,11 @@ test('swaps a dish that has run out in place of a cancellation, and takes it off
   await page.getByTestId('editOrder_structuredItem0_quantity_less').click();
   await page.getByTestId('customAlert_primary').click();
   await page.getByTestId('editOrder_addItem').click();
+  await page.getByTestId('selectMenu_search').fill('pizza');
+  await page.getByText('No results found').waitFor();
   await page.getByTestId('selectMenu_search').fill('ข้าวผัดกุ้ง');
+  await page.getByTestId(/^selectMenu_item/).waitFor();
+  await comeToRest(page);
   await page.getByTestId(/^selectMenu_item/).click();
   await page.getByTestId('editOrderOption_save').click();
   await page.getByTestId('editOrder_save').click();

@@ -1,10 +1,12 @@
 import {useSearchResults} from '@/shared/menu/useSearchResults';
 import {useAppSelector} from '@/store/hooks';
 import {LongList} from '@/ui/LongList';
-import {useShownItem} from './filters';
+import {type PickedItem, useShownItem} from './filters';
 import {type ListProps, MenuItem} from './MenuItem';
 
 type Props = ListProps & {isSearching: boolean};
+
+const none: PickedItem[] = [];
 
 /** What the server finds for the text. */
 export function SearchList({restaurantId, isSearching, ...row}: Props) {
@@ -15,7 +17,8 @@ export function SearchList({restaurantId, isSearching, ...row}: Props) {
     <LongList
       {...list}
       // Where all are left out it says that there is nothing, but not before the last page: an empty list asks for none.
-      data={hasMore ? data : data.filter(shownItem)}
+      // With another array at each drawing it would ask for its next page without end.
+      data={hasMore || data.some(shownItem) ? data : none}
       keyExtractor={(_, index) => String(index)}
       renderItem={({item}) => <MenuItem {...row} data={item} />}
       testID="selectMenu_results"
