@@ -1,6 +1,6 @@
 import type {Business} from '@/store/business';
 
-type Address = NonNullable<NonNullable<Business['businessInformation']['contact']>['address']>;
+export type Address = Partial<NonNullable<NonNullable<Business['businessInformation']['contact']>['address']>>;
 
 /** Whether the text ends in Thai. */
 export const isThaiText = (text: string) => /[\u0E00-\u0E7F'][^A-Za-z]+$/.test(text);
@@ -32,7 +32,7 @@ function findOwnEnding(text: string, regions: (string | null | undefined)[]): nu
 }
 
 /** The street address between the house number and the regions. */
-export function getStreetName({streetAddress, subDistrict, district, city, zipcode}: Partial<Address>): string {
+export function getStreetName({streetAddress, subDistrict, district, city, zipcode}: Address): string {
   if (!streetAddress) return '';
   const language = isThaiText(streetAddress) ? 'thai' : 'english';
   const regions = [subDistrict, district, city].map(region => region?.name?.[language]);
@@ -44,4 +44,23 @@ export function getStreetName({streetAddress, subDistrict, district, city, zipco
     .map(word => (word ? rest.indexOf(word) : -1))
     .filter(place => place >= 0);
   return rest.slice(0, Math.min(rest.length, ...ends)).trim();
+}
+
+type StreetParts = {houseNo: string; street: string};
+
+/** What texts without regions were made of: taken apart anew, a road called like the place would lose its name. */
+const madeOf = new Map<string, StreetParts>();
+
+export const streetPartsOf = (address: Address): StreetParts =>
+  madeOf.get(address.streetAddress ?? '') ?? {
+    houseNo: getHouseNumber(address.streetAddress ?? ''),
+    street: getStreetName(address),
+  };
+
+/** For a shop whose pin moves: the regions in its street address are those of the old place. */
+export function withoutRegions(address: Address): string {
+  const parts = streetPartsOf(address);
+  const text = [parts.houseNo, parts.street].filter(Boolean).join(', ');
+  madeOf.set(text, parts);
+  return text;
 }

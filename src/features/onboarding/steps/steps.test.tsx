@@ -324,6 +324,33 @@ test('completes the address that the pin begins', async () => {
   expect(information().contact.address).toMatchObject({...saved, hint: '', zipcode: '10500'});
 });
 
+test('an address that was typed for another place keeps house number and road, though that is called like the new one', async () => {
+  device.position = {latitude: 13.7314, longitude: 100.5414};
+  await open('onboardingLocation');
+  await press('onboarding_location_confirm');
+  type('onboardingAddress_houseNo', '12/3');
+  type('onboardingAddress_street', 'ถนนพญาไท');
+  await press('onboardingAddress_confirm');
+  await go('onboardingLocation');
+  device.position = {latitude: 13.7649, longitude: 100.5383};
+  act(() => screen.getByTestId('onboardingLocation_map').props.onDrop(device.position));
+  // Back from the next page to have another look.
+  for (const _ of 'twice') {
+    await go('onboardingLocation');
+    await press('onboarding_location_confirm');
+    const texts = ['houseNo', 'street', 'subDistrict', 'zip'].map(
+      name => screen.getByTestId(`onboardingAddress_${name}`).props.value,
+    );
+    expect(texts).toEqual(['12/3', 'ถนนพญาไท', 'ถนนพญาไท', '']);
+  }
+  type('onboardingAddress_zip', '10400');
+  await press('onboardingAddress_confirm');
+  expect(information().contact.address).toMatchObject({
+    streetAddress: '12/3, ถนนพญาไท ถนนพญาไท ราชเทวี กรุงเทพมหานคร',
+    zipcode: '10400',
+  });
+});
+
 test('lets nobody on whose device would miss an order', async () => {
   permissionAnswers.notifications = 'denied';
   turn({media: 0.5, notification: 0.5});

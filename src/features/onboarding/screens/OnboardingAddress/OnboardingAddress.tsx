@@ -7,8 +7,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import type {AddressFields} from '@/shared/shop/addressFields';
-import {getHouseNumber, getStreetName} from '@/shared/shop/streetAddress';
-import type {Business} from '@/store/business';
+import {type Address as StoredAddress, streetPartsOf} from '@/shared/shop/streetAddress';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -25,13 +24,10 @@ const fields = ['spot', 'houseNo', 'street', 'subDistrict', 'district', 'city', 
 /** What the place of the pin tells. */
 const regions = ['subDistrict', 'district', 'city'] as const;
 
-type Address = Partial<NonNullable<NonNullable<Business['businessInformation']['contact']>['address']>>;
-
 /** What the form shows of an address that is stored. */
-const textsOf = (address: Address = {}): Record<keyof AddressFields, string> => ({
+const textsOf = (address: StoredAddress = {}): Record<keyof AddressFields, string> => ({
   spot: address.hint ?? '',
-  houseNo: getHouseNumber(address.streetAddress ?? ''),
-  street: getStreetName(address),
+  ...streetPartsOf(address),
   subDistrict: address.subDistrict?.name?.thai ?? '',
   district: address.district?.name?.thai ?? '',
   city: address.city?.name?.thai ?? '',

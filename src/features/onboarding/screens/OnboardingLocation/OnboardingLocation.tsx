@@ -7,6 +7,7 @@ import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import type {Coordinate} from '@/device/position/types';
 import {t} from '@/i18n/i18n';
+import {withoutRegions} from '@/shared/shop/streetAddress';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
@@ -29,13 +30,18 @@ const NEAR = 100;
 export default function Location({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
-  const {latitude, longitude} = shop?.businessInformation.contact?.address?.coordinate ?? {};
+  const address = shop?.businessInformation.contact?.address ?? {};
+  const {latitude, longitude} = address.coordinate ?? {};
   const stored = latitude && longitude ? {latitude, longitude} : undefined;
   const [place, setPlace] = useState<Coordinate | undefined>(stored);
 
   const [save, isSaving] = useOneAtATime(async (coordinate: Coordinate) => {
     if (!shop) return;
-    await dispatch(actionsChain.restaurantInformationUpdate({id: shop.id, contact: {address: {coordinate}}}));
+    const hasMoved = stored && distanceBetween(stored, coordinate) > 0;
+    // What was typed belongs to the old place, but for house number and street.
+    const kept = hasMoved && {streetAddress: withoutRegions(address), zipcode: ''};
+    const input = {id: shop.id, contact: {address: {coordinate, ...kept}}};
+    await dispatch(actionsChain.restaurantInformationUpdate(input, shop.businessInformation));
     trackOnboardingLocation.next();
     if (navigation.isFocused()) navigate('onboardingAddress');
   });
