@@ -9,7 +9,7 @@ import {actionsChain} from '@/store/operations/chain';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {DeliveryStatusType, deliveryStatusOf, selectDeliveryStatus} from './deliveryStatus';
+import {closedDaysOf, DeliveryStatusType, deliveryStatusOf, selectDeliveryStatus} from './deliveryStatus';
 import {actionsDeliverySwitch} from './operations/deliverySwitch';
 import {saveHoliday} from './operations/holiday';
 import {describeStatus} from './statusText';
@@ -47,6 +47,13 @@ it.each<[DeliveryStatusType, string, object, object]>([
   const information = {...business.businessInformation, temporaryCloseStartDate: start, temporaryCloseEndDate: end};
   const status = {...business.deliveryStatus, ...deliveryStatus};
   expect(deliveryStatusOf({...business, businessInformation: information, deliveryStatus: status}, now)).toBe(expected);
+});
+
+it.each(['08:00:59.999', '07:59:59.999'])('a holiday to %s in the morning is over with the day before', time => {
+  const deliveryHours = DAYS.map(day => ({day, from: '08:00', to: '08:00'}));
+  const holiday = {temporaryCloseStartDate: today, temporaryCloseEndDate: day(`2026-05-09T${time}`)};
+  const businessInformation = {...business.businessInformation, ...holiday, deliveryHours};
+  expect(closedDaysOf({...business, businessInformation}).end).toEqual(new Date('2026-05-08T00:00'));
 });
 
 it('has no status without an approved menu or with delivery switched off', () => {

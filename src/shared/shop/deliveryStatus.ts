@@ -31,12 +31,15 @@ export function holidayOf(business?: Business): {start?: number; end?: number} {
   return {start: date(temporaryCloseStartDate), end: date(temporaryCloseEndDate)};
 }
 
+const MINUTE = 60_000;
+
 /** The days of a temporary close. Its last one may have a night, and end on the day after. */
 export function closedDaysOf(business?: Business): {start?: Date; end?: Date} {
   const {start, end} = holidayOf(business);
   return {
     start: start ? new Date(start) : undefined,
-    end: end ? dayOf(hoursInForce(business), new Date(end)) : undefined,
+    // Some were saved through the minute in which the next hours begin.
+    end: end ? dayOf(hoursInForce(business), new Date(end - MINUTE)) : undefined,
   };
 }
 
@@ -71,7 +74,7 @@ export function useDeliveryStatus(given?: Business) {
 }
 
 /** The app may hear so much later that a shop has opened or closed: until then that is the change to come. */
-const LATE = 10 * 60_000;
+const LATE = 10 * MINUTE;
 
 /** Nothing for a shop that doesn't follow its hours. The day is named unless it is the present one, nights included. */
 function nextChangeOf(business: Business, isOpen: boolean) {

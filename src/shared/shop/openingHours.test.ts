@@ -1,7 +1,16 @@
 import {DAYS} from '@/base/constants/dates';
 import {dateLib} from '@/i18n/dates';
 
-import {dayOf, endOfDay, findOpeningSlot, nextEnd, nextStart, type TimeSlot} from './openingHours';
+import {
+  dayOf,
+  endOfDay,
+  findOpeningSlot,
+  lastEndOfDay,
+  nextEnd,
+  nextStart,
+  type TimeSlot,
+  withSpare,
+} from './openingHours';
 import {openLate, slotOfToday} from './openingSlot';
 
 /** 6 May 2026 is a Wednesday. */
@@ -49,6 +58,8 @@ it.each<[string, TimeSlot[], string, string]>([
   ['in a night before a day around the clock', nightBeforeThursday, '20:00', '6 23:59'],
   ['open around the clock, at midnight', allDay, '00:00', '6 23:59'],
   ['with a slot within another one', everyDay(['18:00', '02:00'], ['19:00', '22:00']), '20:00', '7 02:00'],
+  ['that ends in the minute in which the next one begins', everyDay(['08:00', '08:00']), '20:00', '7 07:59'],
+  ['the same in two slots', everyDay(['06:00', '18:00'], ['18:00', '06:00']), '20:00', '7 05:59'],
   ['that closes at midnight', everyDay(['10:00', '00:00']), '20:00', '6 23:59'],
   ['without hours on that day', mondays, '12:00', '6 23:59'],
 ])("the end of a shop's day: %s", (_title, hours, time, expected) => {
@@ -56,6 +67,13 @@ it.each<[string, TimeSlot[], string, string]>([
   const end = endOfDay(hours, day);
   // Else a holiday that is saved again would last a day longer.
   expect([inWords(end), dayOf(hours, new Date(end))]).toEqual([expected, day]);
+});
+
+it.each<[string, TimeSlot[], string]>([
+  ['the clocks of devices differ', night, '7 02:30'],
+  ['it does not reach into the next hours', everyDay(['08:00', '08:00']), '7 07:59'],
+])('how long a shop stays closed for a day: %s', (_title, hours, expected) => {
+  expect(inWords(withSpare(hours, lastEndOfDay(hours, at('00:00')) ?? at('00:00')))).toBe(expected);
 });
 
 it("finds the opening of a date's own day", () => {

@@ -102,12 +102,17 @@ export const lastEndOfDay = (hours: TimeSlot[], day: Date): Date | undefined =>
     .map(({end}) => end)
     .reduce<Date | undefined>((last, end) => (last && last > end ? last : end), undefined);
 
-/** The last moment of a shop's day: at midnight, or when its night is over. */
+/** When the next hours begin after the last ones of a day, maybe in the minute in which those end. */
+const startAfter = (hours: TimeSlot[], last: Date) =>
+  nextStart(hours, new Date(last.getTime() - 1))?.getTime() ?? Number.POSITIVE_INFINITY;
+
+/** The last moment of a shop's day: at midnight, or when its night is over. It doesn't reach into the next hours. */
 export function endOfDay(hours: TimeSlot[], day: Date): number {
   const midnight = dateLib(day).endOf('day').valueOf();
-  const last = lastEndOfDay(hours, day)?.getTime() ?? 0;
+  const last = lastEndOfDay(hours, day);
   // Who closes at 00:00 has no night.
-  return last > midnight + 1 ? dateLib(last).endOf('minute').valueOf() : midnight;
+  if (!last || last.getTime() <= midnight + 1) return midnight;
+  return Math.min(dateLib(last).endOf('minute').valueOf(), startAfter(hours, last) - 1);
 }
 
 /** The day that people mean at a moment: after midnight the one before, until the next hours are nearer than its last. */
@@ -126,7 +131,7 @@ export function isToday(hours: TimeSlot[], moment: Date): boolean {
 
 /** When a closing ends that lasts for a day's hours, to the last of them. It doesn't reach into the next ones. */
 export const withSpare = (hours: TimeSlot[], last: Date) =>
-  Math.min(last.getTime() + SPARE, (nextStart(hours, last)?.getTime() ?? Number.POSITIVE_INFINITY) - SECOND);
+  Math.min(last.getTime() + SPARE, startAfter(hours, last) - SECOND);
 
 /** What staff read of the end of a closing: that of the hours for which it was meant. */
 export function withoutSpare(hours: TimeSlot[], end: Date): Date {
