@@ -1,3 +1,4 @@
+import {ORDER_STATUS} from '@/base/constants/orders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {keepEdit, openEdit} from './openEdits';
@@ -6,7 +7,10 @@ import {rowsOf} from './printRows';
 // What the kitchen has read of an order last, as far as this run of the app knows: only papers that came by themselves, or
 // that staff have printed in their place. What else they print may be for the customer, or the rider.
 
-const papers = new Map<number, string>();
+/** `status`: of the order, as long as the paper shows it. */
+type Paper = {dishes: string; status: string};
+
+const papers = new Map<number, Paper>();
 
 /** More than a terminal prints in a day. */
 const MOST = 1000;
@@ -16,10 +20,22 @@ export const dishesOf = (order: OrderDetail): string => JSON.stringify(rowsOf(ma
 
 export function rememberPaper(order: OrderDetail) {
   papers.delete(order.id);
-  papers.set(order.id, dishesOf(order));
+  papers.set(order.id, {dishes: dishesOf(order), status: order.orderStatus});
   if (openEdit(order.id) !== undefined) void keepEdit(order.id, dishesOf(order));
   const [oldest] = papers.keys();
   if (oldest !== undefined && papers.size > MOST) papers.delete(oldest);
 }
 
-export const isOnPaper = (order: OrderDetail) => papers.get(order.id) === dishesOf(order);
+export const isOnPaper = (order: OrderDetail) => papers.get(order.id)?.dishes === dishesOf(order);
+
+/**
+ * Takes note of every order that comes from the server. A paper that an order has left behind counts no more, though the same
+ * dishes may come back: staff take one off, here or on a phone, and the table orders it again.
+ */
+export function followPaper(order: OrderDetail) {
+  const paper = papers.get(order.id);
+  if (!paper) return;
+  const isNewlyAdded = order.orderStatus === ORDER_STATUS.PENDING_ADD && paper.status !== ORDER_STATUS.PENDING_ADD;
+  if (isNewlyAdded || !isOnPaper(order)) papers.delete(order.id);
+  else paper.status = order.orderStatus;
+}

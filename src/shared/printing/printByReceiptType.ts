@@ -69,15 +69,16 @@ export async function printDocuments(
   return results;
 }
 
-/** The same with staff being told of each document that is missing. Gives whether there is any paper. */
+/** The same with staff being told of each document that is missing, by that name. Gives whether there is any paper. */
 export async function printByReceiptType(
   order: PrintOrder,
   business: Business,
   receiptType: ReceiptType | undefined,
   printBy: PrintBy = PrintBy.Auto,
+  name = getOrderName(order),
 ): Promise<boolean> {
   if (!hasPrinter()) return false;
-  const tell = () => (printBy === PrintBy.Manual ? tellNotPrinted() : tellNoTicket(getOrderName(order), order.id));
+  const tell = () => (printBy === PrintBy.Manual ? tellNotPrinted() : tellNoTicket(name, order.id));
   const [results = [], failure] = await execPromise(printDocuments(order, business, receiptType, printBy));
   if (results.length === 0 || results.includes(false)) tell();
   if (failure) throw failure;

@@ -1,5 +1,5 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import {RECEIPT_TYPE} from '@/base/constants/orders';
+import {ORDER_STATUS, RECEIPT_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {tryAgain} from '@/base/tryAgain';
@@ -41,7 +41,7 @@ import {checkPrinter, findPrinter} from './printers/findPrinter';
 import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
 import {chosenReceiptType} from './receiptType';
 import {eventPrinter} from './state/printer';
-import {takeBackNoTicket, tellNoTicket} from './tellNotPrinted';
+import {getNameOfAdded, takeBackNoTicket, tellNoTicket} from './tellNotPrinted';
 
 // How an order gets onto paper: by `printTicket` what comes by itself, by `printByHand` what staff ask for.
 
@@ -270,19 +270,20 @@ export const printAdded = (order: OrderDetail): Promise<void> =>
       const {latestAddedItems: items, latestStructuredOrderItems: structuredOrderItems} = order;
       const others = {oldestItems: [], oldestStructuredOrderItems: [], promotionItems: [], additionalItems: []};
       const added = mapOrderDetailToBff({...order, ...others, items, structuredOrderItems});
-      return printByReceiptType(added, business, RECEIPT_TYPE.ORDER);
+      return printByReceiptType(added, business, RECEIPT_TYPE.ORDER, PrintBy.Auto, getNameOfAdded(order));
     },
   );
 
 /**
  * The order may still be waiting to be printed by itself, or be news after a restart. Staff who look for its ticket may find
- * either button: the kitchen's part is what counts then, whatever the merchant has chosen. A receipt alone doesn't.
+ * either button: the kitchen's part is what counts then, whatever the merchant has chosen. A receipt alone doesn't, and never
+ * for what a table has added: that one may be the bill of another guest.
  */
 async function recordByHand(order: OrderDetail, type: ReceiptType) {
   const {tickets = []} = knownOrder(order.id);
-  const isTicket = type === RECEIPT_TYPE.ALL || type === RECEIPT_TYPE.ORDER || type === (await chosenReceiptType());
-  if (!isTicket) return;
-  if (tickets.length > 0) rememberPaper(order);
+  const isForKitchen = type === RECEIPT_TYPE.ALL || type === RECEIPT_TYPE.ORDER;
+  if (!isForKitchen && type !== (await chosenReceiptType())) return;
+  if (order.orderStatus === ORDER_STATUS.PENDING_ADD ? isForKitchen : tickets.length > 0) rememberPaper(order);
   for (const ticket of tickets.length > 0 ? tickets : [{}]) await recordPrintedOrder(order.id, ticket);
 }
 

@@ -40,9 +40,15 @@ function show() {
 /** Names an order that should have printed by itself. One by one the alerts would cover each other. */
 export const tellNoTicket = (orderNumber: string, id: number) => name(id, {orderNumber, isAsked: false});
 
+type Named = Parameters<typeof getOrderName>[0];
+
 /** For an order that another device may have printed. */
-export const askForTicket = (order: Parameters<typeof getOrderName>[0]) =>
-  name(order.id, {orderNumber: getOrderName(order), isAsked: true});
+export const askForTicket = (order: Named, orderNumber = getOrderName(order)) =>
+  name(order.id, {orderNumber, isAsked: true});
+
+/** What a table has added, for staff who have the ticket of what it had ordered before: "5005 (A7: Recent Items)". */
+export const getNameOfAdded = (order: Named) =>
+  getOrderName({...order, tableLabel: [order.tableLabel, t('order.header.recent')].filter(Boolean).join(': ')});
 
 function name(id: number, order: {orderNumber: string; isAsked: boolean}) {
   // Whoever has signed in since then has no such orders.

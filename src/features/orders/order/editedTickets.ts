@@ -6,7 +6,7 @@ import {isAway} from '@/services/graphql/errors';
 import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {wholeOrder} from '@/shared/orders/wholeOrder';
-import {dishesOf} from '@/shared/printing/lastPapers';
+import {dishesOf, followPaper} from '@/shared/printing/lastPapers';
 import {dropEdit, keepEdit, openEdit} from '@/shared/printing/openEdits';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {printChange} from '@/shared/printing/printTicket';
@@ -87,6 +87,7 @@ function followOpenEdit(order: OrderDetail) {
 
 /** Takes note of every order that comes from the server. */
 export function followEdits(order: OrderDetail) {
+  followPaper(order);
   followOpenEdit(order);
   followPayment(order);
 }

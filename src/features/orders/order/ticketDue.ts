@@ -12,7 +12,7 @@ import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {printAdded, printTicket} from '@/shared/printing/printTicket';
-import {askForTicket} from '@/shared/printing/tellNotPrinted';
+import {askForTicket, getNameOfAdded} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {businessOf} from './businessOfOrder';
@@ -195,6 +195,6 @@ export async function seeToAdded(order: OrderDetail, isOurs: boolean): Promise<v
   else if (!isOnPaper(order)) {
     // Staff print it then, if there is none: who asks once more would have it cooked twice.
     rememberPaper(order);
-    askForTicket(order);
+    askForTicket(order, getNameOfAdded(order));
   }
 }

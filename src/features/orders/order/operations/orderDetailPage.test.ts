@@ -339,6 +339,40 @@ describe('accepting what a table has added', () => {
     expect(texts()[1]).toMatch(new RegExp(`Rice[^]+- ${recent}\\s+2x? +Beer`));
   });
 
+  it.each([
+    ['ORDER', 'before they accept it', 1],
+    ['RECEIPT', 'as the bill of another guest, in a shop that prints no more than that by itself', 2],
+  ] as const)('comes out once where staff have printed the %s %s', async (type, _, count) => {
+    plugIn();
+    dispatch(eventStorage.setStorage({receiptType: 'RECEIPT'}));
+    await openAdded(`Soda ${count}`);
+    await dispatch(actionsOrderDetailPage.printMenu(type, 0, 0));
+    await press('PENDING_ADD');
+    await settled(backend, 10);
+    expect(texts().filter(text => text.includes('Soda'))).toHaveLength(count);
+  });
+
+  it.each(['here', 'on a phone'])(
+    'comes out again where the table orders again what staff took off %s',
+    async where => {
+      plugIn();
+      const order = await openAdded(`Punch ${where}`);
+      await press('PENDING_ADD');
+      await until(() => papers.length === 1);
+      const {addedEntries} = order;
+      if (where === 'here') {
+        order.addedEntries = [];
+        await dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001}));
+      }
+      Object.assign(order, {status: 'PENDING_ADD', addedEntries});
+      await open('PENDING_ADD');
+      // Whatever tells of it once more.
+      await open('PENDING_ADD');
+      await press('PENDING_ADD');
+      await until(() => papers.length === 2);
+    },
+  );
+
   it('comes after the first ticket, though that one still waits for the printer', async () => {
     plugIn();
     const order = await open('CREATED');
@@ -381,15 +415,25 @@ describe('accepting what a table has added', () => {
     expect(texts()).toEqual([expect.stringMatching(/Rice[^]+Cola/)]);
   });
 
+  it('names what is missing where the printer breaks off: that of the first round is there', async () => {
+    plugIn({setAlignment: () => Promise.reject(new Error('No paper'))});
+    const order = await openAdded('Latte');
+    Object.assign(order, {customerType: 'DINE_IN', tableLabel: 'A7'});
+    await press('PENDING_ADD');
+    await until(() => alerts().length > 0);
+    expect(getState().customAlert.message).toContain(`${order.code.slice(-4)} (A7: ${recent})`);
+  });
+
   it('asks once whether there is a ticket: staff who have read that have printed it', async () => {
     plugIn();
     const order = await openAdded('Milk');
-    order.status = 'IN_PROGRESS';
+    Object.assign(order, {status: 'IN_PROGRESS', customerType: 'DINE_IN', tableLabel: 'A7'});
     for (const asked of [1, 0]) {
       backend.fail({operation: 'dineInOrderAcceptAddItems', drop: true});
       await execPromise(press('PENDING_ADD'));
       await settled(backend, 10);
       expect(alerts()).toHaveLength(asked);
+      if (asked) expect(getState().customAlert.message).toContain(`${order.code.slice(-4)} (A7: ${recent})`);
       dispatch(eventCustomAlert.resetCustomAlert());
     }
   });
