@@ -56,7 +56,8 @@ const canBeReady = (order: OrderDetail) => order.customerType !== 'DINE_IN' && g
 const change = (status: string) => () => dispatch(actionsOrderDetailPage.updateOrderStatus(status));
 const cancel = (order: OrderDetail) => dispatch(cancelOrder(order, {rejectReason: 'OTHER', rejectDescription: 'x'}));
 
-function toEditor() {
+function toEditor(orderId: number) {
+  if (openedOrder()?.id !== orderId) return false;
   navigate('editOrder', {popTo: 'orderDetail', origin: 'CANCEL_ORDER'});
   return true;
 }
@@ -84,7 +85,9 @@ const onOrderPage: Record<string, Press> = {
   accept: ofOrder(isNew, change('IN_PROGRESS')),
   acceptAdded: ofOrder(is('PENDING_ADD'), change('PENDING_ADD')),
   /** "Out of stock", "keep the order": accepts it, and leads to the editor. */
-  acceptToEdit: ofOrder(isNew, () => dispatch(actionsOrderDetailPage.updateOrderStatus('IN_PROGRESS', toEditor))),
+  acceptToEdit: ofOrder(isNew, ({id}) =>
+    dispatch(actionsOrderDetailPage.updateOrderStatus('IN_PROGRESS', () => toEditor(id))),
+  ),
   /** "Call the customer", "out of stock": the editor's "confirm" accepts it, too. */
   editNew: ofOrder(isNew, () => navigate('editOrder', {origin: 'CONTACT_CUSTOMER_REASON', popTo: 'orderDetail'})),
   edit: ofOrder(is('IN_PROGRESS', 'DRIVER_CONFIRMED'), () => navigate('editOrder', {})),

@@ -6,7 +6,7 @@ import {showFailureOf} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {waitFor} from '@/base/waitFor';
 import {tellAcceptedByOthers} from '@/features/orders/order/acceptance';
-import {editOf, sendEdited, untilEdited} from '@/features/orders/order/editedTickets';
+import {awaitEdit, editOf, sendEdited, untilEdited} from '@/features/orders/order/editedTickets';
 import {notDone} from '@/features/orders/order/notDone';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
@@ -95,10 +95,10 @@ export const isAsSeen =
 
 /**
  * Staff accept a new order with its edit, and no sooner: until then they may cancel it as they like. Gives whether the edit may
- * go out. `known`: the order as staff know it.
+ * go out. `known`: the order as staff know it. `isEdited`: whether its ticket waits for that.
  */
 const acceptFirst =
-  (known: OrderDetail): AppThunk<Promise<boolean>> =>
+  (known: OrderDetail, isEdited?: () => boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const now = getState().orderDetail.value;
     if (now?.id !== known.id) return false;
@@ -114,7 +114,7 @@ const acceptFirst =
     // An acceptance that will only show later brings no order. The edit is wanted all the same.
     const isInEditor = () => isBeingEdited(getState(), known);
     const [, refusal] = await execPromise(
-      dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, isInEditor)),
+      dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, isEdited ?? isInEditor)),
     );
     if (refusal) return false;
     // Staff go on from the accepted order, whatever comes of the edit.
@@ -130,7 +130,7 @@ export const sendEdit =
     data: UpdateFoodOrderItemInput,
   ): AppThunk<Promise<OrderDetail | null | undefined>> =>
   async dispatch => {
-    if (!(await dispatch(acceptFirst(known)))) return undefined;
+    if (!(await dispatch(acceptFirst(known, () => awaitEdit(known.id))))) return undefined;
     const send = () => dispatch(actionsOrderDetail.editOrderById({...idsOf(order), data}));
     const [saved, failure] = await execPromise(sendEdited(order, send));
     if (!failure) return saved;

@@ -39,6 +39,14 @@ export function untilEdited(orderId: number): Promise<void> {
   return end;
 }
 
+/** The order is accepted, and its edit sent next: the ticket waits for that, though staff may have left the editor by now. */
+export function awaitEdit(orderId: number): true {
+  const isClosed = !edits.has(orderId);
+  void untilEdited(orderId);
+  Object.assign(edits.get(orderId) ?? {}, {awaited: 'answer', isClosed});
+  return true;
+}
+
 /** Missing where nobody changes the order here. */
 export const editOf = (orderId: number) => edits.get(orderId)?.end;
 

@@ -80,7 +80,7 @@ const showWhatFollows =
     }
   };
 
-/** Leads staff to the editor. Gives whether they are there. */
+/** For an order that is accepted to be edited: leads staff to the editor. Gives whether the ticket waits for an edit. */
 type ToEditor = () => boolean;
 
 /**
@@ -95,7 +95,7 @@ const goOn =
     const isStillOpen = open?.id === before.id;
     // Cancelled meanwhile: nobody may start to cook.
     if (isStillOpen && isCancelled(open.orderStatus)) return;
-    const edit = isStillOpen && toEditor?.() ? untilEdited(before.id) : undefined;
+    const edit = toEditor?.() ? untilEdited(before.id) : undefined;
     if (by) {
       const accepted = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};
       void dispatch(printAccepted(by, accepted, isStillOpen, edit));
@@ -135,8 +135,8 @@ export const actionsOrderDetailPage = {
         }
         const accept = async () => {
           dontRingFor(order.id);
-          let isInEditor = false;
-          const open = toEditor && (() => (isInEditor = toEditor()));
+          let isEdited = false;
+          const open = toEditor && (() => (isEdited = toEditor()));
           // A kitchen's ticket may be due before the answer is here.
           if (toEditor) void untilEdited(order.id);
           const answer = acceptByHand(order, ({order: accepted, by}) => {
@@ -144,7 +144,7 @@ export const actionsOrderDetailPage = {
             return accepted;
           });
           await execPromise(answer);
-          if (toEditor && !isInEditor) endEdit(order.id);
+          if (toEditor && !isEdited) endEdit(order.id);
           return answer;
         };
         const change = async () => {

@@ -188,10 +188,15 @@ test('a new order is accepted with the edit, and the editor stays until it is sa
   plugged.sunmi = undefined;
 });
 
-test('a new order stays new while its customer makes up their mind, and for how long is in sight', async () => {
-  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+/** With one dish less, which staff read before they save that. */
+function loseCoupon(order: Awaited<ReturnType<typeof edit>>) {
   const coupon = {code: 'TWO', name: 'Two for less', minimumPurchase: 100, category: 'GOODS'};
   order.rarities = ({entries}) => ({coupons: Number(entries[0]?.quantity) > 1 ? [coupon] : []});
+}
+
+test('a new order stays new while its customer makes up their mind, and for how long is in sight', async () => {
+  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  loseCoupon(order);
   await press('editOrder_structuredItem0_quantity_less');
   await press('editOrder_save');
   await screen.findByTestId('editOrderSummary_page');
@@ -240,17 +245,23 @@ test('the ticket comes with the saved edit also where the editor stays open unde
   plugged.sunmi = undefined;
 });
 
-test('staff who have accepted the order with an edit that failed cancel it without being told of that', async () => {
-  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
-  backend.fail({operation: 'updateFoodOrderItem', message: '400 No'});
-  await press('editOrder_structuredItem0_quantity_more');
-  await press('editOrder_save');
-  await waitFor(() => expect(savedEdits()).toBe(1));
-  await settle();
-  await press('editOrder_cancelOrder');
-  await pressAlert(1);
-  await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
-});
+test.each(['from the editor', 'from its summary'])(
+  'staff who have accepted the order with an edit that failed, %s, cancel it without being told of that',
+  async where => {
+    const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+    if (where === 'from its summary') loseCoupon(order);
+    backend.fail({operation: 'updateFoodOrderItem', message: '400 No'});
+    await press('editOrder_structuredItem0_quantity_less');
+    await press('editOrder_save');
+    if (where === 'from its summary') await press('editOrderSummary_confirm');
+    await waitFor(() => expect(savedEdits()).toBe(1));
+    await settle();
+    if (where === 'from its summary') await press('editOrderSummary_editAgain');
+    await press('editOrder_cancelOrder');
+    await pressAlert(1);
+    await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
+  },
+);
 
 test('staff whose edit failed read that the order is ready by now before they cancel it', async () => {
   const order = await edit('cancel-and-complain', 'Accepted delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
@@ -328,6 +339,28 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
     await act(() => new Promise(resolve => setTimeout(resolve, 100)));
     expect(papers).toEqual([]);
     answer();
+    await waitFor(() => expect(printed()).toEqual([expect.stringMatching(content)]));
+  });
+
+  test.each([
+    ['accepted', 'saved', now],
+    ['accepted', 'refused', before],
+    ['loaded anew', 'saved', now],
+  ])('though they have left while the order was being %s, and it goes out after that: it is %s', async (...how) => {
+    const [step, outcome, content] = how;
+    const order = await editNew('CASH');
+    if (outcome === 'refused') backend.fail({operation: 'updateFoodOrderItem', message: '400 No'});
+    await press('editOrder_structuredItem0_quantity_more');
+    const accepted = backend.hold({operation: 'orderStatusMarkInProgress'});
+    await press('editOrder_save');
+    await waitFor(() => expect(backend.requests.at(-1)?.operation).toBe('orderStatusMarkInProgress'));
+    const loaded = backend.hold({operation: 'getOnlineOrderDetailById', times: 99});
+    if (step === 'loaded anew') accepted();
+    if (step === 'loaded anew') await waitFor(() => expect(order.status).toBe('IN_PROGRESS'));
+    act(() => leaveFreely(goBack));
+    accepted();
+    loaded();
+    await waitFor(() => expect(savedEdits()).toBe(1));
     await waitFor(() => expect(printed()).toEqual([expect.stringMatching(content)]));
   });
 

@@ -6,6 +6,7 @@ import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {CustomerCallCard} from '@/features/orders/order/components/CustomerCallCard';
 import {DiscountMinimums} from '@/features/orders/order/components/DiscountMinimums';
+import {editOf} from '@/features/orders/order/editedTickets';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN, type EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
 import {formatAmount} from '@/features/orders/order/orderAmounts';
@@ -84,7 +85,9 @@ function Editor({order, restaurant, route, navigation}: Props) {
   const cancel = () => run(() => dispatch(cancelForStock(order, restaurant)));
   const pressCancel = () => {
     setKnown(order);
-    if (!dispatch(tellIfOvertaken(known))) dispatch(askToCancel(order, restaurant, cancel));
+    // Staff may have accepted it with an edit that they have saved from its summary.
+    const before = editOf(order.id) ? knownAfterSave(known, order) : known;
+    if (!dispatch(tellIfOvertaken(before))) dispatch(askToCancel(order, restaurant, cancel));
   };
 
   const isEmpty = cart.items.length + cart.structuredOrderItems.length + cart.promotionItems.length === 0;

@@ -20,7 +20,7 @@ const acceptAndEdit =
   (flow: CancelFlow): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const toEditor = () => {
-      if (!isInFront()) return false;
+      if (getState().orderDetail.value?.id !== flow.order.id || !isInFront()) return false;
       navigate('editOrder', {origin: EDIT_ORDER_ORIGIN.CANCEL_ORDER});
       return true;
     };
