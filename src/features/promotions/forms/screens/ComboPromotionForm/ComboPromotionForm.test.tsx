@@ -122,6 +122,12 @@ test('the picked dish is not awaited by who has left the picker', async () => {
   expect(openScreens()).toBe('main promotionList');
 });
 
+test('whoever comes back to a combo that is made by then is led to the list', async () => {
+  await open();
+  await act(async () => dispatch(actionsComboPromotionPage.resetComboPromotionPage()));
+  await waitFor(() => expect(openScreens()).toBe('main promotionList'));
+});
+
 test('a link without a combo leads to the list', async () => {
   for (const name of ['comboPromotionForm', 'selectPartnerMenu']) {
     await act(async () => openRoute(name));

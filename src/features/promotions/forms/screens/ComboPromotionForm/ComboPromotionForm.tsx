@@ -196,10 +196,9 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
 /** Puts a combo together: an item of the shop, and some of a partner brand. */
 const ComboPromotionForm: Screen = ({navigation}) => {
   const partner = useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig);
-  // A link brings none. After the combo was made, none is left.
+  // A link brings none: the form doesn't begin when there is one later. After the combo was made, none is left.
   const [isBegun] = useState(partner !== undefined);
-  if (!isBegun) return <GiveWay to="promotionList" />;
-  return partner ? <Form partner={partner} navigation={navigation} /> : null;
+  return partner && isBegun ? <Form partner={partner} navigation={navigation} /> : <GiveWay to="promotionList" />;
 };
 
 const styles = StyleSheet.create({section: {gap: Space.S12}});
