@@ -52,7 +52,7 @@ function OnOwnChannels({explain, opened, restaurantId}: PartProps & Pick<Props, 
     const [price = '', before] = [prices, opened.menuMultiChannelPrices].map(
       channels => channels.find(isOnRoamly)?.currentPrice,
     );
-    const isChanged = Number(price) > 0 && price !== before;
+    const isChanged = Number(price) > 0 && Number(price) !== Number(before);
     const onlinePrice = isChanged ? {value: price} : opened.onlinePrice;
     change({menuMultiChannelPrices: prices, onlinePrice});
   };
@@ -82,7 +82,7 @@ function InThreeWays({explain, opened}: PartProps) {
   );
   const changePrice = (changed: Partial<EditMenuPage>) => {
     const {value: price} = {...form, ...changed}.onlinePrice;
-    const isChanged = Number(price) > 0 && price !== opened.onlinePrice.value;
+    const isChanged = Number(price) > 0 && Number(price) !== Number(opened.onlinePrice.value);
     const menuMultiChannelPrices = opened.menuMultiChannelPrices.map(channel =>
       isChanged && isOnRoamly(channel) ? {...channel, currentPrice: price} : channel,
     );
