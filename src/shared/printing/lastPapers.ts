@@ -7,7 +7,7 @@ import {rowsOf} from './printRows';
 // What the kitchen has read of an order last, as far as this run of the app knows: only papers that came by themselves, or
 // that staff have printed in their place. What else they print may be for the customer, or the rider.
 
-/** `status`: of the order, as long as the paper shows it. */
+/** `status`: of the order, as it was last known. */
 type Paper = {dishes: string; status: string};
 
 const papers = new Map<number, Paper>();
@@ -29,13 +29,13 @@ export function rememberPaper(order: OrderDetail) {
 export const isOnPaper = (order: OrderDetail) => papers.get(order.id)?.dishes === dishesOf(order);
 
 /**
- * Takes note of every order that comes from the server. A paper that an order has left behind counts no more, though the same
- * dishes may come back: staff take one off, here or on a phone, and the table orders it again.
+ * Takes note of every order that comes from the server. A paper tells nothing of what a table has added since, though it shows the
+ * same dishes: staff have taken one off, here or on a phone, and the table orders it again.
  */
 export function followPaper(order: OrderDetail) {
   const paper = papers.get(order.id);
   if (!paper) return;
   const isNewlyAdded = order.orderStatus === ORDER_STATUS.PENDING_ADD && paper.status !== ORDER_STATUS.PENDING_ADD;
-  if (isNewlyAdded || !isOnPaper(order)) papers.delete(order.id);
+  if (isNewlyAdded && isOnPaper(order)) papers.delete(order.id);
   else paper.status = order.orderStatus;
 }

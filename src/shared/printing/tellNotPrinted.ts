@@ -46,8 +46,12 @@ type Named = Parameters<typeof getOrderName>[0];
 export const askForTicket = (order: Named, orderNumber = getOrderName(order)) =>
   name(order.id, {orderNumber, isAsked: true});
 
-/** What a table has added, for staff who have the ticket of what it had ordered before: "5005 (A7: Recent Items)". */
+/**
+ * What a table has added, for staff who have the ticket of what it had ordered before: "5005 (A7: Recent Items)". Where that one may
+ * be missing, too, it is the order.
+ */
 export const getNameOfAdded = (order: Named) =>
+  withoutTicket.get(order.id)?.orderNumber ??
   getOrderName({...order, tableLabel: [order.tableLabel, t('order.header.recent')].filter(Boolean).join(': ')});
 
 function name(id: number, order: {orderNumber: string; isAsked: boolean}) {

@@ -419,6 +419,14 @@ test.each([
   await settle();
   const changed = expect.stringMatching(/^ *This order has changed$/m);
   expect(papers.slice(1).map(paper => paperAsText(paper))).toEqual(outcome === 'changed' ? [changed] : []);
+  if (outcome === 'silent') {
+    // What the kitchen has is right again.
+    order.status = 'IN_PROGRESS';
+    for (const entry of order.entries) entry.quantity -= more;
+    await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
+    await settle();
+    expect(papers).toHaveLength(1);
+  }
   plugged.sunmi = undefined;
 });
 

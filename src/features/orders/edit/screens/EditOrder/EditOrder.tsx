@@ -7,6 +7,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {CustomerCallCard} from '@/features/orders/order/components/CustomerCallCard';
 import {DiscountMinimums} from '@/features/orders/order/components/DiscountMinimums';
 import {editOf} from '@/features/orders/order/editedTickets';
+import {isChanging} from '@/features/orders/order/oneChangeAtATime';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN, type EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
 import {formatAmount} from '@/features/orders/order/orderAmounts';
@@ -86,7 +87,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
   const pressCancel = () => {
     setKnown(order);
     // Staff may have accepted it with an edit that they have saved from its summary.
-    const before = editOf(order.id) ? knownAfterSave(known, order) : known;
+    const before = editOf(order.id) && !isChanging(order.id) ? knownAfterSave(known, order) : known;
     if (!dispatch(tellIfOvertaken(before))) dispatch(askToCancel(order, restaurant, cancel));
   };
 
