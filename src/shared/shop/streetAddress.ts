@@ -31,11 +31,15 @@ function findOwnEnding(text: string, regions: (string | null | undefined)[]): nu
   return text.search(new RegExp(`${names.join('')}[\\s,]*(?:\\d{5})?[\\s,]*$`));
 }
 
+/** What the regions are called in the language of the text. */
+const regionsFor = (text: string, {subDistrict, district, city}: Address) =>
+  [subDistrict, district, city].map(region => region?.name?.[isThaiText(text) ? 'thai' : 'english']);
+
 /** The street address between the house number and the regions. */
-export function getStreetName({streetAddress, subDistrict, district, city, zipcode}: Address): string {
+export function getStreetName(address: Address): string {
+  const {streetAddress, zipcode} = address;
   if (!streetAddress) return '';
-  const language = isThaiText(streetAddress) ? 'thai' : 'english';
-  const regions = [subDistrict, district, city].map(region => region?.name?.[language]);
+  const regions = regionsFor(streetAddress, address);
   const rest = streetAddress.replace(getHouseNumber(streetAddress), '').replace(',', '');
   const ending = findOwnEnding(rest, regions);
   if (ending >= 0) return rest.slice(0, ending).trim();
@@ -48,19 +52,21 @@ export function getStreetName({streetAddress, subDistrict, district, city, zipco
 
 type StreetParts = {houseNo: string; street: string};
 
-/** What texts without regions were made of: taken apart anew, a road called like the place would lose its name. */
-const madeOf = new Map<string, StreetParts>();
+/** Of texts whose regions are cut off: taken apart anew, a road called like the place would lose its name. */
+const partsOf = new Map<string, StreetParts>();
 
 export const streetPartsOf = (address: Address): StreetParts =>
-  madeOf.get(address.streetAddress ?? '') ?? {
+  partsOf.get(address.streetAddress ?? '') ?? {
     houseNo: getHouseNumber(address.streetAddress ?? ''),
     street: getStreetName(address),
   };
 
-/** For a shop whose pin moves: the regions in its street address are those of the old place. */
+/** For a shop whose pin moves: the regions at the end of its street address are those of the old place. */
 export function withoutRegions(address: Address): string {
-  const parts = streetPartsOf(address);
-  const text = [parts.houseNo, parts.street].filter(Boolean).join(', ');
-  madeOf.set(text, parts);
-  return text;
+  const text = address.streetAddress ?? '';
+  const ending = findOwnEnding(text, regionsFor(text, address));
+  if (ending < 0) return text;
+  const rest = text.slice(0, ending);
+  partsOf.set(rest, streetPartsOf(address));
+  return rest;
 }

@@ -332,8 +332,16 @@ test('an address that was typed for another place keeps house number and road, t
   type('onboardingAddress_street', 'ถนนพญาไท');
   await press('onboardingAddress_confirm');
   await go('onboardingLocation');
-  device.position = {latitude: 13.7649, longitude: 100.5383};
-  act(() => screen.getByTestId('onboardingLocation_map').props.onDrop(device.position));
+  const dropAt = (place: {latitude: number; longitude: number}) => {
+    device.position = place;
+    act(() => screen.getByTestId('onboardingLocation_map').props.onDrop(place));
+  };
+  // A touch is enough for some metres.
+  dropAt({latitude: 13.73142, longitude: 100.5414});
+  await press('onboarding_location_confirm');
+  expect(screen.getByTestId('onboardingAddress_zip').props.value).toBe('10330');
+  await go('onboardingLocation');
+  dropAt({latitude: 13.7649, longitude: 100.5383});
   // Back from the next page to have another look.
   for (const _ of 'twice') {
     await go('onboardingLocation');

@@ -23,7 +23,7 @@ import {distanceBetween} from './distance';
 import {getCurrentLocation} from './getCurrentLocation';
 import {MapLocation} from './MapLocation';
 
-/** Metres. Who prepares a shop mostly stands in it: a pin farther away may be a slip. */
+/** Metres. Who prepares a shop mostly stands in it: a pin farther away may be a slip. One that moves less has its old postal code. */
 const NEAR = 100;
 
 /** Asks where the shop is. */
@@ -37,10 +37,11 @@ export default function Location({navigation}: ScreenProps) {
 
   const [save, isSaving] = useOneAtATime(async (coordinate: Coordinate) => {
     if (!shop) return;
-    const hasMoved = stored && distanceBetween(stored, coordinate) > 0;
-    // What was typed belongs to the old place, but for house number and street.
-    const kept = hasMoved && {streetAddress: withoutRegions(address), zipcode: ''};
-    const input = {id: shop.id, contact: {address: {coordinate, ...kept}}};
+    const way = stored ? distanceBetween(stored, coordinate) : 0;
+    // What was typed for another place stays, but for the regions and the postal code of that one.
+    const streetAddress = way > 0 ? withoutRegions(address) : undefined;
+    const zipcode = way > NEAR ? '' : undefined;
+    const input = {id: shop.id, contact: {address: {coordinate, streetAddress, zipcode}}};
     await dispatch(actionsChain.restaurantInformationUpdate(input, shop.businessInformation));
     trackOnboardingLocation.next();
     if (navigation.isFocused()) navigate('onboardingAddress');
