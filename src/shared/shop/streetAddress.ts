@@ -64,9 +64,11 @@ export const streetPartsOf = (address: Address): StreetParts =>
 /** For a shop whose pin moves: the regions at the end of its street address are those of the old place. */
 export function withoutRegions(address: Address): string {
   const text = address.streetAddress ?? '';
-  const ending = findOwnEnding(text, regionsFor(text, address));
-  if (ending < 0) return text;
-  const rest = text.slice(0, ending);
-  partsOf.set(rest, streetPartsOf(address));
+  // In another form it may say more than the parts do.
+  if (findOwnEnding(text, regionsFor(text, address)) < 0) return text;
+  const parts = streetPartsOf(address);
+  // By the comma a house number is known, also without a street.
+  const rest = parts.houseNo ? `${parts.houseNo}, ${parts.street}` : parts.street;
+  partsOf.set(rest, parts);
   return rest;
 }
