@@ -370,6 +370,7 @@ describe('accepting what a table has added', () => {
       await open('PENDING_ADD');
       await press('PENDING_ADD');
       await until(() => papers.length === 2);
+      expect(texts()[1]).toContain('Punch');
     },
   );
 
@@ -433,7 +434,7 @@ describe('accepting what a table has added', () => {
       await execPromise(press('PENDING_ADD'));
       await settled(backend, 10);
       expect(alerts()).toHaveLength(asked);
-      if (asked) expect(getState().customAlert.message).toContain(`${order.code.slice(-4)} (A7: ${recent})`);
+      expect(getState().customAlert.message ?? '').toContain(asked ? `${order.code.slice(-4)} (A7: ${recent})` : '');
       dispatch(eventCustomAlert.resetCustomAlert());
     }
   });

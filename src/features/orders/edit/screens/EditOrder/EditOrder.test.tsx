@@ -356,7 +356,7 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
     await waitFor(() => expect(backend.requests.at(-1)?.operation).toBe('orderStatusMarkInProgress'));
     const loaded = backend.hold({operation: 'getOnlineOrderDetailById', times: 99});
     if (step === 'loaded anew') accepted();
-    if (step === 'loaded anew') await waitFor(() => expect(order.status).toBe('IN_PROGRESS'));
+    await until(() => step === 'accepted' || order.status === 'IN_PROGRESS');
     act(() => leaveFreely(goBack));
     accepted();
     loaded();
@@ -419,14 +419,12 @@ test.each([
   await settle();
   const changed = expect.stringMatching(/^ *This order has changed$/m);
   expect(papers.slice(1).map(paper => paperAsText(paper))).toEqual(outcome === 'changed' ? [changed] : []);
-  if (outcome === 'silent') {
-    // What the kitchen has is right again.
-    order.status = 'IN_PROGRESS';
-    for (const entry of order.entries) entry.quantity -= more;
-    await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
-    await settle();
-    expect(papers).toHaveLength(1);
-  }
+  order.status = 'IN_PROGRESS';
+  for (const entry of order.entries) entry.quantity -= more;
+  await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
+  await settle();
+  // Where the kitchen has read of nothing else, its first one is right again.
+  expect(papers).toHaveLength(outcome === 'changed' ? 3 : 1);
   plugged.sunmi = undefined;
 });
 
