@@ -7,7 +7,7 @@ import {rowsOf} from './printRows';
 // What the kitchen has read of an order last, as far as this run of the app knows: only papers that came by themselves, or
 // that staff have printed in their place. What else they print may be for the customer, or the rider.
 
-/** `status`: of the order, as it was last known. */
+/** `status`: of the order, but for what a table has added since. */
 type Paper = {dishes: string; status: string};
 
 const papers = new Map<number, Paper>();
@@ -36,6 +36,6 @@ export function followPaper(order: OrderDetail) {
   const paper = papers.get(order.id);
   if (!paper) return;
   const isNewlyAdded = order.orderStatus === ORDER_STATUS.PENDING_ADD && paper.status !== ORDER_STATUS.PENDING_ADD;
-  if (isNewlyAdded && isOnPaper(order)) papers.delete(order.id);
-  else paper.status = order.orderStatus;
+  if (!isNewlyAdded) paper.status = order.orderStatus;
+  else if (isOnPaper(order)) papers.delete(order.id);
 }

@@ -352,27 +352,28 @@ describe('accepting what a table has added', () => {
     expect(texts().filter(text => text.includes('Soda'))).toHaveLength(count);
   });
 
-  it.each(['here', 'on a phone'])(
-    'comes out again where the table orders again what staff took off %s',
-    async where => {
-      plugIn();
-      const order = await openAdded(`Punch ${where}`);
-      await press('PENDING_ADD');
-      await until(() => papers.length === 1);
-      const {addedEntries} = order;
-      if (where === 'here') {
-        order.addedEntries = [];
-        await dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001}));
-      }
-      Object.assign(order, {status: 'PENDING_ADD', addedEntries});
-      await open('PENDING_ADD');
-      // Whatever tells of it once more.
-      await open('PENDING_ADD');
-      await press('PENDING_ADD');
-      await until(() => papers.length === 2);
-      expect(texts()[1]).toContain('Punch');
-    },
-  );
+  it.each<[string, [OrderStatus, number][]]>([
+    ['here', [['IN_PROGRESS', 0]]],
+    ['on a phone', []],
+    ['on a phone, one dish after the other', [['PENDING_ADD', 1]]],
+  ])('comes out again where the table orders again what staff took off %s', async (where, between) => {
+    plugIn();
+    const order = await openAdded('Punch');
+    const addedEntries = [dish(`Punch ${where}`), dish('Rum')];
+    const show = (status: OrderStatus, count: number) => {
+      Object.assign(order, {status, addedEntries: addedEntries.slice(0, count)});
+      return dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001}));
+    };
+    await show('PENDING_ADD', 2);
+    await press('PENDING_ADD');
+    await until(() => papers.length === 1);
+    for (const [status, count] of between) await show(status, count);
+    // Whatever tells of it once more.
+    for (const _ of 'twice') await show('PENDING_ADD', 2);
+    await press('PENDING_ADD');
+    await until(() => papers.length === 2);
+    expect(texts()[1]).toContain('Punch');
+  });
 
   it('comes after the first ticket, though that one still waits for the printer', async () => {
     plugIn();
