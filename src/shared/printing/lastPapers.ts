@@ -29,8 +29,8 @@ export function rememberPaper(order: OrderDetail) {
 export const isOnPaper = (order: OrderDetail) => papers.get(order.id)?.dishes === dishesOf(order);
 
 /**
- * Takes note of every order that comes from the server. A paper tells nothing of what a table has added since, though it shows the
- * same dishes: staff have taken one off, here or on a phone, and the table orders it again.
+ * Takes note of every order that comes from the server. A paper tells nothing of what a table has added since, though it
+ * shows the same dishes: staff have taken one off, here or on a phone, and the table orders it again.
  */
 export function followPaper(order: OrderDetail) {
   const paper = papers.get(order.id);

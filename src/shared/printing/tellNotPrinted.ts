@@ -47,8 +47,8 @@ export const askForTicket = (order: Named, orderNumber = getOrderName(order)) =>
   name(order.id, {orderNumber, isAsked: true});
 
 /**
- * What a table has added, for staff who have the ticket of what it had ordered before: "5005 (A7: Recent Items)". Where that one may
- * be missing, too, it is the order.
+ * What a table has added, for staff who have the ticket of what it had ordered before: "5005 (A7: Recent Items)". Where
+ * that one may be missing, too, it is the order.
  */
 export const getNameOfAdded = (order: Named) =>
   withoutTicket.get(order.id)?.orderNumber ??

@@ -23,7 +23,10 @@ import {distanceBetween} from './distance';
 import {getCurrentLocation} from './getCurrentLocation';
 import {MapLocation} from './MapLocation';
 
-/** Metres. Who prepares a shop mostly stands in it: a pin farther away may be a slip. One that moves less has its old postal code. */
+/**
+ * Metres. Who prepares a shop mostly stands in it: a pin farther away may be a slip. One that moves less keeps its postal
+ * code.
+ */
 const NEAR = 100;
 
 /** Asks where the shop is. */

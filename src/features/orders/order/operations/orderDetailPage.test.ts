@@ -430,14 +430,16 @@ describe('accepting what a table has added', () => {
     plugIn();
     const order = await openAdded('Milk');
     Object.assign(order, {status: 'IN_PROGRESS', customerType: 'DINE_IN', tableLabel: 'A7'});
+    const questions: unknown[] = [];
     for (const asked of [1, 0]) {
       backend.fail({operation: 'dineInOrderAcceptAddItems', drop: true});
       await execPromise(press('PENDING_ADD'));
       await settled(backend, 10);
       expect(alerts()).toHaveLength(asked);
-      expect(getState().customAlert.message ?? '').toContain(asked ? `${order.code.slice(-4)} (A7: ${recent})` : '');
+      questions.push(getState().customAlert.message);
       dispatch(eventCustomAlert.resetCustomAlert());
     }
+    expect(questions).toEqual([expect.stringContaining(`${order.code.slice(-4)} (A7: ${recent})`), undefined]);
   });
 
   it.each([
