@@ -1,3 +1,4 @@
+import {names} from '../backend/world/businesses';
 import type {Order} from '../backend/world/orders';
 import {until} from '../src/testing/waiting';
 import {comeToRest, openApp} from './browser';
@@ -51,7 +52,16 @@ test('swaps a dish that has run out in place of a cancellation, and takes it off
   backend.flags.set('dpq.omx-app.revise-cancel-order-out-of-stock.allowed-version', true);
   backend.remoteConfig.set('reviseCancelOrderOutOfStockConfig', '{"enableForFood":true,"enableForMart":true}');
   const order = orderOf('Accepted delivery');
-  const gone = backend.world.menus.get(1001)?.items.find(({id}) => id === order.entries[0]?.itemId);
+  const menu = backend.world.menus.get(1001)?.items ?? [];
+  const gone = menu.find(({id}) => id === order.entries[0]?.itemId);
+  // The first page of what the search finds is sold out.
+  const soldOut = menu.slice(0, 20).map((item, index) => ({
+    ...item,
+    id: `9${item.id}`,
+    name: names(`ข้าวผัดกุ้ง ${index}`, ''),
+    menuStatus: 'SOLD_OUT_TODAY' as const,
+  }));
+  menu.unshift(...soldOut);
   await openLink(`orderDetail?orderId=${order.id}&businessId=1001`);
   await page.getByTestId('dismiss_icon').click();
   await page.getByTestId('editOrCancelOrderButton').click();

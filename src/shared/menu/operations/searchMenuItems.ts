@@ -40,15 +40,17 @@ export const actionsSearchMenuItems = {
       }
       dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: found.data}));
       dispatch(eventSearchMenuItems.setNextGroup(found.nextPage ?? undefined));
+      dispatch(eventSearchMenuItems.setFoundText(text));
     },
 
+  /** Of what was found last: staff may have typed another text since. */
   loadMoreSearchMenu:
-    (businessId: number, text: string): AppThunk<Promise<void>> =>
+    (businessId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
-      const {nextGroup: token, results} = getState().searchMenuItems;
+      const {nextGroup: token, foundText, results} = getState().searchMenuItems;
       if (!token) return;
       await whileFetching(dispatch, eventSearchMenuItems.searchMenuFetching, async () => {
-        const found = required(await dispatch(search(businessId, text, token)));
+        const found = required(await dispatch(search(businessId, foundText, token)));
         // The page belongs to the list that asked for it.
         if (getState().searchMenuItems.results !== results) return;
         dispatch(eventSearchMenuItems.appendSearchMenuItemsResults(found.data));

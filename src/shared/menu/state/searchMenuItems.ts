@@ -15,13 +15,15 @@ type State = {
   isFetching: boolean;
   /** The token of the server search's next page. */
   nextGroup?: string | null;
+  /** What that search was for. */
+  foundText: string;
   /** Whether the server search for this text brought no answer. */
   hasFailed: boolean;
   /** The server search that is under way, and may still fill the list. Answers overtake each other. */
   asked?: number;
 };
 
-const initialState: State = {search: '', results: [], isFetching: false, hasFailed: false};
+const initialState: State = {search: '', foundText: '', results: [], isFetching: false, hasFailed: false};
 const {set} = fieldSetters<State>();
 
 const slice = createSlice({
@@ -47,6 +49,7 @@ const slice = createSlice({
     searchMenuFetching: set('isFetching'),
     setHasFailed: set('hasFailed'),
     setNextGroup: set('nextGroup'),
+    setFoundText: set('foundText'),
     setAsked: set('asked'),
     resetSearchMenuItems: () => initialState,
   },
