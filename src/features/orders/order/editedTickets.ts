@@ -40,8 +40,7 @@ export function untilEdited(orderId: number): Promise<void> {
 }
 
 /** The order is accepted, and its edit sent next: the ticket waits for that, though staff may have left the editor by now. */
-export function awaitEdit(orderId: number): true {
-  const isClosed = !edits.has(orderId);
+export function awaitEdit(orderId: number, isClosed: boolean): true {
   void untilEdited(orderId);
   Object.assign(edits.get(orderId) ?? {}, {awaited: 'answer', isClosed});
   return true;

@@ -364,6 +364,24 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
     await waitFor(() => expect(printed()).toEqual([expect.stringMatching(content)]));
   });
 
+  test.each([
+    ['staff leave', () => leaveFreely(() => openRoute('orderDetail')), 1],
+    ['another page opens over it', () => openRoute('outOfStock'), 0],
+  ])('and for a second try, if the editor is still there: before the order is accepted, %s', async (_, go, count) => {
+    loseCoupon(await editNew('CASH'));
+    backend.fail({operation: 'updateFoodOrderItem', message: '400 No'});
+    await press('editOrder_structuredItem0_quantity_less');
+    await press('editOrder_save');
+    await screen.findByTestId('editOrderSummary_page');
+    const known = backend.hold({operation: 'getOnlineOrderDetailById'});
+    await press('editOrderSummary_confirm');
+    act(go);
+    known();
+    await waitFor(() => expect(savedEdits()).toBe(1));
+    await settle();
+    expect(papers).toHaveLength(count);
+  });
+
   test.each(['pays', 'pays late', 'pays at the second try'])(
     'and for the customer who has to pay more, and %s',
     async how => {
