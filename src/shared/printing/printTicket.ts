@@ -31,7 +31,7 @@ import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
-import {isOnPaper, rememberPaper} from './lastPapers';
+import {followPaper, isOnPaper, rememberPaper} from './lastPapers';
 import {printMutex} from './locks';
 import {PrintBy} from './orderPrinter';
 import {printByReceiptType, printDocuments, type ReceiptType} from './printByReceiptType';
@@ -243,6 +243,8 @@ async function printNews(
   const ids = idsOf(order);
   const isPrinted = await runJob(async () => {
     const business = findBusiness(ids);
+    // One that staff have just printed by hand shows the order as it was when they pressed.
+    followPaper(order);
     if (!business || isOnPaper(order) || !(await isFirstOut())) return false;
     rememberPaper(order);
     return print(business);

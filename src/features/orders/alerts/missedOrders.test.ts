@@ -5,13 +5,15 @@ import {documents, papers, plugged, starPrinter, sunmiPrinter} from '@/device/pr
 import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
+import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
+import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {dontRingFor} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
 import {forgetAtSignOut, isAnythingOwed, knownOrder, ringingOrders} from '@/shared/orders/knownOrders';
 import {hasOtherTerminal, keepUnseen} from '@/shared/orders/seenOrders';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {isPrintedOrder, recordPrintedOrder} from '@/shared/printing/printedOrders';
-import {printTicket} from '@/shared/printing/printTicket';
+import {printByHand, printTicket} from '@/shared/printing/printTicket';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsUserSettings} from '@/store/operations/userSettings';
@@ -21,7 +23,7 @@ import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, startOverAt} from '@/testing/session';
 import {settled, until} from '@/testing/waiting';
-import {accept, customerAddsItems, customerOrders, shortCode} from '../../../../backend/world/orders';
+import {accept, acceptAddedItems, customerAddsItems, customerOrders, shortCode} from '../../../../backend/world/orders';
 import {followMissedOrders} from './missedOrders';
 import {onOrder} from './orderRoad';
 
@@ -243,6 +245,30 @@ it('rings for what waits though the order channel is away, also for what guests 
   await until(() => toasts().length === 2);
   isConnected = true;
   expect(toasts()).toEqual([id, table.id]);
+});
+
+it('prints what a table orders again, also where only a look tells that a colleague had accepted the one before', async () => {
+  await openTerminal();
+  const {world} = backend;
+  const table = customerOrders(world, {businessId: 1001, customerType: 'DINE_IN'});
+  const ids = {businessId: 1001, orderId: table.id};
+  await recordPrintedOrder(table.id);
+  customerAddsItems(world, table.id);
+  const {entries, addedEntries} = table;
+  stop = followMissedOrders(client);
+  await until(() => Boolean(knownOrder(table.id).addedItems));
+  await printByHand({...ids, receiptType: 'ORDER'});
+  acceptAddedItems(world, table.id);
+  stop();
+  stop = followMissedOrders(client);
+  await until(() => !knownOrder(table.id).addedItems);
+  await settled(backend, 10);
+  // The colleague has taken it off.
+  Object.assign(table, {status: 'PENDING_ADD', entries, addedEntries});
+  papers.length = 0;
+  await store.dispatch(actionsOrderDetail.getOnlineOrderDetailById({...ids, replaceCurrentState: true}));
+  await store.dispatch(actionsOrderDetailPage.updateOrderStatus('PENDING_ADD'));
+  await until(() => papers.length === 1);
 });
 
 it('prints what the app had accepted on a USB printer that starts as late as the app', async () => {

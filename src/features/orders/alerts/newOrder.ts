@@ -101,8 +101,11 @@ export function endAlertOfHandled(event: OrderEvent) {
   const {orderId, status} = event;
   const isOver = isHandled(event);
   if (isAcceptedStatus(status)) noteAccepted(event);
-  // What is added after that is news.
-  if (isOver && knownOrder(orderId).addedItems) note(event, {addedItems: undefined});
+  // What is added after that is news. Where the same dishes are on paper already, only the order tells that they are new.
+  if (isOver && knownOrder(orderId).addedItems) {
+    note(event, {addedItems: undefined});
+    fireAndForget(loadOrder(event));
+  }
   if (isCancelled(status)) cancelTickets(orderId);
   if (isCancelled(status) || isCooked(status)) takeBackNoTicket(orderId);
   if (isOver) endAlert(event);

@@ -375,6 +375,26 @@ describe('accepting what a table has added', () => {
     expect(texts()[1]).toContain('Punch');
   });
 
+  it('comes out again also where staff had accepted it while their ticket by hand was coming out', async () => {
+    plugIn();
+    const order = await openAdded('Cider');
+    let letOn = () => {};
+    void printMutex.runExclusive(() => new Promise<void>(resolve => (letOn = resolve)));
+    const byHand = dispatch(actionsOrderDetailPage.printMenu('ORDER', 0, 0));
+    await press('PENDING_ADD');
+    await settled(backend, 10);
+    letOn();
+    await byHand;
+    await settled(backend, 10);
+    expect(papers).toHaveLength(1);
+    // A colleague has taken it off meanwhile.
+    order.status = 'PENDING_ADD';
+    await dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001}));
+    await press('PENDING_ADD');
+    await until(() => papers.length === 2);
+    expect(texts()[1]).toContain('Cider');
+  });
+
   it('comes after the first ticket, though that one still waits for the printer', async () => {
     plugIn();
     const order = await open('CREATED');
