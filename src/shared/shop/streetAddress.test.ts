@@ -1,4 +1,4 @@
-import {getHouseNumber, getStreetName, isThaiText, streetPartsOf, withoutRegions} from './streetAddress';
+import {getHouseNumber, getStreetName, isThaiText} from './streetAddress';
 
 const region = (name: string) => ({name: {thai: name, english: name}}) as never;
 
@@ -34,17 +34,3 @@ it.each([
   ['Silom ก', false],
   ['Silom', false],
 ])('takes "%s" for Thai: %s', (text, isThai) => expect(isThaiText(text)).toBe(isThai));
-
-it.each([
-  ['12, ถนนสีลม สีลม บางรัก กรุงเทพมหานคร', '12, ถนนสีลม'],
-  ['12/3,  สีลม บางรัก กรุงเทพมหานคร', '12/3, '],
-  // In another form: what would be left may lack the road.
-  ['55/1, ชั้น 2, อาคารสยาม, ถนนสีลม, แขวงสีลม, เขตบางรัก, กทม.', '55/1, ชั้น 2, อาคารสยาม, ถนนสีลม, แขวงสีลม, เขตบางรัก, กทม.'],
-  ['', ''],
-])('cuts the regions off "%s" as they stand there, and takes the rest apart as before', (streetAddress, rest) => {
-  const regions = {subDistrict: region('สีลม'), district: region('บางรัก'), city: region('กรุงเทพมหานคร')};
-  const parts = streetPartsOf({streetAddress, ...regions});
-  // The pin may have moved within the district.
-  const moved = {streetAddress: withoutRegions({streetAddress, ...regions}), ...regions};
-  expect([moved.streetAddress, withoutRegions(moved), streetPartsOf(moved)]).toEqual([rest, rest, parts]);
-});

@@ -52,7 +52,7 @@ export function getStreetName(address: Address): string {
 
 type StreetParts = {houseNo: string; street: string};
 
-/** Of texts whose regions are cut off: taken apart anew, a road called like the place would lose its name. */
+/** By the whole text, of shops whose pin has moved. */
 const partsOf = new Map<string, StreetParts>();
 
 export const streetPartsOf = (address: Address): StreetParts =>
@@ -61,14 +61,6 @@ export const streetPartsOf = (address: Address): StreetParts =>
     street: getStreetName(address),
   };
 
-/** For a shop whose pin moves: the regions at the end of its street address are those of the old place. */
-export function withoutRegions(address: Address): string {
-  const text = address.streetAddress ?? '';
-  // In another form it may say more than the parts do.
-  if (findOwnEnding(text, regionsFor(text, address)) < 0) return text;
-  const parts = streetPartsOf(address);
-  // By the comma a house number is known, also without a street.
-  const rest = parts.houseNo ? `${parts.houseNo}, ${parts.street}` : parts.street;
-  partsOf.set(rest, parts);
-  return rest;
-}
+/** For a shop whose pin moves: among other regions the text can't be taken apart surely any more. */
+export const keepStreetParts = (address: Address) =>
+  void partsOf.set(address.streetAddress ?? '', streetPartsOf(address));

@@ -7,7 +7,7 @@ import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import type {Coordinate} from '@/device/position/types';
 import {t} from '@/i18n/i18n';
-import {withoutRegions} from '@/shared/shop/streetAddress';
+import {keepStreetParts} from '@/shared/shop/streetAddress';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
@@ -41,10 +41,10 @@ export default function Location({navigation}: ScreenProps) {
   const [save, isSaving] = useOneAtATime(async (coordinate: Coordinate) => {
     if (!shop) return;
     const way = stored ? distanceBetween(stored, coordinate) : 0;
-    // What was typed for another place stays, but for the regions and the postal code of that one.
-    const streetAddress = way > 0 ? withoutRegions(address) : undefined;
+    // House number and road stay. Only the regions of a pin tell where a road ends.
+    if (stored && address.subDistrict) keepStreetParts(address);
     const zipcode = way > NEAR ? '' : undefined;
-    const input = {id: shop.id, contact: {address: {coordinate, streetAddress, zipcode}}};
+    const input = {id: shop.id, contact: {address: {coordinate, zipcode}}};
     await dispatch(actionsChain.restaurantInformationUpdate(input, shop.businessInformation));
     trackOnboardingLocation.next();
     if (navigation.isFocused()) navigate('onboardingAddress');
