@@ -1,9 +1,16 @@
 import {readdirSync, readFileSync} from 'node:fs';
+import {read} from './steps';
 import {playStory} from './story';
 
 const folder = `${__dirname}/stories`;
 
 it.each(readdirSync(folder))('%s', async name => {
-  const {broken} = await playStory(readFileSync(`${folder}/${name}`, 'utf8'));
+  const story = readFileSync(`${folder}/${name}`, 'utf8');
+  const {broken, played} = await playStory(story);
   expect(broken).toBeUndefined();
+  // Where a press does nothing, or nothing is saved, all sentences hold as well.
+  expect(played.steps).toEqual(read(story));
+  const {people, shop} = played;
+  const isSent = ({order}: {order?: number}) => shop.network.requestsFor(`updateFoodOrderItem ${order}`).length > 0;
+  expect(people.pressed.filter(press => /save/i.test(press.what) && !isSent(press))).toEqual([]);
 });

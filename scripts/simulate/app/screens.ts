@@ -62,6 +62,7 @@ function openInbox() {
 function openOrder(ids: OrderIds) {
   const {orderId, businessId} = ids;
   const restaurant = businessSelectors.allBusinessList(getState()).find(({id}) => id === businessId);
+  const close = openPage();
   if (restaurant) dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant}));
   let hasFailed = false;
   const show = async () => {
@@ -71,7 +72,7 @@ function openOrder(ids: OrderIds) {
   };
   const isShown = () => getState().orderDetail.value?.id === orderId;
   const ends = [
-    openPage(),
+    close,
     followChanges(ids, () => {}),
     onLineBack(() => hasFailed && quiet(show())),
     whenNew(isShown, () => isShown() && host.say('sees', String(orderId))),
