@@ -28,6 +28,7 @@ export const sitePage =
 <link rel="stylesheet" href="/control/page/site.css">
 <script src="/bridge.js"></script>
 <h1>${escape(path)}</h1>
+<p>This board stands in for a page of the platform's web site, which this backend doesn't have. Its buttons do what such pages do with the app.</p>
 <ul>${parameters.join('')}</ul>
 <div id="buttons"></div>
 <pre id="result"></pre>

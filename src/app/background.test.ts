@@ -121,6 +121,7 @@ it('asks for a permission that it lacks, once there is a screen to ask on', asyn
 
 it('counts a new order as ringing while the system rings for it, once', async () => {
   store.dispatch(eventApiToken.setToken({accessToken: 'a', expiresAt: 4e9}));
+  store.dispatch(eventAppReady.setMainMenuReady(true));
   const data = {messageId: 'new', orderId: '6', businessId: '1', orderStatus: 'CREATED'};
   await push.arrive({data, notification: {}});
   expect(ringingOrders()).toMatchObject([{orderId: 6}]);

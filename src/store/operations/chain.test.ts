@@ -170,6 +170,13 @@ describe('a late answer never changes the shop under the hands of the user', () 
   });
 
   test.each([2001, 2002])('who has chosen another one meanwhile, whichever answer comes first (%d)', async first => {
+    // Shops of one namespace share an answer.
+    const {businesses, namespaces} = backend.world;
+    const branch = businesses.find(({id}) => id === 2002);
+    const shared = namespaces.find(({id}) => id === branch?.namespaceId);
+    if (!branch || !shared) throw new Error('The branch has no namespace');
+    branch.namespaceId = 'own';
+    namespaces.push({...shared, id: 'own'});
     await loadShopsAt(backend, 'chain@example.com');
     const answers = new Map<number, () => void>();
     const chosen = [2001, 2002].map(id => {

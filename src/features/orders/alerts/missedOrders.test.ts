@@ -268,7 +268,8 @@ it('prints what a table orders again, also where only a look tells that a collea
   papers.length = 0;
   await store.dispatch(actionsOrderDetail.getOnlineOrderDetailById({...ids, replaceCurrentState: true}));
   await store.dispatch(actionsOrderDetailPage.updateOrderStatus('PENDING_ADD'));
-  await until(() => papers.length === 1);
+  await settled(backend, 10);
+  expect(papers).toHaveLength(1);
 });
 
 it('prints what the app had accepted on a USB printer that starts as late as the app', async () => {

@@ -133,8 +133,8 @@ describe('a shop that takes orders is closed, whatever the app still shows of it
   const forAnHour = {...byHours, forceClose: true, forceStatusEndAt: Date.now() + 600_000};
   const clock = (hours: number) => new Date(Date.now() + hours * 3_600_000).toTimeString().slice(0, 5);
 
-  /** Staff press the reason when the shop has changed by itself since the app has read it. */
-  async function cancel(page: string, reason: string, [shown, now]: [object, object], deliveryHours: object[]) {
+  /** Staff press the reason when the shop has changed by itself since the app has read it. They still have to confirm it. */
+  async function choose(page: string, reason: string, [shown, now]: [object, object], deliveryHours: object[]) {
     const business = shop();
     if (!business) throw new Error('There is no shop');
     Object.assign(business.businessInformation, {deliveryHours, workingHours: deliveryHours});
@@ -144,6 +144,10 @@ describe('a shop that takes orders is closed, whatever the app still shows of it
     await open(page, page === 'orderCancel' ? {of: 'New delivery'} : {reason});
     Object.assign(business, {deliveryStatus: now});
     fireEvent.press(await screen.findByTestId(page === 'orderCancel' ? `orderCancel_${reason}` : `${page}_cancel`));
+    return business;
+  }
+  async function cancel(...choice: Parameters<typeof choose>) {
+    const business = await choose(...choice);
     await pressAlert(1);
     return business;
   }
@@ -174,8 +178,10 @@ describe('a shop that takes orders is closed, whatever the app still shows of it
 
   it.each(['NOT_AVAILABLE', 'SHOP_CLOSED'])('and nobody is asked who has left meanwhile: %s', async reason => {
     const hours = DAYS.map(day => ({day, from: clock(-1), to: clock(3)}));
+    const business = await choose('orderCancelConfirm', reason, [follows, follows], hours);
+    backend.requests.length = 0;
     const answer = backend.hold({operation: 'getBusiness'});
-    const business = await cancel('orderCancelConfirm', reason, [follows, follows], hours);
+    await pressAlert(1);
     await waitFor(() => expect(backend.requests.some(({operation}) => operation === 'getBusiness')).toBe(true));
     act(() => openRoute('order'));
     answer();
