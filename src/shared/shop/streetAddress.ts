@@ -52,15 +52,17 @@ export function getStreetName(address: Address): string {
 
 type StreetParts = {houseNo: string; street: string};
 
-/** By the whole text, of shops whose pin has moved. */
-const partsOf = new Map<string, StreetParts>();
+/** Of shops whose pin has moved, as they were before, by the whole street address. */
+const partsBefore = new Map<string, StreetParts>();
 
-export const streetPartsOf = (address: Address): StreetParts =>
-  partsOf.get(address.streetAddress ?? '') ?? {
-    houseNo: getHouseNumber(address.streetAddress ?? ''),
-    street: getStreetName(address),
-  };
+/** House number and street. */
+export function streetPartsOf(address: Address): StreetParts {
+  const text = address.streetAddress ?? '';
+  const isOfPlace = findOwnEnding(text, regionsFor(text, address)) >= 0;
+  const before = isOfPlace ? undefined : partsBefore.get(text);
+  return before ?? {houseNo: getHouseNumber(text), street: getStreetName(address)};
+}
 
-/** For a shop whose pin moves: among other regions the text can't be taken apart surely any more. */
+/** For a shop whose pin moves: among the regions of another place its street address can't be taken apart surely. */
 export const keepStreetParts = (address: Address) =>
-  void partsOf.set(address.streetAddress ?? '', streetPartsOf(address));
+  void partsBefore.set(address.streetAddress ?? '', streetPartsOf(address));

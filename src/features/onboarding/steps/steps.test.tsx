@@ -340,7 +340,7 @@ test('an address that was typed for another place keeps house number and road, t
   dropAt({latitude: 13.73142, longitude: 100.5414});
   await press('onboarding_location_confirm');
   expect(screen.getByTestId('onboardingAddress_zip').props.value).toBe('10330');
-  // After a restart only the whole text tells where the road ends.
+  // By that the next start finds the road, too.
   expect(information().contact.address).toMatchObject({streetAddress: '12/3, ถนนพญาไท ลุมพินี ปทุมวัน กรุงเทพมหานคร'});
   await go('onboardingLocation');
   dropAt({latitude: 13.7649, longitude: 100.5383});

@@ -2,7 +2,7 @@ import {isPhoneNumberValid} from '@/base/phone';
 import {settings} from '@/base/settings';
 import {isEmailValid} from '@/base/validators';
 import {isThaiLocale, t} from '@/i18n/i18n';
-import {getHouseNumber, getStreetName} from '@/shared/shop/streetAddress';
+import {streetPartsOf} from '@/shared/shop/streetAddress';
 import type {Business} from '@/store/business';
 import type {EditContactPage} from '../../state/editContactPage';
 
@@ -15,12 +15,13 @@ export const regionName = (region: Region) => region?.name?.[isThaiLocale() ? 't
 export function fillContactForm({businessInformation}: Business) {
   const {address, ...contact} = businessInformation.contact ?? {};
   const {latitude, longitude} = address?.coordinate ?? {};
+  const {houseNo, street} = streetPartsOf(address ?? {});
   const numbers = (contact.phoneNumbers ?? []).map(({number}) => ({number: number ?? ''}));
   const phoneNumbers = numbers.length > 0 ? numbers : [{number: ''}];
   return {
     spot: {value: address?.hint ?? ''},
-    houseNo: {value: getHouseNumber(address?.streetAddress ?? '')},
-    street: {value: getStreetName(address ?? {})},
+    houseNo: {value: houseNo},
+    street: {value: street},
     subDistrict: {value: regionName(address?.subDistrict)},
     district: {value: regionName(address?.district)},
     city: {value: regionName(address?.city)},
