@@ -1,7 +1,7 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {isRouteOpen, navigate} from '@/base/navigate';
+import {navigate} from '@/base/navigate';
 import {showFailureOf} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {waitFor} from '@/base/waitFor';
@@ -129,10 +129,8 @@ export const sendEdit =
     order: OrderDetail,
     data: UpdateFoodOrderItemInput,
   ): AppThunk<Promise<OrderDetail | null | undefined>> =>
-  async (dispatch, getState) => {
-    // Other pages may lie over it: staff may come back, and try once more.
-    const isEditorOpen = () => isRouteOpen('editOrder') && getState().orderDetail.value?.id === known.id;
-    if (!(await dispatch(acceptFirst(known, () => awaitEdit(known.id, !isEditorOpen()))))) return undefined;
+  async dispatch => {
+    if (!(await dispatch(acceptFirst(known, () => awaitEdit(known.id))))) return undefined;
     const send = () => dispatch(actionsOrderDetail.editOrderById({...idsOf(order), data}));
     const [saved, failure] = await execPromise(sendEdited(order, send));
     if (!failure) return saved;

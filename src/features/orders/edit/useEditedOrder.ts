@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent} from 'react';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {endEdit} from '@/features/orders/order/editedTickets';
+import {beginEdit} from '@/features/orders/order/editedTickets';
 import {isChanging} from '@/features/orders/order/oneChangeAtATime';
 import {tellOvertaken} from '@/features/orders/order/overtaken';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
@@ -21,7 +21,7 @@ type Options = {withAllOver?: boolean; open?: (orderId: number) => void | (() =>
 /** The editor itself has opened. Returns what it does as it closes. */
 export function openEditor(orderId: number) {
   pauseForStaff();
-  return () => endEdit(orderId);
+  return beginEdit(orderId);
 }
 
 /**

@@ -24,10 +24,12 @@ type Edit = {
   release: () => void;
   /** What an edit that was sent waits for. */
   awaited?: 'answer' | 'payment';
-  isClosed?: boolean;
 };
 
 const edits = new Map<number, Edit>();
+
+/** The orders whose editor is open, be it under other pages: staff may come back, and try once more. */
+const inEditor = new Set<number>();
 
 /** For an order that staff change while its ticket is due, or just out. Ends when the kitchen may have it. */
 export function untilEdited(orderId: number): Promise<void> {
@@ -40,9 +42,9 @@ export function untilEdited(orderId: number): Promise<void> {
 }
 
 /** The order is accepted, and its edit sent next: the ticket waits for that, though staff may have left the editor by now. */
-export function awaitEdit(orderId: number, isClosed: boolean): true {
+export function awaitEdit(orderId: number): true {
   void untilEdited(orderId);
-  Object.assign(edits.get(orderId) ?? {}, {awaited: 'answer', isClosed});
+  Object.assign(edits.get(orderId) ?? {}, {awaited: 'answer'});
   return true;
 }
 
@@ -54,11 +56,18 @@ function release(orderId: number) {
   edits.delete(orderId);
 }
 
-/** The editor has closed. What was sent has its outcome all the same. */
+/** Nobody edits the order any more. What was sent has its outcome all the same. */
 export function endEdit(orderId: number) {
-  const edit = edits.get(orderId);
-  if (edit?.awaited) edit.isClosed = true;
-  else release(orderId);
+  if (!edits.get(orderId)?.awaited) release(orderId);
+}
+
+/** The editor has opened. Gives what closes it. */
+export function beginEdit(orderId: number) {
+  inEditor.add(orderId);
+  return () => {
+    inEditor.delete(orderId);
+    endEdit(orderId);
+  };
 }
 
 async function finish(order: OrderDetail, {release}: Edit) {
@@ -132,7 +141,7 @@ export async function sendEdited(before: OrderDetail, send: () => Promise<OrderD
     edit.awaited = undefined;
     if (order) followPayment(order);
     if (order && !edit.awaited) fireAndForget(finish(order, edit));
-    else if (!order && edit.isClosed) release(id);
+    else if (!order && !inEditor.has(id)) release(id);
   }
   if (failure) throw failure;
   return order ?? null;
