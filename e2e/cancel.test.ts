@@ -47,7 +47,7 @@ test('cancels an accepted delivery whose dish has run out, and takes the dish of
   expect(errors).toEqual([]);
 });
 
-test('swaps a dish that has run out in place of a cancellation, and takes it off the menu', async () => {
+test('swaps a dish that has run out for one from the second page of a search, and takes it off the menu', async () => {
   const {page, backend, errors, orderOf, openLink} = await signIn();
   backend.flags.set('dpq.omx-app.revise-cancel-order-out-of-stock.allowed-version', true);
   backend.remoteConfig.set('reviseCancelOrderOutOfStockConfig', '{"enableForFood":true,"enableForMart":true}');
