@@ -33,7 +33,7 @@ export function useSearchResults({restaurantId, isSearching, isLocal = false}: S
     if (!isSearching) list?.scrollToOffset({offset: 0, animated: false});
   }, [list, isSearching]);
   const nextPage = useNextPage(results, async () => {
-    if (restaurantId && !isLocal) await dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId));
+    if (restaurantId && !isLocal) await dispatch(actionsSearchMenuItems.loadMoreSearchMenu(restaurantId, search));
   });
   return {
     ref: setList,

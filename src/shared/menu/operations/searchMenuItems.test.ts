@@ -11,7 +11,7 @@ const SHOP = 1001;
 const {dispatch, getState} = store;
 const found = () => getState().searchMenuItems.results;
 const search = (text: string) => dispatch(actionsSearchMenuItems.getSearchMenu(SHOP, text));
-const more = () => dispatch(actionsSearchMenuItems.loadMoreSearchMenu(SHOP));
+const more = (text: string) => dispatch(actionsSearchMenuItems.loadMoreSearchMenu(SHOP, text));
 
 runBackend();
 beforeEach(() => startOverAt(backend, {situation: 'large-menu', email: 'owner@example.com'}));
@@ -19,16 +19,18 @@ beforeEach(() => startOverAt(backend, {situation: 'large-menu', email: 'owner@ex
 test('the results come in pages', async () => {
   await search('กุ้ง');
   expect([found().length, found()[0]?.properties?.length]).toEqual([20, 2]);
-  await Promise.all([more(), more()]);
+  await Promise.all([more('กุ้ง'), more('กุ้ง')]);
   expect(new Set(found().map(({id}) => id)).size).toBe(40);
-  expect(found().filter(({name}) => !name.primary?.includes('กุ้ง'))).toEqual([]);
+  // By then another text may be typed.
+  await more('ปู');
+  expect(found()).toHaveLength(40);
   backend.fail({operation: 'getSearchMenuItems', status: 500});
-  await expect(more()).rejects.toThrow('500');
+  await expect(more('กุ้ง')).rejects.toThrow('500');
   expect([found().length, getState().searchMenuItems.isFetching]).toEqual([40, false]);
 
   await search('ข้าวผัดปลาหมึก ');
   expect(found()).toHaveLength(1);
-  await more();
+  await more('ข้าวผัดปลาหมึก');
   expect(found()).toHaveLength(1);
 });
 
@@ -39,7 +41,7 @@ test('an answer that was overtaken changes nothing', async () => {
   await first();
   expect(found()).toBe(results);
 
-  const page = await overtaken(backend, 'getSearchMenuItems', () => more());
+  const page = await overtaken(backend, 'getSearchMenuItems', () => more('กุ้งแห้ง'));
   await search('ปู');
   const others = found();
   await page();
@@ -56,7 +58,7 @@ test('what is shown can be searched anew', async () => {
   expect(getState().searchMenuItems.asked).toBeUndefined();
   dispatch(eventSearchMenuItems.setSearch('ปู'));
   await search('ปู');
-  await more();
+  await more('ปู');
   dispatch(actionsSearchMenuItems.updateSearchMenuItems());
   await until(() => found().length === 20);
 });

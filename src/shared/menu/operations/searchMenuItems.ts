@@ -43,14 +43,14 @@ export const actionsSearchMenuItems = {
       dispatch(eventSearchMenuItems.setFoundText(text));
     },
 
-  /** Of what was found last: staff may have typed another text since. */
   loadMoreSearchMenu:
-    (businessId: number): AppThunk<Promise<void>> =>
+    (businessId: number, text: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const {nextGroup: token, foundText, results} = getState().searchMenuItems;
-      if (!token) return;
+      // What was found for another text gives way to what is found for this one.
+      if (!token || text !== foundText) return;
       await whileFetching(dispatch, eventSearchMenuItems.searchMenuFetching, async () => {
-        const found = required(await dispatch(search(businessId, foundText, token)));
+        const found = required(await dispatch(search(businessId, text, token)));
         // The page belongs to the list that asked for it.
         if (getState().searchMenuItems.results !== results) return;
         dispatch(eventSearchMenuItems.appendSearchMenuItemsResults(found.data));

@@ -15,7 +15,7 @@ type State = {
   isFetching: boolean;
   /** The token of the server search's next page. */
   nextGroup?: string | null;
-  /** What that search was for. */
+  /** The text of that search. */
   foundText: string;
   /** Whether the server search for this text brought no answer. */
   hasFailed: boolean;

@@ -517,12 +517,12 @@ describe('a print by hand', () => {
     const printing = print();
     expect([openedModals(), getState().printer.isPrinting]).toEqual([['isPrintReceipt', 'isPrintOrder'], true]);
     await printing;
-    await until(() => order.printedTime !== null);
     expect(papers).toHaveLength(2);
     expect(openedModals()).toEqual(['isPrintReceipt', 'isPrintOrder']);
     const [clear] = timer.mock.calls.find(([, delay]) => delay === 4000) ?? [];
     clear?.();
     expect(openedModals()).toEqual([]);
+    await until(() => order.printedTime !== null);
   });
 
   it('keeps the buttons busy, also behind a print that ends meanwhile', async () => {
