@@ -52,17 +52,18 @@ export function getStreetName(address: Address): string {
 
 type StreetParts = {houseNo: string; street: string};
 
-/** Of shops whose pin has moved, as they were before, by the whole street address. */
-const partsBefore = new Map<string, StreetParts>();
+/** Of shops whose pin has moved, by the whole street address. */
+const partsOf = new Map<string, StreetParts>();
 
-/** House number and street. */
-export function streetPartsOf(address: Address): StreetParts {
+export const streetPartsOf = (address: Address): StreetParts =>
+  partsOf.get(address.streetAddress ?? '') ?? {
+    houseNo: getHouseNumber(address.streetAddress ?? ''),
+    street: getStreetName(address),
+  };
+
+/** For a shop whose pin moves: among the regions of another place, a road called like that would lose its name. */
+export function keepStreetParts(address: Address) {
   const text = address.streetAddress ?? '';
-  const isOfPlace = findOwnEnding(text, regionsFor(text, address)) >= 0;
-  const before = isOfPlace ? undefined : partsBefore.get(text);
-  return before ?? {houseNo: getHouseNumber(text), street: getStreetName(address)};
+  // Without its own regions at its end they are no more than a guess.
+  if (findOwnEnding(text, regionsFor(text, address)) >= 0) partsOf.set(text, streetPartsOf(address));
 }
-
-/** For a shop whose pin moves: among the regions of another place its street address can't be taken apart surely. */
-export const keepStreetParts = (address: Address) =>
-  void partsBefore.set(address.streetAddress ?? '', streetPartsOf(address));

@@ -41,8 +41,7 @@ export default function Location({navigation}: ScreenProps) {
   const [save, isSaving] = useOneAtATime(async (coordinate: Coordinate) => {
     if (!shop) return;
     const way = stored ? distanceBetween(stored, coordinate) : 0;
-    // The first pin brings the regions by which the street address can be taken apart.
-    if (stored) keepStreetParts(address);
+    keepStreetParts(address);
     const zipcode = way > NEAR ? '' : undefined;
     const input = {id: shop.id, contact: {address: {coordinate, zipcode}}};
     await dispatch(actionsChain.restaurantInformationUpdate(input, shop.businessInformation));
