@@ -7,6 +7,7 @@ import {acceptIfOwed, oweAcceptance} from '@/features/orders/order/acceptance';
 import {isForeign} from '@/features/orders/order/businessOfOrder';
 import {callStaff, mustStaffAccept, soundIfSignedOut} from '@/features/orders/order/callStaff';
 import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
+import {isLoading} from '@/features/orders/order/loadsUnderWay';
 import {takeBackPromise} from '@/features/orders/order/operations/orderStatus';
 import {mapOrderStatusToOrderListState} from '@/features/orders/order/orderStates';
 import {eventOrders} from '@/features/orders/order/state/orders';
@@ -104,7 +105,7 @@ export function endAlertOfHandled(event: OrderEvent) {
   // What is added after that is news. Where the same dishes are on paper already, only the order tells that they are new.
   if (isOver && knownOrder(orderId).addedItems) {
     note(event, {addedItems: undefined});
-    fireAndForget(loadOrder(event));
+    if (!isLoading(orderId)) fireAndForget(loadOrder(event));
   }
   if (isCancelled(status)) cancelTickets(orderId);
   if (isCancelled(status) || isCooked(status)) takeBackNoTicket(orderId);
