@@ -4,7 +4,7 @@ import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BusinessFeature, hasBusinessFeature} from './businessFeature';
-import {dayOf, hoursInForce, isToday, nextEnd, nextStart} from './openingHours';
+import {dayOf, hoursInForce, isToday, nextEnd, nextStart, openingAfter, type TimeSlot} from './openingHours';
 
 export const DeliveryStatusType = {
   /** Nothing to show. */
@@ -76,11 +76,21 @@ export function useDeliveryStatus(given?: Business) {
 /** The app may hear so much later that a shop has opened or closed: until then that is the change to come. */
 const LATE = 10 * MINUTE;
 
+/** When a closed shop opens. Hours that begin in a holiday don't count; those that run as it ends begin then. */
+function nextStartOf(business: Business, hours: TimeSlot[], now: Date): Date | undefined {
+  const next = nextStart(hours, now);
+  const {start = Infinity, end = 0} = holidayOf(business);
+  if (!next || next.getTime() < start || next.getTime() > end) return next;
+  const opening = openingAfter(hours, new Date(end));
+  return opening && new Date(Math.max(opening.start.getTime(), end));
+}
+
 /** Nothing for a shop that doesn't follow its hours. The day is named unless it is the present one, nights included. */
 function nextChangeOf(business: Business, isOpen: boolean) {
   if (!business.businessSetting?.autoOpenCloseDelivery) return undefined;
   const hours = hoursInForce(business);
-  const change = (isOpen ? nextEnd : nextStart)(hours, new Date(Date.now() - LATE));
+  const now = new Date(Date.now() - LATE);
+  const change = isOpen ? nextEnd(hours, now) : nextStartOf(business, hours, now);
   return change && formatDate(change, isToday(hours, change) ? 'HH:mm' : 'D MMM HH:mm');
 }
 

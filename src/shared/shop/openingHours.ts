@@ -81,6 +81,10 @@ export const nextOpening = (hours: TimeSlot[], now: Date) => earliest(openingsAr
 /** When a shop opens next. */
 export const nextStart = (hours: TimeSlot[], now: Date) => earliest(openingsAround(hours, now), 'start', now)?.start;
 
+/** The earliest hours after a moment. They may run by then. */
+export const openingAfter = (hours: TimeSlot[], moment: Date) =>
+  openingsAround(hours, moment).find(({end}) => end > moment);
+
 /** When the next slot begins, though it may only go on with a night. */
 export const nextSlotStart = (hours: TimeSlot[], now: Date) => earliest(slotsAround(hours, now), 'start', now)?.start;
 

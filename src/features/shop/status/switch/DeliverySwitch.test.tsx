@@ -11,14 +11,14 @@ import {DeliverySwitch} from './DeliverySwitch';
 runBackend();
 afterEach(() => void jest.useRealTimers());
 
-async function show(followsHours: boolean, isOpen: boolean) {
+async function show(followsHours: boolean, isOpen: boolean, information: object = {}) {
   await startOverAt(backend);
   const shop = store.getState().restaurant.value;
   if (!shop?.businessSetting) throw new Error('The shop was not loaded');
   const businessSetting = {...shop.businessSetting, autoOpenCloseDelivery: followsHours};
   const deliveryStatus = {...shop.deliveryStatus, allowedToPlaceOrder: isOpen};
   const deliveryHours = DAYS.map(day => ({day, from: '10:00', to: '21:00'}));
-  const businessInformation = {...shop.businessInformation, deliveryHours};
+  const businessInformation = {...shop.businessInformation, deliveryHours, ...information};
   store.dispatch(eventRestaurant.setRestaurant({...shop, businessInformation, businessSetting, deliveryStatus}));
   render(
     <Provider store={store}>
@@ -44,4 +44,21 @@ it.each([
   jest.useFakeTimers({now: new Date(`2026-12-30T${now}`), advanceTimers: true});
   await show(true, isOpen);
   expect(screen.getByTestId('manageBranch_deliveryStatusUntil')).toHaveTextContent(read);
+});
+
+it.each([
+  ['a day', '2026-12-31T00:00', '2026-12-31T23:59:59.999', '1 ม.ค. 10:00'],
+  ['three days', '2026-12-31T00:00', '2027-01-02T23:59:59.999', '3 ม.ค. 10:00'],
+  ['the first hours of a day', '2026-12-31T09:00', '2026-12-31T12:00', '31 ธ.ค. 12:00'],
+  ['next week', '2027-01-06T00:00', '2027-01-06T23:59:59.999', '31 ธ.ค. 10:00'],
+])('on the eve of a holiday for %s it names the day on which the shop opens again', async (_, from, to, read) => {
+  jest.useFakeTimers({now: new Date('2026-12-30T22:00'), advanceTimers: true});
+  // One of the slots lies within the other.
+  const deliveryHours = DAYS.flatMap(day => [
+    {day, from: '10:00', to: '21:00'},
+    {day, from: '13:00', to: '14:00'},
+  ]);
+  const [temporaryCloseStartDate, temporaryCloseEndDate] = [from, to].map(date => new Date(date).getTime());
+  await show(true, false, {deliveryHours, temporaryCloseStartDate, temporaryCloseEndDate});
+  expect(screen.getByTestId('manageBranch_deliveryStatusUntil')).toHaveTextContent(read, {exact: false});
 });
