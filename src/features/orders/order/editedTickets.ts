@@ -10,9 +10,11 @@ import {dishesOf, followPaper} from '@/shared/printing/lastPapers';
 import {dropEdit, keepEdit, openEdit} from '@/shared/printing/openEdits';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {printChange} from '@/shared/printing/printTicket';
+import {getStore} from '@/store/current';
 import type {RootState} from '@/store/types';
 import {isFailed} from './operations/orderUpdatePending';
 import {isEditOpen} from './state/orderUpdatePending';
+import {seeToChange} from './ticketDue';
 
 // Staff accept a new order and change it at once. Its ticket waits for what comes of the edit: the kitchen would cook the
 // dishes that have run out. It waits no longer than some minutes, since an editor laid aside would hide the order. Where the
@@ -111,7 +113,12 @@ export function followEdits(order: OrderDetail) {
 /** What the customer has to pay for first changes nothing until then. */
 function followPayment(order: OrderDetail) {
   const edit = edits.get(order.id);
-  if (!edit || edit.awaited === 'answer') return;
+  if (!edit) {
+    const isSettled = isEditOpen(getStore().getState(), order.id) && !order.updatePending && !isFailed(order);
+    if (isSettled) fireAndForget(seeToChange(order));
+    return;
+  }
+  if (edit.awaited === 'answer') return;
   if (order.updatePending && !edit.awaited) {
     edit.awaited = 'payment';
     backgroundTimer.setTimeout(edit.release, LONGEST_PAYMENT);
@@ -142,6 +149,9 @@ export async function sendEdited(before: OrderDetail, send: () => Promise<OrderD
     if (order) followPayment(order);
     if (order && !edit.awaited) fireAndForget(finish(order, edit));
     else if (!order && !inEditor.has(id)) release(id);
+  } else if (order && !order.updatePending) {
+    const saved = wholeOrder(order);
+    if (dishesOf(saved) !== (earlier ?? dishesOf(before))) fireAndForget(seeToChange(saved));
   }
   if (failure) throw failure;
   return order ?? null;

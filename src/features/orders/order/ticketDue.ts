@@ -1,9 +1,9 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {ageOf, knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
-import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
+import {hasLeft, isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {type Accepter, hasOtherTerminal, keepUnseen} from '@/shared/orders/seenOrders';
 import {isOnPaper, rememberPaper} from '@/shared/printing/lastPapers';
@@ -11,12 +11,13 @@ import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
-import {printAdded, printTicket} from '@/shared/printing/printTicket';
+import {printAdded, printChange, printTicket} from '@/shared/printing/printTicket';
 import {askForTicket, getNameOfAdded} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {businessOf} from './businessOfOrder';
 import {mustStaffAccept, type NewOrder} from './callStaff';
+import {isAutoAccepted} from './cancelTerms';
 import {isCloudKitchenBusiness} from './cloudKitchen';
 import {areListsOpen, hasPlace, isIn, isLookedAt, printsForServer, standsIn, standsWhere} from './terminalPlace';
 
@@ -197,4 +198,14 @@ export async function seeToAdded(order: OrderDetail, isOurs: boolean): Promise<v
     rememberPaper(order);
     askForTicket(order, getNameOfAdded(order));
   }
+}
+
+/**
+ * What staff change after the first ticket came out here gets one that says so, where tickets come by themselves. What guests
+ * have added meanwhile is for staff to accept first. Never fails.
+ */
+export async function seeToChange(order: OrderDetail): Promise<void> {
+  const isWanted = isAutoAccepted(order) || isTicketWanted('staff here');
+  const isForKitchen = !hasLeft(order.orderStatus) && order.orderStatus !== ORDER_STATUS.PENDING_ADD;
+  if (isWanted && isForKitchen) await execPromise(printChange(order));
 }

@@ -11,13 +11,24 @@ import {openOrder} from '@/features/orders/order/callStaff';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {i18n, t} from '@/i18n/i18n';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {rememberPaper} from '@/shared/printing/lastPapers';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
+import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {endWaits, settled, until} from '@/testing/waiting';
-import {accept, customerPays, type Entry, platformCancels, readyToPickUp} from '../../../../../../backend/world/orders';
+import {
+  accept,
+  customerPays,
+  type Entry,
+  type Order,
+  platformCancels,
+  readyToPickUp,
+} from '../../../../../../backend/world/orders';
 import EditOrderOption from '../EditOrderOption/EditOrderOption';
 import EditOrderSummary from '../EditOrderSummary/EditOrderSummary';
 import WalletError from '../WalletError/WalletError';
@@ -409,6 +420,43 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
       expect(printed()).toEqual([expect.stringMatching(now)]);
     },
   );
+});
+
+test.each<[string, boolean, Partial<Order>, {isOn?: boolean; more?: number; status?: Order['status']}]>([
+  ['is saved', true, {}, {}],
+  ['is saved where only the shop itself has tickets printed', true, {autoAcceptType: 'SERVER'}, {isOn: false}],
+  ['is saved where staff have switched tickets off', false, {}, {isOn: false}],
+  ['changes nothing', false, {}, {more: 0}],
+  ['the customer pays for first', true, {payment: 'CREDIT_CARD', paid: true}, {}],
+  ['the customer pays for too late', false, {payment: 'CREDIT_CARD', paid: true}, {status: 'DELIVERING'}],
+])('an edit that %s brings a kitchen that has its ticket another one: %s', async (_, isPrinted, its, how) => {
+  const {isOn = true, more = 1, status = 'IN_PROGRESS'} = how;
+  const order = await edit('cancel-and-complain', 'Accepted delivery');
+  Object.assign(order, its);
+  const ids = {orderId: order.id, businessId: 1001};
+  const load = () => act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
+  await load();
+  stored.clear();
+  papers.length = 0;
+  plugged.sunmi = sunmiPrinter();
+  dispatch(eventPrinter.setSunmiPrinterState(true));
+  dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: isOn}));
+  // An earlier run of the app has printed it: nothing tells this one what the kitchen has read.
+  await recordPrintedOrder(order.id);
+  rememberPaper({...(getState().orderDetail.value as OrderDetail), structuredOrderItems: []});
+  if (more) await press('editOrder_structuredItem0_quantity_more');
+  await press('editOrder_save');
+  await waitFor(() => expect(savedEdits()).toBe(1));
+  await settle();
+  const tooEarly = order.unpaidEdit ? papers.length : 0;
+  if (order.unpaidEdit) customerPays(backend.world, order.id);
+  order.status = status;
+  await load();
+  await load();
+  await settle();
+  const changed = expect.stringMatching(/^ *This order has changed$[^]*^ *2x? /m);
+  expect([tooEarly, papers.map(paper => paperAsText(paper))]).toEqual([0, isPrinted ? [changed] : []]);
+  plugged.sunmi = undefined;
 });
 
 test.each([
