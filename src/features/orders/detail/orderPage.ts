@@ -1,5 +1,6 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
+import {getCurrentRoute} from '@/base/navigate';
 import {onLineBack} from '@/base/useLineBack';
 import {userLog} from '@/base/userLog';
 import {loadOpened} from '@/features/orders/order/loadAhead';
@@ -10,12 +11,15 @@ import {actionsOrder} from '@/features/orders/order/operations/order';
 import {trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
+import {t} from '@/i18n/i18n';
 import {dontRingFor, pauseForStaff, ringOn} from '@/shared/alerts/orderSounds';
 import {knownOrder, mayStillCome, type OrderIds} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {dishesOf} from '@/shared/printing/lastPapers';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
+import {actionsToast} from '@/ui/operations/toast';
 
 // What the page of an order does to it, whatever it shows. Each function that begins something returns what ends it.
 
@@ -50,6 +54,13 @@ export async function showOrder({orderId, businessId}: OrderIds) {
   userLog.record('ORDER DETAIL', `orderId=${order.orderId} orderStatus=${order.orderStatus} currentTab=${status}`);
 }
 
+/** Somebody may cook by the open page. Of what guests add, and of payments, staff are told anyway. */
+function tellIfEdited(before: OrderDetail, order: OrderDetail) {
+  const isTold = before.updatePending || order.updatePending || order.orderStatus === ORDER_STATUS.PENDING_ADD;
+  if (isTold || dishesOf(before) === dishesOf(order)) return;
+  getStore().dispatch(actionsToast.show(t('order.editOrder.changed.title')));
+}
+
 /**
  * What others change shows by itself, also where the status stays, and also what nobody has told of while the line or the
  * order channel was away.
@@ -61,13 +72,20 @@ export function followChanges(ids: OrderIds, onCancelled: () => void) {
     const isOwn = status === ORDER_STATUS.CANCELED_OWNER && isChanging(orderId);
     if (isCancelled(status) && !isOwn) onCancelled();
   };
+  /** What staff do on other pages, the editor above all, they know of. */
+  const seen = () => {
+    const order = getStore().getState().orderDetail.value;
+    return order?.id === orderId && getCurrentRoute() === 'orderDetail' ? order : undefined;
+  };
   let newest: symbol | undefined;
   /** Asks on until the order comes, there is more news, or staff leave: nothing may tell that the server is back. */
   const reload = async (): Promise<OrderDetail | undefined> => {
     const own = Symbol();
     newest = own;
+    const before = seen();
     const order = await findOrder(ids, undefined, () => newest === own);
     if (newest !== own) return undefined;
+    if (before && order && seen()) tellIfEdited(before, order);
     return order ?? reload();
   };
   const catchUp = async () => {

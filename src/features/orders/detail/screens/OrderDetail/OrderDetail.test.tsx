@@ -26,7 +26,7 @@ import {tap} from '@/testing/finger';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
-import {kitchensAreReady, type Order as ServerOrder} from '../../../../../../backend/world/orders';
+import {customerAddsItems, kitchensAreReady, type Order as ServerOrder} from '../../../../../../backend/world/orders';
 import OrderDetail from './OrderDetail';
 
 const orderDetail: AnyScreen = OrderDetail;
@@ -106,7 +106,7 @@ it.each<[string, string[], (string | RegExp)[], (string | RegExp)[]]>([
   ],
   ['No peanuts, please', [], [/ไม่ใส่ถั่วลิสง/, 'No peanuts, please'], []],
   ['Edit that the customer still pays for', [], ['Payment pending'], ['Edit items', 'Ready']],
-  ['Edit whose payment failed', [], ['Edit items', 'Ready'], ['Payment pending']],
+  ['Edit whose payment failed', [], ['Payment pending', 'Edit items', 'Ready'], []],
   ['Too late to mark it ready', ['revise-order-detail-page'], ['#5024'], ['Ready']],
   ['Delivered, then claimed', [], ['Order delivered', '฿100.00', 'Contact support team'], ['Edit items']],
   ['Half-half, cancelled', [], ['Order canceled', /Customer fail to make payment/], []],
@@ -122,6 +122,23 @@ it.each<[string, string[], (string | RegExp)[], (string | RegExp)[]]>([
   await open(find(memo));
   for (const text of shown) expect(screen.queryAllByText(text)).not.toHaveLength(0);
   for (const text of hidden) expect(screen.queryAllByText(text)).toHaveLength(0);
+});
+
+it.each<[string, string, Partial<Order>, boolean[]]>([
+  ['is cooked', 'Edit whose payment failed', {}, [true, true]],
+  [
+    'is cooked, and fetched by its customer',
+    'Edit that the customer still pays for',
+    {customerType: 'PICKUP'},
+    [true, false],
+  ],
+  ['has left', 'Edit whose payment failed', {orderStatus: 'DELIVERING'}, [false, false]],
+])('says of an order that %s whether an edit is unpaid, and whether it can be taken back (%s)', async (...row) => {
+  const [, memo, changes, shown] = row;
+  flagsOn.add('pick-up-order-editable');
+  await open(find(memo));
+  change(changes);
+  expect(['Payment pending', 'Edit items'].map(text => screen.queryAllByText(text).length > 0)).toEqual(shown);
 });
 
 const set = {
@@ -279,14 +296,29 @@ it('remembers before the notice of discounts that an edit began as a cancellatio
   ]);
 });
 
-it('shows by itself what a colleague has changed in the open order', async () => {
+it.each<[string, boolean, Partial<ServerOrder>, (() => void)?]>([
+  ['whoever cooks by it reads of that', true, {}],
+  ['but not of what its customer pays for first', false, {unpaidEdit: 'WAITING'}],
+  ['but not of what a table adds', false, {status: 'PENDING_ADD'}],
+  ['but not in the editor, where the change may be their own', false, {}, () => navigate('editOrder')],
+])('shows by itself what a colleague has changed in the open order: %s', async (_, isTold, changes, go = () => {}) => {
   const order = find('In a hurry');
   await open(order);
   const [dish] = order.entries;
+  const news = async () => {
+    const data = {orderId: String(order.id), businessId: '1001', orderStatus: order.status};
+    await act(async () => messageEmitter.emit({data}));
+    await settle();
+  };
+  order.status = 'DRIVER_CONFIRMED';
+  await news();
+  expect(getState().toast.text).toBeUndefined();
+  act(go);
+  Object.assign(order, changes);
   if (dish) dish.name = 'Something else';
-  const data = {orderId: String(order.id), businessId: '1001', orderStatus: order.status};
-  await act(async () => messageEmitter.emit({data}));
-  expect(await screen.findByText(/Something else/)).toBeTruthy();
+  await news();
+  expect(screen.getByText(/Something else/, {includeHiddenElements: true})).toBeTruthy();
+  expect(getState().toast.text).toBe(isTold ? 'This order has changed' : undefined);
 });
 
 it('shows and tells of a cancellation that nobody has told of once the line is back, and asks until it hears', async () => {
@@ -376,6 +408,20 @@ describe('a button of the foot that has given way to the next one', () => {
       expect(order.status).toBe(next);
     },
   );
+
+  it('closes no table where staff press once more to accept what it has added', async () => {
+    const order = find('Food coupon');
+    Object.assign(order, {customerType: 'DINE_IN', status: 'IN_PROGRESS'});
+    customerAddsItems(backend.world, order.id);
+    await open(order);
+    fireEvent.press(screen.getByText('Set as Inprogress'));
+    await settle();
+    await pressAfter(1000, 'finishOrderButton');
+    expect([order.status, told()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
+    closeAlert();
+    await pressAfter(400, 'finishOrderButton');
+    expect(order.status).toBe('FINISH');
+  });
 
   it.each<[string, Partial<ServerOrder>[]]>([
     ['at once', []],

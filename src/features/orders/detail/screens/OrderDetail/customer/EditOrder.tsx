@@ -7,6 +7,7 @@ import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDe
 import {waitsForPayment} from '@/features/orders/order/operations/orderUpdatePending';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {t} from '@/i18n/i18n';
+import {hasLeft} from '@/shared/orders/orderEnd';
 import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -16,35 +17,38 @@ import {Orange, Red, Space} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../openOrder';
 
-/** Leads to the editor, or says that the customer still has to pay for the last edit. */
+/** Says that the last edit isn't paid for, and leads to the editor: what a declined card was for can be taken off again. */
 export function EditOrder() {
   const dispatch = useAppDispatch();
   const order = useOpenOrder();
   const [edit, isChecking] = useOneAtATime(() => dispatch(editOpenOrder()));
-  if (waitsForPayment(order)) {
-    return (
-      <View style={styles.row}>
-        <View style={styles.dot} />
-        <AppText fontSize="S16" color={Red[600]}>
-          {t('order.orderDetail.waitForConfirm')}
-        </AppText>
-      </View>
-    );
-  }
-  if (!dispatch(actionsOrderDetailPage.isOrderEditable())) return null;
+  const isUnpaid = order.updatePending && !hasLeft(order.orderStatus);
+  const isEditable = !waitsForPayment(order) && dispatch(actionsOrderDetailPage.isOrderEditable());
 
   const press = () => {
     customTrackEvent({ec: 'editOrder', ea: EVENT_ACTION.click, el: 'orderDetail', c: getCustomTrackOrderData()});
     edit();
   };
   return (
-    <TouchableOpacity onPress={press} hitSlop={8} style={styles.row} testID="orderDetail_editOrder">
-      <Spinner visible={isChecking} />
-      <Icon name="Pencil" width={20} height={20} color={Orange[600]} />
-      <AppText fontWeight="Medium" fontSize="S16" color={Orange[600]}>
-        {t('order.edit')}
-      </AppText>
-    </TouchableOpacity>
+    <>
+      {isUnpaid && (
+        <View style={styles.row}>
+          <View style={styles.dot} />
+          <AppText fontSize="S16" color={Red[600]}>
+            {t('order.orderDetail.waitForConfirm')}
+          </AppText>
+        </View>
+      )}
+      {isEditable && (
+        <TouchableOpacity onPress={press} hitSlop={8} style={styles.row} testID="orderDetail_editOrder">
+          <Spinner visible={isChecking} />
+          <Icon name="Pencil" width={20} height={20} color={Orange[600]} />
+          <AppText fontWeight="Medium" fontSize="S16" color={Orange[600]}>
+            {t('order.edit')}
+          </AppText>
+        </TouchableOpacity>
+      )}
+    </>
   );
 }
 

@@ -60,7 +60,9 @@ export function useFootPress(orderId: number, order: OrderDetail | undefined) {
     } else {
       // Who means "Accept" still does when others have accepted the order and have it ready in one go.
       const meant = taken.current && !isOver(taken.current, LONGEST_MISTAKE) ? taken.current.step : old;
-      taken.current = meant && step && !hasPressed(before) ? {step: meant} : undefined;
+      // After "Set as Inprogress" the page stays open: a second press on that would close the table.
+      const isKnown = old !== ORDER_STATUS.PENDING_ADD && hasPressed(before);
+      taken.current = meant && step && !isKnown ? {step: meant} : undefined;
     }
     if (taken.current && isSeen) taken.current.seenAt ??= performance.now();
     shown.current = order;
