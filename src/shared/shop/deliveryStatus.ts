@@ -81,7 +81,8 @@ function nextStartOf(business: Business, hours: TimeSlot[], now: Date): Date | u
   const next = nextStart(hours, now);
   const {start = Infinity, end = 0} = holidayOf(business);
   if (!next || next.getTime() < start || next.getTime() > end) return next;
-  const opening = openingAfter(hours, new Date(end));
+  // Who closes at midnight is closed by then, though the holiday ends a moment sooner.
+  const opening = openingAfter(hours, new Date(end + MINUTE));
   return opening && new Date(Math.max(opening.start.getTime(), end));
 }
 

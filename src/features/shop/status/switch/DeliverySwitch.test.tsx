@@ -53,9 +53,9 @@ it.each([
   ['next week', '2027-01-06T00:00', '2027-01-06T23:59:59.999', '31 ธ.ค. 10:00'],
 ])('on the eve of a holiday for %s it names the day on which the shop opens again', async (_, from, to, read) => {
   jest.useFakeTimers({now: new Date('2026-12-30T22:00'), advanceTimers: true});
-  // One of the slots lies within the other.
+  // It closes at midnight, and one of the slots lies within the other.
   const deliveryHours = DAYS.flatMap(day => [
-    {day, from: '10:00', to: '21:00'},
+    {day, from: '10:00', to: '00:00'},
     {day, from: '13:00', to: '14:00'},
   ]);
   const [temporaryCloseStartDate, temporaryCloseEndDate] = [from, to].map(date => new Date(date).getTime());
