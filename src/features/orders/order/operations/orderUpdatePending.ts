@@ -1,6 +1,7 @@
 import {EPAYMENT_STATUS} from '@/base/constants/orders';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
+import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {AppThunk} from '@/store/types';
@@ -13,6 +14,10 @@ export const isFailed = ({epaymentStatus}: Pick<OrderDetail, 'epaymentStatus'>) 
 /** Whether the customer still has to pay for an edit. Nobody waits for a card that was declined. */
 export const waitsForPayment = (order: Pick<OrderDetail, 'updatePending' | 'epaymentStatus'>) =>
   Boolean(order.updatePending) && !isFailed(order);
+
+/** Whether a part of the price is missing, be it that a card was declined. Nobody minds that once the order has left. */
+export const isPartlyUnpaid = (order: Pick<OrderDetail, 'updatePending' | 'orderStatus'>) =>
+  Boolean(order.updatePending) && !hasLeft(order.orderStatus);
 
 /** Tells how an edit went, unless the user looks at an order: its detail shows that by itself. */
 export const showToastEditOrderStatus =

@@ -124,21 +124,18 @@ it.each<[string, string[], (string | RegExp)[], (string | RegExp)[]]>([
   for (const text of hidden) expect(screen.queryAllByText(text)).toHaveLength(0);
 });
 
-it.each<[string, string, Partial<Order>, boolean[]]>([
-  ['is cooked', 'Edit whose payment failed', {}, [true, true]],
-  [
-    'is cooked, and fetched by its customer',
-    'Edit that the customer still pays for',
-    {customerType: 'PICKUP'},
-    [true, false],
-  ],
-  ['has left', 'Edit whose payment failed', {orderStatus: 'DELIVERING'}, [false, false]],
-])('says of an order that %s whether an edit is unpaid, and whether it can be taken back (%s)', async (...row) => {
-  const [, memo, changes, shown] = row;
+it.each<[string, string, Partial<Order>, string[]]>([
+  ['whose customer still pays for an edit', 'Edit that the customer still pays for', {}, ['Payment pending']],
+  ['whose card was declined', 'Edit whose payment failed', {}, ['Payment pending', 'Edit items']],
+  ['that has left all the same', 'Edit whose payment failed', {orderStatus: 'DELIVERING'}, ['Paid']],
+])('never calls an order paid and unpaid at once: one %s', async (_, memo, changes, shown) => {
   flagsOn.add('pick-up-order-editable');
   await open(find(memo));
-  change(changes);
-  expect(['Payment pending', 'Edit items'].map(text => screen.queryAllByText(text).length > 0)).toEqual(shown);
+  for (const customerType of ['DELIVERY', 'PICKUP']) {
+    change({...changes, customerType});
+    const texts = ['Payment pending', 'Edit items', 'Paid'];
+    expect(texts.filter(text => screen.queryAllByText(text).length > 0)).toEqual(shown);
+  }
 });
 
 const set = {

@@ -429,6 +429,7 @@ test.each<[string, boolean, Partial<Order>, {isOn?: boolean; more?: number; stat
   ['changes nothing', false, {}, {more: 0}],
   ['the customer pays for first', true, {payment: 'CREDIT_CARD', paid: true}, {}],
   ['the customer pays for too late', false, {payment: 'CREDIT_CARD', paid: true}, {status: 'DELIVERING'}],
+  ['they pay for while guests add dishes', false, {payment: 'CREDIT_CARD', paid: true}, {status: 'PENDING_ADD'}],
 ])('an edit that %s brings a kitchen that has its ticket another one: %s', async (_, isPrinted, its, how) => {
   const {isOn = true, more = 1, status = 'IN_PROGRESS'} = how;
   const order = await edit('cancel-and-complain', 'Accepted delivery');

@@ -4,10 +4,9 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {editOpenOrder} from '@/features/orders/order/operations/editOpenOrder';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
-import {waitsForPayment} from '@/features/orders/order/operations/orderUpdatePending';
+import {isPartlyUnpaid, waitsForPayment} from '@/features/orders/order/operations/orderUpdatePending';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {t} from '@/i18n/i18n';
-import {hasLeft} from '@/shared/orders/orderEnd';
 import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -22,7 +21,6 @@ export function EditOrder() {
   const dispatch = useAppDispatch();
   const order = useOpenOrder();
   const [edit, isChecking] = useOneAtATime(() => dispatch(editOpenOrder()));
-  const isUnpaid = order.updatePending && !hasLeft(order.orderStatus);
   const isEditable = !waitsForPayment(order) && dispatch(actionsOrderDetailPage.isOrderEditable());
 
   const press = () => {
@@ -31,7 +29,7 @@ export function EditOrder() {
   };
   return (
     <>
-      {isUnpaid && (
+      {isPartlyUnpaid(order) && (
         <View style={styles.row}>
           <View style={styles.dot} />
           <AppText fontSize="S16" color={Red[600]}>

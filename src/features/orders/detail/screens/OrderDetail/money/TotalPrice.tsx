@@ -2,6 +2,7 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {useGovernmentCampaignEnabled} from '@/config/flags';
+import {isPartlyUnpaid} from '@/features/orders/order/operations/orderUpdatePending';
 import {formatAmount} from '@/features/orders/order/orderAmounts';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
@@ -32,7 +33,7 @@ export function TotalPrice() {
   if (!campaign?.campaignType || !hasOutsideDiscount(order)) {
     return (
       <View style={styles.block}>
-        <Total amount={customerPrice(order)} isPaid={order.payment?.epayment} />
+        <Total amount={customerPrice(order)} isPaid={order.payment?.epayment && !isPartlyUnpaid(order)} />
       </View>
     );
   }
