@@ -114,6 +114,7 @@ export function followEdits(order: OrderDetail) {
 function followPayment(order: OrderDetail) {
   const edit = edits.get(order.id);
   if (!edit) {
+    // The customer has just paid for an edit for which no ticket has waited.
     const isSettled = isEditOpen(getStore().getState(), order.id) && !order.updatePending && !isFailed(order);
     if (isSettled) fireAndForget(seeToChange(order));
     return;
@@ -150,6 +151,7 @@ export async function sendEdited(before: OrderDetail, send: () => Promise<OrderD
     if (order && !edit.awaited) fireAndForget(finish(order, edit));
     else if (!order && !inEditor.has(id)) release(id);
   } else if (order && !order.updatePending) {
+    // No ticket has waited for it: there may be one that shows the order as it was.
     const saved = wholeOrder(order);
     if (dishesOf(saved) !== (earlier ?? dishesOf(before))) fireAndForget(seeToChange(saved));
   }

@@ -15,7 +15,7 @@ export const isFailed = ({epaymentStatus}: Pick<OrderDetail, 'epaymentStatus'>) 
 export const waitsForPayment = (order: Pick<OrderDetail, 'updatePending' | 'epaymentStatus'>) =>
   Boolean(order.updatePending) && !isFailed(order);
 
-/** Whether a part of the price is missing, be it that a card was declined. Nobody minds that once the order has left. */
+/** Whether a part of the price is missing, also after a declined card. Once the order has left, staff can't help it. */
 export const isPartlyUnpaid = (order: Pick<OrderDetail, 'updatePending' | 'orderStatus'>) =>
   Boolean(order.updatePending) && !hasLeft(order.orderStatus);
 
