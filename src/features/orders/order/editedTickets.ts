@@ -136,7 +136,8 @@ export async function sendEdited(before: OrderDetail, send: () => Promise<OrderD
   if (edit) edit.awaited = 'answer';
   const earlier = openEdit(id);
   sent.add(id);
-  await keepEdit(id, earlier ?? dishesOf(before));
+  const dishes = earlier ?? dishesOf(before);
+  await keepEdit(id, dishes);
   const [order, failure] = await execPromise(send());
   sent.delete(id);
   const isUnanswered = !order && (!failure || isAway(failure));
@@ -153,7 +154,7 @@ export async function sendEdited(before: OrderDetail, send: () => Promise<OrderD
   } else if (order && !order.updatePending) {
     // No ticket has waited for it: there may be one that shows the order as it was.
     const saved = wholeOrder(order);
-    if (dishesOf(saved) !== (earlier ?? dishesOf(before))) fireAndForget(seeToChange(saved));
+    if (dishesOf(saved) !== dishes) fireAndForget(seeToChange(saved));
   }
   if (failure) throw failure;
   return order ?? null;
