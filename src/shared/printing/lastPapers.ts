@@ -1,8 +1,7 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {keepEdit, openEdit} from './openEdits';
-import {rowsOf} from './printRows';
+import {getPromotionItemMemo} from './printRows';
 
 // What the kitchen has read of an order last, as far as this run of the app knows: only papers that came by themselves, or
 // that staff have printed in their place. What else they print may be for the customer, or the rider.
@@ -15,8 +14,32 @@ const papers = new Map<number, Paper>();
 /** More than a terminal prints in a day. */
 const MOST = 1000;
 
-/** The dishes as they are printed: neither when, nor why, nor in which layout. */
-export const dishesOf = (order: OrderDetail): string => JSON.stringify(rowsOf(mapOrderDetailToBff(order)));
+type Written = {memo?: string | null; memoOriginal?: string | null};
+
+/** In the customer's words, which are translated a moment later. */
+const wordsOf = ({memo, memoOriginal}: Written) => memoOriginal || memo || '';
+
+/**
+ * What is ordered, by the keys that edits send. Names, prices and groups may be others from one answer to the next, as in
+ * another language: the kitchen has read of the same dishes.
+ */
+export const dishesOf = ({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): string =>
+  JSON.stringify([
+    items.map(item => [item.menuItemGid || item.menuItemId, item.quantity, wordsOf(item)]),
+    structuredOrderItems.map(({options, ...item}) => [
+      item.menuItemGid,
+      item.quantity,
+      wordsOf(item),
+      options.map(({name, values}) => [name, values.map(value => value.name)]),
+    ]),
+    promotionItems.map(({options, ...item}) => [
+      item.promotionId,
+      item.quantity,
+      getPromotionItemMemo(wordsOf(item)),
+      options.map(({id, values}) => [id, values.map(value => value.id)]),
+    ]),
+    additionalItems.map(({name, price}) => [name, price]),
+  ]);
 
 export function rememberPaper(order: OrderDetail) {
   papers.delete(order.id);
@@ -25,6 +48,8 @@ export function rememberPaper(order: OrderDetail) {
   const [oldest] = papers.keys();
   if (oldest !== undefined && papers.size > MOST) papers.delete(oldest);
 }
+
+export const hasPaper = (orderId: number) => papers.has(orderId);
 
 export const isOnPaper = (order: OrderDetail) => papers.get(order.id)?.dishes === dishesOf(order);
 

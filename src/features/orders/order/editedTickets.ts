@@ -6,7 +6,7 @@ import {isAway} from '@/services/graphql/errors';
 import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {wholeOrder} from '@/shared/orders/wholeOrder';
-import {dishesOf, followPaper} from '@/shared/printing/lastPapers';
+import {dishesOf, followPaper, hasPaper, isOnPaper} from '@/shared/printing/lastPapers';
 import {dropEdit, keepEdit, openEdit} from '@/shared/printing/openEdits';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {printChange} from '@/shared/printing/printTicket';
@@ -92,33 +92,36 @@ const knownDishes = (orderId: number) => (sent.has(orderId) ? undefined : openEd
 export const mayStillChange = (state: RootState, orderId: number) =>
   isEditOpen(state, orderId) || knownDishes(orderId) !== undefined;
 
-function followOpenEdit(order: OrderDetail) {
-  const {id, orderStatus} = order;
+/**
+ * Whether the kitchen has to learn of what somebody has changed: wherever the first ticket came out, and whoever did it. Of an
+ * edit that waits for its answer here `sendEdited` tells it.
+ */
+function isNewToKitchen(order: OrderDetail): boolean {
+  const {id, updatePending, latestAddedItems, latestStructuredOrderItems} = order;
+  if (updatePending || isFailed(order)) return false;
   const known = knownDishes(id);
-  if (known === undefined) return;
-  const dishes = dishesOf(order);
-  if (hasLeft(orderStatus)) dropEdit(id);
-  // What guests have added is for staff to accept.
-  else if (orderStatus === ORDER_STATUS.PENDING_ADD) void keepEdit(id, dishes);
-  else if (known !== dishes && !order.updatePending && !isFailed(order)) fireAndForget(printChange(order));
+  // The customer has just paid. No paper is known where the first one came out by hand, or before a restart.
+  if (isEditOpen(getStore().getState(), id) || (known !== undefined && known !== dishesOf(order))) return true;
+  // What a table has added comes out alone, where staff accept it.
+  const hasAdded = latestAddedItems.length > 0 || latestStructuredOrderItems.length > 0;
+  return !sent.has(id) && !hasAdded && hasPaper(id) && !isOnPaper(order);
 }
 
 /** Takes note of every order that comes from the server. */
 export function followEdits(order: OrderDetail) {
+  const {id, orderStatus} = order;
   followPaper(order);
-  followOpenEdit(order);
-  followPayment(order);
+  const edit = edits.get(id);
+  if (edit) followPayment(order, edit);
+  if (isNewToKitchen(order)) fireAndForget(seeToChange(order));
+  if (knownDishes(id) === undefined) return;
+  if (hasLeft(orderStatus)) dropEdit(id);
+  // What guests have added is for staff to accept.
+  else if (orderStatus === ORDER_STATUS.PENDING_ADD) void keepEdit(id, dishesOf(order));
 }
 
 /** What the customer has to pay for first changes nothing until then. */
-function followPayment(order: OrderDetail) {
-  const edit = edits.get(order.id);
-  if (!edit) {
-    // The customer has just paid for an edit for which no ticket has waited.
-    const isSettled = isEditOpen(getStore().getState(), order.id) && !order.updatePending && !isFailed(order);
-    if (isSettled) fireAndForget(seeToChange(order));
-    return;
-  }
+function followPayment(order: OrderDetail, edit: Edit) {
   if (edit.awaited === 'answer') return;
   if (order.updatePending && !edit.awaited) {
     edit.awaited = 'payment';
@@ -148,7 +151,7 @@ export async function sendEdited(before: OrderDetail, send: () => Promise<OrderD
   else if (order && !waits) void keepEdit(id, dishesOf(wholeOrder(order)));
   if (edit) {
     edit.awaited = undefined;
-    if (order) followPayment(order);
+    if (order) followPayment(order, edit);
     if (order && !edit.awaited) fireAndForget(finish(order, edit));
     else if (!order && !inEditor.has(id)) release(id);
   } else if (order && !order.updatePending) {

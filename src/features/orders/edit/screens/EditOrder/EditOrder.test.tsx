@@ -442,9 +442,8 @@ test.each<[string, boolean, Partial<Order>, {isOn?: boolean; more?: number; stat
   plugged.sunmi = sunmiPrinter();
   dispatch(eventPrinter.setSunmiPrinterState(true));
   dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: isOn}));
-  // An earlier run of the app has printed it: nothing tells this one what the kitchen has read.
   await recordPrintedOrder(order.id);
-  rememberPaper({...(getState().orderDetail.value as OrderDetail), structuredOrderItems: []});
+  rememberPaper(getState().orderDetail.value as OrderDetail);
   if (more) await press('editOrder_structuredItem0_quantity_more');
   await press('editOrder_save');
   await waitFor(() => expect(savedEdits()).toBe(1));
