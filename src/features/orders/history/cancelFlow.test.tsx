@@ -61,6 +61,7 @@ async function open(name: string, {age = 10_000, reason, of = 'Accepted by the a
     orderCancel,
     orderCancelConfirm,
     outOfStock: blank,
+    disableOrderItemConfirmation: blank,
     salesforceChat: blank,
   });
   act(() => openRoute(name, {restaurant: getState().restaurant.value, reason}));
@@ -452,6 +453,28 @@ it.each([
     plugged.sunmi = undefined;
   },
 );
+
+it.each([
+  [
+    'the government',
+    {rarities: () => ({governmentCampaign: {campaignType: 'KLK' as const, restaurantConfirmTime: 0}})},
+  ],
+  ['a wallet abroad', {payment: 'WECHAT_PAY'}],
+])('only asks whether an order that %s has paid is to be cancelled, and then what has run out', async (_, changes) => {
+  Object.assign(backend.world.orders.find(({customer}) => customer.name === 'New delivery') ?? {}, changes);
+  flagsOn.add('revise-cancel-order-out-of-stock');
+  const order = await open('orderCancel', {of: 'New delivery'});
+  const config = JSON.stringify({enableForFood: true, enableForMart: true});
+  act(() => {
+    dispatch(eventRemoteConfig.setRemoteConfig({reviseCancelOrderOutOfStockConfig: config}));
+    dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value}));
+  });
+  fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
+  expect([order.status, screen.queryByTestId('outOfStockNotice_keep')]).toEqual(['CREATED', null]);
+  await pressAlert(1);
+  await waitFor(() => expect(openScreens()).toContain('disableOrderItemConfirmation'));
+  expect(order.status).toBe('CANCELED_OWNER');
+});
 
 it.each([
   ['orderCancel', ['orderCancel_OUT_OF_STOCK', 'outOfStockNotice_keep']],

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
+import {CUSTOMER_TYPE, ORDER_STATUS, PAYMENT_METHOD} from '@/base/constants/orders';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
@@ -15,6 +15,7 @@ import {trackInProgressCancel} from '@/features/orders/order/orderTracking';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -48,6 +49,13 @@ import {OtherReasonModal} from './OtherReasonModal';
 import {OutOfStockPopup} from './OutOfStockPopup';
 import {Reasons} from './Reasons';
 
+const isNewDelivery = ({orderStatus, customerType}: OrderDetail) =>
+  orderStatus === ORDER_STATUS.CREATED && customerType === CUSTOMER_TYPE.DELIVERY;
+
+/** The government, or a wallet abroad, has paid for just these dishes. */
+const isNeverEdited = ({governmentCampaign, payment}: OrderDetail) =>
+  Boolean(governmentCampaign?.campaignType) || payment?.method === PAYMENT_METHOD.WECHAT_PAY;
+
 /** Cancels without a call to the customer, and goes on with what the reason asks for. */
 const cancelNow =
   (flow: CancelFlow, reason: string): AppThunk<Promise<void>> =>
@@ -56,7 +64,7 @@ const cancelNow =
     const cancelled = {...flow, isConfirmed: false};
     if (reason === 'SHOP_CLOSED') await dispatch(onShopClosed(cancelled));
     else if (reason === 'NOT_AVAILABLE') await dispatch(onDeliveryUnavailable(cancelled));
-    else if (reason === 'OUT_OF_STOCK') dispatch(onOutOfStock(cancelled, false));
+    else if (reason === 'OUT_OF_STOCK') dispatch(onOutOfStock(cancelled, isNewDelivery(flow.order)));
     else dispatch(onCancelSuccess(cancelled));
   };
 
@@ -142,8 +150,7 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
       else confirm(reason);
       return;
     }
-    const isNewDelivery = order.orderStatus === ORDER_STATUS.CREATED && order.customerType === CUSTOMER_TYPE.DELIVERY;
-    if (reason === 'OUT_OF_STOCK' && isNewDelivery) {
+    if (reason === 'OUT_OF_STOCK' && isNewDelivery(order) && !isNeverEdited(order)) {
       setDialog('outOfStock');
       return;
     }
