@@ -51,6 +51,8 @@ export type KnownOrder = OrderIds & {
   isAttended?: boolean;
   /** It needs nobody any more. Its alert may still wait for the details. */
   isOver?: boolean;
+  /** Staff at this device have cancelled it, or have a notice of that. The server may tell of it twice, and late. */
+  isCancellationKnown?: boolean;
   /** By this device. "taken": the server will show it later. "settled": there is nothing left to do or to find out. */
   acceptance?: 'owed' | 'under way' | 'taken' | 'settled';
   /** Staff have pressed the button here, be it in vain: the device accepts it at once then, and leaves it to no other. */

@@ -5,7 +5,7 @@ import {isForeign} from '@/features/orders/order/businessOfOrder';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {playCancelOrderSound} from '@/shared/alerts/orderSounds';
-import {knownOrder} from '@/shared/orders/knownOrders';
+import {knownOrder, note} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
 import {endAlertOfHandled} from './newOrder';
 import type {OrderEvent} from './orderEvent';
@@ -21,7 +21,9 @@ export function alertCancellation(event: OrderEvent) {
   const {dispatch} = getStore();
   endAlertOfHandled(event);
   const isTold = TOLD.includes(status);
-  if (!isTold && !knownOrder(orderId).isAccepted) return;
+  const {isAccepted, isCancellationKnown} = knownOrder(orderId);
+  if (isCancellationKnown || (!isTold && !isAccepted)) return;
+  note(event, {isCancellationKnown: true});
   if (!isTold || status === CANCELED_VENDOR) playCancelOrderSound();
   dispatch(actionsNotification.setShowCancelNotification(true));
   dispatch(

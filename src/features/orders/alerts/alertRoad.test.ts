@@ -41,6 +41,7 @@ import type {Business} from '../../../../backend/world/businesses';
 import {
   accept,
   acceptAddedItems,
+  cancelByOwner,
   customerAddsItems,
   customerCancels,
   customerOrders,
@@ -52,6 +53,7 @@ import {
   platformCancels,
   readyToPickUp,
   shortCode,
+  tellAbout,
 } from '../../../../backend/world/orders';
 import {handleBackgroundMessage} from './backgroundMessage';
 import {dedupe} from './dedupe';
@@ -1015,6 +1017,39 @@ describe('a cancellation', () => {
     },
   );
 
+  it.each([
+    ['by a colleague', [], 1],
+    ['by a colleague, once staff here were refused', [{message: '400 Too late'}], 1],
+    ['not where staff have cancelled it', [{}], 0],
+    ['not where they have, and the line went before the answer', [{lose: true}], 0],
+  ])(
+    'of what the kitchen cooks is told once, whether the server announces it or not: %s',
+    async (_, requests, notices) => {
+      const {id} = customerOrders(backend.world, {businessId});
+      accept(backend.world, id, 'A colleague');
+      await allIsHandled();
+      for (const fault of requests) {
+        if ('lose' in fault) backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 3});
+        if (Object.keys(fault).length > 0) backend.fail({operation: 'orderStatusMarkCanceledOwner', ...fault});
+        await execPromise(dispatch(actionsOrder.updateStatus(id, {status: 'CANCELED_OWNER'})));
+      }
+      if (notices > 0) cancelByOwner(backend.world, id, '', '');
+      await allIsHandled();
+      for (const isNew of [false, true]) announce(businessId, id, {orderStatus: 'CANCELED_OWNER', new: isNew});
+      await allIsHandled();
+      expect(getState().notification.cancelNotification).toHaveLength(notices);
+    },
+  );
+
+  it('by a colleague only silences what nobody cooks yet', async () => {
+    const {id} = customerOrders(backend.world, {businessId});
+    await until(isRinging);
+    cancelByOwner(backend.world, id, '', '');
+    await until(() => !isRinging());
+    await allIsHandled();
+    expect(getState().notification.cancelNotification).toEqual([]);
+  });
+
   it('takes an order out of the alert of those without a ticket, as its being ready does: nobody cooks it any more', async () => {
     const orders = [1, 2].map(() => customerOrders(backend.world, {businessId}));
     for (const order of orders) {
@@ -1396,6 +1431,22 @@ it('moves an order through the lists as soon as others change it', async () => {
   driverPicksUp(backend.world, id);
   await until(() => holds('deliverToCustomer'));
   expect(holds('inProgressWithReadyToPickup')).toBe(false);
+});
+
+it("shows by its event that the shop has confirmed a campaign's order, which is locked until then", async () => {
+  let restaurantConfirmTime = 0;
+  const rarities = () => ({
+    governmentCampaign: {campaignType: 'KLK' as const, customerConfirmTime: 1, restaurantConfirmTime},
+  });
+  const order = customerOrders(backend.world, {businessId, payment: 'ROAMLY_WALLET', rarities});
+  accept(backend.world, order.id, 'A colleague');
+  const held = () => getState().orders.inProgressWithReadyToPickup.items.find(({id}) => id === order.id);
+  await until(() => held() !== undefined);
+  await allIsHandled();
+  restaurantConfirmTime = 2;
+  tellAbout(backend.world, order);
+  await allIsHandled();
+  expect(held()?.governmentCampaign?.restaurantConfirmTime).toBe(2);
 });
 
 it('keeps an order in its list while staff have to accept what its guests have added', async () => {

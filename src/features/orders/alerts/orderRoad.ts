@@ -121,6 +121,8 @@ async function followChange(event: OrderEvent) {
   if (isListBehind(event, status)) fireAndForget(loadOrder(event));
   if (status === ORDER_STATUS.PENDING_ADD && hear(event, 'addedItems', 'event')) await alertAddedItems(event);
   endAlertOfHandled(event);
+  // The kitchen is at it, and the server may announce only what the platform cancels.
+  if (status === ORDER_STATUS.CANCELED_OWNER && knownOrder(orderId).isAccepted) alertCancellation(event);
   if (isCancelled(status)) dispatch(actionsOrder.removeOrderById(orderId));
   if (status === ORDER_STATUS.CK_IN_PROGRESS) await execPromise(inTime(loadOrder(event)));
   fireAndForget(followTicket(event));

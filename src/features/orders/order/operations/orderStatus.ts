@@ -12,7 +12,7 @@ import {isAway, isUnanswered} from '@/services/graphql/errors';
 import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {EditOrderSummaryInput, EditOrderSummaryQuery} from '@/services/graphql/types.generated';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
-import {cancelTickets} from '@/shared/orders/knownOrders';
+import {cancelTickets, note} from '@/shared/orders/knownOrders';
 import {hasEnded, hasLeft, isCooked} from '@/shared/orders/orderEnd';
 import {
   idsOf,
@@ -148,11 +148,17 @@ const finish: Run = (orderId, change) => async (dispatch, getState) => {
 
 const cancel: Run = (orderId, change) => async (dispatch, getState) => {
   const before = findSeen(getState(), orderId);
+  const noteKnown = (isCancellationKnown: boolean) =>
+    note({orderId, businessId: before?.business?.id ?? 0}, {isCancellationKnown});
+  // The event may be faster than the answer.
+  noteKnown(true);
   const [changed = null, failure] = await execPromise(dispatch(change));
   const now = failure ? await dispatch(findNow(before)) : undefined;
   // Only the answer may have been lost, or staff try again because what should have followed has failed.
   const order = now?.orderStatus === ORDER_STATUS.CANCELED_OWNER ? now : changed;
   if (failure && !order) {
+    // Where nobody has answered, it may be cancelled all the same.
+    if (now || !isAway(failure)) noteKnown(false);
     dispatch(tellRefusal({attempt: 'cancel', failure, isOver: hasLeft, before, now}));
     throw failure;
   }
