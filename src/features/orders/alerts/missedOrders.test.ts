@@ -7,6 +7,7 @@ import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
+import {t} from '@/i18n/i18n';
 import {dontRingFor} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
 import {forgetAtSignOut, isAnythingOwed, knownOrder, ringingOrders} from '@/shared/orders/knownOrders';
@@ -23,7 +24,15 @@ import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, startOverAt} from '@/testing/session';
 import {settled, until} from '@/testing/waiting';
-import {accept, acceptAddedItems, customerAddsItems, customerOrders, shortCode} from '../../../../backend/world/orders';
+import {
+  accept,
+  acceptAddedItems,
+  customerAddsItems,
+  customerOrders,
+  type Order,
+  readyToPickUp,
+  shortCode,
+} from '../../../../backend/world/orders';
 import {followMissedOrders} from './missedOrders';
 import {onOrder} from './orderRoad';
 
@@ -39,6 +48,8 @@ const client = {
 
 let stop = () => {};
 afterEach(async () => {
+  // Staff have read what they were asked, or the next test's question would name it, too.
+  store.getState().customAlert.buttons?.[0]?.onPress?.();
   // A sign-out makes the app forget which orders have rung.
   store.dispatch({type: 'RESET'});
   stop();
@@ -89,6 +100,65 @@ it('alerts what the server accepted while the app started, and nothing older', a
   await until(() => toasts().length > 0 && backend.isIdle());
   expect(toasts()).toEqual([id]);
 });
+
+const question = () => store.getState().customAlert.message;
+/** The orders whose details the app has asked for. The first question of all is asked twice. */
+const loaded = () => {
+  const asked = backend.requests.filter(({operation}) => operation === 'getOnlineOrderDetailById');
+  return [...new Set(asked.map(({body}) => (body.variables as {orderId: number}).orderId))];
+};
+
+it('asks once, on a new terminal, about what was accepted before it came and is still to be cooked', async () => {
+  await openTerminal();
+  const {world} = backend;
+  const [old, ready, declined, missed] = [240, 10, 10, 10].map(minutes =>
+    world.ago(minutes, () => customerOrders(world, {businessId: 1001})),
+  ) as [Order, Order, Order, Order];
+  readyToPickUp(world, ready.id);
+  // Nobody needs to hear of that payment any more.
+  declined.unpaidEdit = 'FAILED';
+  played.length = 0;
+  backend.requests.length = 0;
+  const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+  stop = followMissedOrders(client);
+  await until(() => loaded().length > 0);
+  await new Promise(resolve => setTimeout(resolve, 50));
+  expect([loaded(), question()]).toEqual([[declined.id], undefined]);
+  answer();
+  await until(() => question() !== undefined);
+  await settled(backend, 10);
+  const orders = [declined, missed].map(shortCode).join(', ');
+  expect(question()).toBe(t('printer.alert.noTicket.question', {orders}));
+  expect([old, ready, declined, missed].map(({printedTime}) => printedTime)).toEqual([null, null, null, null]);
+  expect([played, store.getState().toast.text]).toEqual([[], undefined]);
+});
+
+it.each([
+  ['a terminal', true],
+  ['a phone', false],
+])(
+  'asks on %s that is new to a chain only about the branch that staff choose, and where there is a printer',
+  async (_, isTerminal) => {
+    await startOverAt(backend, {situation: 'quiet-morning', email: 'chain@example.com'});
+    for (const {businessSetting} of backend.world.businesses) {
+      Object.assign(businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
+    }
+    await store.dispatch(actionsChain.update());
+    store.dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: undefined}));
+    plugged.sunmi = isTerminal ? sunmiPrinter() : undefined;
+    await store.dispatch(actionsPrinter.setSunmiHasPrinter(isTerminal));
+    store.dispatch(eventAppReady.setMainMenuReady(true));
+    const [own] = backend.world.ago(10, () => [2002, 2001].map(id => customerOrders(backend.world, {businessId: id})));
+    backend.requests.length = 0;
+    stop = followMissedOrders(client);
+    await settled(backend, 50);
+    expect([question(), loaded()]).toEqual([undefined, []]);
+    store.dispatch(actionsBranch.update({id: 2002, name: '', publicId: ''}));
+    await settled(backend, 50);
+    const asked = isTerminal && own ? t('printer.alert.noTicket.question', {orders: shortCode(own)}) : undefined;
+    expect([question(), loaded()]).toEqual([asked, isTerminal ? [own?.id] : []]);
+  },
+);
 
 it('alerts and prints what the server accepted since the last look, asks about what is hours old, and rings for what nobody has come for', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
@@ -154,7 +224,7 @@ it.each([
   expect(seen.printedTime).toBeNull();
 });
 
-it('names the order whose ticket was in the printer when the app ended, and not one that still is, also after a sign-out', async () => {
+it('asks for the order whose ticket was in the printer when the app ended, and not one that still is, also after a sign-out', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const order = customerOrders(backend.world, {businessId: 1001});
   accept(backend.world, order.id, 'This terminal');
@@ -177,6 +247,7 @@ it('names the order whose ticket was in the printer when the app ended, and not 
   stop = followMissedOrders(client);
   await until(() => store.getState().customAlert.message !== undefined);
   await settled(backend, 10);
+  expect(store.getState().customAlert.title).toBe(t('printer.alert.noTicket.questionTitle'));
   expect(store.getState().customAlert.message).toContain(shortCode(other));
   expect(store.getState().customAlert.message).not.toContain(shortCode(order));
   expect([papers, other.printedTime]).toEqual([[], null]);

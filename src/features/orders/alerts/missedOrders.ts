@@ -40,7 +40,7 @@ import {
   unseenOrders,
 } from '@/shared/orders/knownOrders';
 import {isBegun, oweInterrupted, takeInterrupted} from '@/shared/orders/notedOrders';
-import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {findOrderDetail, idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {keepSeen, lastSeen, readUnseen, type Seen} from '@/shared/orders/seenOrders';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import {recallEdits} from '@/shared/printing/openEdits';
@@ -105,8 +105,17 @@ const asOrdered = (event: OrderEvent, {options}: OrderDetail): OrderEvent => ({
 
 const oneByOne = new Lock();
 
-/** Whether staff here see to its orders, be it only now. */
-const isAtHand = ({businessId}: OrderIds) => placeOf(businessId, 'others') !== 'elsewhere';
+/** Whether it was accepted before this device came, and staff haven't been asked about it yet. */
+function isFromBefore(orderId: number): boolean {
+  const {verdict, accepter} = knownOrder(orderId);
+  return verdict === 'unseen' && !accepter;
+}
+
+/** Whether staff here see to its orders, be it only now. A new device has no place yet, but the branch that they choose. */
+const isAtHand = ({businessId, orderId}: OrderIds) =>
+  isFromBefore(orderId)
+    ? getStore().getState().branch.id === businessId
+    : placeOf(businessId, 'others') !== 'elsewhere';
 
 /**
  * What is accepted without staff isn't among the new orders any more, and has to ring and to be printed, too. `isOld`:
@@ -145,6 +154,26 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
   }
   if (knownOrder(order.id).acceptance === 'owed') await acceptIfOwed(event, order);
   else if (!isUnseen) await seeToTicket(by, event, order);
+}
+
+/**
+ * Asks staff whether there are tickets of what was accepted before this device came: once for all of them. The orders stay
+ * out of the lists, where they would tell of payments that are hours old.
+ */
+async function askAboutEarlier(accepted: ListedOrder[]) {
+  const isStillSignedIn = rememberUser();
+  const found: OrderDetail[] = [];
+  for (const {orderId, businessId} of accepted.map(eventOf)) {
+    if (!isFromBefore(orderId) || !isAtHand({orderId, businessId})) continue;
+    const userId = requireUserId(getStore().getState());
+    const [order] = await execPromise(inTime(findOrderDetail({userId, businessId, orderId})));
+    if (!isStillSignedIn()) return;
+    // Else the next look tries again.
+    if (order) found.push(order);
+  }
+  const ask = (order: OrderDetail) =>
+    seeToTicket(accepterOf(order, acceptedBy(order.options?.autoAcceptType)), idsOf(order), order, 'late');
+  await Promise.all(found.map(ask));
 }
 
 /** What was accepted earlier than this before a device first sees it, or another user signs in, may be cooked already. */
@@ -244,11 +273,12 @@ async function lookForNewOrders(): Promise<ListedOrder[]> {
   return created;
 }
 
+/** Whether an earlier look of this device has seen the order's shop. */
+const wasThere = ({business}: ListedOrder, {businessIds}: Seen) => businessIds?.has(business?.id ?? 0) ?? true;
+
 /** Whether nobody here has heard of an accepted order, as far as the last look tells. */
-function isNews({id, business, acceptedTime}: ListedOrder, {businessIds, orderIds}: Seen): boolean {
-  const wasThere = businessIds?.has(business?.id ?? 0) ?? true;
-  return wasThere ? !orderIds.has(id) : Date.now() - (acceptedTime ?? 0) < RECENT;
-}
+const isNews = (order: ListedOrder, before: Seen) =>
+  wasThere(order, before) ? !before.orderIds.has(order.id) : Date.now() - (order.acceptedTime ?? 0) < RECENT;
 
 /** Gives those that are under way. */
 async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
@@ -291,16 +321,20 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
       fireAndForget(finishTicket(event, getOrderName(order), left));
       continue;
     }
+    const ageAt = (now = Date.now()) => now - (order.acceptedTime ?? 0);
     // Nobody cooks anew what is ready.
-    if (order.orderStatus !== ORDER_STATUS.READY_TO_PICK_UP && isNews(order, before)) {
-      const ageAt = (now = Date.now()) => now - (order.acceptedTime ?? 0);
+    const isToCook = order.orderStatus !== ORDER_STATUS.READY_TO_PICK_UP;
+    if (isToCook && isNews(order, before)) {
       const isTakenOver = before.isOfAnother && ageAt(signedInAt) >= RECENT;
       work.push(catchUp(order, isTakenOver || ageAt() > LONG_AGO));
+    } else if (isToCook && !verdict && !wasThere(order, before) && ageAt() < LONG_AGO && !isTrying()) {
+      note(event, {verdict: 'unseen'});
     }
     // What staff have accepted here they know of, wherever they are.
     const areBack = by === 'staff here' || isAtHand(event);
     if (verdict === 'unseen' && by && hasPrinter() && areBack) work.push(seeToTicket(by, event, order, 'late'));
   }
+  if (hasPrinter()) work.push(oneByOne.run(() => askAboutEarlier(accepted)));
   fireAndForget(keepLook(seen, work));
   return accepted;
 }
