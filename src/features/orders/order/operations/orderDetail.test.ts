@@ -2,11 +2,15 @@ import {store} from '@/app/store';
 import {api} from '@/services/api/client';
 import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
 import {actionsBranch} from '@/store/operations/branch';
+import {actionsUserSettings} from '@/store/operations/userSettings';
+import {eventBusinessType} from '@/store/state/businessType';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
 import {overtaken} from '@/testing/waiting';
 import {accept, type OrderStatus, readyToPickUp} from '../../../../../backend/world/orders';
 import {eventOrderDetail} from '../state/orderDetail';
+import {isEditOpen} from '../state/orderUpdatePending';
+import {actionsOrder} from './order';
 import {actionsOrderDetail} from './orderDetail';
 
 const {dispatch, getState} = store;
@@ -140,6 +144,27 @@ describe('a loaded order', () => {
     dispatch(actionsBranch.reset());
     await load(second, 2002);
     expect(listed()).toEqual([first, second]);
+  });
+
+  it.each<[string, boolean, () => unknown]>([
+    ['a real one is not', false, () => {}],
+    [
+      'a test order is, which the list has brought',
+      true,
+      () => dispatch(actionsOrder.getOrderList('IN_PROGRESS_WITH_READY_TO_PICKUP', 1001)),
+    ],
+    ['a kitchen knows no such mode', true, () => dispatch(eventBusinessType.setBusinessType('CLOUD_KITCHEN'))],
+  ])('is listed while beginners practise: %s', async (_, isListed, begin) => {
+    const order = orderIn('IN_PROGRESS');
+    order.isTest = isListed;
+    await dispatch(actionsUserSettings.updateUserTestingMode({testingMode: true}));
+    await begin();
+    order.unpaidEdit = 'WAITING';
+    await load(order.id);
+    const {items} = getState().orders.inProgressWithReadyToPickup;
+    expect(items.find(({id}) => id === order.id)?.updatePending).toBe(isListed || undefined);
+    // The kitchen needs a ticket once the customer has paid, whatever beginners do meanwhile.
+    expect(isEditOpen(getState(), order.id)).toBe(true);
   });
 
   it('tells why the platform cancelled it', async () => {

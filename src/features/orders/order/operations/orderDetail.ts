@@ -8,6 +8,7 @@ import {isFeatureFlagEnabled} from '@/config/flags';
 import {currentLocale} from '@/i18n/i18n';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
+import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {learnNumber} from '@/shared/orders/knownOrders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {
@@ -82,6 +83,13 @@ const saveEdit =
       return answer.foodOrder ?? null;
     });
 
+/**
+ * Whether the lists take in an order that others tell of. Beginners practise with test orders, which the lists load by
+ * themselves: whatever else comes meanwhile is a real one. Kitchens know no such mode.
+ */
+const isTakenIn = ({userSettings, orders}: RootState, orderId: number) =>
+  !userSettings.value?.testingMode || isCloudKitchenBusiness() || findOrderInLists(orders, orderId) !== undefined;
+
 /** Puts an order from the server into the lists, if they show its business. */
 export const fileOrder =
   (order: OrderDetail): AppThunk =>
@@ -89,7 +97,7 @@ export const fileOrder =
     learnNumber(order);
     followEdits(order);
     if (!isListed(getState(), order.business?.id ?? 0)) return;
-    dispatch(eventOrders.updateOrder(mapOrderDetailToBff(order)));
+    if (isTakenIn(getState(), order.id)) dispatch(eventOrders.updateOrder(mapOrderDetailToBff(order)));
     dispatch(actionsOrderUpdatePending.updatePending(order));
   };
 

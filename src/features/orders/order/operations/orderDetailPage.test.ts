@@ -325,11 +325,15 @@ describe('accepting what a table has added', () => {
 
   it('gives the kitchen that alone, once; by hand all of it, which says what is new', async () => {
     plugIn();
-    const {id} = await openAdded('Beer');
+    const {id, extras} = await openAdded('Beer');
+    extras.push({name: 'ไม่รับช้อนส้อมพลาสติก', price: 0}, {name: 'Candles', price: 20});
+    await dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: id, businessId: 1001}));
     await press('PENDING_ADD');
     await until(() => papers.length === 1);
     expect(texts()[0]).toMatch(new RegExp(`- ${recent}\\s+2x? +Beer`));
-    expect(texts()[0]).not.toContain('Rice');
+    expect(texts()[0]).not.toMatch(/Rice|Candles/);
+    // Its guests still refuse plastic cutlery.
+    expect(texts()[0]).toContain('ไม่รับช้อนส้อมพลาสติก');
     // The page may still show the old button.
     await press('PENDING_ADD');
     await settled(backend, 10);
@@ -437,14 +441,26 @@ describe('accepting what a table has added', () => {
     expect(texts()).toEqual([expect.stringMatching(/Rice[^]+Cola/)]);
   });
 
-  it('names what is missing where the printer breaks off: that of the first round is there', async () => {
-    plugIn({setAlignment: () => Promise.reject(new Error('No paper'))});
-    const order = await openAdded('Latte');
-    Object.assign(order, {customerType: 'DINE_IN', tableLabel: 'A7'});
-    await press('PENDING_ADD');
-    await until(() => alerts().length > 0);
-    expect(getState().customAlert.message).toContain(`${order.code.slice(-4)} (A7: ${recent})`);
-  });
+  it.each([
+    ['refuses it', 'description', () => Promise.reject(new Error('No paper'))],
+    ['falls silent over it', 'question', () => new Promise<void>(() => {})],
+  ])(
+    'names what is missing where the printer %s: that of the first round is there',
+    async (how, text, setAlignment) => {
+      const wait = jest.spyOn(backgroundTimer, 'setTimeout');
+      const tried = jest.fn(setAlignment);
+      plugIn({setAlignment: tried});
+      const order = await openAdded(`Latte ${how}`);
+      Object.assign(order, {customerType: 'DINE_IN', tableLabel: 'A7'});
+      await press('PENDING_ADD');
+      await until(() => tried.mock.calls.length > 0);
+      endWaits(30_000);
+      wait.mockRestore();
+      await until(() => alerts().length > 0);
+      const orders = `${order.code.slice(-4)} (A7: ${recent})`;
+      expect(getState().customAlert.message).toBe(t(`printer.alert.noTicket.${text}`, {orders}));
+    },
+  );
 
   it('asks once whether there is a ticket: staff who have read that have printed it', async () => {
     plugIn();

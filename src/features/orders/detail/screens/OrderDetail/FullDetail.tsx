@@ -3,6 +3,7 @@ import {AcceptOrderTimer} from '@/features/orders/order/components/AcceptOrderTi
 import {EditNotices} from '@/features/orders/order/components/EditNotices';
 import {ReadyToPickupOrderProvider} from '@/features/orders/order/components/ReadyToPickupOrderProvider';
 import {TestBar} from '@/features/orders/order/components/TestBar';
+import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {eventTutorial} from '@/store/state/tutorial';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -54,12 +55,14 @@ export const FullDetail = memo(function FullDetail({orderId, businessId, isReado
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(state => state.orderDetail.isFetching);
   const isTutorialSeen = useAppSelector(state => Boolean(state.storage.visibleTutorialCondiment));
+  // While beginners practise, only test orders are listed.
+  const isListed = useAppSelector(({orders}) => findOrderInLists(orders, orderId) !== undefined);
   return (
     <ReadyToPickupOrderProvider>
       <CustomSafeAreaView style={styles.screen}>
         <Saving visible={isFetching} />
         <Dialogs />
-        <TestBar />
+        {isListed && <TestBar />}
         <HeaderStatus />
         <OrderScrollView orderId={orderId} businessId={businessId} isReadonly={isReadonly}>
           <DeliveryDistance />

@@ -19,6 +19,7 @@ import {i18n} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
 import {eventPrinter} from '@/shared/printing/state/printer';
+import {actionsUserSettings} from '@/store/operations/userSettings';
 import {eventCustomAlert} from '@/store/state/customAlert';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
@@ -312,7 +313,7 @@ it.each<[string, boolean, Partial<ServerOrder>, (() => void)?]>([
   expect(getState().toast.text).toBeUndefined();
   act(go);
   Object.assign(order, changes);
-  if (dish) dish.name = 'Something else';
+  if (dish) Object.assign(dish, {name: 'Something else', quantity: 7});
   await news();
   expect(screen.getByText(/Something else/, {includeHiddenElements: true})).toBeTruthy();
   expect(getState().toast.text).toBe(isTold ? 'This order has changed' : undefined);
@@ -337,6 +338,18 @@ it('shows and tells of a cancellation that nobody has told of once the line is b
   tellLineBack();
   await settled(backend, 60);
   expect(asked()).toBe(before);
+});
+
+it('calls only what stands among the test orders a thing to practise with', async () => {
+  const [real, test] = [find('Food coupon'), find('In a hurry')];
+  test.isTest = true;
+  await dispatch(actionsUserSettings.updateUserTestingMode({testingMode: true}));
+  await dispatch(actionsOrder.getOrderList('IN_PROGRESS_WITH_READY_TO_PICKUP', test.businessId));
+  await open(test);
+  expect(screen.getByTestId('testbar')).toBeOnTheScreen();
+  screen.unmount();
+  await open(real);
+  expect(screen.queryByTestId('testbar')).toBeNull();
 });
 
 describe('a button of the foot that has given way to the next one', () => {
@@ -406,9 +419,12 @@ describe('a button of the foot that has given way to the next one', () => {
     },
   );
 
-  it('closes no table where staff press once more to accept what it has added', async () => {
+  it.each<[string, Partial<ServerOrder>]>([
+    ['is new', {}],
+    ['has been eating for long', {rarities: () => ({orderReadyToPickUpUntilTime: 1})}],
+  ])('closes no table that %s where staff press once more to accept what it has added', async (_, table) => {
     const order = find('Food coupon');
-    Object.assign(order, {customerType: 'DINE_IN', status: 'IN_PROGRESS'});
+    Object.assign(order, {customerType: 'DINE_IN', status: 'IN_PROGRESS', ...table});
     customerAddsItems(backend.world, order.id);
     await open(order);
     fireEvent.press(screen.getByText('Set as Inprogress'));

@@ -1,6 +1,6 @@
 import {createContext, useLayoutEffect, useRef, useState} from 'react';
 
-import {ORDER_STATUS} from '@/base/constants/orders';
+import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
 import {tellAcceptedByOthers} from '@/features/orders/order/acceptance';
 import {isAutoAccepted} from '@/features/orders/order/cancelTerms';
@@ -28,7 +28,9 @@ const steps = new Set<string>([ORDER_STATUS.CREATED, ORDER_STATUS.PENDING_ADD, O
 
 /** What staff can do next: where it changes, another button stands in the same place. */
 function stepOf(order: OrderDetail | ListedOrder) {
-  if (getIsReadyToPickupAble(order)) return 'ready';
+  // A table can be closed at any time, also long after its first dishes were due.
+  const isServed = order.customerType === CUSTOMER_TYPE.DINE_IN && order.orderStatus === ORDER_STATUS.IN_PROGRESS;
+  if (isServed || getIsReadyToPickupAble(order)) return 'ready';
   return steps.has(order.orderStatus) ? order.orderStatus : undefined;
 }
 
