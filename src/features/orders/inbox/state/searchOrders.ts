@@ -1,5 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {eventOrders} from '@/features/orders/order/state/orders';
 import {fieldSetters} from '@/store/fieldSetters';
 import {type ListedOrder, readOrder, updateOrder} from '@/store/listedOrder';
 
@@ -35,6 +37,11 @@ const slice = createSlice({
     builder.addCase(updateOrder, ({orders}, {payload}) => {
       const index = orders.findIndex(order => order.id === payload?.id);
       if (payload && index >= 0) orders[index] = payload;
+    });
+    // The event of a cancellation brings no more than the id.
+    builder.addCase(eventOrders.cancelOrder, ({orders}, {payload}) => {
+      const order = orders.find(({id}) => id === payload.orderId);
+      if (order) order.orderStatus = ORDER_STATUS.CANCELED;
     });
     builder.addCase(readOrder, ({orders}, {payload}) => {
       const order = orders.find(({id}) => id === payload);

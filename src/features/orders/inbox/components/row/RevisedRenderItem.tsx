@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {useGovernmentCampaignEnabled, useIsNewCustomerBadgeEnabled} from '@/config/flags';
 import {NewCustomerBadge} from '@/features/orders/order/components/NewCustomerBadge';
 import {useShouldShowTimeStatus} from '@/features/orders/order/driverBadges';
+import {isCancelled} from '@/shared/orders/orderEnd';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {memo} from '@/ui/memo';
@@ -69,7 +70,7 @@ function Bottom(row: RowDesignProps) {
   const {item} = row;
   const [tab] = useCurrentOrderTab();
   const showsTime = useShouldShowTimeStatus(item);
-  if (tab === 'CREATED') {
+  if (tab === 'CREATED' || isCancelled(item.orderStatus)) {
     return (
       <View style={styles.end}>
         <RowTimeStatus {...row} />
@@ -96,7 +97,7 @@ export const RevisedRenderItem = memo(function RevisedRenderItem(row: RowDesignP
     <RowFrame {...{item, place, goToOrderDetail}} style={[styles.card, isUnread && styles.unread]}>
       <Top item={item} />
       <Customer {...row} />
-      {(tab === 'CREATED' || tab === 'IN_PROGRESS') && (
+      {(tab === 'CREATED' || tab === 'IN_PROGRESS' || isCancelled(item.orderStatus)) && (
         <>
           <View style={[styles.divider, isUnread && styles.unreadDivider]} />
           <Bottom {...row} />

@@ -3,9 +3,10 @@ import {StyleSheet, View} from 'react-native';
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {Countdown} from '@/features/orders/order/components/Countdown';
 import {t} from '@/i18n/i18n';
+import {isCancelled} from '@/shared/orders/orderEnd';
 import {AppText} from '@/ui/AppText';
 import {memo} from '@/ui/memo';
-import {Gray, Orange, Space} from '@/ui/tokens';
+import {Gray, Orange, Red, Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';
 import {CountUpTimer} from './CountUpTimer';
 
@@ -22,7 +23,7 @@ type Props = {
   revenueRecognitionTime?: number | null;
 };
 
-/** What time asks of the kitchen: to accept the order soon, or to get it ready. */
+/** What time asks of the kitchen: to accept the order soon, or to get it ready. Searches find cancelled ones, too. */
 export const TimeStatus = memo(function TimeStatus({
   customerType,
   status,
@@ -37,6 +38,13 @@ export const TimeStatus = memo(function TimeStatus({
   const fontSize = useIsWide() ? 'S20' : 'S16';
   const pendingText = `(${pending ?? 0}/${totalPending ?? 0})`;
 
+  if (isCancelled(status)) {
+    return (
+      <AppText fontSize={fontSize} color={Red[600]}>
+        {t('order_history.status_cancel')}
+      </AppText>
+    );
+  }
   if (status === ORDER_STATUS.PENDING_ACCEPT) {
     return (
       <AppText fontSize={fontSize} color={Gray[500]}>

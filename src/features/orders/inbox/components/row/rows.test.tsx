@@ -30,6 +30,7 @@ const accepted = {
 const created = {...accepted, orderStatus: 'CREATED', acceptedTime: null, pendingOrders: 1, totalOrders: 3};
 const ready = {...accepted, orderStatus: 'READY_TO_PICK_UP', orderReadyToPickUpTime: NOW};
 const added = {...accepted, orderStatus: 'PENDING_ADD', customerType: 'DINE_IN', tableLabel: 'T7'};
+const cancelled = {...accepted, orderStatus: 'CANCELED_DRIVER'};
 const unpaid = {...accepted, customerType: 'SELF_DELIVERY', paid: false};
 const campaign = {campaignType: 'KLK'} as ListedOrder['governmentCampaign'];
 
@@ -100,6 +101,11 @@ it.each<Row>([
     testingMode: true,
     shows: 'ID4821 Delivery Nina ฿1,234.50 Accept order (1/3)',
   },
+
+  {order: cancelled, tab: 'FINISH', shows: 'ID4821 Delivery Nina ฿1,234.50 Canceled'},
+  {order: cancelled, tab: 'FINISH', flags: ['driver-arrival-time-visible'], shows: '#4821 Nina Canceled'},
+  {order: cancelled, tab: 'FINISH', flags: revised, shows: '#4821 ฿1,234.50 Nina Canceled'},
+  {order: cancelled, tab: 'FINISH', flags: noRush, shows: '#4821 ฿1,234.50 Nina Canceled'},
 
   {order: {...unpaid, updatePending: true}, flags: revised, shows: '#4821 ฿1,300.00 Nina 1:05 Payment pending Ready'},
   {order: {...accepted, driverArrivedTime: 1}, flags: revised, shows: '#4821 ฿1,234.50 Nina 1:05 Rider is here Ready'},

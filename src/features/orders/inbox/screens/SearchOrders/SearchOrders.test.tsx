@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import type {AnyScreen} from '@/base/screen';
+import {actionsOrder} from '@/features/orders/order/operations/order';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {t} from '@/i18n/i18n';
 import {updateOrder} from '@/store/listedOrder';
@@ -67,6 +68,15 @@ it.each(['CREATED', 'IN_PROGRESS', 'FINISH'])(
     expect(await screen.findByTestId(/^ready-to-pickup-button-/)).toBeTruthy();
   },
 );
+
+it('says of an order that it is cancelled, though that happened after it was found', async () => {
+  const order = customerOrders(backend.world, {businessId: 1001});
+  type(shortCode(order));
+  await screen.findByTestId(`thumbnailOrderId_${order.code}`);
+  expect(screen.queryByText(t('order_history.status_cancel'))).toBeNull();
+  act(() => void dispatch(actionsOrder.removeOrderById(order.id)));
+  expect(screen.getByText(t('order_history.status_cancel'))).toBeOnTheScreen();
+});
 
 it('shows nothing under a number that it was not found by', async () => {
   type('5123');
