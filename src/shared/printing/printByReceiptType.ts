@@ -5,10 +5,11 @@ import type {Business} from '@/store/business';
 
 import {starReceipt, starTicket} from './layouts/starDocuments';
 import {PrintBy} from './orderPrinter';
+import {isSilence} from './printers/completed';
 import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
 import {checkPort, sendToPort} from './printers/starPrinter';
 import type {PrintOrder} from './printOrder';
-import {tellNoTicket, tellNotPrinted} from './tellNotPrinted';
+import {askForTicket, tellNoTicket, tellNotPrinted} from './tellNotPrinted';
 
 export type ReceiptType = keyof typeof RECEIPT_TYPE;
 
@@ -78,9 +79,12 @@ export async function printByReceiptType(
   name = getOrderName(order),
 ): Promise<boolean> {
   if (!hasPrinter()) return false;
-  const tell = () => (printBy === PrintBy.Manual ? tellNotPrinted() : tellNoTicket(name, order.id));
   const [results = [], failure] = await execPromise(printDocuments(order, business, receiptType, printBy));
-  if (results.length === 0 || results.includes(false)) tell();
+  // Whoever is asked about a changed order finds the ticket from before.
+  const mayCome = printBy === PrintBy.Auto && isSilence(failure);
+  const tell = () => (printBy === PrintBy.Manual ? tellNotPrinted() : tellNoTicket(name, order.id));
+  if (mayCome) askForTicket(order, name);
+  else if (results.length === 0 || results.includes(false)) tell();
   if (failure) throw failure;
   return results.includes(true);
 }

@@ -30,7 +30,7 @@ const LETTER = /[\u0e40-\u0e44]?\P{M}\p{M}{0,2}[\u0e30\u0e32\u0e33\u0e45]?|\p{M}
 function widthOfCharacter(character: string): number {
   if (/[mMWฌญฒณ]/.test(character)) return 1;
   if (/[A-Z0-9wฆฑทพฟษฬ]/.test(character)) return 0.8;
-  return /[a-z\p{Script=Thai} .,:'()-]/u.test(character) ? 0.6 : 1;
+  return /[a-z\p{Script=Thai} .,:'()•-]/u.test(character) ? 0.6 : 1;
 }
 
 /** Marks above and below a letter need no room of their own. */
@@ -67,6 +67,12 @@ export const setIn = (note: string, indent: string, width: number): string =>
     .flatMap(line => fold(line, width - widthOf(indent)))
     .map(line => indent + line)
     .join('\n');
+
+/** A name behind its quantity or mark, where no price stands beside it. It goes on under itself. */
+export function setUnder(start: string, name: string, width: number): string {
+  const indent = ' '.repeat(Math.max(start.length, 2));
+  return start + setIn(name, indent, width).trimStart();
+}
 
 const NAME_INDENT = '    ';
 
@@ -108,6 +114,9 @@ type Group = {name: string | null | undefined; values: (string | null | undefine
 
 const optionText = ({name, values}: Group) => `• ${printableName(name)}: ${values.map(printableName).join(', ')}`;
 
+/** An edit may have taken off a group's only choice. */
+const hasChoice = ({values}: {values: unknown[]}) => values.length > 0;
+
 const commonFields = ({name, quantity, totalPrice, groupName}: PlainItem) => ({
   quantity: quantity ? quantity.toFixed(0) : undefined,
   name: printableName(name),
@@ -121,9 +130,9 @@ export const mapOrderItems = (items: (PlainItem | StructuredItem)[] = []): Print
     memo: getMemo(printable(item.memo), printable(item.memoOriginal), printable(item.memoTranslated)),
     options:
       'options' in item
-        ? item.options.map(({name, values}) =>
-            optionText({name: name.primary, values: values.map(value => value.name.primary)}),
-          )
+        ? item.options
+            .filter(hasChoice)
+            .map(({name, values}) => optionText({name: name.primary, values: values.map(value => value.name.primary)}))
         : [],
   }));
 
@@ -135,7 +144,9 @@ export const mapPromotionItems = (items: PromotionItem[] = []): PrintRow[] =>
       getPromotionItemMemo(printable(item.memoOriginal)),
       printable(item.memoTranslated),
     ),
-    options: (item.options ?? []).map(({name, values}) => optionText({name, values: values.map(value => value.name)})),
+    options: (item.options ?? [])
+      .filter(hasChoice)
+      .map(({name, values}) => optionText({name, values: values.map(value => value.name)})),
   }));
 
 export const mapAdditionalItems = (items: AdditionalItem[] = []): PrintRow[] =>

@@ -9,6 +9,7 @@ import {withinTime} from '@/base/withinTime';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {isAway, THandleErrorResponse} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
+import {isCutleryRefusal} from '@/shared/orders/customerWishes';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {
   endTicket,
@@ -41,7 +42,7 @@ import {checkPrinter, findPrinter} from './printers/findPrinter';
 import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
 import {chosenReceiptType} from './receiptType';
 import {eventPrinter} from './state/printer';
-import {getNameOfAdded, takeBackNoTicket, tellNoTicket} from './tellNotPrinted';
+import {askForTicket, getNameOfAdded, takeBackNoTicket, tellNoTicket} from './tellNotPrinted';
 
 // How an order gets onto paper: by `printTicket` what comes by itself, by `printByHand` what staff ask for.
 
@@ -84,7 +85,7 @@ export async function printTicket(wanted: WantedTicket, form = recordForm()): Pr
 
 /** Goes on where an earlier run of the app has ended. `orderNumber`: for staff. */
 export async function finishTicket(ids: OrderIds, orderNumber: string, progress: string): Promise<void> {
-  if (progress === 'in the printer') tellNoTicket(orderNumber, ids.orderId);
+  if (progress === 'in the printer') askForTicket({id: ids.orderId}, orderNumber);
   else if (progress === 'on paper') await reportPrint(ids);
   else await printTicket(ids);
 }
@@ -166,8 +167,12 @@ async function attempt(job: Job): Promise<Outcome> {
     return 'printed';
   }
   if (failure && !job.isInPrinter) throw failure;
+  if (isSilence(failure)) {
+    // It may still come out: whoever reads that nothing was printed would have it cooked twice.
+    askForTicket(order);
+    throw failure;
+  }
   tellMissing(job);
-  if (isSilence(failure)) throw failure;
   if (job.isInPrinter) await noteNoPaper(ticket);
   return 'owed';
 }
@@ -270,7 +275,8 @@ export const printAdded = (order: OrderDetail): Promise<void> =>
     async () => !knownOrder(order.id).tickets?.length || isPrintedOrder(order.id, {}),
     business => {
       const {latestAddedItems: items, latestStructuredOrderItems: structuredOrderItems} = order;
-      const others = {oldestItems: [], oldestStructuredOrderItems: [], promotionItems: [], additionalItems: []};
+      const additionalItems = order.additionalItems.filter(({name}) => isCutleryRefusal(name));
+      const others = {oldestItems: [], oldestStructuredOrderItems: [], promotionItems: [], additionalItems};
       const added = mapOrderDetailToBff({...order, ...others, items, structuredOrderItems});
       return printByReceiptType(added, business, RECEIPT_TYPE.ORDER, PrintBy.Auto, getNameOfAdded(order));
     },

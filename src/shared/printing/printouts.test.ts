@@ -171,15 +171,45 @@ test('a long name goes on under its line', async () => {
   expect(await print('RECEIPT', {customer})).toMatch(/\n {5,}ชื่อลูกค้า: Somchai Jaroenrung\n/);
 });
 
-test('a note breaks under its dish, and makes no other one', async () => {
+test('a name and a note break under their dish, and make no other one', async () => {
   await usePaper('80mm');
   const memo = 'less sugar please, thanks              1  Fried rice with prawns';
-  const items = [{name: 'Tea', quantity: 1, totalPrice: 60, groupName: '', memo}];
+  const items = [{name: 'Afternoon tea with scones, 1 Fried egg', quantity: 1, totalPrice: 60, groupName: '', memo}];
   for (const type of ['ORDER', 'RECEIPT'] as const) {
     const paper = await print(type, {items, structuredOrderItems: [], promotionItems: []});
-    expect(paper?.match(/^.*(Fried|prawns)/gm)).toEqual([expect.stringMatching(/^ {2,3}1 /)]);
+    expect(paper?.match(/^.*(Fried|prawns)/gm)).toEqual([
+      expect.stringMatching(/^ {2,3}Fried/),
+      expect.stringMatching(/^ {2,3}1 /),
+    ]);
   }
 });
+
+async function useUsb() {
+  plugged.star = starPrinter();
+  await dispatch(actionsPrinter.setSunmiHasPrinter(false));
+  await dispatch(actionsPrinter.connectStarPrinter());
+}
+
+test.each([
+  ['58mm', '1x ชุดส้มตำไก่ย่าง 2|   ข้าวเหนียว 1 น้ำเปล่า|   • เพิ่มท็อปปิ้ง: ไข่ดาว,|   หมูกรอบ, ไข่เจียว,|   กุ้งสด 3 ตัว|---'],
+  ['80mm', '1  ชุดส้มตำไก่ย่าง 2 ข้าวเหนียว 1|   น้ำเปล่า|   • เพิ่มท็อปปิ้ง: ไข่ดาว, หมูกรอบ,|   ไข่เจียว, กุ้งสด 3 ตัว|---'],
+  ['on USB', '1  ชุดส้มตำไก่ย่าง 2|   ข้าวเหนียว 1 น้ำเปล่า|    • เพิ่มท็อปปิ้ง: ไข่ดาว,|    หมูกรอบ, ไข่เจียว, กุ้งสด|    3 ตัว|---'],
+] as const)(
+  'a long name and long choices go on under themselves on paper %s, and no group is empty',
+  async (place, lines) => {
+    if (place === 'on USB') await useUsb();
+    else await usePaper(place);
+    const option = (primary: string, ...values: string[]) => ({
+      name: {primary},
+      values: values.map(value => ({name: {primary: value}})),
+    });
+    const options = [option('เพิ่มท็อปปิ้ง', 'ไข่ดาว', 'หมูกรอบ', 'ไข่เจียว', 'กุ้งสด 3 ตัว'), option('ความเผ็ด')];
+    const dish = {name: 'ชุดส้มตำไก่ย่าง 2 ข้าวเหนียว 1 น้ำเปล่า', quantity: 1, totalPrice: 0, groupName: '', options};
+    const paper = await print('ORDER', {items: [], promotionItems: [], structuredOrderItems: [dish]});
+    const texts = documents.flat().flatMap(command => ('appendBitmapText' in command ? command.appendBitmapText : []));
+    expect((paper ?? texts.join('\n')).replaceAll('\n', '|')).toContain(lines);
+  },
+);
 
 test('the kitchen ticket on wide paper', async () => {
   await usePaper('80mm');
@@ -226,11 +256,7 @@ test('the kitchen ticket on wide paper', async () => {
 test.each(['on the terminal', 'on USB'])(
   'paper %s says which table it is, and asks for a delivery by the shop',
   async place => {
-    if (place === 'on USB') {
-      plugged.star = starPrinter();
-      await dispatch(actionsPrinter.setSunmiHasPrinter(false));
-      await dispatch(actionsPrinter.connectStarPrinter());
-    }
+    if (place === 'on USB') await useUsb();
     const texts = async (type: ReceiptType, change: Partial<PrintOrder>) => {
       documents.length = 0;
       return (await print(type, change)) ?? JSON.stringify(documents);
@@ -297,9 +323,7 @@ test('a dish is cooked whatever its name, and a broken pattern stops no ticket',
 });
 
 test('the documents for a printer on USB', async () => {
-  plugged.star = starPrinter();
-  await dispatch(actionsPrinter.setSunmiHasPrinter(false));
-  await dispatch(actionsPrinter.connectStarPrinter());
+  await useUsb();
   expect(await printByReceiptType(sampleOrder(), sampleBusiness, 'ALL', PrintBy.Manual)).toBe(true);
   const lines = documents.map(commands =>
     commands.map(command =>
@@ -320,7 +344,8 @@ test('the documents for a printer on USB', async () => {
 32 ------------------------------
 appendUnitFeed,40
 45 - อาหารจานเดียว
-45 2  ข้าวกะเพราหมูสับไข่ดาวพิเศษ
+45 2  ข้าวกะเพราหมูสับไข่ดาว
+   พิเศษ
 38     *ไม่เผ็ด
 45     ฿138.00
 32 ------------------------------

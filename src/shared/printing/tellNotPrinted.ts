@@ -42,7 +42,7 @@ export const tellNoTicket = (orderNumber: string, id: number) => name(id, {order
 
 type Named = Parameters<typeof getOrderName>[0];
 
-/** For an order that another device may have printed. */
+/** For an order that another device may have printed, or over whose ticket the printer fell silent. */
 export const askForTicket = (order: Named, orderNumber = getOrderName(order)) =>
   name(order.id, {orderNumber, isAsked: true});
 

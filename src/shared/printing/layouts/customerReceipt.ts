@@ -34,6 +34,7 @@ import {
   printedTime,
   printGroupName,
   printLines,
+  printName,
   printNarrowItem,
   printNote,
   printReadyToPickupQr,
@@ -157,8 +158,8 @@ async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
     await printer.setAlignment(Left);
     await printer.setFontSize(S28);
     await printGroupName(printer, rows, index, 1);
-    await printLines(printer, `${quantity} ${name}`);
-    for (const option of options) await printLines(printer, INDENT + option);
+    await printName(printer, `${quantity} `, name);
+    for (const option of options) await printNote(printer, option, INDENT);
     if (words) await printNote(printer, words, INDENT);
     if (price) await printer.printText(`฿ ${price}`);
     await printer.printNewLine(2);

@@ -20,6 +20,7 @@ import {
   printedTime,
   printGroupName,
   printLines,
+  printName,
   printNarrowItem,
   printNote,
   printReadyToPickupQr,
@@ -61,8 +62,8 @@ async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
     const words = wordsOf(row);
     await printer.setFontSize(S28);
     await printGroupName(printer, rows, index, 2);
-    await printLines(printer, `${quantity}  ${name}`);
-    for (const option of options) await printLines(printer, INDENT + option);
+    await printName(printer, `${quantity}  `, name);
+    for (const option of options) await printNote(printer, option, INDENT);
     if (words) await printNote(printer, words, INDENT);
     if (price) await printLines(printer, `${INDENT}฿${price}`);
     await printer.setFontSize(S24);

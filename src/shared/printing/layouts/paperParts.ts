@@ -11,6 +11,7 @@ import {
   isNewRestaurantGroup,
   type PrintRow,
   setIn,
+  setUnder,
   wordsOf,
 } from '../printRows';
 
@@ -32,6 +33,9 @@ export const lineWidth = (printer: IOrderPrinter) =>
 export const printNote = (printer: IOrderPrinter, note: string, indent: string) =>
   printLines(printer, setIn(note, indent, lineWidth(printer)));
 
+export const printName = (printer: IOrderPrinter, start: string, name: string) =>
+  printLines(printer, setUnder(start, name, lineWidth(printer)));
+
 export async function printRule(printer: IOrderPrinter, printBy: PrintBy) {
   if (printBy === PrintBy.Edit) {
     await printer.setFontSize(PrinterFontSize.S32);
@@ -49,7 +53,7 @@ export const countItems = (rows: PrintRow[]) => `รายการ: ${countDish
 export async function printGroupName(printer: IOrderPrinter, rows: PrintRow[], index: number, feeds: number) {
   if (!isNewRestaurantGroup(rows, index)) return;
   if (index > 0) await printer.printNewLine(feeds);
-  await printLines(printer, `- ${rows[index]?.groupName}`);
+  await printName(printer, '- ', rows[index]?.groupName ?? '');
 }
 
 async function printNameAndPrice(printer: IOrderPrinter, {quantity = ' ', name}: PrintRow, price: string) {
@@ -74,10 +78,10 @@ async function printMemo(printer: IOrderPrinter, memo: string, quantity: string,
 export async function printNarrowItem(printer: IOrderPrinter, row: PrintRow, manner: Manner) {
   if (row.price) await printNameAndPrice(printer, row, row.price);
   else {
-    await printer.printText(row.quantity ? `${row.quantity}x ${row.name}` : row.name);
+    await printer.printText(setUnder(row.quantity ? `${row.quantity}x ` : '', row.name, lineWidth(printer)));
     await manner.endLine();
   }
-  for (const option of row.options ?? []) await printLines(printer, manner.optionIndent + option);
+  for (const option of row.options ?? []) await printNote(printer, option, manner.optionIndent);
   const words = wordsOf(row);
   if (words) await printMemo(printer, words, row.quantity ?? ' ', manner);
 }

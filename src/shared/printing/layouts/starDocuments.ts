@@ -19,6 +19,7 @@ import {
   printableName,
   rowsOf,
   setIn,
+  setUnder,
   ticketRowsOf,
   withTwoDecimals,
   wordsOf,
@@ -57,7 +58,10 @@ function where(order: PrintOrder, fontSize: number): StarCommand[] {
 
 function groupName(rows: PrintRow[], index: number, fontSize: number): StarCommand[] {
   if (!isNewRestaurantGroup(rows, index)) return [];
-  return [...(index > 0 ? [feed(40)] : []), text(`- ${rows[index]?.groupName}`, fontSize)];
+  return [
+    ...(index > 0 ? [feed(40)] : []),
+    text(setUnder('- ', rows[index]?.groupName ?? '', USUAL / fontSize), fontSize),
+  ];
 }
 
 async function logo(): Promise<StarCommand[]> {
@@ -65,23 +69,28 @@ async function logo(): Promise<StarCommand[]> {
   return [{appendBitmap: path, width: 150, height: 150, alignment: 'Center'}, feed(30)];
 }
 
+const note = (words: string, indent: string, fontSize = BODY) => text(setIn(words, indent, USUAL / fontSize), fontSize);
+
 function words(row: PrintRow, indent: string, fontSize: number): StarCommand[] {
   const written = wordsOf(row);
-  return written ? [text(setIn(written, indent, USUAL / fontSize), fontSize)] : [];
+  return written ? [note(written, indent, fontSize)] : [];
 }
+
+const dish = ({quantity = ' ', name}: PrintRow, fontSize = BODY) =>
+  text(setUnder(`${quantity}  `, name, USUAL / fontSize), fontSize);
 
 const receiptItem = (rows: PrintRow[], row: PrintRow, index: number): StarCommand[] => [
   ...groupName(rows, index, BODY),
-  text(`${row.quantity ?? ' '}  ${row.name}`),
-  ...(row.options ?? []).map(option => text(`  ${option}`)),
+  dish(row),
+  ...(row.options ?? []).map(option => note(option, '  ')),
   ...words(row, '  ', BODY),
   ...(row.price ? [text(`฿${row.price}`)] : []),
 ];
 
 const ticketItem = (rows: PrintRow[], row: PrintRow, index: number): StarCommand[] => [
   ...groupName(rows, index, TITLE),
-  text(`${row.quantity ?? ' '}  ${row.name}`, TITLE),
-  ...(row.options ?? []).map(option => text(`    ${option}`, MIDDLE)),
+  dish(row, TITLE),
+  ...(row.options ?? []).map(option => note(option, '    ', MIDDLE)),
   ...words(row, '    ', MIDDLE),
   ...(row.price ? [text(`    ฿${row.price}`, TITLE)] : []),
   text(RULE),

@@ -16,7 +16,7 @@ import {eventBusinessType} from '@/store/state/businessType';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
 import {endWaits, stopTimers, until} from '@/testing/waiting';
-import {customerOrders} from '../../../../backend/world/orders';
+import {customerOrders, shortCode} from '../../../../backend/world/orders';
 import {sampleBusiness, sampleOrder} from '../fixtures/order';
 import {autoPrintServerAutoAcceptOrderMutex, printMutex} from '../locks';
 import {PrintBy} from '../orderPrinter';
@@ -190,17 +190,24 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
     expect(papers).toHaveLength(1);
   });
 
-  test('a ticket over which the printer falls silent may be out: it is neither reported nor repeated', async () => {
+  test('a ticket over which the printer falls silent may be out: staff are asked, and nothing repeats it by itself', async () => {
     const order = newOrder();
     const {sunmi} = plugged;
     const exitPrinterBuffer = jest.fn(() => new Promise<void>(() => {}));
+    // Then they had read that nothing was printed.
+    exitPrinterBuffer.mockRejectedValueOnce(new Error('No paper'));
     plugged.sunmi = sunmi && {...sunmi, exitPrinterBuffer};
+    getState().customAlert.buttons?.[0]?.onPress?.();
+    await announce(order.id);
+    const orders = shortCode(order);
+    expect(getState().customAlert.message).toBe(t('printer.alert.noTicket.description', {orders}));
     const wait = jest.spyOn(backgroundTimer, 'setTimeout');
     const announced = announce(order.id);
-    await until(() => exitPrinterBuffer.mock.calls.length > 0);
+    await until(() => exitPrinterBuffer.mock.calls.length > 1);
     endWaits(30_000);
     await announced;
     wait.mockRestore();
+    expect(getState().customAlert.message).toBe(t('printer.alert.noTicket.question', {orders}));
     plugged.sunmi = sunmi;
     printOwed();
     expect(await announce(order.id)).toBe('Order has been printed');
