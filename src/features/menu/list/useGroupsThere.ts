@@ -1,5 +1,5 @@
 import {useFocusEffect} from '@react-navigation/native';
-import {useCallback} from 'react';
+import {useCallback, useRef} from 'react';
 
 import {fireAndForget} from '@/base/fireAndForget';
 import {holdsGroupsOf} from '@/shared/menu/heldMenu';
@@ -7,14 +7,20 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useListedShop} from '@/store/OneShop';
 
-/** Has the groups of the menu loaded where no other screen did so before: links open screens by themselves. */
+/**
+ * Has the groups of the menu loaded when a screen opens, as colleagues change them, and where none are there. Not at each
+ * look: of a long list only the first pages come anew, without a group that was just made from there.
+ */
 export function useGroupsThere() {
   const dispatch = useAppDispatch();
   const businessId = useListedShop()?.id;
   const isThere = useAppSelector(state => holdsGroupsOf(state, businessId) && state.menu.value.groups.length > 0);
+  const isAsked = useRef(false);
   useFocusEffect(
     useCallback(() => {
-      if (businessId && !isThere) fireAndForget(dispatch(actionsMenu.getMenuGroup(businessId)));
+      if (!businessId || (isThere && isAsked.current)) return;
+      isAsked.current = true;
+      fireAndForget(dispatch(actionsMenu.getMenuGroup(businessId)));
     }, [dispatch, businessId, isThere]),
   );
   return {businessId, isThere};

@@ -11,7 +11,7 @@ import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
-import {endWaits} from '@/testing/waiting';
+import {endWaits, settled} from '@/testing/waiting';
 import {CustomAlert} from '@/ui/CustomAlert';
 import EditMenu from './EditMenu';
 
@@ -283,6 +283,27 @@ test.each(['group', 'channel'])('a %s that was changed and changed back is nothi
   await press(box);
   act(goBack);
   await isLeft();
+});
+
+test('the groups are as colleagues have left them, and one that was just made from there stays in a long list', async () => {
+  await dispatch(actionsMenu.getMenuGroup(1001));
+  const {groups} = menu();
+  const group = groups.find(({recommended, isLocked}) => !recommended && !isLocked);
+  if (!group) throw new Error('The menu has no group');
+  group.name = {primary: 'เมนูพิเศษ', thai: '', english: ''};
+  for (let id = 9000; id < 9050; id++) groups.push({...group, id: String(id), itemIds: []});
+  await open();
+  const box = `editMenu_group_${group.id}`;
+  await waitFor(() => expect(screen.getByTestId(box)).toHaveTextContent('เมนูพิเศษ'));
+  await press(box);
+
+  act(() => navigate('order'));
+  const menuGroup = {restaurantId: 1001, name: {primary: 'ของหวาน'}};
+  const made = await act(() => dispatch(actionsMenu.createMenuGroup({menuGroup})));
+  act(goBack);
+  await act(() => settled(backend, 60));
+  expect(screen.getByTestId(`editMenu_group_${made.id}`)).toBeTruthy();
+  expect(getState().ui.editMenuPage.menuGroupIds.value).toEqual([group.id]);
 });
 
 test('the form goes on with its shop when a notice leads on to another one, and manages it again', async () => {
