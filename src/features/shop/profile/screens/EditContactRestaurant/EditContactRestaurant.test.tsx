@@ -119,6 +119,26 @@ test('an emptied text is gone, and what nobody touched stays, though the form wo
   expect(contactOf()).toMatchObject({...untouched, email: '', homepage: ''});
 });
 
+test.each([
+  ['kruasomchai', 'kruasomchai'],
+  ['https://www.facebook.com/kruasomchai', 'kruasomchai'],
+  ['m.facebook.com/profile.php?id=1000', 'profile.php?id=1000'],
+  ['pages/Shop.com/123', 'pages/Shop.com/123'],
+  ['https://facebook.com/pages/facebook.com/123', 'pages/facebook.com/123'],
+])('the Facebook page %s is kept, and shown again, as %s', async (typed, name) => {
+  await startOverAt(backend);
+  await open();
+  const field = () => screen.getByTestId('editContact_facebook');
+  fireEvent.changeText(field(), typed);
+  await saveAndLeave();
+  expect(contactOf().facebookHomepage).toBe(`https://www.facebook.com/${name}`);
+  // As it was kept before.
+  contactOf().facebookHomepage = `https://www.facebook.com/${typed}`;
+  await dispatch(actionsChain.getBusinessById(1001));
+  await open();
+  expect(field().props.value).toBe(name);
+});
+
 test('an address without a house number stays, but none is put together without one, and a shop needs a number', async () => {
   await startOverAt(backend);
   const streetAddress = 'อาคารสยาม ถนนสีลม';

@@ -11,6 +11,9 @@ type Region = {name?: {thai?: string | null; english?: string | null} | null} | 
 /** The region's name in the app's language. */
 export const regionName = (region: Region) => region?.name?.[isThaiLocale() ? 'thai' : 'english'] ?? '';
 
+/** Staff paste the whole address of their page behind its beginning, which the field shows. */
+const withoutAddress = (page: string) => page.replace(/^\s*(https?:\/\/)?([\w-]+\.)*(facebook|fb)\.com(\/+|$)/i, '');
+
 /** What the form shows of a shop at first. */
 export function fillContactForm({businessInformation}: Business) {
   const {address, ...contact} = businessInformation.contact ?? {};
@@ -28,7 +31,7 @@ export function fillContactForm({businessInformation}: Business) {
     zip: {value: address?.zipcode ?? ''},
     coordinate: {value: {latitude: latitude ?? 0, longitude: longitude ?? 0}},
     phoneNumbers: {value: phoneNumbers, errorMessage: phoneNumbers.map(() => undefined)},
-    facebook: {value: contact.facebookHomepage?.split('.com/').slice(1).join('.com/') ?? ''},
+    facebook: {value: withoutAddress(contact.facebookHomepage?.split('.com/').slice(1).join('.com/') ?? '')},
     email: {value: contact.email ?? ''},
     website: {value: contact.homepage ?? ''},
     corvi: {value: contact.corvi ?? ''},
@@ -50,7 +53,8 @@ function streetAddress(form: EditContactPage, shop: Business) {
 
 /** An address in which the form found no page's name stays until one is typed. */
 function facebookHomepage({facebook}: EditContactPage, shop: Business) {
-  if (facebook.value) return settings.facebookPagePrefix + facebook.value;
+  const name = withoutAddress(facebook.value);
+  if (name) return settings.facebookPagePrefix + name;
   return fillContactForm(shop).facebook.value ? '' : undefined;
 }
 
