@@ -1,4 +1,5 @@
 import {store} from '@/app/store';
+import {dateLib} from '@/i18n/dates';
 import {changeLanguage} from '@/i18n/i18n';
 import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
 import type {Business} from '@/store/business';
@@ -37,6 +38,12 @@ const percent = (minimum: string, discount: string, cap?: string) => ({
   maximumDiscount: {value: cap ?? ''},
 });
 const day = (date: number, hour = 0) => new Date(2026, 4, date, hour);
+const until = (end: number) => ({
+  ...amounts('100', '10'),
+  noExpired: {value: false},
+  startDate: {value: end - 864_000_000},
+  endDate: {value: end},
+});
 
 test.each<[string, Partial<MinimumPurchasePromotionPage>, string[]]>([
   ['nothing chosen', {}, ['*Please fill in this field', '*Please fill in this field']],
@@ -52,6 +59,8 @@ test.each<[string, Partial<MinimumPurchasePromotionPage>, string[]]>([
   ['a cap below the smallest discount', percent('200', '10', '19'), ['at least ฿20']],
   ['a cap', percent('200', '10', '20'), []],
   ['no end', {...amounts('100', '10'), noExpired: {value: false}}, ['*Please fill in this field']],
+  ['an end that has passed', until(dateLib().startOf('day').valueOf() - 1), ['This promotion is expired']],
+  ['an end today', until(dateLib().startOf('day').valueOf()), []],
 ])('checks %s', (_, fields, messages) => {
   fill(fields);
   expect(dispatch(validateForm(shop))).toBe(messages.length === 0);

@@ -1,5 +1,6 @@
 import {wholeSatang} from '@/base/wholeSatang';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {OrderDiscountType} from '@/shared/promotions/kinds';
@@ -70,6 +71,12 @@ function startMessage({startDate, endDate}: MinimumPurchasePromotionPage) {
   return endDate.value && endDate.value < startDate.value ? t('promotion.error.start_date') : undefined;
 }
 
+function endMessage({endDate: {value}, noExpired}: MinimumPurchasePromotionPage) {
+  if (noExpired.value) return undefined;
+  if (!value) return t(`${texts}.required`);
+  return dateLib(value).isBefore(dateLib(), 'day') ? t('promotion.error.expired') : undefined;
+}
+
 const marked = <Value>(field: Field<Value>, errorMessage: string | undefined): Field<Value> =>
   errorMessage ? {...field, errorMessage} : field;
 
@@ -85,13 +92,12 @@ export const actionsMinimumPurchasePromotionPage = {
     (shop: Business): AppThunk<boolean> =>
     (dispatch, getState) => {
       const page = getState().ui.minimumPurchasePromotionPage;
-      const lacksEnd = !page.endDate.value && !page.noExpired.value;
       const checked = {
         minimumAmount: marked(page.minimumAmount, minimumMessage(page, shop.dpqInformation?.maxGoodsValue ?? 0)),
         discount: marked(page.discount, discountMessage(page)),
         maximumDiscount: marked(page.maximumDiscount, capMessage(page)),
         startDate: marked(page.startDate, startMessage(page)),
-        endDate: marked(page.endDate, lacksEnd ? t(`${texts}.required`) : undefined),
+        endDate: marked(page.endDate, endMessage(page)),
       };
       dispatch(eventMinimumPurchasePromotionPage.setMinimumPurchasePromotion(checked));
       return Object.values(checked).every(({errorMessage}) => !errorMessage);

@@ -13,6 +13,8 @@ beforeAll(() => changeLanguage('en'));
 
 const day = (date: number, hour = 0) => new Date(2026, 4, date, hour);
 
+beforeEach(() => void jest.useFakeTimers({now: day(3, 20)}));
+
 const form: PromotionForm = {
   ...toForm(),
   name: ' Set of two ',
@@ -41,6 +43,7 @@ test.each<[string, Partial<PromotionForm>, string[], string?]>([
   ['a limit below what was bought', {limit: true, amount: '4', used: 5}, ['validAmount'], 'more than 5 quota'],
   ['half a customer limit', {limitPerPerson: true, amountPerPerson: '1.5'}, ['validAmountPerPerson'], 'per customer'],
   ['an end before the start', {startDate: day(4)}, ['validEndDate'], 'Invalid Promotion Duration'],
+  ['an end that has passed', {startDate: day(1), endDate: day(2, 23)}, ['validEndDate'], 'promotion is expired'],
 ])('%s', (_, change, errors, text = '') => {
   const fault = findFault({...form, ...change}, true, 2000);
   const marked = Object.entries(fault?.required ?? {}).flatMap(([error, isSet]) => (isSet ? [error] : []));

@@ -196,6 +196,7 @@ export function findFault(form: PromotionForm, isNew: boolean, highestPrice: num
   if (dateLib(endDate).isBefore(startDate, 'day')) {
     return {required: {validEndDate: true}, title: t('promotion.error.date')};
   }
+  if (dateLib(endDate).isBefore(dateLib(), 'day')) return warn('validEndDate', t('promotion.error.expired'));
   return undefined;
 }
 
