@@ -18,6 +18,20 @@ async function openOrders(count: number) {
   return {...app, orders};
 }
 
+/** Milliseconds. For at least so long, what lay behind a page or a dialog takes no press in the same place. */
+const GUARD = 350;
+
+/**
+ * The finger comes down there again, within that time after `since`. A busy machine may send it much later: so the browser
+ * is told when it was, as it tells the app.
+ */
+async function tapAgain(page: Page, [x, y]: readonly [number, number], since: number) {
+  const finger = await page.context().newCDPSession(page);
+  const timestamp = Math.min(Date.now(), since + GUARD) / 1000;
+  await finger.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints: [{x, y}], timestamp});
+  await finger.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: [], timestamp});
+}
+
 /** Staff press again as soon as the page has gone: what lies behind it is none of their business. */
 async function pressAgain(page: Page, testID: string, behind: string, answer: () => void) {
   const button = page.getByTestId(testID);
@@ -27,9 +41,10 @@ async function pressAgain(page: Page, testID: string, behind: string, answer: ()
   const place = [(box?.x ?? 0) + 0.9 * (box?.width ?? 0), (box?.y ?? 0) + (box?.height ?? 0) / 2] as const;
   await page.touchscreen.tap(...place);
   await page.waitForTimeout(500);
+  const answered = Date.now();
   answer();
   await page.waitForURL(behind);
-  await page.touchscreen.tap(...place);
+  await tapAgain(page, place, answered);
   // What that one does would be done by then.
   await page.waitForTimeout(1000);
   return place;
@@ -81,10 +96,11 @@ test('a press beside a sheet, made again, leaves the orders behind it alone; who
   await page.getByTestId('orderList_shopCloseOpen').click();
   await page.getByTestId('shopCloseOpen_confirm').waitFor();
   await page.waitForTimeout(500);
+  const pressed = Date.now();
   await page.touchscreen.tap(...besideSheet);
   await page.getByRole('dialog').waitFor({state: 'detached'});
   await page.waitForTimeout(100);
-  await page.touchscreen.tap(...besideSheet);
+  await tapAgain(page, besideSheet, pressed);
   // What that one does would be done by then.
   await page.waitForTimeout(1000);
   expect(orders.map(({status}) => status)).toEqual(orders.map(() => 'IN_PROGRESS'));
@@ -108,7 +124,9 @@ test('"OK" of an alert, pressed again, leaves the sheet below it open', async ()
   await button.click({trial: true});
   const box = await button.boundingBox();
   const place = [(box?.x ?? 0) + 20, (box?.y ?? 0) + 10] as const;
-  for (let press = 0; press < 2; press++) await page.touchscreen.tap(...place);
+  const pressed = Date.now();
+  await page.touchscreen.tap(...place);
+  await tapAgain(page, place, pressed);
   await button.waitFor({state: 'detached'});
   // A sheet takes a moment to slide out.
   await page.waitForTimeout(1000);
