@@ -161,13 +161,23 @@ export class Tickets {
       text: () => `at ${terminals.map(listTimes).join(', ')}`,
     });
 
-    // What staff edit at one terminal, no other one hears of, nor that one after a restart, if it was full.
+    // Where nothing has come out by itself since its start, a terminal only knows what staff edit there, unless it was full.
     const isEditedHere =
       !view.device.fullUntil &&
       this.pressesOf(order).some(({what, device}) => /save/i.test(what) && device === view.name);
     const isOld =
       isEditedHere && this.isOld(order, papers) && Math.min(ready, clock.now - order.updatedTime) > 120 * SECOND;
     this.watch.check('The kitchen has the dishes of an edit', isOld && !wasTold, 30 * SECOND, {
+      order: order.id,
+      device: view.name,
+      text: () => `its paper doesn't show food for ${foodPrice(order)}`,
+    });
+
+    const here = this.papersOf(view.device, order);
+    const hasTicket = here.some(paper => isByItself(paper) && paper.at > view.begunAt);
+    const isBehind = hasTicket && !order.unpaidEdit && this.isBehind(order, here);
+    const isLate = Math.min(ready, clock.now - order.updatedTime) > 30 * SECOND;
+    this.watch.check('Where a ticket came out comes that of a change', isBehind && isLate && !wasTold, 0, {
       order: order.id,
       device: view.name,
       text: () => `its paper doesn't show food for ${foodPrice(order)}`,
@@ -221,8 +231,13 @@ export class Tickets {
     const wasAcceptedToEdit = presses.some(({what}) => what === 'acceptToEdit' || what === 'acceptBySave');
     const devices = new Set(presses.filter(({what}) => /save|accept/.test(what)).map(({device}) => device));
     const hasOneEdit = wasAcceptedToEdit && devices.size === 1 && !presses.some(({what}) => what === 'edit');
+    return hasOneEdit && this.isBehind(order, papers);
+  }
+
+  /** The last of these papers shows other food. */
+  private isBehind(order: Order, papers: Paper[]): boolean {
     const last = papers.toSorted((one, other) => one.at - other.at).at(-1);
-    if (!hasOneEdit || !last || countAdditions(order) > 0 || !isCooking(order) || this.isInEditor(order)) return false;
+    if (!last || countAdditions(order) > 0 || !isCooking(order) || this.isInEditor(order)) return false;
     // The kitchen's own paper has no prices.
     const [, price] = /ราคาอาหาร:\s+([\d.,]+)/.exec(last.text) ?? [];
     return price !== undefined && Number(price.replace(',', '')) !== foodPrice(order);
