@@ -1,13 +1,14 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
+import type {ListedOrder} from '@/store/listedOrder';
 import {keepEdit, openEdit} from './openEdits';
 import {getPromotionItemMemo} from './printRows';
 
 // What the kitchen has read of an order last, as far as this run of the app knows: only papers that came by themselves, or
 // that staff have printed in their place. What else they print may be for the customer, or the rider.
 
-/** `status`: of the order, but for what a table has added since. */
-type Paper = {dishes: string; status: string};
+/** `status`: of the order, but for what a table has added since. `price`: as the order was last loaded. */
+type Paper = {dishes: string; status: string; price: number};
 
 const papers = new Map<number, Paper>();
 
@@ -43,13 +44,16 @@ export const dishesOf = ({items, structuredOrderItems, promotionItems, additiona
 
 export function rememberPaper(order: OrderDetail) {
   papers.delete(order.id);
-  papers.set(order.id, {dishes: dishesOf(order), status: order.orderStatus});
+  papers.set(order.id, {dishes: dishesOf(order), status: order.orderStatus, price: order.totalPrice});
   if (openEdit(order.id) !== undefined) void keepEdit(order.id, dishesOf(order));
   const [oldest] = papers.keys();
   if (oldest !== undefined && papers.size > MOST) papers.delete(oldest);
 }
 
 export const hasPaper = (orderId: number) => papers.has(orderId);
+
+/** Whether a list tells of another price: somebody has edited the order, of which nothing told this device. */
+export const hasOtherPrice = ({id, totalPrice}: ListedOrder) => (papers.get(id)?.price ?? totalPrice) !== totalPrice;
 
 export const isOnPaper = (order: OrderDetail) => papers.get(order.id)?.dishes === dishesOf(order);
 
@@ -60,6 +64,7 @@ export const isOnPaper = (order: OrderDetail) => papers.get(order.id)?.dishes ==
 export function followPaper(order: OrderDetail) {
   const paper = papers.get(order.id);
   if (!paper) return;
+  paper.price = order.totalPrice;
   const isNewlyAdded = order.orderStatus === ORDER_STATUS.PENDING_ADD && paper.status !== ORDER_STATUS.PENDING_ADD;
   if (!isNewlyAdded) paper.status = order.orderStatus;
   else if (isOnPaper(order)) papers.delete(order.id);

@@ -43,6 +43,7 @@ import {isBegun, oweInterrupted, takeInterrupted} from '@/shared/orders/notedOrd
 import {findOrderDetail, idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {keepSeen, lastSeen, readUnseen, type Seen} from '@/shared/orders/seenOrders';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
+import {hasOtherPrice} from '@/shared/printing/lastPapers';
 import {recallEdits} from '@/shared/printing/openEdits';
 import {isPrintedOrder, recordUnstored} from '@/shared/printing/printedOrders';
 import {connectStarPrinter, findPrinter} from '@/shared/printing/printers/findPrinter';
@@ -308,7 +309,7 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
     if (!hasAddedItems && added.has(knownOrder(order.id) as KnownOrder)) endAlertOfHandled(event);
     noteAccepted(event);
     // The kitchen may have to learn of an edit that has come about meanwhile.
-    if (mayStillChange(getStore().getState(), order.id)) fireAndForget(loadOrder(event));
+    if (mayStillChange(getStore().getState(), order.id) || hasOtherPrice(order)) fireAndForget(loadOrder(event));
     if (hasAddedItems && hear(event, 'addedItems', 'look')) fireAndForget(alertAddedItems(event));
 
     // Of an earlier run of the app, or an earlier user. There is nothing left to accept.
