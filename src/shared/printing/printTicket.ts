@@ -32,7 +32,7 @@ import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
-import {followPaper, isOnPaper, rememberPaper} from './lastPapers';
+import {followPaper, hasPaper, isOnPaper, rememberPaper} from './lastPapers';
 import {printMutex} from './locks';
 import {PrintBy} from './orderPrinter';
 import {printByReceiptType, printDocuments, type ReceiptType} from './printByReceiptType';
@@ -291,7 +291,10 @@ async function recordByHand(order: OrderDetail, type: ReceiptType) {
   const {tickets = []} = knownOrder(order.id);
   const isForKitchen = type === RECEIPT_TYPE.ALL || type === RECEIPT_TYPE.ORDER;
   if (!isForKitchen && type !== (await chosenReceiptType())) return;
-  if (order.orderStatus === ORDER_STATUS.PENDING_ADD ? isForKitchen : tickets.length > 0) rememberPaper(order);
+  // Where none came by itself, the first one by hand is what the kitchen has.
+  const isFirst = isForKitchen && !hasPaper(order.id) && !order.updatePending;
+  const isPending = order.orderStatus === ORDER_STATUS.PENDING_ADD;
+  if (isPending ? isForKitchen : isFirst || tickets.length > 0) rememberPaper(order);
   for (const ticket of tickets.length > 0 ? tickets : [{}]) await recordPrintedOrder(order.id, ticket);
 }
 

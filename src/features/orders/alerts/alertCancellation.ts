@@ -22,7 +22,7 @@ export function alertCancellation(event: OrderEvent) {
   endAlertOfHandled(event);
   const isTold = TOLD.includes(status);
   const {isAccepted, isCancellationKnown} = knownOrder(orderId);
-  if (isCancellationKnown || (!isTold && !isAccepted)) return;
+  if ((isCancellationKnown && status === CANCELED_OWNER) || (!isTold && !isAccepted)) return;
   note(event, {isCancellationKnown: true});
   if (!isTold || status === CANCELED_VENDOR) playCancelOrderSound();
   dispatch(actionsNotification.setShowCancelNotification(true));

@@ -1041,6 +1041,18 @@ describe('a cancellation', () => {
     },
   );
 
+  it('by the platform is told though staff had tried to cancel the order, and heard nothing', async () => {
+    const {id} = customerOrders(backend.world, {businessId});
+    accept(backend.world, id, 'A colleague');
+    await allIsHandled();
+    for (const operation of ['orderStatusMarkCanceledOwner', 'getOnlineOrderDetailById']) {
+      backend.fail({operation, drop: true, times: 3});
+    }
+    await execPromise(dispatch(actionsOrder.updateStatus(id, {status: 'CANCELED_OWNER'})));
+    platformCancels(backend.world, id);
+    await until(() => getState().notification.cancelNotification.length === 1);
+  });
+
   it('by a colleague only silences what nobody cooks yet', async () => {
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);

@@ -5,11 +5,13 @@ import {stored} from '@/device/storage/index.memory';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {i18n} from '@/i18n/i18n';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
+import {PrintBy} from '@/shared/printing/orderPrinter';
+import type {ReceiptType} from '@/shared/printing/printByReceiptType';
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {settled} from '@/testing/waiting';
+import {settled, until} from '@/testing/waiting';
 import {
   accept,
   acceptAddedItems,
@@ -36,6 +38,7 @@ const change = (how: (entry: Entry) => Partial<Entry>) => (order: Order) => {
   order.entries = order.entries.map(entry => ({...entry, ...how(entry)}));
 };
 const more = change(({quantity}) => ({quantity: quantity + 1}));
+const less = change(({quantity}) => ({quantity: quantity - 1}));
 const moreUnpaid: Change = order => void (more(order), (order.unpaidEdit = 'WAITING'));
 const pay: Change = ({id}) => customerPays(backend.world, id);
 const translate = change(({name}) => ({name: `${name} (2)`, translatedMemo: 'No peanuts', basePrice: 1}));
@@ -47,10 +50,31 @@ async function hear({id, status}: Order) {
   await settled(backend, 60);
 }
 
+const printByHand = ({id}: Order, receiptType: ReceiptType) =>
+  dispatch(actionsPrinter.printReceipt({businessId: 1001, orderId: id}, {printBy: PrintBy.Manual, receiptType}));
+
+async function openShop() {
+  stored.clear();
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  plugged.sunmi = sunmiPrinter();
+  dispatch(eventPrinter.setSunmiPrinterState(true));
+}
+
+async function printOrder(its: Partial<NewOrder> = {}) {
+  await openShop();
+  const order = customerOrders(backend.world, {businessId: 1001, payment: 'CREDIT_CARD', ...its});
+  accept(backend.world, order.id, null);
+  await dispatch(actionsPrinter.autoPrintOrder({orderId: order.id, businessId: 1001}));
+  await settled(backend, 20);
+  expect(papers.length).toBeGreaterThan(0);
+  papers.length = 0;
+  return order;
+}
+
 test.each<[string, number, Change[], Partial<NewOrder>?]>([
   ['a colleague edits it', 1, [more]],
   ['a colleague edits it once it is ready', 1, [({id}) => readyToPickUp(backend.world, id), more]],
-  ['a colleague edits it to and fro', 2, [more, change(({quantity}) => ({quantity: quantity - 1}))]],
+  ['a colleague edits it to and fro', 2, [more, less]],
   ['the customer has paid for an edit', 1, [moreUnpaid, pay]],
   ['the card for an edit is declined', 0, [moreUnpaid, order => (order.unpaidEdit = 'FAILED')]],
   ['names, a note and prices are told otherwise', 0, [translate, ({id}) => driverIsFound(backend.world, id)]],
@@ -61,16 +85,7 @@ test.each<[string, number, Change[], Partial<NewOrder>?]>([
     {customerType: 'DINE_IN'},
   ],
 ])('%s: so many more tickets say so: %i', async (_, expected, changes, its = {}) => {
-  stored.clear();
-  await startOverAt(backend, {situation: 'quiet-morning'});
-  plugged.sunmi = sunmiPrinter();
-  dispatch(eventPrinter.setSunmiPrinterState(true));
-  const order = customerOrders(backend.world, {businessId: 1001, payment: 'CREDIT_CARD', memo: 'ไม่ใส่ถั่ว', ...its});
-  accept(backend.world, order.id, null);
-  await dispatch(actionsPrinter.autoPrintOrder({orderId: order.id, businessId: 1001}));
-  await settled(backend, 20);
-  expect(papers.length).toBeGreaterThan(0);
-  papers.length = 0;
+  const order = await printOrder({memo: 'ไม่ใส่ถั่ว', ...its});
   for (const next of changes) {
     next(order);
     await hear(order);
@@ -79,21 +94,45 @@ test.each<[string, number, Change[], Partial<NewOrder>?]>([
   expect(papers.map(paper => paperAsText(paper))).toEqual(Array(expected).fill(changed));
 });
 
-test('what a customer pays for comes out, too, where an earlier run of the app has printed the order', async () => {
-  stored.clear();
-  await startOverAt(backend, {situation: 'quiet-morning'});
-  plugged.sunmi = sunmiPrinter();
-  dispatch(eventPrinter.setSunmiPrinterState(true));
-  // Its number is that of no order above: this run of the app knows no paper of it.
-  backend.world.ago(1, () => customerOrders(backend.world, {businessId: 1001}));
+test('what is changed to and fro while the printer is at something else ends as the order is', async () => {
+  const order = await printOrder();
+  const printer = sunmiPrinter();
+  let goOn = () => {};
+  const isFree = new Promise<void>(resolve => (goOn = resolve));
+  plugged.sunmi = {...printer, setAlignment: async alignment => (await isFree, printer.setAlignment(alignment))};
+  const other = printByHand(order, 'RECEIPT');
+  await until(() => store.getState().printer.isPrinting);
+  for (const next of [more, less]) {
+    next(order);
+    await hear(order);
+  }
+  goOn();
+  await other;
+  await settled(backend, 60);
+  expect(papers).toHaveLength(3);
+});
+
+test.each<[string, (order: Order) => Promise<unknown>, Change]>([
+  ['what a colleague changes, where staff have printed the order by hand', order => printByHand(order, 'ORDER'), more],
+  [
+    'what its customer pays for, where an earlier run of the app has printed it',
+    async order => {
+      await recordPrintedOrder(order.id);
+      moreUnpaid(order);
+      // Staff look at it meanwhile.
+      await dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001}));
+    },
+    pay,
+  ],
+])('comes out, too: %s', async (_, begin, next) => {
+  await openShop();
+  // Their numbers are those of no orders above: this run of the app knows no paper of them.
+  for (let before = 0; before < count; before++) customerOrders(backend.world, {businessId: 1001});
   const order = customerOrders(backend.world, {businessId: 1001, payment: 'CREDIT_CARD'});
   accept(backend.world, order.id, null);
-  await recordPrintedOrder(order.id);
+  await begin(order);
   papers.length = 0;
-  moreUnpaid(order);
-  // Staff look at it meanwhile.
-  await dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001}));
-  pay(order);
+  next(order);
   await hear(order);
   expect(papers).toHaveLength(1);
 });

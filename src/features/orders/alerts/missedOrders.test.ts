@@ -157,6 +157,9 @@ it.each([
     await settled(backend, 50);
     const asked = isTerminal && own ? t('printer.alert.noTicket.question', {orders: shortCode(own)}) : undefined;
     expect([question(), loaded()]).toEqual([asked, isTerminal ? [own?.id] : []]);
+    store.dispatch(actionsBranch.update({id: 2001, name: '', publicId: ''}));
+    await settled(backend, 50);
+    expect([question(), loaded()]).toEqual([asked, isTerminal ? [own?.id] : []]);
   },
 );
 

@@ -164,8 +164,15 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
 async function askAboutEarlier(accepted: ListedOrder[]) {
   const isStillSignedIn = rememberUser();
   const found: OrderDetail[] = [];
-  for (const {orderId, businessId} of accepted.map(eventOf)) {
-    if (!isFromBefore(orderId) || !isAtHand({orderId, businessId})) continue;
+  const earlier = accepted.map(eventOf).filter(({orderId}) => isFromBefore(orderId));
+  if (!earlier.some(isAtHand)) return;
+  for (const event of earlier) {
+    const {orderId, businessId} = event;
+    // Other branches have terminals of their own, whoever looks there later.
+    if (!isAtHand(event)) {
+      note(event, {verdict: 'leave'});
+      continue;
+    }
     const userId = requireUserId(getStore().getState());
     const [order] = await execPromise(inTime(findOrderDetail({userId, businessId, orderId})));
     if (!isStillSignedIn()) return;
@@ -277,6 +284,9 @@ async function lookForNewOrders(): Promise<ListedOrder[]> {
 /** Whether an earlier look of this device has seen the order's shop. */
 const wasThere = ({business}: ListedOrder, {businessIds}: Seen) => businessIds?.has(business?.id ?? 0) ?? true;
 
+/** Whether no user of this device has ever seen to the shop. */
+const isNewHere = (order: ListedOrder, before: Seen) => !before.isOfAnother && !wasThere(order, before);
+
 /** Whether nobody here has heard of an accepted order, as far as the last look tells. */
 const isNews = (order: ListedOrder, before: Seen) =>
   wasThere(order, before) ? !before.orderIds.has(order.id) : Date.now() - (order.acceptedTime ?? 0) < RECENT;
@@ -309,7 +319,7 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
     if (!hasAddedItems && added.has(knownOrder(order.id) as KnownOrder)) endAlertOfHandled(event);
     noteAccepted(event);
     // The kitchen may have to learn of an edit that has come about meanwhile.
-    if (mayStillChange(getStore().getState(), order.id) || hasOtherPrice(order)) fireAndForget(loadOrder(event));
+    if (mayStillChange(getStore().getState(), order.id) || hasOtherPrice(order)) fireAndForget(findOrder(event));
     if (hasAddedItems && hear(event, 'addedItems', 'look')) fireAndForget(alertAddedItems(event));
 
     // Of an earlier run of the app, or an earlier user. There is nothing left to accept.
@@ -328,7 +338,7 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
     if (isToCook && isNews(order, before)) {
       const isTakenOver = before.isOfAnother && ageAt(signedInAt) >= RECENT;
       work.push(catchUp(order, isTakenOver || ageAt() > LONG_AGO));
-    } else if (isToCook && !verdict && !wasThere(order, before) && ageAt() < LONG_AGO && !isTrying()) {
+    } else if (isToCook && !verdict && isNewHere(order, before) && ageAt() < LONG_AGO && !isTrying()) {
       note(event, {verdict: 'unseen'});
     }
     // What staff have accepted here they know of, wherever they are.

@@ -118,7 +118,7 @@ async function followChange(event: OrderEvent) {
   const {orderId, status} = event;
 
   updateCount(status);
-  if (isListBehind(event, status)) fireAndForget(loadOrder(event));
+  if (isListBehind(event, status)) fireAndForget(findOrder(event));
   if (status === ORDER_STATUS.PENDING_ADD && hear(event, 'addedItems', 'event')) await alertAddedItems(event);
   endAlertOfHandled(event);
   // The kitchen is at it, and the server may announce only what the platform cancels.

@@ -104,7 +104,9 @@ function isNewToKitchen(order: OrderDetail): boolean {
   if (isEditOpen(getStore().getState(), id) || (known !== undefined && known !== dishesOf(order))) return true;
   // What a table has added comes out alone, where staff accept it.
   const hasAdded = latestAddedItems.length > 0 || latestStructuredOrderItems.length > 0;
-  return !sent.has(id) && !hasAdded && hasPaper(id) && !isOnPaper(order);
+  // What the printer is at may show something else.
+  const {isPrinting} = getStore().getState().printer;
+  return !sent.has(id) && !hasAdded && hasPaper(id) && (isPrinting || !isOnPaper(order));
 }
 
 /** Takes note of every order that comes from the server. */
