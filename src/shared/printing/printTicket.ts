@@ -6,6 +6,7 @@ import {tryAgain} from '@/base/tryAgain';
 import {userLog} from '@/base/userLog';
 import {wait} from '@/base/wait';
 import {withinTime} from '@/base/withinTime';
+import {t} from '@/i18n/i18n';
 import {rememberUser} from '@/services/api/sessionEnd';
 import {isAway, THandleErrorResponse} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -262,7 +263,11 @@ export const printChange = (order: OrderDetail): Promise<void> =>
   printNews(
     order,
     () => isPrintedOrder(order.id, {}),
-    async business => printByReceiptType(mapOrderDetailToBff(order), business, await chosenReceiptType(), PrintBy.Edit),
+    async business => {
+      // Whoever reads that it is missing finds the ticket from before, and may know nothing of the change.
+      const name = `${getOrderName(order)} (${t('order.editOrder.changed.title')})`;
+      return printByReceiptType(mapOrderDetailToBff(order), business, await chosenReceiptType(), PrintBy.Edit, name);
+    },
   );
 
 /**

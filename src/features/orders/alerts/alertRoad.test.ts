@@ -1050,7 +1050,8 @@ describe('a cancellation', () => {
     }
     await execPromise(dispatch(actionsOrder.updateStatus(id, {status: 'CANCELED_OWNER'})));
     platformCancels(backend.world, id);
-    await until(() => getState().notification.cancelNotification.length === 1);
+    await allIsHandled();
+    expect(getState().notification.cancelNotification).toHaveLength(1);
   });
 
   it('by a colleague only silences what nobody cooks yet', async () => {

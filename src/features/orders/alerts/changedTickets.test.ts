@@ -23,6 +23,7 @@ import {
   type NewOrder,
   type Order,
   readyToPickUp,
+  shortCode,
 } from '../../../../backend/world/orders';
 import {onMessage} from './orderRoad';
 
@@ -92,6 +93,14 @@ test.each<[string, number, Change[], Partial<NewOrder>?]>([
   }
   const changed = expect.stringMatching(/^ *This order has changed$/m);
   expect(papers.map(paper => paperAsText(paper))).toEqual(Array(expected).fill(changed));
+});
+
+test('staff read which change is not on paper: the ticket from before is', async () => {
+  const order = await printOrder();
+  plugged.sunmi = {...sunmiPrinter(), exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
+  more(order);
+  await hear(order);
+  expect(store.getState().customAlert.message).toContain(`${shortCode(order)} (This order has changed)`);
 });
 
 test('what is changed to and fro while the printer is at something else ends as the order is', async () => {
