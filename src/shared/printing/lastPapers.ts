@@ -7,8 +7,15 @@ import {getPromotionItemMemo} from './printRows';
 // What the kitchen has read of an order last, as far as this run of the app knows: only papers that came by themselves, or
 // that staff have printed in their place. What else they print may be for the customer, or the rider.
 
-/** `status`: of the order, but for what a table has added since. `price`: as the order was last loaded. */
-type Paper = {dishes: string; status: string; price: number};
+type Paper = {
+  dishes: string;
+  /** Of the order, but for what a table has added since. */
+  status: string;
+  /** Of the order, as it was last loaded. */
+  price: number;
+  /** A table has added something: that comes out alone, where staff accept it, and nobody can tell what the kitchen has. */
+  hasAdded: boolean;
+};
 
 const papers = new Map<number, Paper>();
 
@@ -42,9 +49,13 @@ export const dishesOf = ({items, structuredOrderItems, promotionItems, additiona
     additionalItems.map(({name, price}) => [name, price]),
   ]);
 
+const hasAdded = ({latestAddedItems, latestStructuredOrderItems}: OrderDetail) =>
+  latestAddedItems.length > 0 || latestStructuredOrderItems.length > 0;
+
 export function rememberPaper(order: OrderDetail) {
-  papers.delete(order.id);
-  papers.set(order.id, {dishes: dishesOf(order), status: order.orderStatus, price: order.totalPrice});
+  const {id, orderStatus: status, totalPrice: price} = order;
+  papers.delete(id);
+  papers.set(id, {dishes: dishesOf(order), status, price, hasAdded: hasAdded(order)});
   if (openEdit(order.id) !== undefined) void keepEdit(order.id, dishesOf(order));
   const [oldest] = papers.keys();
   if (oldest !== undefined && papers.size > MOST) papers.delete(oldest);
@@ -54,6 +65,9 @@ export const hasPaper = (orderId: number) => papers.has(orderId);
 
 /** Whether a list tells of another price: somebody has edited the order, of which nothing told this device. */
 export const hasOtherPrice = ({id, totalPrice}: ListedOrder) => (papers.get(id)?.price ?? totalPrice) !== totalPrice;
+
+/** Whether the kitchen is to read of what has changed since. */
+export const isFollowed = (orderId: number) => papers.get(orderId)?.hasAdded === false;
 
 export const isOnPaper = (order: OrderDetail) => papers.get(order.id)?.dishes === dishesOf(order);
 
@@ -65,6 +79,7 @@ export function followPaper(order: OrderDetail) {
   const paper = papers.get(order.id);
   if (!paper) return;
   paper.price = order.totalPrice;
+  paper.hasAdded ||= hasAdded(order);
   const isNewlyAdded = order.orderStatus === ORDER_STATUS.PENDING_ADD && paper.status !== ORDER_STATUS.PENDING_ADD;
   if (!isNewlyAdded) paper.status = order.orderStatus;
   else if (isOnPaper(order)) papers.delete(order.id);

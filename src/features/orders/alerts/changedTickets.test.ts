@@ -40,6 +40,7 @@ const change = (how: (entry: Entry) => Partial<Entry>) => (order: Order) => {
 };
 const more = change(({quantity}) => ({quantity: quantity + 1}));
 const less = change(({quantity}) => ({quantity: quantity - 1}));
+const merge: Change = order => void (order.addedEntries = []);
 const moreUnpaid: Change = order => void (more(order), (order.unpaidEdit = 'WAITING'));
 const pay: Change = ({id}) => customerPays(backend.world, id);
 const translate = change(({name}) => ({name: `${name} (2)`, translatedMemo: 'No peanuts', basePrice: 1}));
@@ -80,9 +81,9 @@ test.each<[string, number, Change[], Partial<NewOrder>?]>([
   ['the card for an edit is declined', 0, [moreUnpaid, order => (order.unpaidEdit = 'FAILED')]],
   ['names, a note and prices are told otherwise', 0, [translate, ({id}) => driverIsFound(backend.world, id)]],
   [
-    'a colleague accepts what a table adds',
+    'a colleague accepts what a table adds, and edits it',
     0,
-    [({id}) => customerAddsItems(backend.world, id), ({id}) => acceptAddedItems(backend.world, id)],
+    [({id}) => customerAddsItems(backend.world, id), ({id}) => acceptAddedItems(backend.world, id), more, merge],
     {customerType: 'DINE_IN'},
   ],
 ])('%s: so many more tickets say so: %i', async (_, expected, changes, its = {}) => {

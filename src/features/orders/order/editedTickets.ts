@@ -6,7 +6,7 @@ import {isAway} from '@/services/graphql/errors';
 import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {wholeOrder} from '@/shared/orders/wholeOrder';
-import {dishesOf, followPaper, hasPaper, isOnPaper} from '@/shared/printing/lastPapers';
+import {dishesOf, followPaper, isFollowed, isOnPaper} from '@/shared/printing/lastPapers';
 import {dropEdit, keepEdit, openEdit} from '@/shared/printing/openEdits';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {printChange} from '@/shared/printing/printTicket';
@@ -97,16 +97,14 @@ export const mayStillChange = (state: RootState, orderId: number) =>
  * edit that waits for its answer here `sendEdited` tells it.
  */
 function isNewToKitchen(order: OrderDetail): boolean {
-  const {id, updatePending, latestAddedItems, latestStructuredOrderItems} = order;
+  const {id, updatePending} = order;
   if (updatePending || isFailed(order)) return false;
   const known = knownDishes(id);
   // The customer has just paid. No paper is known where the first one came out by hand, or before a restart.
   if (isEditOpen(getStore().getState(), id) || (known !== undefined && known !== dishesOf(order))) return true;
-  // What a table has added comes out alone, where staff accept it.
-  const hasAdded = latestAddedItems.length > 0 || latestStructuredOrderItems.length > 0;
   // What the printer is at may show something else.
   const {isPrinting} = getStore().getState().printer;
-  return !sent.has(id) && !hasAdded && hasPaper(id) && (isPrinting || !isOnPaper(order));
+  return !sent.has(id) && isFollowed(id) && (isPrinting || !isOnPaper(order));
 }
 
 /** Takes note of every order that comes from the server. */
