@@ -108,30 +108,42 @@ const loaded = () => {
   return [...new Set(asked.map(({body}) => (body.variables as {orderId: number}).orderId))];
 };
 
-it('asks once, on a new terminal, about what was accepted before it came and is still to be cooked', async () => {
-  await openTerminal();
-  const {world} = backend;
-  const [old, ready, declined, missed] = [240, 10, 10, 10].map(minutes =>
-    world.ago(minutes, () => customerOrders(world, {businessId: 1001})),
-  ) as [Order, Order, Order, Order];
-  readyToPickUp(world, ready.id);
-  // Nobody needs to hear of that payment any more.
-  declined.unpaidEdit = 'FAILED';
-  played.length = 0;
-  backend.requests.length = 0;
-  const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
-  stop = followMissedOrders(client);
-  await until(() => loaded().length > 0);
-  await new Promise(resolve => setTimeout(resolve, 50));
-  expect([loaded(), question()]).toEqual([[declined.id], undefined]);
-  answer();
-  await until(() => question() !== undefined);
-  await settled(backend, 10);
-  const orders = [declined, missed].map(shortCode).join(', ');
-  expect(question()).toBe(t('printer.alert.noTicket.question', {orders}));
-  expect([old, ready, declined, missed].map(({printedTime}) => printedTime)).toEqual([null, null, null, null]);
-  expect([played, store.getState().toast.text]).toEqual([[], undefined]);
-});
+it.each([
+  ['is new', false],
+  ['stood in a shop of others', true],
+])(
+  'asks once, on a terminal that %s, about what was accepted before it came and is still to be cooked',
+  async (_, isUsed) => {
+    await openTerminal();
+    if (isUsed) {
+      store.dispatch(
+        eventStorage.updateStorage({key: 'terminalPlace', value: {stays: {FOOD: {id: 7777, minutes: 20}}}}),
+      );
+      stored.set('seenOrders', JSON.stringify({userId: 999, businessIds: [7777], orderIds: []}));
+    }
+    const {world} = backend;
+    const [old, ready, declined, missed] = [240, 10, 10, 10].map(minutes =>
+      world.ago(minutes, () => customerOrders(world, {businessId: 1001})),
+    ) as [Order, Order, Order, Order];
+    readyToPickUp(world, ready.id);
+    // Nobody needs to hear of that payment any more.
+    declined.unpaidEdit = 'FAILED';
+    played.length = 0;
+    backend.requests.length = 0;
+    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+    stop = followMissedOrders(client);
+    await until(() => loaded().length > 0);
+    await new Promise(resolve => setTimeout(resolve, 50));
+    expect([loaded(), question()]).toEqual([[declined.id], undefined]);
+    answer();
+    await until(() => question() !== undefined);
+    await settled(backend, 10);
+    const orders = [declined, missed].map(shortCode).join(', ');
+    expect(question()).toBe(t('printer.alert.noTicket.question', {orders}));
+    expect([old, ready, declined, missed].map(({printedTime}) => printedTime)).toEqual([null, null, null, null]);
+    expect([played, store.getState().toast.text]).toEqual([[], undefined]);
+  },
+);
 
 it.each([
   ['a terminal', true],

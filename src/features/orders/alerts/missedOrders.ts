@@ -12,13 +12,13 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {acceptIfOwed, acceptOwed, oweAcceptance} from '@/features/orders/order/acceptance';
 import {businessOf, isForeign, isSignedIn} from '@/features/orders/order/businessOfOrder';
 import {callStaff, mustStaffAccept, newCall} from '@/features/orders/order/callStaff';
-import {mayStillChange} from '@/features/orders/order/editedTickets';
+import {mayHaveChanged} from '@/features/orders/order/editedTickets';
 import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
 import {eventOrders} from '@/features/orders/order/state/orders';
-import {areListsOpen, followPlace, standsIn} from '@/features/orders/order/terminalPlace';
+import {areListsOpen, followPlace, hasPlace, standsIn} from '@/features/orders/order/terminalPlace';
 import {accepterOf, placeOf, seeToTicket} from '@/features/orders/order/ticketDue';
 import {Lock} from '@/services/api/lock';
 import {rememberUser} from '@/services/api/sessionEnd';
@@ -43,7 +43,6 @@ import {isBegun, oweInterrupted, takeInterrupted} from '@/shared/orders/notedOrd
 import {findOrderDetail, idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {keepSeen, lastSeen, readUnseen, type Seen} from '@/shared/orders/seenOrders';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
-import {hasOtherPrice} from '@/shared/printing/lastPapers';
 import {recallEdits} from '@/shared/printing/openEdits';
 import {isPrintedOrder, recordUnstored} from '@/shared/printing/printedOrders';
 import {connectStarPrinter, findPrinter} from '@/shared/printing/printers/findPrinter';
@@ -284,9 +283,6 @@ async function lookForNewOrders(): Promise<ListedOrder[]> {
 /** Whether an earlier look of this device has seen the order's shop. */
 const wasThere = ({business}: ListedOrder, {businessIds}: Seen) => businessIds?.has(business?.id ?? 0) ?? true;
 
-/** Whether no user of this device has ever seen to the shop. */
-const isNewHere = (order: ListedOrder, before: Seen) => !before.isOfAnother && !wasThere(order, before);
-
 /** Whether nobody here has heard of an accepted order, as far as the last look tells. */
 const isNews = (order: ListedOrder, before: Seen) =>
   wasThere(order, before) ? !before.orderIds.has(order.id) : Date.now() - (order.acceptedTime ?? 0) < RECENT;
@@ -319,7 +315,7 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
     if (!hasAddedItems && added.has(knownOrder(order.id) as KnownOrder)) endAlertOfHandled(event);
     noteAccepted(event);
     // The kitchen may have to learn of an edit that has come about meanwhile.
-    if (mayStillChange(getStore().getState(), order.id) || hasOtherPrice(order)) fireAndForget(findOrder(event));
+    if (mayHaveChanged(getStore().getState(), order)) fireAndForget(loadOrder(event));
     if (hasAddedItems && hear(event, 'addedItems', 'look')) fireAndForget(alertAddedItems(event));
 
     // Of an earlier run of the app, or an earlier user. There is nothing left to accept.
@@ -338,7 +334,7 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
     if (isToCook && isNews(order, before)) {
       const isTakenOver = before.isOfAnother && ageAt(signedInAt) >= RECENT;
       work.push(catchUp(order, isTakenOver || ageAt() > LONG_AGO));
-    } else if (isToCook && !verdict && isNewHere(order, before) && ageAt() < LONG_AGO && !isTrying()) {
+    } else if (isToCook && !verdict && !hasPlace() && !wasThere(order, before) && ageAt() < LONG_AGO && !isTrying()) {
       note(event, {verdict: 'unseen'});
     }
     // What staff have accepted here they know of, wherever they are.

@@ -23,6 +23,7 @@ import {pauseRinging, ROUND, stopForcedCloseSound} from '@/shared/alerts/orderSo
 import {recordSoundStatus} from '@/shared/alerts/soundStatus';
 import {hear, knownOrder, note} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
+import {hasPaper} from '@/shared/printing/lastPapers';
 import {getStore} from '@/store/current';
 import {alertAddedItems} from './addedItems';
 import {alertCancellation} from './alertCancellation';
@@ -118,7 +119,8 @@ async function followChange(event: OrderEvent) {
   const {orderId, status} = event;
 
   updateCount(status);
-  if (isListBehind(event, status)) fireAndForget(findOrder(event));
+  // A list is loaded again before long. The kitchen's ticket isn't compared again by itself.
+  if (isListBehind(event, status)) fireAndForget(hasPaper(orderId) ? findOrder(event) : loadOrder(event));
   if (status === ORDER_STATUS.PENDING_ADD && hear(event, 'addedItems', 'event')) await alertAddedItems(event);
   endAlertOfHandled(event);
   // The kitchen is at it, and the server may announce only what the platform cancels.

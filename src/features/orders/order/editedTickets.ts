@@ -6,11 +6,12 @@ import {isAway} from '@/services/graphql/errors';
 import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {wholeOrder} from '@/shared/orders/wholeOrder';
-import {dishesOf, followPaper, isFollowed, isOnPaper} from '@/shared/printing/lastPapers';
+import {dishesOf, followPaper, hasOtherPrice, isFollowed, isOnPaper} from '@/shared/printing/lastPapers';
 import {dropEdit, keepEdit, openEdit} from '@/shared/printing/openEdits';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {printChange} from '@/shared/printing/printTicket';
 import {getStore} from '@/store/current';
+import type {ListedOrder} from '@/store/listedOrder';
 import type {RootState} from '@/store/types';
 import {isFailed} from './operations/orderUpdatePending';
 import {isEditOpen} from './state/orderUpdatePending';
@@ -92,6 +93,19 @@ const knownDishes = (orderId: number) => (sent.has(orderId) ? undefined : openEd
 export const mayStillChange = (state: RootState, orderId: number) =>
   isEditOpen(state, orderId) || knownDishes(orderId) !== undefined;
 
+/** The same for an order as a list has it: by another price it tells of an edit of which nothing else has told here. */
+export const mayHaveChanged = (state: RootState, order: ListedOrder) =>
+  mayStillChange(state, order.id) || hasOtherPrice(order);
+
+/** Tickets of changes that still wait for the printer, which may be at something else. */
+const coming = new Map<number, OrderDetail>();
+
+async function tellKitchen(order: OrderDetail) {
+  coming.set(order.id, order);
+  await seeToChange(order);
+  if (coming.get(order.id) === order) coming.delete(order.id);
+}
+
 /**
  * Whether the kitchen has to learn of what somebody has changed: wherever the first ticket came out, and whoever did it. Of an
  * edit that waits for its answer here `sendEdited` tells it.
@@ -102,9 +116,7 @@ function isNewToKitchen(order: OrderDetail): boolean {
   const known = knownDishes(id);
   // The customer has just paid. No paper is known where the first one came out by hand, or before a restart.
   if (isEditOpen(getStore().getState(), id) || (known !== undefined && known !== dishesOf(order))) return true;
-  // What the printer is at may show something else.
-  const {isPrinting} = getStore().getState().printer;
-  return !sent.has(id) && isFollowed(id) && (isPrinting || !isOnPaper(order));
+  return !sent.has(id) && isFollowed(id) && (coming.has(id) || !isOnPaper(order));
 }
 
 /** Takes note of every order that comes from the server. */
@@ -113,7 +125,7 @@ export function followEdits(order: OrderDetail) {
   followPaper(order);
   const edit = edits.get(id);
   if (edit) followPayment(order, edit);
-  if (isNewToKitchen(order)) fireAndForget(seeToChange(order));
+  if (isNewToKitchen(order)) fireAndForget(tellKitchen(order));
   if (knownDishes(id) === undefined) return;
   if (hasLeft(orderStatus)) dropEdit(id);
   // What guests have added is for staff to accept.
@@ -157,7 +169,7 @@ export async function sendEdited(before: OrderDetail, send: () => Promise<OrderD
   } else if (order && !order.updatePending) {
     // No ticket has waited for it: there may be one that shows the order as it was.
     const saved = wholeOrder(order);
-    if (dishesOf(saved) !== dishes) fireAndForget(seeToChange(saved));
+    if (dishesOf(saved) !== dishes) fireAndForget(tellKitchen(saved));
   }
   if (failure) throw failure;
   return order ?? null;

@@ -16,7 +16,7 @@ import {requireUserId} from '@/store/requireUserId';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {eventPopup} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
-import {mayStillChange} from '../editedTickets';
+import {mayHaveChanged} from '../editedTickets';
 import {loadReadyFields} from '../loadsUnderWay';
 import {findList, mapOrderListStateToOrderStatus} from '../orderStates';
 import {eventOrders} from '../state/orders';
@@ -76,11 +76,12 @@ const loadCounts =
     return counts;
   };
 
-/** For an order without an open edit. If there was one, only its details say how the payment went. */
+/** For an order without an open edit. If there was one, only its details say how the payment went, and what to cook. */
 const followEdit =
-  ({id: orderId, business}: ListedOrder): AppThunk =>
+  (order: ListedOrder): AppThunk =>
   (dispatch, getState) => {
-    if (!business || !mayStillChange(getState(), orderId)) return;
+    const {id: orderId, business} = order;
+    if (!business || !mayHaveChanged(getState(), order)) return;
     fireAndForget(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId: business.id})));
   };
 
