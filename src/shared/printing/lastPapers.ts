@@ -54,9 +54,10 @@ const hasAdded = ({latestAddedItems, latestStructuredOrderItems}: OrderDetail) =
 
 export function rememberPaper(order: OrderDetail) {
   const {id, orderStatus: status, totalPrice: price} = order;
+  const dishes = dishesOf(order);
   papers.delete(id);
-  papers.set(id, {dishes: dishesOf(order), status, price, hasAdded: hasAdded(order)});
-  if (openEdit(order.id) !== undefined) void keepEdit(order.id, dishesOf(order));
+  papers.set(id, {dishes, status, price, hasAdded: hasAdded(order)});
+  if (openEdit(id) !== undefined) void keepEdit(id, dishes);
   const [oldest] = papers.keys();
   if (oldest !== undefined && papers.size > MOST) papers.delete(oldest);
 }

@@ -231,9 +231,9 @@ export async function printByHand({
     const found = order ?? (await loadOrder(ids));
     if (!found) throw new Error(`There is no order ${ids.orderId}`);
     const type = receiptType ?? (await chosenReceiptType());
-    const hasPaper = await printByReceiptType(mapOrderDetailToBff(found), business, type, printBy);
-    if (hasPaper) await recordByHand(found, type);
-    return hasPaper;
+    if (!(await printByReceiptType(mapOrderDetailToBff(found), business, type, printBy))) return false;
+    await recordByHand(found, type);
+    return true;
   });
   if (isPrinted) fireAndForget(reportPrint(ids));
   return isPrinted;

@@ -163,7 +163,7 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
 async function askAboutEarlier(accepted: ListedOrder[]) {
   const isStillSignedIn = rememberUser();
   const found: OrderDetail[] = [];
-  const earlier = accepted.map(eventOf).filter(({orderId}) => isFromBefore(orderId));
+  const earlier = accepted.filter(({id}) => isFromBefore(id)).map(eventOf);
   if (!earlier.some(isAtHand)) return;
   for (const event of earlier) {
     const {orderId, businessId} = event;

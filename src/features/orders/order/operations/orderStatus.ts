@@ -148,8 +148,9 @@ const finish: Run = (orderId, change) => async (dispatch, getState) => {
 
 const cancel: Run = (orderId, change) => async (dispatch, getState) => {
   const before = findSeen(getState(), orderId);
-  const noteKnown = (isCancellationKnown: boolean) =>
-    note({orderId, businessId: before?.business?.id ?? 0}, {isCancellationKnown});
+  const noteKnown = (isCancellationKnown: boolean) => {
+    if (before?.business) note({orderId, businessId: before.business.id}, {isCancellationKnown});
+  };
   // The event may be faster than the answer.
   noteKnown(true);
   const [changed = null, failure] = await execPromise(dispatch(change));
