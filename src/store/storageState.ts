@@ -15,9 +15,9 @@ type SelfPickupIntro = {
 
 /**
  * In which mode the app was last, in which branch the device stands in each, or in all of them, and how many minutes
- * with orders speak for that.
+ * with orders speak for that. An earlier version has kept it without `stays`.
  */
-type TerminalPlace = {mode: BusinessMode; stays: {[mode in BusinessMode]?: {id?: number; minutes?: number}}};
+type TerminalPlace = {mode: BusinessMode; stays?: {[mode in BusinessMode]?: {id?: number; minutes?: number}}};
 
 /** Every setting that the device keeps over restarts, with its default. */
 export const storageState = {

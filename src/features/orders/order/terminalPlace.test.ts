@@ -89,10 +89,13 @@ it('shows the shop that staff look at, and all of them by their lists, not by th
   close?.();
 });
 
-it('is found anew by who has no such shop as was there before', () => {
-  const stays = {FOOD: {id: 1001}};
-  dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode: 'FOOD', stays}}));
+it.each([
+  ['who has no such shop as was there before', {stays: {FOOD: {id: 1001}}}],
+  ['an update of a version that kept it in another form', {}],
+])('is found anew by %s', (_, kept) => {
+  dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode: 'FOOD', ...kept}}));
   show(own);
+  followPlace();
   expect(stands()).toEqual([true, false]);
 });
 

@@ -49,7 +49,7 @@ export function isLookedAt(businessId: number): boolean {
 
 /** Missing on a new device, and where another user has no such shop. */
 function findPlace(mode: BusinessMode = '') {
-  const {id, minutes = MOST} = getStore().getState().storage.terminalPlace?.stays[mode] ?? {};
+  const {id, minutes = MOST} = getStore().getState().storage.terminalPlace?.stays?.[mode] ?? {};
   return id === undefined || (id !== ALL_BRANCHES && isForeign(id)) ? undefined : {id, minutes};
 }
 
