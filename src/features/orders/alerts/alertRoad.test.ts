@@ -49,6 +49,7 @@ import {
   driverIsFound,
   driverPicksUp,
   findBusiness,
+  findOrder,
   finish,
   platformCancels,
   readyToPickUp,
@@ -137,12 +138,9 @@ async function endAll() {
 }
 
 /** The orders that wait in the world would ring as soon as the app looks. */
-function readAll() {
-  for (const order of backend.world.orders) {
-    order.isRead = true;
-    // What guests have added waits until staff accept it.
-    if (order.status === 'PENDING_ADD') order.status = 'IN_PROGRESS';
-  }
+function endWaiting() {
+  for (const order of backend.world.orders)
+    if (['CREATED', 'PENDING_ADD'].includes(order.status)) order.status = 'FINISH';
 }
 
 async function openPush() {
@@ -186,7 +184,7 @@ runBackend({tlsPort: 0});
 beforeAll(async () => {
   jest.spyOn(backgroundTimer, 'setTimeout');
   const intervals = jest.spyOn(backgroundTimer, 'setInterval');
-  readAll();
+  endWaiting();
   await signIn();
   client = getClientSingleton();
   client.onMessage(message => {
@@ -205,7 +203,7 @@ beforeEach(async () => {
   backend.reset();
   // The app remembers which orders are over.
   while (backend.world.nextId() < lastId);
-  readAll();
+  endWaiting();
   shop().continuousVoiceNotification = true;
   flagsOn.clear();
   await signIn();
@@ -1020,8 +1018,9 @@ describe('a cancellation', () => {
   it.each([
     ['by a colleague', [], 1],
     ['by a colleague, once staff here were refused', [{message: '400 Too late'}], 1],
+    ['by a colleague, once staff here had no line for it', [{drop: true}], 1],
     ['not where staff have cancelled it', [{}], 0],
-    ['not where they have, and the line went before the answer', [{lose: true}], 0],
+    ['where they have, but read that nobody knows: the line went before the answer', [{lose: true}], 1],
   ])(
     'of what the kitchen cooks is told once, whether the server announces it or not: %s',
     async (_, requests, notices) => {
@@ -1029,11 +1028,12 @@ describe('a cancellation', () => {
       accept(backend.world, id, 'A colleague');
       await allIsHandled();
       for (const fault of requests) {
-        if ('lose' in fault) backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 3});
+        if ('lose' in fault || 'drop' in fault)
+          backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 3});
         if (Object.keys(fault).length > 0) backend.fail({operation: 'orderStatusMarkCanceledOwner', ...fault});
         await execPromise(dispatch(actionsOrder.updateStatus(id, {status: 'CANCELED_OWNER'})));
       }
-      if (notices > 0) cancelByOwner(backend.world, id, '', '');
+      if (findOrder(backend.world, id).status === 'IN_PROGRESS') cancelByOwner(backend.world, id, '', '');
       await allIsHandled();
       for (const isNew of [false, true]) announce(businessId, id, {orderStatus: 'CANCELED_OWNER', new: isNew});
       await allIsHandled();

@@ -158,8 +158,8 @@ const cancel: Run = (orderId, change) => async (dispatch, getState) => {
   // Only the answer may have been lost, or staff try again because what should have followed has failed.
   const order = now?.orderStatus === ORDER_STATUS.CANCELED_OWNER ? now : changed;
   if (failure && !order) {
-    // Where nobody has answered, it may be cancelled all the same.
-    if (now || !isAway(failure)) noteKnown(false);
+    // Where nobody has answered, it may be cancelled all the same: then the notice says so.
+    noteKnown(false);
     dispatch(tellRefusal({attempt: 'cancel', failure, isOver: hasLeft, before, now}));
     throw failure;
   }
