@@ -253,8 +253,9 @@ async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
   else if (!hear(event, 'arrival', 'look')) return undefined;
   followPlace();
   const {dispatch, getState} = getStore();
-  // Else somebody has heard of it or seen it already.
-  const isUnheard = !hasOnlyRung && listed.new;
+  // Else somebody has heard of it or seen it already: on this device, where it waits for staff. Elsewhere they may have left it.
+  const isWaiting = mustStaffAccept(event) && Date.now() - (listed.orderPlacedTime ?? 0) < LONG_AGO;
+  const isUnheard = !hasOnlyRung && (listed.new || (isWaiting && !(await wasAttended(listed.id))));
   if (isUnheard && isListed(getState(), event.businessId)) dispatch(eventOrders.updateOrder(listed));
   const answer = loadOrder(event);
   const [order] = await execPromise(inTime(answer));
