@@ -161,10 +161,8 @@ export class Tickets {
       text: () => `at ${terminals.map(listTimes).join(', ')}`,
     });
 
-    // Where nothing has come out by itself since its start, a terminal only knows what staff edit there, unless it was full.
-    const isEditedHere =
-      !view.device.fullUntil &&
-      this.pressesOf(order).some(({what, device}) => /save/i.test(what) && device === view.name);
+    // A full one forgets what staff have edited there when it restarts.
+    const isEditedHere = this.pressesOf(order).some(({what, device}) => /save/i.test(what) && device === view.name);
     const isOld =
       isEditedHere && this.isOld(order, papers) && Math.min(ready, clock.now - order.updatedTime) > 120 * SECOND;
     this.watch.check('The kitchen has the dishes of an edit', isOld && !wasTold, 30 * SECOND, {
@@ -174,8 +172,7 @@ export class Tickets {
     });
 
     const here = this.papersOf(view.device, order);
-    const hasTicket = here.some(paper => isByItself(paper) && paper.at > view.begunAt);
-    const isBehind = hasTicket && !order.unpaidEdit && this.isBehind(order, here);
+    const isBehind = here.some(isByItself) && !order.unpaidEdit && this.isBehind(order, here);
     const isLate = Math.min(ready, clock.now - order.updatedTime) > 30 * SECOND;
     this.watch.check('Where a ticket came out comes that of a change', isBehind && isLate && !wasTold, 0, {
       order: order.id,

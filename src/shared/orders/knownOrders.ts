@@ -68,6 +68,8 @@ export type KnownOrder = OrderIds & {
   /** Where the table of tickets had that, and in which branch the device stood. Only for the log. */
   column?: string;
   stands?: number;
+  /** What was decided about the ticket of a change, or why there is none. Only for the log. */
+  change?: string;
   /** Automatic ones that are not on paper yet. */
   tickets?: OwedTicket[];
   /** There is a ticket, and whether the server knows that. */

@@ -242,6 +242,7 @@ export async function printByHand({
 /** A further ticket, where the last one shows something else. One that is still to come will show it anyway. */
 async function printNews(
   order: OrderDetail,
+  shows: 'all' | 'added',
   isFirstOut: () => Promise<boolean>,
   print: (business: Business) => Promise<boolean>,
 ): Promise<void> {
@@ -252,8 +253,12 @@ async function printNews(
     // One that staff have just printed by hand shows the order as it was when they pressed.
     followPaper(order);
     if (!business || isOnPaper(order) || !(await isFirstOut())) return false;
-    rememberPaper(order);
-    return print(business);
+    try {
+      return await print(business);
+    } finally {
+      // An app that ends before that finds at its next start what the kitchen hasn't read.
+      rememberPaper(order, shows);
+    }
   });
   if (isPrinted) fireAndForget(reportPrint(ids));
 }
@@ -262,6 +267,7 @@ async function printNews(
 export const printChange = (order: OrderDetail): Promise<void> =>
   printNews(
     order,
+    'all',
     () => isPrintedOrder(order.id, {}),
     async business => {
       // Whoever reads that it is missing finds the ticket from before, and may know nothing of the change.
@@ -277,6 +283,7 @@ export const printChange = (order: OrderDetail): Promise<void> =>
 export const printAdded = (order: OrderDetail): Promise<void> =>
   printNews(
     order,
+    'added',
     async () => !knownOrder(order.id).tickets?.length || isPrintedOrder(order.id, {}),
     business => {
       const {latestAddedItems: items, latestStructuredOrderItems: structuredOrderItems} = order;

@@ -2,6 +2,7 @@ import {store} from '@/app/store';
 import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import {paperAsText} from '@/device/printers/paper/paper';
 import {stored} from '@/device/storage/index.memory';
+import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {i18n} from '@/i18n/i18n';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
@@ -35,6 +36,7 @@ beforeAll(() => void (i18n.locale = 'en'));
 afterEach(() => void (plugged.sunmi = undefined));
 
 type Change = (order: Order) => unknown;
+const table = {customerType: 'DINE_IN'} as const;
 const change = (how: (entry: Entry) => Partial<Entry>) => (order: Order) => {
   order.entries = order.entries.map(entry => ({...entry, ...how(entry)}));
 };
@@ -43,6 +45,19 @@ const less = change(({quantity}) => ({quantity: quantity - 1}));
 const merge: Change = order => void (order.addedEntries = []);
 const moreUnpaid: Change = order => void (more(order), (order.unpaidEdit = 'WAITING'));
 const pay: Change = ({id}) => customerPays(backend.world, id);
+const addMore: Change = ({id}) => customerAddsItems(backend.world, id);
+const acceptHere: Change = async ({id}) => {
+  await dispatch(actionsOrder.updateStatus(id, {status: 'PENDING_ADD'}));
+  await settled(backend, 60);
+  expect(papers.splice(0)).toHaveLength(1);
+};
+const addHere = [addMore, acceptHere];
+const acceptElsewhere: Change = ({id}) => acceptAddedItems(backend.world, id);
+/** One of each dish in a row of its own. */
+const split: Change = order => {
+  const one = order.entries.map(entry => ({...entry, quantity: 1}));
+  order.entries = [...one, ...order.entries.map(entry => ({...entry, quantity: entry.quantity - 1}))];
+};
 const translate = change(({name}) => ({name: `${name} (2)`, translatedMemo: 'No peanuts', basePrice: 1}));
 
 let count = 0;
@@ -80,16 +95,19 @@ test.each<[string, number, Change[], Partial<NewOrder>?]>([
   ['the customer has paid for an edit', 1, [moreUnpaid, pay]],
   ['the card for an edit is declined', 0, [moreUnpaid, order => (order.unpaidEdit = 'FAILED')]],
   ['names, a note and prices are told otherwise', 0, [translate, ({id}) => driverIsFound(backend.world, id)]],
+  ['the server has other rows for the same dishes', 1, [more, split]],
   [
-    'a colleague accepts what a table adds, and edits it',
-    0,
-    [({id}) => customerAddsItems(backend.world, id), ({id}) => acceptAddedItems(backend.world, id), more, merge],
-    {customerType: 'DINE_IN'},
+    'a colleague edits it after staff here have accepted what a table adds',
+    2,
+    [...addHere, ...addHere, merge, more],
+    table,
   ],
+  ['a colleague accepts what a table adds, and edits it', 0, [addMore, acceptElsewhere, more, merge], table],
+  ['and staff here accept what it adds after that', 0, [addMore, acceptElsewhere, ...addHere, merge, more], table],
 ])('%s: so many more tickets say so: %i', async (_, expected, changes, its = {}) => {
   const order = await printOrder({memo: 'ไม่ใส่ถั่ว', ...its});
   for (const next of changes) {
-    next(order);
+    await next(order);
     await hear(order);
   }
   const changed = expect.stringMatching(/^ *This order has changed$/m);

@@ -43,7 +43,7 @@ import {isBegun, oweInterrupted, takeInterrupted} from '@/shared/orders/notedOrd
 import {findOrderDetail, idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {keepSeen, lastSeen, readUnseen, type Seen} from '@/shared/orders/seenOrders';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
-import {recallEdits} from '@/shared/printing/openEdits';
+import {recallPapers} from '@/shared/printing/lastPapers';
 import {isPrintedOrder, recordUnstored} from '@/shared/printing/printedOrders';
 import {connectStarPrinter, findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
@@ -304,7 +304,7 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
   // Of the real orders a look in test mode sees none: which shops have been looked at stays as it was.
   const seen = isTrying() ? {...before, orderIds} : {businessIds, orderIds};
   seenBefore = seen;
-  await recallEdits(orderId => listed.has(orderId));
+  await recallPapers(orderId => isTrying() || listed.has(orderId));
 
   const work: Promise<unknown>[] = [];
   // Its own first: its printer may be found while the others are still being loaded.

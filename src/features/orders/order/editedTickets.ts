@@ -1,15 +1,9 @@
-import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {backgroundTimer} from '@/device/backgroundTimer';
-import {isAway} from '@/services/graphql/errors';
-import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {wholeOrder} from '@/shared/orders/wholeOrder';
-import {dishesOf, followPaper, hasOtherPrice, isFollowed, isOnPaper} from '@/shared/printing/lastPapers';
-import {dropEdit, keepEdit, openEdit} from '@/shared/printing/openEdits';
-import {isPrintedOrder} from '@/shared/printing/printedOrders';
-import {printChange} from '@/shared/printing/printTicket';
+import {dishesOf, doubtPaper, followPaper, hasOtherPrice, isFollowed, isOnPaper} from '@/shared/printing/lastPapers';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import type {RootState} from '@/store/types';
@@ -73,29 +67,15 @@ export function beginEdit(orderId: number) {
   };
 }
 
-async function finish(order: OrderDetail, {release}: Edit) {
-  edits.delete(order.id);
-  const [isOut] = await execPromise(isPrintedOrder(order.id, {}));
-  release();
-  if (isOut && !isFailed(order) && !hasLeft(order.orderStatus)) await execPromise(printChange(wholeOrder(order)));
-}
-
 /** How long the kitchen waits for a customer who has to pay more. */
 const LONGEST_PAYMENT = 90_000;
 
 /** Edits that wait for their answer: staff read what comes of them. */
 const sent = new Set<number>();
 
-/** The dishes before an edit that may come about unseen. */
-const knownDishes = (orderId: number) => (sent.has(orderId) ? undefined : openEdit(orderId));
-
-/** Whether an edit may still change the order, which no list would show. */
-export const mayStillChange = (state: RootState, orderId: number) =>
-  isEditOpen(state, orderId) || knownDishes(orderId) !== undefined;
-
-/** The same for an order as a list has it: by another price it tells of an edit of which nothing else has told here. */
+/** For an order as a list has it: by another price it tells of an edit of which nothing else has told here. */
 export const mayHaveChanged = (state: RootState, order: ListedOrder) =>
-  mayStillChange(state, order.id) || hasOtherPrice(order);
+  isEditOpen(state, order.id) || hasOtherPrice(order);
 
 /** Tickets of changes that still wait for the printer, which may be at something else. */
 const coming = new Map<number, OrderDetail>();
@@ -113,23 +93,17 @@ async function tellKitchen(order: OrderDetail) {
 function isNewToKitchen(order: OrderDetail): boolean {
   const {id, updatePending} = order;
   if (updatePending || isFailed(order)) return false;
-  const known = knownDishes(id);
-  // The customer has just paid. No paper is known where the first one came out by hand, or before a restart.
-  if (isEditOpen(getStore().getState(), id) || (known !== undefined && known !== dishesOf(order))) return true;
+  // The customer has just paid for what staff have changed here, whatever the kitchen has read before.
+  if (isEditOpen(getStore().getState(), id)) return true;
   return !sent.has(id) && isFollowed(id) && (coming.has(id) || !isOnPaper(order));
 }
 
 /** Takes note of every order that comes from the server. */
 export function followEdits(order: OrderDetail) {
-  const {id, orderStatus} = order;
   followPaper(order);
-  const edit = edits.get(id);
+  const edit = edits.get(order.id);
   if (edit) followPayment(order, edit);
   if (isNewToKitchen(order)) fireAndForget(tellKitchen(order));
-  if (knownDishes(id) === undefined) return;
-  if (hasLeft(orderStatus)) dropEdit(id);
-  // What guests have added is for staff to accept.
-  else if (orderStatus === ORDER_STATUS.PENDING_ADD) void keepEdit(id, dishesOf(order));
 }
 
 /** What the customer has to pay for first changes nothing until then. */
@@ -141,7 +115,7 @@ function followPayment(order: OrderDetail, edit: Edit) {
   }
   // The customer may still pay in another way.
   if (order.updatePending && isFailed(order)) edit.release();
-  else if (!order.updatePending && edit.awaited) fireAndForget(finish(order, edit));
+  else if (!order.updatePending && edit.awaited) release(order.id);
 }
 
 /** Sends an edit. Its ticket waits for what comes of it, wherever staff go meanwhile. `before`: as they know the order. */
@@ -149,27 +123,20 @@ export async function sendEdited(before: OrderDetail, send: () => Promise<OrderD
   const {id} = before;
   const edit = edits.get(id);
   if (edit) edit.awaited = 'answer';
-  const earlier = openEdit(id);
   sent.add(id);
-  const dishes = earlier ?? dishesOf(before);
-  await keepEdit(id, dishes);
+  await doubtPaper(id);
   const [order, failure] = await execPromise(send());
   sent.delete(id);
-  const isUnanswered = !order && (!failure || isAway(failure));
-  // The ticket was to show it.
-  const waits = Boolean(edit && order?.updatePending);
-  // An earlier one may still come after this one, whatever its answer is.
-  if (!isUnanswered && !waits && earlier === undefined) dropEdit(id);
-  else if (order && !waits) void keepEdit(id, dishesOf(wholeOrder(order)));
   if (edit) {
     edit.awaited = undefined;
     if (order) followPayment(order, edit);
-    if (order && !edit.awaited) fireAndForget(finish(order, edit));
-    else if (!order && !inEditor.has(id)) release(id);
-  } else if (order && !order.updatePending) {
-    // No ticket has waited for it: there may be one that shows the order as it was.
+    if (order ? !edit.awaited : !inEditor.has(id)) release(id);
+  }
+  if (order && !order.updatePending) {
+    // There may be a ticket that shows the order as it was: to staff, or before a colleague's change that came meanwhile.
     const saved = wholeOrder(order);
-    if (dishesOf(saved) !== dishes) fireAndForget(tellKitchen(saved));
+    const isChanged = dishesOf(saved) !== dishesOf(before) || (isFollowed(id) && !isOnPaper(saved));
+    if (isChanged) fireAndForget(tellKitchen(saved));
   }
   if (failure) throw failure;
   return order ?? null;

@@ -195,7 +195,7 @@ export async function seeToAdded(order: OrderDetail, isOurs: boolean): Promise<v
   if (isReady && isOurs && isKnown) await execPromise(printAdded(order));
   else if (!isOnPaper(order)) {
     // Staff print it then, if there is none: who asks once more would have it cooked twice.
-    rememberPaper(order);
+    rememberPaper(order, 'nothing');
     askForTicket(order, getNameOfAdded(order));
   }
 }
@@ -205,7 +205,14 @@ export async function seeToAdded(order: OrderDetail, isOurs: boolean): Promise<v
  * have added meanwhile is for staff to accept first. Never fails.
  */
 export async function seeToChange(order: OrderDetail): Promise<void> {
-  const isWanted = isAutoAccepted(order) || isTicketWanted('staff here');
-  const isForKitchen = !hasLeft(order.orderStatus) && order.orderStatus !== ORDER_STATUS.PENDING_ADD;
-  if (isWanted && isForKitchen) await execPromise(printChange(order));
+  const {id, orderStatus} = order;
+  let silence = '';
+  if (!isAutoAccepted(order) && !isTicketWanted('staff here')) silence = 'tickets are switched off';
+  else if (hasLeft(orderStatus)) silence = 'the order has left';
+  else if (orderStatus === ORDER_STATUS.PENDING_ADD) silence = 'guests have added something';
+  else if (!hasPrinter()) silence = 'there is no printer';
+  else if (!(await hasTicket(id))) silence = 'its ticket is not from here';
+  // Until there is a ticket of it, each load asks anew.
+  if (!silence || silence !== knownOrder(id).change) note(idsOf(order), {change: silence || 'print'});
+  if (!silence) await execPromise(printChange(order));
 }
