@@ -10,6 +10,7 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {actionsChain} from '@/store/operations/chain';
 import {renewBusinesses} from '@/store/operations/reloadBusiness';
 import {actionsUserSettings, renewUserSettings} from '@/store/operations/userSettings';
+import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {ALL_BRANCHES, eventBranch} from '@/store/state/branch';
 import {eventChain} from '@/store/state/chain';
 import {eventRestaurant} from '@/store/state/restaurant';
@@ -17,6 +18,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, signInAt} from '@/testing/session';
 import {overtaken, settled} from '@/testing/waiting';
 import {findBusiness} from '../../backend/world/orders';
+import {systemRoleList} from '../../backend/world/people';
 import {store} from './store';
 import {useRenewal} from './useRenewal';
 
@@ -31,16 +33,16 @@ const shops = () => getState().chain.value?.data.map(({id}) => id);
 const isTrying = () => getState().userSettings.value?.testingMode;
 
 /** A manager's phone or terminal, while the owner holds another one. */
-function atOwner(changes: {ringsOn: boolean; isTrying: boolean; businessIds: number[]}) {
+function atOwner(changes: {ringsOn: boolean; isTrying: boolean; businessIds: number[]; role?: string}) {
   findBusiness(backend.world, 2001).continuousVoiceNotification = changes.ringsOn;
   for (const user of backend.world.users) user.testingMode = changes.isTrying;
-  const [owner, manager] =
-    backend.world.namespaces.find(({employees}) => employees[1]?.userId === 106)?.employees ?? [];
-  // Who sees the fees.
-  Object.assign(manager ?? {}, {roleId: owner?.roleId, businessIds: changes.businessIds});
+  const manager = backend.world.namespaces.flatMap(({employees}) => employees).find(({userId}) => userId === 106);
+  // An owner sees the fees.
+  const role = systemRoleList.find(({name}) => name === (changes.role ?? 'Owner'));
+  Object.assign(manager ?? {}, {roleId: role?.id, businessIds: changes.businessIds});
 }
 
-const all = ['getBusinesses', 'getUserSettings'];
+const all = ['getBusinesses', 'getPermissionsInNamespaces', 'getUserSettings'];
 
 /** The second time they have only glanced at another app. */
 async function comeBackTwice() {
@@ -58,17 +60,18 @@ test.each<[string, () => unknown, string[]]>([
   await signInAt(backend, 'manager@example.com');
   await dispatch(actionsNamespace.getPermissionsInNamespaces());
   await dispatch(actionsChain.update());
-  const known = () => [isVoiceContinuous(2001), isTrying(), isForeign(2002)];
-  expect(known()).toEqual([false, false, true]);
+  const mayEdit = () => hasPermissionInNamespace(getState(), 'MENU_EDIT');
+  const known = () => [isVoiceContinuous(2001), isTrying(), isForeign(2002), mayEdit()];
+  expect(known()).toEqual([false, false, true, true]);
   const {branch} = getState();
   const {unmount} = renderHook(useRenewal, {wrapper});
 
-  atOwner({ringsOn: true, isTrying: true, businessIds: [2001, 2002]});
+  atOwner({ringsOn: true, isTrying: true, businessIds: [2001, 2002], role: 'Cashier'});
   backend.requests.length = 0;
   await act(async () => void (await happen()));
   await act(() => settled(backend, 50));
   unmount();
-  expect(known()).toEqual([true, true, false]);
+  expect(known()).toEqual([true, true, false, false]);
   expect(getState().branch).toBe(branch);
   expect(getState().restaurant.value).toMatchObject({id: 2001, gpSummary: {outstandingBalance: 0}});
   // Terminals ask this day and night.

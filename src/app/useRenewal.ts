@@ -5,24 +5,12 @@ import {oneAtATime} from '@/base/oneAtATime';
 import {useInterval} from '@/base/useInterval';
 import {useLineBack} from '@/base/useLineBack';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
-import type {Business} from '@/store/business';
-import {businessSelectors} from '@/store/businessSelectors';
-import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {renewBusinesses} from '@/store/operations/reloadBusiness';
 import {renewUserSettings} from '@/store/operations/userSettings';
-import {getNamespaceById} from '@/store/state/namespace';
-import type {RootState} from '@/store/types';
 import {useOnReturn} from '@/ui/useOnReturn';
 
 const MINUTE = 60_000;
-
-/** Whether the user was given a shop since their rights were loaded: nobody knows yet what they may do there. */
-function lacksRights(state: RootState): boolean {
-  const known = state.namespace.permissionsInNamespaces.value?.data;
-  const isUnknown = ({namespace}: Business) => namespace && known && !getNamespaceById(known, namespace.id);
-  return businessSelectors.allBusinessList(state).some(isUnknown);
-}
 
 /**
  * Keeps what the app's rules go by as it is on the server, wherever staff are: how orders ring, who accepts them, when the
@@ -36,7 +24,8 @@ export function useRenewal() {
     hasFailed.current = true;
     await dispatch(renewBusinesses());
     hasFailed.current = false;
-    if (lacksRights(getStore().getState())) await dispatch(actionsNamespace.renewPermissions());
+    // The owner may have given the user another role, or a shop.
+    await dispatch(actionsNamespace.renewPermissions());
   };
   const askForShops = () => fireAndForget(oneAtATime(renewBusinesses, renewShops));
   const renew = () => {
