@@ -47,8 +47,7 @@ const reloadItemsWith =
 /** Switches a choice of an option. Fails with what the client has told already. */
 export const setChoiceStatus =
   (option: LoadedMenuOption, id: string, status: TGenPropertyValueStatusInput): AppThunk<Promise<void>> =>
-  async dispatch => {
-    const propertyValues = [{id, status}];
-    await dispatch(actionsMenuOption.setMenuPropertyValueStatus({propertyId: option.id, propertyValues}));
+  async (dispatch, getState) => {
+    await dispatch(actionsMenuOption.switchChoice(getState().restaurant.value?.id, option.id, {id, status}));
     dispatch(reloadItemsWith(option.id));
   };

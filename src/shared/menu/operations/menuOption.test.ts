@@ -1,7 +1,8 @@
 import {store} from '@/app/store';
+import {backgroundTimer} from '@/device/backgroundTimer';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {overtaken, until} from '@/testing/waiting';
+import {endWaits, overtaken, until} from '@/testing/waiting';
 import {saveOption} from '../../../../backend/world/menuChanges';
 import {actionsMenu} from './menu';
 import {actionsMenuOption} from './menuOption';
@@ -94,6 +95,27 @@ test('choices are switched in the option that is named, or on the server alone',
   await dispatch(actionsMenuOption.setMenuPropertyValueOutOfStock({businessId: SHOP, propertyValues: all}));
   const held = backend.world.menus.get(SHOP)?.options[0]?.values.map(({status}) => status);
   expect(held).toEqual(['SUSPENDED', 'SOLD_OUT_TODAY', 'SOLD_OUT_TODAY']);
+});
+
+test('sold out today, a suspended choice is not on sale again tomorrow; on a slow line it takes no longer', async () => {
+  const [suspended, other] = backend.world.menus.get(SHOP)?.options[0]?.values ?? [];
+  if (!suspended || !other) throw new Error('There are no choices');
+  await dispatch(actionsMenuOption.getMenuOption(SHOP));
+  suspended.status = 'SUSPENDED';
+  const sellOut = ({id}: {id: string}) =>
+    dispatch(actionsMenuOption.switchChoice(SHOP, spiciness, {id, status: 'SOLD_OUT_TODAY'}));
+  await sellOut(suspended);
+  expect([suspended.status, optionWith(spiciness)?.values[0]?.status]).toEqual(['SUSPENDED', 'SUSPENDED']);
+
+  const waits = jest.spyOn(backgroundTimer, 'setTimeout');
+  const answer = backend.hold({operation: 'getMenuPropertyById'});
+  const change = sellOut(other);
+  await until(() => waits.mock.calls.some(([, delay]) => delay === 5000));
+  endWaits(5000);
+  await change;
+  expect(other.status).toBe('SOLD_OUT_TODAY');
+  answer();
+  waits.mockRestore();
 });
 
 test.each([

@@ -186,6 +186,22 @@ export const actionsMenuOption = {
       return changed;
     },
 
+  /** Switches a choice. Off until further notice it stays so: sold out today, it would be on sale again tomorrow. */
+  switchChoice:
+    (
+      businessId: number | undefined,
+      propertyId: string,
+      choice: SetMenuPropertyValueStatusInput,
+    ): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      if (businessId && choice.status === 'SOLD_OUT_TODAY') {
+        const asked = {userId: requireUserId(getState()), businessId, id: propertyId};
+        const [option] = await waitFor(dispatch(actionsMenuOption.getMenuPropertyById(asked)));
+        if (option?.values.some(({id, status}) => id === choice.id && status === 'SUSPENDED')) return;
+      }
+      await dispatch(actionsMenuOption.setMenuPropertyValueStatus({propertyId, propertyValues: [choice]}));
+    },
+
   /** Loads an option with the items that have it. */
   getMenuPropertyById:
     (option: {userId: number; businessId: number; id: string}): AppThunk<Promise<LoadedMenuOption>> =>

@@ -107,9 +107,8 @@ export const updateMenuItemStatusAction =
 
 export const updateOptionValueStatusAction =
   (propertyId: string, id: string, status: TGenPropertyValueStatusInput): AppThunk<Promise<void>> =>
-  dispatch => {
-    const propertyValues = [{id, status}];
-    const change = dispatch(actionsMenuOption.setMenuPropertyValueStatus({propertyId, propertyValues}));
+  (dispatch, getState) => {
+    const change = dispatch(actionsMenuOption.switchChoice(selectShop(getState())?.id, propertyId, {id, status}));
     return dispatch(update(id, change, updateOptionValueStatus({gid: id, status})));
   };
 
