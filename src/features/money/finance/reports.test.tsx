@@ -95,6 +95,14 @@ it('says nothing of a mail that was not sent, and switches the reports once ther
   expect(manager().subscribeWeeklyReport).toBe(true);
 });
 
+it('shows the switches as another device has left them', async () => {
+  await open('selectReportType');
+  Object.assign(manager(), {emailVerifiedTime: Date.now(), subscribeWeeklyReport: true});
+  await act(async () => navigate('reportEmail'));
+  await settle();
+  expect(screen.getByLabelText('Get weekly reports via email', hidden).props.value).toBe(true);
+});
+
 it('offers the reports where the connection to the chat cannot be read, and no switches', async () => {
   await open('selectReportType');
   const mend = backend.fail({operation: 'getUserConnection', message: '500 Busy', times: 99});

@@ -117,7 +117,9 @@ test('data are shared after reading, by one press, once', async () => {
   fireEvent.press(accept());
   answer();
   await settle();
-  expect([front(), send.mock.calls.length]).toEqual(['colendingConsentAccepted', 2]);
+  expect(send).toHaveBeenCalledTimes(2);
+  // The way back doesn't lead to the question.
+  expect(openScreens()).toBe('main homepage manageBranch colendingDescription colendingConsentAccepted');
   await press('consentAccepted_accept');
   expect(openScreens()).toBe('main homepage manageBranch');
 });

@@ -1,5 +1,5 @@
 import {fireAndForget} from '@/base/fireAndForget';
-import {getCurrentRoute, getHomeScreenName, navigate} from '@/base/navigate';
+import {getCurrentRoute, getHomeScreenName, goBack, navigate} from '@/base/navigate';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   CreateCorviBkConsentMutation,
@@ -91,6 +91,8 @@ export const actionsCoLending = {
       }
       // Whoever has gone on to an order stays there.
       if (getCurrentRoute() !== asking) return accepted;
+      // Whoever goes back from there isn't asked again.
+      goBack();
       navigate(consentKey === dataSharingKey ? 'colendingConsentAccepted' : getHomeScreenName());
       return accepted;
     },

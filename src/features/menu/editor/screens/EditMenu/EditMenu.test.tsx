@@ -63,6 +63,15 @@ test('an item opens though nobody tells in time whose combo it may be', async ()
   waits.mockRestore();
 });
 
+test('who taps an item that a colleague has deleted reads just that', async () => {
+  renderNavigation({home: blank, editMenu: EditMenu});
+  const gone = menu().items.shift();
+  await act(async () => navigate('editMenu', {id: gone?.id}));
+  await isLeft();
+  const {customAlert, errorPopup} = getState();
+  expect([customAlert.title, customAlert.message, errorPopup.apiError]).toEqual([t('error.gone.title'), '', undefined]);
+});
+
 test('a new item is made once, with its discount, when nothing is missing any more', async () => {
   await open();
   await press('editMenu_save');

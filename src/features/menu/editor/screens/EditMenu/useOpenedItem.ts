@@ -5,6 +5,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {showFailure} from '@/base/showFailure';
 import {useLoad} from '@/base/useLoad';
 import {withinTime} from '@/base/withinTime';
+import {t} from '@/i18n/i18n';
 import {isAway} from '@/services/graphql/errors';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {actionsMenu} from '@/shared/menu/operations/menu';
@@ -17,6 +18,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {isMartGetDefaultPhoto} from '@/store/mart';
 import {useListedShop} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
+import {NoResult} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {actionsMultiChannel} from '../../../channels/operations/multiChannel';
@@ -85,7 +87,8 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
     if (item) await partnersAsked;
     if (isClosed()) return;
     if (isAway(failure)) throw failure;
-    if (failure) showFailure(failure);
+    if (failure instanceof NoResult) dispatch(actionsAlert.setCustomAlert(t('error.gone.title')));
+    else showFailure(failure);
     if (item?.restaurantId === shopId && !item.forbidOmxChange) {
       dispatch(fillFrom(item));
       return;

@@ -11,7 +11,7 @@ import {actionsUserConnection} from '@/shared/account/operations/userConnection'
 import {eventVerifyEmail} from '@/shared/account/state/verifyEmail';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {actionsUserSettings} from '@/store/operations/userSettings';
+import {actionsUserSettings, renewUserSettings} from '@/store/operations/userSettings';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {askDevice} from '@/ui/askDevice';
@@ -46,7 +46,8 @@ export default function ReportEmail() {
   );
   const [load, , isLoading] = useLoad(async () => {
     await dispatch(actionsUserConnection.getUserConnection());
-    if (!getStore().getState().userSettings.value) await dispatch(actionsUserSettings.getUserSettings());
+    const {value} = getStore().getState().userSettings;
+    await dispatch(value ? renewUserSettings() : actionsUserSettings.getUserSettings());
   });
   return isKnown ? <Ways /> : <WaitingPage hasFailed={!isLoading} retry={load} />;
 }
