@@ -1,6 +1,7 @@
 import {store} from '@/app/store';
 import {unleashClient} from '@/config/flagClient';
 import {eventOrders} from '@/features/orders/order/state/orders';
+import {testOrders} from '@/features/orders/order/testOrders';
 import {api} from '@/services/api/client';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
@@ -45,5 +46,6 @@ export async function startOverAt(backend: Backend, {situation, email}: {situati
   // What the device knows of its orders goes with the user: the new ones have the same numbers.
   store.dispatch({type: 'RESET'});
   forgetAtSignOut();
+  testOrders.clear();
   await loadShopsAt(backend, email);
 }

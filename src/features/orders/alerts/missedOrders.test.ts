@@ -7,6 +7,7 @@ import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
+import {testOrders} from '@/features/orders/order/testOrders';
 import {t} from '@/i18n/i18n';
 import {dontRingFor} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
@@ -99,6 +100,23 @@ it('alerts what the server accepted while the app started, and nothing older', a
   stop = followMissedOrders(client);
   await until(() => toasts().length > 0 && backend.isIdle());
   expect(toasts()).toEqual([id]);
+});
+
+it.each([
+  ['somebody has read it on another device with this login', 5, [], true],
+  ['staff have come to this device for it, before the app ended', 5, ['here'], false],
+  ['it has waited for hours, as those of a table that the shop never accepts', 240, [], false],
+])('a look finds an order that waits for staff, and %s', async (_, minutes, attended, rings) => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  const order = backend.world.ago(minutes, () => customerOrders(backend.world, {businessId: 1001}));
+  order.isRead = true;
+  stored.set('attendedOrders', JSON.stringify(attended.map(() => order.id)));
+  played.length = 0;
+  stop = followMissedOrders(client);
+  await until(() => knownOrder(order.id).arrival === 'look');
+  await settled(backend, 20);
+  expect([played.length > 0, toasts()]).toEqual(rings ? [true, [order.id]] : [false, []]);
 });
 
 const question = () => store.getState().customAlert.message;
@@ -238,6 +256,34 @@ it.each([
   await settled(backend, 50);
   expect(seen.printedTime).toBeNull();
 });
+
+it.each(['rings', 'is just being loaded', 'is only told of later'])(
+  'nobody has to come for a test order that %s once the test mode has ended, and for a real one they do',
+  async when => {
+    await startOverAt(backend, {situation: 'quiet-morning'});
+    store.dispatch(eventAppReady.setMainMenuReady(true));
+    stop = followMissedOrders(client);
+    const tryOut = (testingMode: boolean) => store.dispatch(actionsUserSettings.updateUserTestingMode({testingMode}));
+    await tryOut(true);
+    await settled(backend, 50);
+    const [test, real] = [true, false].map(isTest => customerOrders(backend.world, {businessId: 1001, isTest}).id);
+    testOrders.add(test ?? 0);
+    const tell = () => {
+      for (const id of [test, real]) {
+        const data = {orderId: String(id), businessId: '1001', orderStatus: 'CREATED', messageId: `${id} ${when}`};
+        void onOrder({data});
+      }
+    };
+    const answer = when === 'is just being loaded' ? backend.hold({operation: 'getOnlineOrderDetailById'}) : undefined;
+    if (when !== 'is only told of later') tell();
+    if (when === 'rings') await until(() => toasts().length === 2);
+    await tryOut(false);
+    if (when === 'is only told of later') tell();
+    answer?.();
+    await settled(backend, 50);
+    expect([toasts(), ringingOrders().map(({orderId}) => orderId)]).toEqual([[real], [real]]);
+  },
+);
 
 it('asks for the order whose ticket was in the printer when the app ended, and not one that still is, also after a sign-out', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});

@@ -19,6 +19,7 @@ import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {areListsOpen, followPlace, hasPlace, standsIn} from '@/features/orders/order/terminalPlace';
+import {testOrders} from '@/features/orders/order/testOrders';
 import {accepterOf, placeOf, seeToTicket} from '@/features/orders/order/ticketDue';
 import {Lock} from '@/services/api/lock';
 import {rememberUser} from '@/services/api/sessionEnd';
@@ -408,8 +409,13 @@ export function followMissedOrders(client: Client) {
   let wasTrying = false;
   /** The real orders were missed until now. */
   const followTestMode = () => {
-    if (wasTrying && !isTrying() && isSignedIn()) void lookSurely();
+    const hasEnded = wasTrying && !isTrying();
+    // First: to end an alert changes the store, which leads here again.
     wasTrying = isTrying();
+    if (!hasEnded || !isSignedIn()) return;
+    // No list shows them any more. Those on their way here needn't begin to ring either.
+    for (const orderId of testOrders) endAlert({orderId, businessId: knownOrder(orderId).businessId ?? 0});
+    void lookSurely();
   };
   /** What staff look at, if tickets wait there. False until there is a printer. */
   let waiting: string | false = hasPrinter() && '';

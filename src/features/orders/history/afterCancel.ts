@@ -3,12 +3,15 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {waitFor} from '@/base/waitFor';
 import {getDriverArrivedVisibleEnabled, getRemoveCancelQuotaToastEnabled} from '@/config/flags';
 import {selectBusinessOf} from '@/features/orders/order/cancelLimits';
+import {cancelOrder} from '@/features/orders/order/cancelOrder';
+import type {CancelRequest} from '@/features/orders/order/cancelReasons';
 import {isLimited} from '@/features/orders/order/cancelTerms';
 import {describeClosingSoon, showCancelled} from '@/features/orders/order/operations/closedShop';
 import {buildCustomTrackOrderData, getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {isOvertaken, tellIfOvertaken} from '@/features/orders/order/overtaken';
 import {selectReviseCancelOrderOutOfStock} from '@/features/orders/order/reviseCancelOutOfStock';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
+import {testOrders} from '@/features/orders/order/testOrders';
 import {t} from '@/i18n/i18n';
 import {hasLeft} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -91,6 +94,16 @@ export const onCancelSuccess =
       : t('order.cancelSuccess', {value});
     dispatch(showCancelled(cancelled.order, text));
     leaveTo(cancelled.popTo);
+  };
+
+/** Gives whether something follows for the shop or its menu. After a test order nothing does. */
+export const cancelFirst =
+  (cancelled: Cancelled, request: CancelRequest): AppThunk<Promise<boolean>> =>
+  async dispatch => {
+    if (!(await dispatch(cancelOrder(cancelled.order, request)))) dispatch(onRefused(cancelled));
+    else if (testOrders.has(cancelled.order.id)) dispatch(onCancelSuccess(cancelled));
+    else return true;
+    return false;
   };
 
 /** The shop is closed by then, whatever the app still shows: to end what was forced would open it again. */

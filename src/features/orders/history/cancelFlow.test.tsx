@@ -11,6 +11,7 @@ import {endEdit} from '@/features/orders/order/editedTickets';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
+import {testOrders} from '@/features/orders/order/testOrders';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -330,6 +331,30 @@ it.each([
   // Afterwards they read the same.
   const isRepeated = reason !== 'SHOP_CLOSED' || String(question).includes(String(alert().message));
   expect([saysMore, isRepeated]).toEqual([!shop()?.deliveryStatus.allowedToPlaceOrder, true]);
+});
+
+it.each([
+  ['orderCancel', 'New delivery', 'SHOP_CLOSED'],
+  ['orderCancel', 'New delivery', 'NOT_AVAILABLE'],
+  ['orderCancel', 'New delivery', 'OUT_OF_STOCK'],
+  ['orderCancel', 'Accepted pick-up', 'OUT_OF_STOCK'],
+  ['orderCancelConfirm', 'Accepted by the app', 'SHOP_CLOSED'],
+  ['orderCancelConfirm', 'Accepted by the app', 'NOT_AVAILABLE'],
+  ['orderCancelConfirm', 'Accepted by the app', 'ALMOST_CLOSE'],
+  ['orderCancelConfirm', 'Accepted by the app', 'OUT_OF_STOCK'],
+])('%s, %s: a test order that is cancelled for %s changes neither the shop nor its menu', async (page, of, reason) => {
+  const order = await open(page, {of, reason});
+  testOrders.add(order.id);
+  fireEvent.press(await screen.findByTestId(page === 'orderCancel' ? `orderCancel_${reason}` : `${page}_cancel`));
+  // That asks nothing more, and says nothing of the shop.
+  const notice = screen.queryByTestId('outOfStockNotice_cancel');
+  const isTold = notice !== null || String(alert().message).includes(t('order.testOrderOnly'));
+  if (notice) fireEvent.press(notice);
+  else await pressAlert(1);
+  await waitFor(() => expect(getState().toast.text).toContain(`ID${order.code.slice(-4)}`));
+  await act(() => settled(backend, 100));
+  expect([isTold, order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual([true, 'CANCELED_OWNER', true]);
+  expect(openScreens()).toBe('main homepage manageBranch order');
 });
 
 it('names each dish that is still on sale though staff have marked it as sold out', async () => {

@@ -12,6 +12,7 @@ import {actionsOrder} from './operations/order';
 import {actionsOrderDetail} from './operations/orderDetail';
 import {tellIfOvertaken} from './overtaken';
 import {eventAsyncOrder} from './state/asyncOrder';
+import {testOrders} from './testOrders';
 
 /** Asks staff once more: nothing brings a cancelled order back. `closing`: what happens to the shop, too. */
 export const confirmCancellation = (
@@ -22,7 +23,9 @@ export const confirmCancellation = (
 ) =>
   actionsAlert.setCustomAlert(
     `${getOrderLabel(order)}: ${t('order.alertCancelOrder.title')}`,
-    [closing, t('order.alertCancelOrder.description')].filter(Boolean).join('\n'),
+    [testOrders.has(order.id) ? t('order.testOrderOnly') : closing, t('order.alertCancelOrder.description')]
+      .filter(Boolean)
+      .join('\n'),
     [
       {text: t('common.close'), onPress: onClose},
       {text: t('common.confirm'), onPress: onConfirm},

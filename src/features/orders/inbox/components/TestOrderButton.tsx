@@ -2,6 +2,7 @@ import {ActivityIndicator, StyleSheet} from 'react-native';
 import {navigate} from '@/base/navigate';
 import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
+import {testOrders} from '@/features/orders/order/testOrders';
 import {useOrderList} from '@/features/orders/order/useOrderList';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
@@ -42,7 +43,8 @@ export function TestOrderButton({onCreated}: {onCreated: () => void}) {
     try {
       const businessId = id === ALL_BRANCHES ? undefined : id;
       const answer = await getGraphqlSdk().createTestOrder({in: {businessId}}, {showDefaultAlert: false});
-      required(answer.createTestOrder);
+      const {data} = required(answer.createTestOrder);
+      if (data?.foodOrder) testOrders.add(data.foodOrder.id);
       onCreated();
     } catch (failure) {
       handleError(failure);

@@ -18,6 +18,7 @@ import {getLimits, isWithinCancelWindow, isWithinQuota, selectBusinessOf} from '
 import {isKeptBack} from '../cancelOrder';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {eventAsyncOrder} from '../state/asyncOrder';
+import {testOrders} from '../testOrders';
 import {actionsOrder} from './order';
 import {actionsOrderDetailPage} from './orderDetailPage';
 
@@ -81,7 +82,7 @@ const cancelAndClose =
     };
     const [[, refusal], isClosed] = await Promise.all([
       execPromise(dispatch(actionsOrder.updateStatus(order.id, request))),
-      dispatch(actionsDeliverySwitch.closeForToday(restaurant?.id ?? 0)),
+      !testOrders.has(order.id) && dispatch(actionsDeliverySwitch.closeForToday(restaurant?.id ?? 0)),
     ]);
     // Whoever reads that it is done must be able to rely on it. Failures have told about themselves.
     if (refusal !== undefined) return;

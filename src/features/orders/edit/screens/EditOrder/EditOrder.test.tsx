@@ -10,6 +10,7 @@ import {stored} from '@/device/storage/index.memory';
 import {openOrder} from '@/features/orders/order/callStaff';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
+import {testOrders} from '@/features/orders/order/testOrders';
 import {i18n, t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {rememberPaper} from '@/shared/printing/lastPapers';
@@ -617,6 +618,26 @@ test('staff who have called the customer cancel from the editor, without a quest
   await waitFor(() => expect(front()).toBe('outOfStock'));
   expect(order.reject).toEqual({reason: 'OUT_OF_STOCK', description: 'หลังรับ auto: ของหมด'});
   expect(openScreens()).toBe('main homepage manageBranch orderDetail outOfStock');
+});
+
+test.each([
+  ['cancels', 'CONTACT_CUSTOMER_REASON', 'editOrder_cancelOrder', 'order'],
+  ['changes', 'CANCEL_ORDER', 'editOrder_save', 'orderDetail'],
+] as const)('whoever %s a test order is not asked what to take off the real menu', async (_, origin, button, page) => {
+  const order = await edit('cancel-and-complain', 'Accepted delivery', {origin});
+  testOrders.add(order.id);
+  flagsOn.add('revise-cancel-order-out-of-stock');
+  const config = JSON.stringify({enableForFood: true, enableForMart: true});
+  act(() => void dispatch(eventRemoteConfig.setRemoteConfig({reviseCancelOrderOutOfStockConfig: config})));
+  await pick('ข้าวผัดกุ้ง');
+  await press('editOrderOption_save');
+  await press('editOrder_structuredItem0_quantity_less');
+  await pressAlert(1);
+  await press(button);
+  if (button === 'editOrder_cancelOrder') await pressAlert(1);
+  await waitFor(() => expect(front()).toBe(page));
+  await settle();
+  expect(front()).toBe(page);
 });
 
 test('staff in the editor read that the order is ready before they cancel it, and can do so after that', async () => {

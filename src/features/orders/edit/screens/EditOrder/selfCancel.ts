@@ -3,6 +3,7 @@ import {goBack, leaveFreely, navigate} from '@/base/navigate';
 import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
 import {acceptedRequest, directRequest} from '@/features/orders/order/cancelReasons';
 import {getRefusal, getSuccess, leaveToSupport, showCancelled} from '@/features/orders/order/operations/closedShop';
+import {testOrders} from '@/features/orders/order/testOrders';
 import {isCooking} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
@@ -33,7 +34,8 @@ export const cancelForStock =
     if (!isBeingEdited(getState(), order)) return;
     // Nobody comes back to the editor of a cancelled order.
     leaveFreely(goBack);
-    if (hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id)) {
+    const mayMark = hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id);
+    if (mayMark && !testOrders.has(order.id)) {
       navigate('outOfStock', {popTo: 'order', restaurant, hideToast: true});
     } else {
       navigate('order');

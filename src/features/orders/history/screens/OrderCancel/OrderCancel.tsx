@@ -7,7 +7,7 @@ import type {Screen} from '@/base/screen';
 import {trackEvent} from '@/base/tracking';
 import {getRemoveCancelOrderLimitEnabled, useRemoveCancelOrderLimitEnabled} from '@/config/flags';
 import {isWithinCancelWindow, selectBusinessOf} from '@/features/orders/order/cancelLimits';
-import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
+import {confirmCancellation} from '@/features/orders/order/cancelOrder';
 import {directRequest, isHalfHalfReason, isTyped} from '@/features/orders/order/cancelReasons';
 import {getIsInProgressDeliveryCancel, isHalfHalf, isLimited} from '@/features/orders/order/cancelTerms';
 import {EditNotices} from '@/features/orders/order/components/EditNotices';
@@ -25,12 +25,12 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {
+  cancelFirst,
   describeClosingFor,
   goOn,
   onCancelSuccess,
   onDeliveryUnavailable,
   onOutOfStock,
-  onRefused,
   onShopClosed,
 } from '../../afterCancel';
 import {
@@ -60,8 +60,8 @@ const isNeverEdited = ({governmentCampaign, payment}: OrderDetail) =>
 const cancelNow =
   (flow: CancelFlow, reason: string): AppThunk<Promise<void>> =>
   async dispatch => {
-    if (!(await dispatch(cancelOrder(flow.order, directRequest(reason))))) return void dispatch(onRefused(flow));
     const cancelled = {...flow, isConfirmed: false};
+    if (!(await dispatch(cancelFirst(cancelled, directRequest(reason))))) return;
     if (reason === 'SHOP_CLOSED') await dispatch(onShopClosed(cancelled));
     else if (reason === 'NOT_AVAILABLE') await dispatch(onDeliveryUnavailable(cancelled));
     else if (reason === 'OUT_OF_STOCK') dispatch(onOutOfStock(cancelled, isNewDelivery(flow.order)));

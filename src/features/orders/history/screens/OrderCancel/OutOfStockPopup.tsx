@@ -3,14 +3,13 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {cancelOrder} from '@/features/orders/order/cancelOrder';
 import {editOpenOrder} from '@/features/orders/order/operations/editOpenOrder';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {Spinner} from '@/ui/Spinner';
-import {goOn, isInFront, onOutOfStock, onRefused} from '../../afterCancel';
+import {cancelFirst, goOn, isInFront, onOutOfStock, onRefused} from '../../afterCancel';
 import type {CancelFlow} from '../../useCancelFlow';
 import {OutOfStockNotice} from './OutOfStockNotice';
 
@@ -37,8 +36,8 @@ const cancelForStock =
   (flow: CancelFlow): AppThunk<Promise<void>> =>
   async dispatch => {
     const request = {rejectReason: PREDEFINED_REASONS.OUT_OF_STOCK, rejectDescription: ''};
-    if (!(await dispatch(cancelOrder(flow.order, request)))) return void dispatch(onRefused(flow));
-    dispatch(onOutOfStock({...flow, popTo: 'order', isConfirmed: false}, true));
+    const cancelled = {...flow, popTo: 'order', isConfirmed: false};
+    if (await dispatch(cancelFirst(cancelled, request))) dispatch(onOutOfStock(cancelled, true));
   };
 
 type Props = {

@@ -6,7 +6,7 @@ import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useRemoveCancelOrderLimitEnabled} from '@/config/flags';
 import {getLimits, isWithinCancelWindow, selectBusinessOf} from '@/features/orders/order/cancelLimits';
-import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
+import {confirmCancellation} from '@/features/orders/order/cancelOrder';
 import {confirmedRequest, isAcceptedReason, isHalfHalfReason} from '@/features/orders/order/cancelReasons';
 import {isAcceptedAlone, isHalfHalf} from '@/features/orders/order/cancelTerms';
 import {EditNotices} from '@/features/orders/order/components/EditNotices';
@@ -26,6 +26,7 @@ import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {
   type Cancelled,
+  cancelFirst,
   describeClosingFor,
   goOn,
   isInFront,
@@ -33,7 +34,6 @@ import {
   onCloseSoon,
   onNotAvailable,
   onOutOfStock,
-  onRefused,
   onSelectedCloseTime,
   onShopClosed,
 } from '../../afterCancel';
@@ -67,8 +67,8 @@ const cancelNow =
     if (isHalfHalf(order)) trackCancelHalfHalf(reason, 'cancel');
     else if (isAcceptedAlone(order)) trackInProgressCancel(order, 'cancelOrderFinal', reason);
 
-    if (!(await dispatch(cancelOrder(order, confirmedRequest(order, reason))))) return void dispatch(onRefused(flow));
     const cancelled = {...flow, isConfirmed: true};
+    if (!(await dispatch(cancelFirst(cancelled, confirmedRequest(order, reason))))) return;
     if (reason === 'OUT_OF_STOCK') {
       dispatch(onOutOfStock(cancelled, true));
     } else if (reason === 'NOT_AVAILABLE') {

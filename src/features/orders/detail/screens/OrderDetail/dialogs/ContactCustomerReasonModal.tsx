@@ -19,6 +19,7 @@ import {
 } from '@/features/orders/order/orderTracking';
 import {tellIfOvertaken} from '@/features/orders/order/overtaken';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
+import {testOrders} from '@/features/orders/order/testOrders';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {currentLocale, t} from '@/i18n/i18n';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
@@ -62,7 +63,8 @@ export function ContactCustomerReasonModal() {
       dispatch(cancelForClosedShop(known));
     };
     const title = `${getOrderLabel(known)}: ${t('order.shopClose.closeShopBeforeCall')}`;
-    ask(title, t('order.shopClose.description'), 'confirmShopCloseModal', [
+    const description = t(testOrders.has(known.id) ? 'order.testOrderOnly' : 'order.shopClose.description');
+    ask(title, description, 'confirmShopCloseModal', [
       {text: t('order.shopClose.goBack'), onPress: trackPressShopCloseCloseButton},
       {text: t('order.shopClose.cancelOrderBtn'), onPress: confirm},
     ]);
