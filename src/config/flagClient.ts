@@ -42,6 +42,7 @@ export class UnleashClient {
     appName: 'OMX-App',
     fetch: fetchFlags,
     refreshInterval: 900,
+    metricsInterval: 900,
     // Nothing is kept between runs: flags read off until they are fetched, on every platform.
     storageProvider: new InMemoryStorageProvider(),
     // A delayed first report would outlive `stop` and report on for good.

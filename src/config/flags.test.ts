@@ -66,8 +66,9 @@ test('restarts on top of each other leave one poll running', async () => {
   const ended = jest.spyOn(global, 'clearInterval');
   await Promise.all([unleashClient.reloadConfig(), unleashClient.reloadConfig(), unleashClient.reloadConfig()]);
   const endedTimers = ended.mock.calls.map(([timer]) => timer);
-  // One asks for the flags, one reports their use.
-  expect(started.mock.results.filter(({value}) => !endedTimers.includes(value)).length).toBe(2);
+  // One asks for the flags, one reports their use. Terminals pay for both.
+  const running = started.mock.calls.filter((_, index) => !endedTimers.includes(started.mock.results[index]?.value));
+  expect(running.map(([, delay]) => delay)).toEqual([900_000, 900_000]);
   jest.restoreAllMocks();
 });
 

@@ -21,7 +21,7 @@ const measured =
 
 /**
  * The sections of the home, each with a key. One that comes late finds its place, as high as it was at the last visit. One
- * that had none comes in below the others for this time. What is there only once, such as a hint, says `isPassing`: it
+ * that had none comes in below the others for this time. What is there only at times, such as a hint, says `isPassing`: it
  * stands where it is written, and leaves no place behind.
  */
 export function SteadyColumn({gap = Space.S16, children}: {gap?: number; children: ReactNode}) {

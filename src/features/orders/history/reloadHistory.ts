@@ -1,6 +1,8 @@
+import {fireAndForget} from '@/base/fireAndForget';
 import {dateLib} from '@/i18n/dates';
 import {type BranchChoice, ownBranch} from '@/store/branchOfBusiness';
 import {actionsDateRange} from '@/store/operations/dateRange';
+import {renewUserSettings} from '@/store/operations/userSettings';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import type {DateRange} from '@/store/state/dateRange';
 import type {AppThunk, RootState} from '@/store/types';
@@ -58,8 +60,9 @@ function today(): DateRange {
 /** Whoever picks today doesn't mean that one day for ever. */
 export const chooseDays = (range: DateRange) => actionsDateRange.update(isToday(range.startDate) ? today() : range);
 
-/** Reads both again. */
+/** Reads both again. In test mode, which another device with this login may have begun or ended, they are others. */
 export const reloadHistory = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
+  fireAndForget(dispatch(renewUserSettings()));
   const {startDate, endDate} = getState().dateRange;
   if (startDate === endDate && !isToday(startDate)) dispatch(actionsDateRange.update(today()));
   return Promise.all([dispatch(reloadHistoryList()), dispatch(reloadStatistics())]);

@@ -58,6 +58,8 @@ it('asks before test orders take the place of real ones, and not on the way back
   act(() => navigate('supportCenterHome'));
   const turnSwitch = (isOn: boolean) => fireEvent(screen.getByTestId('supportCenter_testMode'), 'valueChange', isOn);
   turnSwitch(true);
+  // The terminal at the counter would lose its orders without a word.
+  screen.getByText(/all devices with this login/);
   fireEvent.press(screen.getByTestId('modal_cancel_button'));
   expect(isTesting()).toBe(false);
 

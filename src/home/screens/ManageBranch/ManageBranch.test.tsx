@@ -17,6 +17,7 @@ import {actionsChain} from '@/store/operations/chain';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {actionsStorage} from '@/store/operations/storage';
+import {actionsUserSettings} from '@/store/operations/userSettings';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -357,6 +358,18 @@ it('lets popups come where the server refuses to count the new orders', async ()
   await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));
   await waitFor(() => expect(selectHasNewOrder(getState())).toBe(false));
   mend();
+  unmount();
+});
+
+it('has the bar of the test mode above its figures, also where that was off at the last visit', async () => {
+  const {unmount} = await openHome(2001);
+  const lastVisit = {[`${getState().apiToken.userId}@2001`]: {'.$testMode': 0, '.$metrics': 100}};
+  await dispatch(actionsStorage.set('homeHeights', lastVisit));
+  act(() => navigate('omxCampaign'));
+  act(goBack);
+  await act(() => dispatch(actionsUserSettings.updateUserTestingMode({testingMode: true})));
+  const sections = screen.getAllByTestId(/^(testbar|manageBranch_performanceDetail)$/);
+  expect(sections.map(({props}) => props.testID)).toEqual(['testbar', 'manageBranch_performanceDetail']);
   unmount();
 });
 

@@ -115,7 +115,7 @@ function ClassicHome({askedAt}: {askedAt?: number}) {
           <View style={styles.sections}>
             <SteadyColumn>
               <AlertNoticeList key="notices" />
-              <TestBar key="testMode" style={styles.testBar} />
+              <TestBar key="testMode" isPassing style={styles.testBar} />
               <OpenDelivery key="openDelivery" />
               <GpContractStatus key="contract" />
               {!isMart && <VisibilityDeboostPenaltyStatus key="penalty" />}
@@ -150,5 +150,5 @@ const styles = StyleSheet.create({
     backgroundColor: Gray.white,
   },
   // In line with the other sections.
-  testBar: {margin: 0},
+  testBar: {margin: 0, marginBottom: Space.S16},
 });

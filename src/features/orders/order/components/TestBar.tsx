@@ -1,7 +1,6 @@
 import {StyleSheet, View, type ViewStyle} from 'react-native';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
-import {fireAndForget} from '@/base/fireAndForget';
 import {trackEvent} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {useIsTestMode} from '@/store/currentReaders';
@@ -12,8 +11,10 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius, Red, Space} from '@/ui/tokens';
 import {actionsOrder} from '../operations/order';
 
-/** Tells that the account only tries things out, and ends that. */
-export function TestBar({style}: {style?: ViewStyle}) {
+type Props = {style?: ViewStyle; isPassing?: true; onFailure?: () => void};
+
+/** Tells that the account only tries things out, and ends that. `onFailure`: it goes on, and all lists are empty. */
+export function TestBar({style, onFailure}: Props) {
   const dispatch = useAppDispatch();
   const isTestMode = useIsTestMode();
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
@@ -21,7 +22,7 @@ export function TestBar({style}: {style?: ViewStyle}) {
 
   const onCloseTestingMode = () => {
     trackEvent('testingmode_pressed', {value: false});
-    fireAndForget(dispatch(actionsUserSettings.updateUserTestingMode({testingMode: false})));
+    dispatch(actionsUserSettings.updateUserTestingMode({testingMode: false})).catch(() => onFailure?.());
     dispatch(actionsOrder.reset());
   };
   return (

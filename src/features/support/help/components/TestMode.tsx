@@ -65,6 +65,7 @@ export function TestMode({onChange}: {onChange: (isOn: boolean) => void}) {
               {t('supportCenter.testPopup.description1')}
               <AppText color={Red[600]}>{`${t('supportCenter.testPopup.description2')} `}</AppText>
               {t('supportCenter.testPopup.description3')}
+              {`\n${t('settings.allDevices')}`}
             </>
           }
         />

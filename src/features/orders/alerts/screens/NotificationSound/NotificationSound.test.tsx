@@ -74,12 +74,13 @@ it('lets new orders ring until somebody accepts them, from the next one on', asy
   expect(isChosen('Play the sound until order accepted')).toBe(true);
 });
 
-it('says for which branch the time of ringing holds, and leaves staff there', async () => {
+it('says for whom the sound holds, and for which branch the time of ringing, and leaves staff there', async () => {
   await signInAt(backend, 'chain@example.com');
   await dispatch(actionsChain.update());
   dispatch(actionsBranch.update({id: 2001, name: 'The first', publicId: ''}));
   await dispatch(actionsChain.getBusinessById(2001));
   await open();
+  screen.getByText(/all devices with this login/);
   screen.getByText(`For all devices of ${findBusiness(backend.world, 2001).businessInformation.branch.primary}`);
   const isContinuous = () =>
     businessSelectors.allBusinessList(getState()).find(({id}) => id === 2001)?.dpqInformation?.notificationSettings

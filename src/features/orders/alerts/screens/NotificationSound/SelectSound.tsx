@@ -66,7 +66,7 @@ export function SelectSound() {
     previews[type].play(false);
   };
   return (
-    <Choices title={t('settings.notificationSound.selectSound')}>
+    <Choices title={t('settings.notificationSound.selectSound')} scope={t('settings.allDevices')}>
       {sounds.map(({type, label}) => (
         <Choice key={type} active={type === selected} onActive={() => choose(type)} text={label} />
       ))}

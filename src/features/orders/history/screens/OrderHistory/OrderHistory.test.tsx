@@ -233,6 +233,25 @@ test('has its orders back when the test mode ends, which empties it', async () =
   }
 });
 
+test('says that it has test orders, also when the mode began on another device, until it has ended there', async () => {
+  await open('several-hundred-orders');
+  const person = backend.world.users.find(({id}) => id === getState().userSettings.value?.id);
+  const lookIn = async (testingMode: boolean) => {
+    Object.assign(person ?? {}, {testingMode});
+    act(() => moveTo('background'));
+    act(() => moveTo('active'));
+    await settle();
+    return {hasOrders: listed().length > 0, hasBar: screen.queryByTestId('testbar') !== null};
+  };
+  expect(await lookIn(true)).toEqual({hasOrders: false, hasBar: true});
+  // "Exit" empties the page, and fails.
+  backend.fail({operation: 'userTestingModeUpdate', status: 500});
+  await press('testbar_exitMode');
+  await settle();
+  screen.getByTestId('orderHistory_revenue');
+  expect(await lookIn(false)).toEqual({hasOrders: true, hasBar: false});
+});
+
 test('mails the report of the range once staff confirm, and offers to try again', async () => {
   await open('quiet-morning');
   const reader = () => backend.world.users.find(({id}) => id === getState().userSettings.value?.id);

@@ -5,6 +5,7 @@ import {StyleSheet, View} from 'react-native';
 import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {TestBar} from '@/features/orders/order/components/TestBar';
 import {seeCancelled} from '@/shared/alerts/cancelledOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {useIsTestMode, usePermissions} from '@/store/currentReaders';
@@ -73,6 +74,7 @@ function History({route}: {route: Route}) {
   return (
     <CustomSafeAreaView style={styles.page} testID="orderHistory_page">
       <View style={styles.list}>
+        <TestBar onFailure={() => fireAndForget(dispatch(reloadHistory()))} />
         <ShopInView name={branchId}>
           <OrderList />
         </ShopInView>

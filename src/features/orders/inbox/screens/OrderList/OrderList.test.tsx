@@ -10,6 +10,7 @@ import * as acceptSeconds from '@/features/orders/order/acceptSeconds';
 import {openOrder} from '@/features/orders/order/callStaff';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
+import {testOrders} from '@/features/orders/order/testOrders';
 import {openTodaysOrders} from '@/features/orders/order/todaysOrders';
 import {i18n, t} from '@/i18n/i18n';
 import {eventNotification} from '@/shared/alerts/state/notification';
@@ -244,7 +245,9 @@ it("doesn't go back to a branch that the user has lost", async () => {
   expect(getState().branch.id).toBe(other.id);
 });
 
-it('learns what was changed on another device as staff choose a branch or a tab and at a pull, and stays in that branch', async () => {
+it('learns what was changed on another device as staff choose a branch or a tab, at a pull and as time passes, and stays in that branch', async () => {
+  dispatch(eventRemoteConfig.setRemoteConfig({timeToRefreshOrders: '400000'}));
+  const timers = jest.spyOn(globalThis, 'setInterval').mockClear();
   const [own] = businessSelectors.allBusinessList(getState());
   if (own) await dispatch(actionsRestaurant.set(own));
   open();
@@ -263,6 +266,10 @@ it('learns what was changed on another device as staff choose a branch or a tab 
   await act(async () => screen.UNSAFE_getAllByType(RefreshControl).at(-1)?.props.onRefresh?.());
   await act(() => settled(backend, 50));
   expect(screen.queryByTestId('testbar')).toBeNull();
+  Object.assign(user ?? {}, {testingMode: true});
+  act(() => void timers.mock.calls.findLast(([, delay]) => delay === 400_000)?.[0]());
+  await act(() => settled(backend, 50));
+  expect(screen.getByTestId('testbar')).toBeOnTheScreen();
   expect([getState().restaurant.value?.id, getState().branch.id]).toEqual([own?.id, 2002]);
   // A chain may have hundreds of others.
   expect(backend.requests.map(({operation}) => operation)).not.toContain('getBusinesses');
@@ -358,6 +365,7 @@ it('sends itself a test order, or says that a menu is needed for that', async ()
   };
   await press();
   await screen.findByTestId(/^thumbnailOrderId_/);
+  expect([...testOrders]).toEqual([backend.world.orders.at(-1)?.id]);
 
   backend.fail({operation: 'createTestOrder', message: '400 No menu'});
   await press();

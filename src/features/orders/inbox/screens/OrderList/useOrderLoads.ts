@@ -26,8 +26,8 @@ export function useOrderLoads() {
   const newest = useRef<symbol>(undefined);
 
   const load = useCallback(async (keepsLength = false) => {
-    // The server lists other orders in test mode, which others may have switched on.
-    if (!keepsLength) fireAndForget(getStore().dispatch(renewUserSettings()));
+    // The server lists other orders in test mode, which another device with this login may have begun or ended.
+    fireAndForget(getStore().dispatch(renewUserSettings()));
     const answer = loadLists(keepsLength);
     if (!answer) return;
     // An empty list comes back while it is loaded anew. Under orders nothing moves before the answer.
