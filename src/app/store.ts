@@ -18,6 +18,7 @@ import appealDetail from '@/features/orders/history/state/appealDetail';
 import appeals from '@/features/orders/history/state/appeals';
 import contactCSOrders from '@/features/orders/history/state/contactCSOrders';
 import orderHistory from '@/features/orders/history/state/orderHistory';
+import readPrices from '@/features/orders/inbox/state/readPrices';
 import searchOrders from '@/features/orders/inbox/state/searchOrders';
 import statusDeliveryFilter from '@/features/orders/inbox/state/statusDeliveryFilter';
 import asyncOrder from '@/features/orders/order/state/asyncOrder';
@@ -112,6 +113,7 @@ const combinedReducer = combineReducers({
   apiToken,
   pushToken,
   orders,
+  readPrices,
   searchOrders,
   orderHistory,
   menu,

@@ -54,11 +54,25 @@ export async function showOrder({orderId, businessId}: OrderIds) {
   userLog.record('ORDER DETAIL', `orderId=${order.orderId} orderStatus=${order.orderStatus} currentTab=${status}`);
 }
 
-/** Somebody may cook by the open page. Of what guests add, and of payments, staff are told anyway. */
+const changedText = () => t('order.editOrder.changed.title');
+
+/** Also when staff leave the page, be it for the editor: the notice would cover what they need there. */
+export function takeBackChanged() {
+  const {dispatch, getState} = getStore();
+  if (getState().toast.text === changedText()) dispatch(actionsToast.close());
+}
+
+const A_DAY = 86_400_000;
+
+/**
+ * Somebody may cook by the open page, and look at it later: the notice waits for their press. Of what guests add, and of payments,
+ * staff are told anyway.
+ */
 function tellIfEdited(before: OrderDetail, order: OrderDetail) {
   const isTold = before.updatePending || order.updatePending || order.orderStatus === ORDER_STATUS.PENDING_ADD;
   if (isTold || dishesOf(before) === dishesOf(order)) return;
-  getStore().dispatch(actionsToast.show(t('order.editOrder.changed.title')));
+  const {dispatch} = getStore();
+  dispatch(actionsToast.show(changedText(), undefined, t('common.close'), takeBackChanged, A_DAY));
 }
 
 /**

@@ -1,3 +1,4 @@
+import type {UnknownAction} from '@reduxjs/toolkit';
 import {act, render, renderHook, screen} from '@testing-library/react-native';
 import type {ReactNode} from 'react';
 import {use} from 'react';
@@ -6,12 +7,17 @@ import {Provider} from 'react-redux';
 import {store} from '@/app/store';
 import {isE2E} from '@/base/build';
 import {ORDER_STATUS_STATE} from '@/features/orders/order/orderStates';
+import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrders} from '@/features/orders/order/state/orders';
+import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {useCurrentOrderState, useOrderList} from '@/features/orders/order/useOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {BusinessMode} from '@/store/business';
+import {useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
 import {eventBusinessType} from '@/store/state/businessType';
+import {useIsUnread} from './components/row/useIsUnread';
 import {CountUpTimerContext, CountUpTimerProvider} from './countUpTimer';
 import {useCurrentOrderTab} from './useCurrentOrderTab';
 
@@ -65,4 +71,48 @@ it.each([
   unmount();
   expect(jest.getTimerCount()).toBe(0);
   jest.useRealTimers();
+});
+
+describe('the row of an order that staff have read here', () => {
+  const status = 'IN_PROGRESS_WITH_READY_TO_PICKUP';
+  const at = (totalPrice: number, changes: Partial<ListedOrder> = {}) =>
+    ({id: 7, orderStatus: 'IN_PROGRESS', business: {id: 1}, new: false, totalPrice, ...changes}) as ListedOrder;
+  const list = (...order: Parameters<typeof at>) => eventOrders.setOrders({status, orders: [at(...order)]});
+  const hear = (...order: Parameters<typeof at>) => eventOrders.updateOrder(at(...order));
+  const read = (...order: Parameters<typeof at>) => eventOrderDetail.setOnlineOrderDetail(at(...order) as OrderDetail);
+  const unpaid = {updatePending: true};
+  const adding = {orderStatus: 'PENDING_ADD'};
+
+  it.each<[boolean, string, UnknownAction[]]>([
+    [true, 'a colleague has edited it', [list(120)]],
+    [true, 'a rider was found after that', [hear(120), eventOrders.readOrder(7), hear(120, {driverArrivedTime: 1})]],
+    [
+      true,
+      'staff have looked at another branch',
+      [list(120), eventOrders.keepOrdersOf({status, businessIds: [2]}), list(120)],
+    ],
+    [false, 'staff have read it again, or have edited it themselves', [hear(120), read(120)]],
+    [
+      false,
+      'a list that was asked for before that comes late',
+      [
+        eventOrders.isFetching({status, isFetching: true}),
+        hear(120),
+        read(120),
+        eventOrders.setOrders({status, orders: [at(100)], load: 1}),
+      ],
+    ],
+    [false, 'the customer still has to pay for an edit', [list(120, unpaid)]],
+    [false, 'the customer has not paid for it', [list(120, unpaid), list(100)]],
+    [true, 'the customer has paid for it', [list(120, unpaid), read(120, unpaid), list(120)]],
+    [false, 'its table has added something', [hear(150, adding), hear(150)]],
+    [false, 'that has its price once it is accepted', [hear(100, adding), hear(150)]],
+    [true, 'its table has added something to what a colleague has edited', [hear(120), hear(150, adding), hear(150)]],
+  ])('stands out: %s, once %s', (isUnread, _, news) => {
+    store.dispatch(eventStatusOrderList.setStatusOrderList('IN_PROGRESS'));
+    for (const action of [list(100), read(100), ...news]) store.dispatch(action);
+    const useRow = () =>
+      useIsUnread(useAppSelector(({orders}) => orders.inProgressWithReadyToPickup.items[0]) ?? at(0));
+    expect(renderHook(useRow, {wrapper}).result.current).toBe(isUnread);
+  });
 });

@@ -15,6 +15,7 @@ import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDe
 import {orderGates} from '@/features/orders/order/operations/orderGates';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
+import {testOrders} from '@/features/orders/order/testOrders';
 import {i18n} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
@@ -317,6 +318,11 @@ it.each<[string, boolean, Partial<ServerOrder>, (() => void)?]>([
   await news();
   expect(screen.getByText(/Something else/, {includeHiddenElements: true})).toBeTruthy();
   expect(getState().toast.text).toBe(isTold ? 'This order has changed' : undefined);
+  if (!isTold) return;
+  // They may be at the stove just then. The editor has no place for it.
+  expect(getState().toast.timeout).toBeGreaterThan(3_600_000);
+  act(() => navigate('editOrder'));
+  expect(getState().toast.text).toBeUndefined();
 });
 
 it('shows and tells of a cancellation that nobody has told of once the line is back, and asks until it hears', async () => {
@@ -821,6 +827,17 @@ describe('a call to the customer because the shop is closed', () => {
     await waitFor(() => expect(getState().toast.text).toBe(text));
     await settle();
     expect([openScreens(), order.reject]).toEqual([screens, rejected]);
+  });
+
+  it('cancels a test order alone, and says so before', async () => {
+    testOrders.add(find('In a hurry').id);
+    const order = await confirmClosed(60, async () => {
+      expect(getState().customAlert.message).toContain('your shop and its menu stay as they are');
+    });
+    await waitFor(() => expect(getState().toast.text).toBe(cancelled));
+    await settle();
+    expect([openScreens(), order.reject]).toEqual([detail, reject]);
+    expect(backend.world.businesses.find(({id}) => id === 1001)?.deliveryStatus.allowedToPlaceOrder).toBe(true);
   });
 
   it('leads to the call though the cancellation will only show later', async () => {

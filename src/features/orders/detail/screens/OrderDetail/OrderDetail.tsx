@@ -26,7 +26,7 @@ import {useRestaurantId} from '@/store/useRestaurant';
 import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {OpenOrderContext} from '../../openOrder';
-import {followChanges} from '../../orderPage';
+import {followChanges, takeBackChanged} from '../../orderPage';
 import {CanceledOrder} from './CanceledOrder';
 import {FullDetail} from './FullDetail';
 import {FootPress, useFootPress} from './footer/footPress';
@@ -59,6 +59,7 @@ function useChangesMeanwhile({orderId, businessId}: OrderIds, readonly: boolean)
     () => (readonly ? undefined : followChanges({orderId, businessId}, () => setIsCancelledMeanwhile(true))),
     [orderId, businessId, readonly],
   );
+  useEffect(() => (isFocused ? takeBackChanged : undefined), [isFocused]);
 
   const isToBeTold = isCancelledMeanwhile && isFocused && !readonly;
   useEffect(() => {

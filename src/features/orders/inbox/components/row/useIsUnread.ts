@@ -1,9 +1,12 @@
+import {useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
 
+import {isEdited} from '../../state/readPrices';
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 
-/** Whether the row stands out because nobody has opened its order yet. */
+/** Whether the row stands out: nobody has opened its order yet, or somebody has edited it since staff read it here. */
 export function useIsUnread(order: ListedOrder): boolean {
   const [tab] = useCurrentOrderTab();
-  return order.new && tab !== 'FINISH' && tab !== 'DELIVERING';
+  const isNews = useAppSelector(state => order.new || isEdited(state, order));
+  return isNews && tab !== 'FINISH' && tab !== 'DELIVERING';
 }
