@@ -42,7 +42,8 @@ function atOwner(changes: {ringsOn: boolean; isTrying: boolean; businessIds: num
   Object.assign(manager ?? {}, {roleId: role?.id, businessIds: changes.businessIds});
 }
 
-const all = ['getBusinesses', 'getPermissionsInNamespaces', 'getUserSettings'];
+const each = ['getPermissionsInNamespaces', 'getUserSettings'];
+const all = ['getBusinesses', ...each];
 
 /** The second time they have only glanced at another app. */
 async function comeBackTwice() {
@@ -53,7 +54,7 @@ async function comeBackTwice() {
 
 test.each<[string, () => unknown, string[]]>([
   ['five minutes have passed', () => timers.mock.calls.findLast(([, delay]) => delay === 300_000)?.[0](), all],
-  ['staff come back to the app', comeBackTwice, [...all, 'getUserSettings']],
+  ['staff come back to the app', comeBackTwice, ['getBusinesses', ...each, ...each]],
   ['the line is back', tellLineBack, all],
 ])('what others change holds here once %s, and staff stay in their shop', async (_when, happen, operations) => {
   atOwner({ringsOn: false, isTrying: false, businessIds: [2001]});
@@ -75,7 +76,7 @@ test.each<[string, () => unknown, string[]]>([
   expect(getState().branch).toBe(branch);
   expect(getState().restaurant.value).toMatchObject({id: 2001, gpSummary: {outstandingBalance: 0}});
   // Terminals ask this day and night.
-  expect(backend.requests.map(({operation}) => operation).toSorted()).toEqual(operations);
+  expect(backend.requests.map(({operation}) => operation).toSorted()).toEqual(operations.toSorted());
 });
 
 test('what somebody may do in a shop that they were given elsewhere is known with it', async () => {

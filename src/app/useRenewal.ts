@@ -24,13 +24,13 @@ export function useRenewal() {
     hasFailed.current = true;
     await dispatch(renewBusinesses());
     hasFailed.current = false;
-    // The owner may have given the user another role, or a shop.
-    await dispatch(actionsNamespace.renewPermissions());
   };
   const askForShops = () => fireAndForget(oneAtATime(renewBusinesses, renewShops));
   const renew = () => {
     // Orders that came meanwhile aren't found while the account tries things out: staff read that.
     fireAndForget(dispatch(renewUserSettings()));
+    // The owner may have given the user another role, or a shop, and says "try now".
+    fireAndForget(dispatch(actionsNamespace.renewPermissions()));
     // A chain's answer is large. Phones tell of a return after each call, and a bad line is back all the time.
     if (Math.abs(Date.now() - askedAt.current) < MINUTE) return;
     askedAt.current = Date.now();
