@@ -805,13 +805,14 @@ describe('a call to the customer because the shop is closed', () => {
   const cancelled = 'ID5017 Order canceled\nThe number of cancel times 2/5';
   const reject = {reason: 'SHOP_CLOSED', description: 'หลังรับ auto: ร้านปิด'};
 
-  const confirmClosed = async (secondsSinceAcceptance: number, meanwhile = async () => {}) => {
+  const closeFirst = 'Close the store before you call';
+  const confirmClosed = async (secondsSinceAcceptance: number, meanwhile = async () => {}, title = closeFirst) => {
     const order = find('In a hurry');
     await open(order);
     change({acceptedTime: Date.now() - secondsSinceAcceptance * 1000});
     press('orderDetail_callCustomer');
     press('contactReason_shopClose');
-    expect(alertTitle()).toBe(`ID${order.code.slice(-4)}: Close the store before you call`);
+    expect(alertTitle()).toBe(`ID${order.code.slice(-4)}: ${title}`);
     await meanwhile();
     await pressAlert(1);
     return order;
@@ -831,9 +832,9 @@ describe('a call to the customer because the shop is closed', () => {
 
   it('cancels a test order alone, and says so before', async () => {
     testOrders.add(find('In a hurry').id);
-    const order = await confirmClosed(60, async () => {
+    const read = async () =>
       expect(getState().customAlert.message).toContain('your shop and its menu stay as they are');
-    });
+    const order = await confirmClosed(60, read, 'Order cancellation confirmation');
     await waitFor(() => expect(getState().toast.text).toBe(cancelled));
     await settle();
     expect([openScreens(), order.reject]).toEqual([detail, reject]);

@@ -151,7 +151,7 @@ const Orders: Screen<Params> = ({navigation, route}) => {
           )}
           <StatusTab />
           {showsFilter && <FilterDeliveryCk />}
-          <TestBar />
+          <TestBar onFailure={update} />
           <ConnectionBar isConnected={isConnected} />
           <List {...loads} />
           {makesTestOrders ? <TestOrderButton onCreated={update} /> : <Bubbles />}

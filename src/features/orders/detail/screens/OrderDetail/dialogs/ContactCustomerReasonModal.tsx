@@ -2,6 +2,7 @@ import {useEffect, useEffectEvent} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
+import {confirmCancellation} from '@/features/orders/order/cancelOrder';
 import {callCustomer} from '@/features/orders/order/customerCall';
 import {cancelForClosedShop} from '@/features/orders/order/operations/closedShop';
 import {editOpenOrder} from '@/features/orders/order/operations/editOpenOrder';
@@ -62,9 +63,10 @@ export function ContactCustomerReasonModal() {
       trackPressShopCloseConfirmButton();
       dispatch(cancelForClosedShop(known));
     };
+    // No shop closes for it.
+    if (testOrders.has(known.id)) return dispatch(confirmCancellation(known, trackPressShopCloseCloseButton, confirm));
     const title = `${getOrderLabel(known)}: ${t('order.shopClose.closeShopBeforeCall')}`;
-    const description = t(testOrders.has(known.id) ? 'order.testOrderOnly' : 'order.shopClose.description');
-    ask(title, description, 'confirmShopCloseModal', [
+    ask(title, t('order.shopClose.description'), 'confirmShopCloseModal', [
       {text: t('order.shopClose.goBack'), onPress: trackPressShopCloseCloseButton},
       {text: t('order.shopClose.cancelOrderBtn'), onPress: confirm},
     ]);
