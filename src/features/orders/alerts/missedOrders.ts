@@ -305,7 +305,8 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
   // Of the real orders a look in test mode sees none: which shops have been looked at stays as it was.
   const seen = isTrying() ? {...before, orderIds} : {businessIds, orderIds};
   seenBefore = seen;
-  await recallPapers(orderId => isTrying() || listed.has(orderId));
+  const listsAll = getStore().getState().userSettings.value && !isTrying();
+  await recallPapers(orderId => !listsAll || listed.has(orderId));
 
   const work: Promise<unknown>[] = [];
   // Its own first: its printer may be found while the others are still being loaded.
