@@ -5,6 +5,7 @@ import {StyleSheet, View} from 'react-native';
 import {isE2E} from '@/base/build';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
+import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {useCurrentScreen} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
@@ -29,6 +30,8 @@ export function InternetConnectionStatus({isConnected, onPress}: Props) {
     const isHidden = currentScreen !== undefined && getRemoteConfigValue('hideToastScreen').includes(currentScreen);
     // The screens under this one have a bar, too.
     if (!isBack || !isFocused || isHidden || isE2E()) return;
+    // What the line has just brought is worth more.
+    if (getStore().getState().toast.text) return;
     const text = t('order.orderList.connectedInternet');
     dispatch(actionsToast.show(text, <WifiIcon />, null, undefined, 4000, {backgroundColor: Green[600]}));
   }, [dispatch, isConnected, isFocused, currentScreen]);

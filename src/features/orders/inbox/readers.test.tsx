@@ -13,6 +13,7 @@ import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderLis
 import {useCurrentOrderState, useOrderList} from '@/features/orders/order/useOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {rememberPaper} from '@/shared/printing/lastPapers';
 import type {BusinessMode} from '@/store/business';
 import {useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
@@ -82,6 +83,7 @@ describe('the row of an order that staff have read here', () => {
   const read = (...order: Parameters<typeof at>) => eventOrderDetail.setOnlineOrderDetail(at(...order) as OrderDetail);
   const unpaid = {updatePending: true};
   const adding = {orderStatus: 'PENDING_ADD'};
+  const useRow = () => useIsUnread(useAppSelector(({orders}) => orders.inProgressWithReadyToPickup.items[0]) ?? at(0));
 
   it.each<[boolean, string, UnknownAction[]]>([
     [true, 'a colleague has edited it', [list(120)]],
@@ -111,8 +113,16 @@ describe('the row of an order that staff have read here', () => {
   ])('stands out: %s, once %s', (isUnread, _, news) => {
     store.dispatch(eventStatusOrderList.setStatusOrderList('IN_PROGRESS'));
     for (const action of [list(100), read(100), ...news]) store.dispatch(action);
-    const useRow = () =>
-      useIsUnread(useAppSelector(({orders}) => orders.inProgressWithReadyToPickup.items[0]) ?? at(0));
     expect(renderHook(useRow, {wrapper}).result.current).toBe(isUnread);
+  });
+
+  it('does not stand out where the ticket of the change is out', () => {
+    const dishes = {items: [], structuredOrderItems: [], latestAddedItems: [], latestStructuredOrderItems: []};
+    const print = (price: number) => rememberPaper({...at(price), ...dishes} as unknown as OrderDetail);
+    print(100);
+    for (const action of [list(100), read(100), list(120)]) store.dispatch(action);
+    expect(renderHook(useRow, {wrapper}).result.current).toBe(true);
+    print(120);
+    expect(renderHook(useRow, {wrapper}).result.current).toBe(false);
   });
 });

@@ -10,6 +10,9 @@ import type {RootState} from '@/store/types';
 // A kitchen without a printer cooks by the app. Lists have neither the dishes nor how many they are: by another price they tell
 // that somebody has edited an order which staff have read.
 
+/** More than are cooked at once. */
+const MOST = 1000;
+
 type Priced = Pick<ListedOrder, 'id' | 'orderStatus' | 'totalPrice' | 'updatePending'>;
 
 /** By order. An edit changes nothing until its customer has paid for it. */
@@ -42,5 +45,7 @@ export default createReducer<State>({}, builder => {
   });
   builder.addMatcher(isAnyOf(eventOrders.setOrders, eventOrders.appendOrders), (state, {payload}) => {
     for (const order of payload.orders) follow(state, order);
+    // Of some nobody hears how they end. The oldest have the lowest ids, and stand first.
+    for (const id of Object.keys(state).slice(0, -MOST)) delete state[Number(id)];
   });
 });

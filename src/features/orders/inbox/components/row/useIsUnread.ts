@@ -1,3 +1,4 @@
+import {hasOtherPrice, isFollowed} from '@/shared/printing/lastPapers';
 import {useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
 
@@ -7,6 +8,8 @@ import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 /** Whether the row stands out: nobody has opened its order yet, or somebody has edited it since staff read it here. */
 export function useIsUnread(order: ListedOrder): boolean {
   const [tab] = useCurrentOrderTab();
-  const isNews = useAppSelector(state => order.new || isEdited(state, order));
+  // Where the ticket of the change is out, the kitchen has read of it.
+  const isOnPaper = () => isFollowed(order.id) && !hasOtherPrice(order);
+  const isNews = useAppSelector(state => order.new || (isEdited(state, order) && !isOnPaper()));
   return isNews && tab !== 'FINISH' && tab !== 'DELIVERING';
 }
