@@ -106,7 +106,7 @@ test('a press that was meant for "Edit or Cancel order" prints nothing when a ri
   const isPressed = page.evaluate(
     ([x, y]) =>
       new Promise<void>(resolve => {
-        const observer = new MutationObserver(() => {
+        const look = () => {
           if (document.querySelector('[data-testid="editOrCancelOrderButton"]')) return;
           observer.disconnect();
           requestAnimationFrame(() => {
@@ -115,8 +115,11 @@ test('a press that was meant for "Edit or Cancel order" prints nothing when a ri
               target?.dispatchEvent(new MouseEvent(type, {bubbles: true, cancelable: true, clientX: x, clientY: y}));
             resolve();
           });
-        });
+        };
+        const observer = new MutationObserver(look);
         observer.observe(document, {childList: true, subtree: true});
+        // The news may have been faster.
+        look();
       }),
     [(box?.x ?? 0) + 20, (box?.y ?? 0) + 20] as const,
   );
@@ -154,8 +157,11 @@ test('a pull shows that the customer has paid for an edit, or says that it could
   const {page, backend} = await openApp({language: 'en', situation: 'rare-orders'});
   await openHome(page);
   const {id} = findOrder(backend.world, 5022);
+  const enrolled = enrolment(page);
   await open(page, `orderDetail?orderId=${id}&businessId=${businessId}`);
   await page.getByText('Payment pending').waitFor();
+  // Until then the start loads the order once more, and a pull does nothing.
+  await enrolled;
   const mend = backend.fail({operation: 'getOnlineOrderDetailById', status: 500, times: 100});
   await pullDown(page);
   const retry = page.getByTestId('toast').getByText('Try Again');
