@@ -23,7 +23,7 @@ const Paper = v.object({
   status: v.string(),
   /** As a list tells it while nothing is new to the kitchen. Missing once an edit is sent here, whose answer may get lost. */
   price: v.number().optional(),
-  /** What a table has added without a ticket here, each round by its dishes: nobody can tell what the kitchen has. */
+  /** What a table has added without a ticket here, round by round: nobody can tell what the kitchen has. */
   unprinted: v.array(v.string()),
 });
 type Paper = v.Infer<typeof Paper>;
@@ -36,7 +36,7 @@ const PREFIX = 'lastPapers/';
 /** More than a terminal prints in a day. */
 const MOST = 1000;
 
-function forgetPaper(orderId: number) {
+export function forgetPaper(orderId: number) {
   papers.delete(orderId);
   fireAndForget(storage.removeItem(`${PREFIX}${orderId}`));
 }
@@ -70,14 +70,11 @@ type Written = {memo?: string | null; memoOriginal?: string | null};
 /** In the customer's words, which are translated a moment later. */
 const wordsOf = ({memo, memoOriginal}: Written) => memoOriginal || memo || '';
 
-type Dishes = Pick<OrderDetail, 'items' | 'structuredOrderItems'> &
-  Partial<Pick<OrderDetail, 'promotionItems' | 'additionalItems'>>;
-
 /**
  * What is ordered, by the keys that edits send. Names, prices and groups may be others from one answer to the next, as in
  * another language, and so may the rows: the kitchen has read of the same dishes.
  */
-export function dishesOf({items, structuredOrderItems, promotionItems = [], additionalItems = []}: Dishes): string {
+export function dishesOf({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): string {
   const quantities = new Map<string, number>();
   const add = (quantity: number, ...dish: unknown[]) => {
     const key = JSON.stringify(dish);
@@ -96,9 +93,12 @@ export function dishesOf({items, structuredOrderItems, promotionItems = [], addi
   return JSON.stringify([...quantities].sort());
 }
 
-/** What a table has added last. Empty where it has added nothing, or somebody has edited the order since. */
-const roundOf = ({latestAddedItems: items, latestStructuredOrderItems: structuredOrderItems}: OrderDetail) =>
-  items.length + structuredOrderItems.length > 0 ? dishesOf({items, structuredOrderItems}) : '';
+/**
+ * Of what a table has added last, by the whole order, since it may add the same again. Empty where it has added nothing, or
+ * somebody has edited the order since.
+ */
+const roundOf = (order: OrderDetail) =>
+  order.latestAddedItems.length + order.latestStructuredOrderItems.length > 0 ? dishesOf(order) : '';
 
 const priceOf = ({id, totalPrice, updatePending}: OrderDetail) => (updatePending ? papers.get(id)?.price : totalPrice);
 

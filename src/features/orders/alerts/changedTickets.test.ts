@@ -10,6 +10,7 @@ import {PrintBy} from '@/shared/printing/orderPrinter';
 import type {ReceiptType} from '@/shared/printing/printByReceiptType';
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
+import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 import {settled, until} from '@/testing/waiting';
@@ -163,4 +164,26 @@ test.each<[string, (order: Order) => Promise<unknown>, Change]>([
   next(order);
   await hear(order);
   expect(papers).toHaveLength(1);
+});
+
+test('a shop that has switched tickets off gets none for a change, and asks for the order once', async () => {
+  await openShop();
+  dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: false}));
+  for (let before = 0; before < count; before++) customerOrders(backend.world, {businessId: 1001});
+  const order = customerOrders(backend.world, {businessId: 1001, payment: 'CREDIT_CARD'});
+  accept(backend.world, order.id, null);
+  await printByHand(order, 'ORDER');
+  papers.length = 0;
+  more(order);
+  backend.requests.length = 0;
+  for (const _ of 'twice') {
+    await dispatch(actionsOrder.getOrderList('IN_PROGRESS_WITH_READY_TO_PICKUP', 1001));
+    await settled(backend, 60);
+  }
+  const loads = backend.requests.filter(
+    ({operation, body}) =>
+      operation === 'getOnlineOrderDetailById' && (body.variables as {orderId: number}).orderId === order.id,
+  );
+  expect([papers, loads.length]).toEqual([[], 1]);
+  dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: true}));
 });

@@ -254,13 +254,14 @@ async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
   else if (!hear(event, 'arrival', 'look')) return undefined;
   followPlace();
   const {dispatch, getState} = getStore();
-  // Else somebody has heard of it or seen it already: on this device, where it waits for staff. Elsewhere they may have left it.
-  const isWaiting = mustStaffAccept(event) && Date.now() - (listed.orderPlacedTime ?? 0) < LONG_AGO;
-  const isUnheard = !hasOnlyRung && (listed.new || (isWaiting && !(await wasAttended(listed.id))));
-  if (isUnheard && isListed(getState(), event.businessId)) dispatch(eventOrders.updateOrder(listed));
   const answer = loadOrder(event);
   const [order] = await execPromise(inTime(answer));
-  if (order) return {event: asOrdered(event, order), order, isUnheard};
+  const own = order ? asOrdered(event, order) : event;
+  // Else somebody has heard of it or seen it already: on this device, where it waits for staff. Elsewhere they may have left it.
+  const isWaiting = mustStaffAccept(own) && Date.now() - (listed.orderPlacedTime ?? 0) < LONG_AGO;
+  const isUnheard = !hasOnlyRung && (listed.new || (isWaiting && !(await wasAttended(listed.id))));
+  if (order) return {event: own, order, isUnheard};
+  if (isUnheard && isListed(getState(), event.businessId)) dispatch(eventOrders.updateOrder(listed));
   fireAndForget(acceptLate(event, listed, answer));
   return {event, isUnheard};
 }

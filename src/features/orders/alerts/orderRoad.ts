@@ -22,8 +22,8 @@ import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {pauseRinging, ROUND, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
 import {recordSoundStatus} from '@/shared/alerts/soundStatus';
 import {hear, knownOrder, note} from '@/shared/orders/knownOrders';
-import {isCancelled} from '@/shared/orders/orderEnd';
-import {hasPaper} from '@/shared/printing/lastPapers';
+import {hasLeft, isCancelled} from '@/shared/orders/orderEnd';
+import {forgetPaper, hasPaper} from '@/shared/printing/lastPapers';
 import {getStore} from '@/store/current';
 import {alertAddedItems} from './addedItems';
 import {alertCancellation} from './alertCancellation';
@@ -119,6 +119,7 @@ async function followChange(event: OrderEvent) {
   const {orderId, status} = event;
 
   updateCount(status);
+  if (hasLeft(status)) forgetPaper(orderId);
   // A list is loaded again before long. The kitchen may learn of a change by this answer alone.
   if (isListBehind(event, status)) fireAndForget(hasPaper(orderId) ? findOrder(event) : loadOrder(event));
   if (status === ORDER_STATUS.PENDING_ADD && hear(event, 'addedItems', 'event')) await alertAddedItems(event);

@@ -6,7 +6,7 @@ import {ageOf, knownOrder, note, type Verdict} from '@/shared/orders/knownOrders
 import {hasLeft, isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {type Accepter, hasOtherTerminal, keepUnseen} from '@/shared/orders/seenOrders';
-import {isOnPaper, rememberPaper} from '@/shared/printing/lastPapers';
+import {forgetPaper, isOnPaper, rememberPaper} from '@/shared/printing/lastPapers';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {findPrinter} from '@/shared/printing/printers/findPrinter';
@@ -207,7 +207,7 @@ export async function seeToAdded(order: OrderDetail, isOurs: boolean): Promise<v
 export async function seeToChange(order: OrderDetail): Promise<void> {
   const {id, orderStatus} = order;
   let silence = '';
-  if (!isAutoAccepted(order) && !isTicketWanted('staff here')) silence = 'tickets are switched off';
+  if (!isAutoAccepted(order) && !isTicketWanted(byStaff(order))) silence = 'tickets are switched off';
   else if (hasLeft(orderStatus)) silence = 'the order has left';
   else if (orderStatus === ORDER_STATUS.PENDING_ADD) silence = 'guests have added something';
   else if (!hasPrinter()) silence = 'there is no printer';
@@ -215,4 +215,6 @@ export async function seeToChange(order: OrderDetail): Promise<void> {
   // Until there is a ticket of it, each load asks anew.
   if (!silence || silence !== knownOrder(id).change) note(idsOf(order), {change: silence || 'print'});
   if (!silence) await execPromise(printChange(order));
+  // There won't be one: no list need ask for the order again, and staff read of the change in the app.
+  else if (silence === 'tickets are switched off') forgetPaper(id);
 }

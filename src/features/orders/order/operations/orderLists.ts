@@ -82,7 +82,9 @@ const followEdit =
   (dispatch, getState) => {
     const {id: orderId, business} = order;
     if (!business || !mayHaveChanged(getState(), order)) return;
-    fireAndForget(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId: business.id})));
+    fireAndForget(
+      dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId: business.id, isUnasked: true})),
+    );
   };
 
 /** Loads and pages the lists of the inbox, and keeps them in step with the order events. */

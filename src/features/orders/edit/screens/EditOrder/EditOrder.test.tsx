@@ -427,6 +427,7 @@ test.each<[string, boolean, Partial<Order>, {isOn?: boolean; more?: number; stat
   ['is saved', true, {}, {}],
   ['is saved where only the shop itself has tickets printed', true, {autoAcceptType: 'SERVER'}, {isOn: false}],
   ['is saved where staff have switched tickets off', false, {}, {isOn: false}],
+  ['is saved in a kitchen where they have', true, {customerType: 'CLOUD_KITCHEN'}, {isOn: false}],
   ['changes nothing', false, {}, {more: 0}],
   ['the customer pays for first', true, {payment: 'CREDIT_CARD', paid: true}, {}],
   ['the customer pays for too late', false, {payment: 'CREDIT_CARD', paid: true}, {status: 'DELIVERING'}],
