@@ -133,7 +133,7 @@ export async function sendEdited(before: OrderDetail, send: () => Promise<OrderD
     if (order ? !edit.awaited : !inEditor.has(id)) release(id);
   }
   if (order && !order.updatePending) {
-    // There may be a ticket that shows the order as it was: to staff, or before a colleague's change that came meanwhile.
+    // A ticket may show the order as staff knew it before, or as it was before a colleague's change.
     const saved = wholeOrder(order);
     const isChanged = dishesOf(saved) !== dishesOf(before) || (isFollowed(id) && !isOnPaper(saved));
     if (isChanged) fireAndForget(tellKitchen(saved));
