@@ -70,9 +70,6 @@ export function beginEdit(orderId: number) {
 /** How long the kitchen waits for a customer who has to pay more. */
 const LONGEST_PAYMENT = 90_000;
 
-/** Edits that wait for their answer: staff read what comes of them. */
-const sent = new Set<number>();
-
 /** For an order as a list has it: by another price it tells of an edit of which nothing else has told here. */
 export const mayHaveChanged = (state: RootState, order: ListedOrder) =>
   isEditOpen(state, order.id) || hasOtherPrice(order);
@@ -86,16 +83,13 @@ async function tellKitchen(order: OrderDetail) {
   if (coming.get(order.id) === order) coming.delete(order.id);
 }
 
-/**
- * Whether the kitchen has to learn of what somebody has changed: wherever the first ticket came out, and whoever did it. Of an
- * edit that waits for its answer here `sendEdited` tells it.
- */
+/** Whether the kitchen has to learn of what somebody has changed: wherever the first ticket came out, and whoever did it. */
 function isNewToKitchen(order: OrderDetail): boolean {
   const {id, updatePending} = order;
   if (updatePending || isFailed(order)) return false;
   // The customer has just paid for what staff have changed here, whatever the kitchen has read before.
   if (isEditOpen(getStore().getState(), id)) return true;
-  return !sent.has(id) && isFollowed(id) && (coming.has(id) || !isOnPaper(order));
+  return isFollowed(id) && (coming.has(id) || !isOnPaper(order));
 }
 
 /** Takes note of every order that comes from the server. */
@@ -123,20 +117,17 @@ export async function sendEdited(before: OrderDetail, send: () => Promise<OrderD
   const {id} = before;
   const edit = edits.get(id);
   if (edit) edit.awaited = 'answer';
-  sent.add(id);
   await doubtPaper(id);
   const [order, failure] = await execPromise(send());
-  sent.delete(id);
   if (edit) {
     edit.awaited = undefined;
     if (order) followPayment(order, edit);
     if (order ? !edit.awaited : !inEditor.has(id)) release(id);
   }
   if (order && !order.updatePending) {
-    // A ticket may show the order as staff knew it before, or as it was before a colleague's change.
+    // Also where nobody can tell what the kitchen has: a ticket may show the order as staff knew it before.
     const saved = wholeOrder(order);
-    const isChanged = dishesOf(saved) !== dishesOf(before) || (isFollowed(id) && !isOnPaper(saved));
-    if (isChanged) fireAndForget(tellKitchen(saved));
+    if (dishesOf(saved) !== dishesOf(before)) fireAndForget(tellKitchen(saved));
   }
   if (failure) throw failure;
   return order ?? null;
