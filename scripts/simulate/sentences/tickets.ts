@@ -161,18 +161,19 @@ export class Tickets {
       text: () => `at ${terminals.map(listTimes).join(', ')}`,
     });
 
-    // A full one forgets what staff have edited there when it restarts.
+    // One that was full may have forgotten at its restart what the kitchen has read.
+    const wasFull = view.device.fullUntil > 0;
     const isEditedHere = this.pressesOf(order).some(({what, device}) => /save/i.test(what) && device === view.name);
     const isOld =
       isEditedHere && this.isOld(order, papers) && Math.min(ready, clock.now - order.updatedTime) > 120 * SECOND;
-    this.watch.check('The kitchen has the dishes of an edit', isOld && !wasTold, 30 * SECOND, {
+    this.watch.check('The kitchen has the dishes of an edit', isOld && !wasFull && !wasTold, 30 * SECOND, {
       order: order.id,
       device: view.name,
       text: () => `its paper doesn't show food for ${foodPrice(order)}`,
     });
 
     const here = this.papersOf(view.device, order);
-    const isBehind = here.some(isByItself) && !order.unpaidEdit && this.isBehind(order, here);
+    const isBehind = here.some(isByItself) && !wasFull && !order.unpaidEdit && this.isBehind(order, here);
     const isLate = Math.min(ready, clock.now - order.updatedTime) > 30 * SECOND;
     this.watch.check('Where a ticket came out comes that of a change', isBehind && isLate && !wasTold, 0, {
       order: order.id,

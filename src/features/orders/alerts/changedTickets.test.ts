@@ -166,14 +166,18 @@ test.each<[string, (order: Order) => Promise<unknown>, Change]>([
   expect(papers).toHaveLength(1);
 });
 
-test('a shop that has switched tickets off gets none for a change, and asks for the order once', async () => {
+test.each<[string, (order: Order) => Promise<unknown>, boolean]>([
+  ['the shop has switched tickets off', order => printByHand(order, 'ORDER'), false],
+  ['only what its table has added came out here', async order => (addMore(order), acceptHere(order)), true],
+])('%s: there is none for a change, and the order is asked for once', async (_, begin, value) => {
   await openShop();
-  dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: false}));
+  dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value}));
   for (let before = 0; before < count; before++) customerOrders(backend.world, {businessId: 1001});
-  const order = customerOrders(backend.world, {businessId: 1001, payment: 'CREDIT_CARD'});
+  const order = customerOrders(backend.world, {businessId: 1001, ...table});
   accept(backend.world, order.id, null);
-  await printByHand(order, 'ORDER');
+  await begin(order);
   papers.length = 0;
+  merge(order);
   more(order);
   backend.requests.length = 0;
   for (const _ of 'twice') {

@@ -216,5 +216,5 @@ export async function seeToChange(order: OrderDetail): Promise<void> {
   if (!silence || silence !== knownOrder(id).change) note(idsOf(order), {change: silence || 'print'});
   if (!silence) await execPromise(printChange(order));
   // There won't be one: no list need ask for the order again, and staff read of the change in the app.
-  else if (silence === 'tickets are switched off') forgetPaper(id);
+  else if (['tickets are switched off', 'its ticket is not from here'].includes(silence)) forgetPaper(id);
 }

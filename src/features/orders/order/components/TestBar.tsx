@@ -13,7 +13,7 @@ import {actionsOrder} from '../operations/order';
 
 type Props = {style?: ViewStyle; isPassing?: true; onFailure?: () => void};
 
-/** Tells that the account only tries things out, and ends that. `onFailure`: it goes on, and all lists are empty. */
+/** Tells that the account only tries things out, and ends that. `onFailure`: the mode goes on, over lists that are empty. */
 export function TestBar({style, onFailure}: Props) {
   const dispatch = useAppDispatch();
   const isTestMode = useIsTestMode();

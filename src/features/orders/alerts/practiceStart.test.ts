@@ -1,0 +1,30 @@
+import {store} from '@/app/store';
+import {stored} from '@/device/storage/index.memory';
+import type {Client} from '@/shared/orderChannel/client';
+import {hasPaper} from '@/shared/printing/lastPapers';
+import {actionsUserSettings} from '@/store/operations/userSettings';
+import {eventAppReady} from '@/store/state/appReady';
+import {backend, runBackend} from '@/testing/backend';
+import {startOverAt} from '@/testing/session';
+import {settled} from '@/testing/waiting';
+import {accept, customerOrders} from '../../../../backend/world/orders';
+import {followMissedOrders} from './missedOrders';
+
+runBackend();
+
+// In a process of its own: papers are recalled once.
+it('forgets no paper at a start in the practice mode, where the server lists no real order', async () => {
+  await startOverAt(backend, {situation: 'quiet-morning'});
+  const {id} = customerOrders(backend.world, {businessId: 1001});
+  accept(backend.world, id, null);
+  stored.set(`lastPapers/${id}`, JSON.stringify({dishes: '', status: 'IN_PROGRESS', unprinted: []}));
+  await store.dispatch(actionsUserSettings.updateUserTestingMode({testingMode: true}));
+  store.dispatch(eventAppReady.setMainMenuReady(true));
+  const client = {isConnected: () => true, tellsAll: () => true, onConnectivityChange: () => () => {}};
+  const stop = followMissedOrders(client as unknown as Client);
+  await settled(backend, 50);
+  expect(hasPaper(id)).toBe(true);
+  store.dispatch({type: 'RESET'});
+  stop();
+  await settled(backend, 10);
+});

@@ -1,0 +1,30 @@
+import {storage} from '@/device/storage';
+import {stored} from '@/device/storage/index.memory';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {wholeOrder} from '@/shared/orders/wholeOrder';
+import {hasPaper, isOnPaper, recallPapers, rememberPaper} from './lastPapers';
+
+const order = (id: number, quantity = 1) =>
+  wholeOrder({id, orderStatus: 'IN_PROGRESS', totalPrice: 90, items: [{menuItemId: 1, quantity}]} as OrderDetail);
+const kept = () => [...stored.keys()];
+
+it('knows at the next start what is still cooked, but nothing that is older than what has come out since', async () => {
+  const paper = JSON.stringify({dishes: 'before', status: 'IN_PROGRESS', price: 90, unprinted: []});
+  for (const id of [1, 2, 3]) stored.set(`lastPapers/${id}`, paper);
+  const recalled = recallPapers(id => id !== 2);
+  rememberPaper(order(3));
+  await recalled;
+  expect([1, 2, 3].map(hasPaper)).toEqual([true, false, true]);
+  expect(kept()).toEqual(['lastPapers/1', 'lastPapers/3']);
+  expect(isOnPaper(order(3))).toBe(true);
+});
+
+it('leaves nothing outdated on a device that is full', async () => {
+  rememberPaper(order(4));
+  expect(kept()).toContain('lastPapers/4');
+  const write = jest.spyOn(storage, 'setItem').mockRejectedValueOnce(new Error('The device is full'));
+  rememberPaper(order(4, 2));
+  await new Promise(resolve => setTimeout(resolve));
+  expect([hasPaper(4), kept().includes('lastPapers/4')]).toEqual([true, false]);
+  write.mockRestore();
+});
