@@ -11,9 +11,13 @@ const kept = () => [...stored.keys()];
 it('knows at the next start what is still cooked, but nothing that is older than what has come out since', async () => {
   const paper = JSON.stringify({dishes: 'before', status: 'IN_PROGRESS', price: 90, unprinted: []});
   for (const id of [1, 2, 3]) stored.set(`lastPapers/${id}`, paper);
-  const recalled = recallPapers(id => id !== 2);
-  rememberPaper(order(3));
-  await recalled;
+  const read = jest.spyOn(storage, 'getItem').mockImplementation(async key => {
+    // Its next ticket comes out just then.
+    if (key === 'lastPapers/3') rememberPaper(order(3));
+    return paper;
+  });
+  await recallPapers(id => id !== 2);
+  read.mockRestore();
   expect([1, 2, 3].map(hasPaper)).toEqual([true, false, true]);
   expect(kept()).toEqual(['lastPapers/1', 'lastPapers/3']);
   expect(isOnPaper(order(3))).toBe(true);
