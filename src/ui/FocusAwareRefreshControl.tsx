@@ -5,7 +5,6 @@ import type {RefreshControlProps} from 'react-native';
 import {useAsked} from '@/base/useAsked';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
-import type {AppThunk} from '@/store/types';
 
 import {actionsToast} from './operations/toast';
 import {RefreshControl} from './RefreshControl';
@@ -18,11 +17,6 @@ type Props = Omit<RefreshControlProps, 'onRefresh' | 'refreshing'> & {
 };
 
 const failureText = () => t('manageBranch.errorState.cannotGetData');
-
-/** Another toast may stand there by now. */
-const takeBack = (): AppThunk => (dispatch, getState) => {
-  if (getState().toast.text === failureText()) dispatch(actionsToast.close());
-};
 
 /**
  * Pull to refresh. What was there before stays when that fails, and a toast says so. Both belong to the screen in front:
@@ -39,7 +33,7 @@ export function FocusAwareRefreshControl({refreshing = false, onRefresh, ...rest
   useEffect(() => {
     if (!isTold) return undefined;
     dispatch(actionsToast.show(failureText(), undefined, t('common.try_again'), () => retry()));
-    return () => dispatch(takeBack());
+    return () => dispatch(actionsToast.takeBack(failureText()));
   }, [dispatch, isTold]);
   return <RefreshControl {...rest} onRefresh={refresh} refreshing={isFocused && (isRefreshing || refreshing)} />;
 }

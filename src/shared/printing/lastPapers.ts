@@ -23,7 +23,10 @@ const Paper = v.object({
   status: v.string(),
   /** As a list tells it while nothing is new to the kitchen. Missing once an edit is sent here, whose answer may get lost. */
   price: v.number().optional(),
-  /** What a table has added without a ticket here, round by round: nobody can tell what the kitchen has. */
+  /**
+   * What a table has added without a ticket here, each round by the whole order, since it may add the same again: nobody can
+   * tell what the kitchen has.
+   */
   unprinted: v.array(v.string()),
 });
 type Paper = v.Infer<typeof Paper>;
@@ -56,13 +59,15 @@ let isRecalled = false;
 export async function recallPapers(isCooked: (orderId: number) => boolean): Promise<void> {
   if (isRecalled) return;
   isRecalled = true;
-  for (const orderId of await notedIds(PREFIX)) {
+  const recall = async (orderId: number) => {
     const paper = tryRead(Paper, await getStorage(`${PREFIX}${orderId}`));
     // The printer may be quicker.
-    if (papers.has(orderId)) continue;
+    if (papers.has(orderId)) return;
     if (paper && isCooked(orderId)) papers.set(orderId, paper);
     else forgetPaper(orderId);
-  }
+  };
+  // Missed tickets wait for it.
+  await Promise.all((await notedIds(PREFIX)).map(recall));
 }
 
 type Written = {memo?: string | null; memoOriginal?: string | null};
@@ -93,21 +98,18 @@ export function dishesOf({items, structuredOrderItems, promotionItems, additiona
   return JSON.stringify([...quantities].sort());
 }
 
-/**
- * Of what a table has added last, by the whole order, since it may add the same again. Empty where it has added nothing, or
- * somebody has edited the order since.
- */
-const roundOf = (order: OrderDetail) =>
-  order.latestAddedItems.length + order.latestStructuredOrderItems.length > 0 ? dishesOf(order) : '';
+/** Not once somebody has edited the order since. */
+const hasAdded = ({latestAddedItems, latestStructuredOrderItems}: OrderDetail) =>
+  latestAddedItems.length > 0 || latestStructuredOrderItems.length > 0;
 
 const priceOf = ({id, totalPrice, updatePending}: OrderDetail) => (updatePending ? papers.get(id)?.price : totalPrice);
 
 /** `shows`: of the order. "nothing" where staff have read that a ticket may be missing, and see to it. */
 export function rememberPaper(order: OrderDetail, shows: 'all' | 'added' | 'nothing' = 'all') {
   const {unprinted = []} = papers.get(order.id) ?? {};
-  const left = {all: [], added: unprinted.filter(round => round !== roundOf(order)), nothing: unprinted};
-  const paper = {dishes: dishesOf(order), status: order.orderStatus, price: priceOf(order), unprinted: left[shows]};
-  void keepPaper(order.id, paper);
+  const dishes = dishesOf(order);
+  const left = {all: [], added: unprinted.filter(round => round !== dishes), nothing: unprinted};
+  void keepPaper(order.id, {dishes, status: order.orderStatus, price: priceOf(order), unprinted: left[shows]});
 }
 
 export const hasPaper = (orderId: number) => papers.has(orderId);
@@ -137,12 +139,12 @@ export function followPaper(order: OrderDetail) {
   if (hasLeft(orderStatus)) return forgetPaper(id);
   const {unprinted, status} = paper;
   const isNewlyAdded = orderStatus === ORDER_STATUS.PENDING_ADD && status !== ORDER_STATUS.PENDING_ADD;
-  const dishes = isNewlyAdded && isOnPaper(order) ? '' : paper.dishes;
-  const round = roundOf(order);
-  const isAsRead = dishes === dishesOf(order);
-  const isUnprinted = round && !isAsRead && !unprinted.includes(round);
+  const now = dishesOf(order);
+  const dishes = isNewlyAdded && paper.dishes === now ? '' : paper.dishes;
+  const isAsRead = dishes === now;
+  const isUnprinted = hasAdded(order) && !isAsRead && !unprinted.includes(now);
   if (isUnprinted) note(idsOf(order), {change: 'none until what a table has added has a ticket here'});
-  const left = isUnprinted ? [...unprinted, round] : unprinted;
+  const left = isUnprinted ? [...unprinted, now] : unprinted;
   // Until its ticket is out, a change stays news.
   const price = isAsRead || left.length > 0 ? priceOf(order) : paper.price;
   const news = {dishes, status: isNewlyAdded ? status : orderStatus, price, unprinted: left};

@@ -23,4 +23,11 @@ export const actionsToast = {
   close: (): AppThunk => dispatch => {
     dispatch(eventToast.closeToast());
   },
+
+  /** Another toast may stand there by now. */
+  takeBack:
+    (text: string): AppThunk =>
+    (dispatch, getState) => {
+      if (getState().toast.text === text) dispatch(eventToast.closeToast());
+    },
 };

@@ -119,7 +119,7 @@ async function followChange(event: OrderEvent) {
   const {orderId, status} = event;
 
   updateCount(status);
-  if (hasLeft(status)) forgetPaper(orderId);
+  if (hasLeft(status) && hasPaper(orderId)) forgetPaper(orderId);
   // A list is loaded again before long. The kitchen may learn of a change by this answer alone.
   if (isListBehind(event, status)) fireAndForget(hasPaper(orderId) ? findOrder(event) : loadOrder(event));
   if (status === ORDER_STATUS.PENDING_ADD && hear(event, 'addedItems', 'event')) await alertAddedItems(event);

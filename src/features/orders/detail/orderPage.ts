@@ -57,10 +57,7 @@ export async function showOrder({orderId, businessId}: OrderIds) {
 const changedText = () => t('order.editOrder.changed.title');
 
 /** Also when staff leave the page, be it for the editor: the notice would cover what they need there. */
-export function takeBackChanged() {
-  const {dispatch, getState} = getStore();
-  if (getState().toast.text === changedText()) dispatch(actionsToast.close());
-}
+export const takeBackChanged = () => getStore().dispatch(actionsToast.takeBack(changedText()));
 
 const A_DAY = 86_400_000;
 

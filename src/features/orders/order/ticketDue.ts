@@ -206,15 +206,16 @@ export async function seeToAdded(order: OrderDetail, isOurs: boolean): Promise<v
  */
 export async function seeToChange(order: OrderDetail): Promise<void> {
   const {id, orderStatus} = order;
-  let silence = '';
-  if (!isAutoAccepted(order) && !isTicketWanted(byStaff(order))) silence = 'tickets are switched off';
-  else if (hasLeft(orderStatus)) silence = 'the order has left';
-  else if (orderStatus === ORDER_STATUS.PENDING_ADD) silence = 'guests have added something';
-  else if (!hasPrinter()) silence = 'there is no printer';
-  else if (!(await hasTicket(id))) silence = 'its ticket is not from here';
+  let never = '';
+  if (!isAutoAccepted(order) && !isTicketWanted(byStaff(order))) never = 'tickets are switched off';
+  else if (hasLeft(orderStatus)) never = 'the order has left';
+  else if (!(await hasTicket(id))) never = 'its ticket is not from here';
+  let notYet = hasPrinter() ? '' : 'there is no printer';
+  if (orderStatus === ORDER_STATUS.PENDING_ADD) notYet = 'guests have added something';
+  const silence = never || notYet;
   // Until there is a ticket of it, each load asks anew.
   if (!silence || silence !== knownOrder(id).change) note(idsOf(order), {change: silence || 'print'});
-  if (!silence) await execPromise(printChange(order));
-  // There won't be one: no list need ask for the order again, and staff read of the change in the app.
-  else if (['tickets are switched off', 'its ticket is not from here'].includes(silence)) forgetPaper(id);
+  // No list need ask for the order again, and staff read of the change in the app.
+  if (never) forgetPaper(id);
+  else if (!notYet) await execPromise(printChange(order));
 }
