@@ -14,6 +14,7 @@ import type {
   UpdateUserSettingPhoneNumberInput,
 } from '@/services/graphql/types.generated';
 
+import {businessSteps} from '../businessSteps';
 import {accepted, required} from '../serverAnswer';
 import {eventUserSettings, type UserSettings} from '../state/userSettings';
 import type {AppThunk} from '../types';
@@ -36,6 +37,10 @@ const load = (): AppThunk<Promise<UserSettings | undefined>> => async (dispatch,
   const {my} = await ask(getState().apiToken.userId ?? 0);
   if (question > shown) {
     shown = question;
+    const held = getState().userSettings.value;
+    // If another device with this login has switched the test mode, the lists hold orders of the other mode.
+    const isModeSwitched = held && my.userSettings && held.testingMode !== my.userSettings.testingMode;
+    if (isModeSwitched) dispatch(businessSteps.forgetOrders());
     dispatch(eventUserSettings.setUserSettings(my.userSettings));
     dispatch(eventUserSettings.setError(false));
   }

@@ -20,7 +20,7 @@ import {i18n} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
 import {eventPrinter} from '@/shared/printing/state/printer';
-import {actionsUserSettings} from '@/store/operations/userSettings';
+import {actionsUserSettings, renewUserSettings} from '@/store/operations/userSettings';
 import {eventCustomAlert} from '@/store/state/customAlert';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
@@ -357,6 +357,28 @@ it('calls only what stands among the test orders a thing to practise with', asyn
   await open(real);
   expect(screen.queryByTestId('testbar')).toBeNull();
 });
+
+it.each([
+  ['begins', 'a real order', true],
+  ['ends', 'a test order', false],
+])(
+  'when the test mode %s on another device, the lists drop %s, whose page shows no test bar',
+  async (_, kind, isOn) => {
+    const order = find('Food coupon');
+    order.isTest = kind === 'a test order';
+    await dispatch(actionsUserSettings.updateUserTestingMode({testingMode: !isOn}));
+    await dispatch(actionsOrder.getOrderList('IN_PROGRESS_WITH_READY_TO_PICKUP', order.businessId));
+    await open(order);
+    expect(screen.queryByTestId('testbar') !== null).toBe(!isOn);
+
+    const user = backend.world.users.find(({id}) => id === getState().userSettings.value?.id);
+    Object.assign(user ?? {}, {testingMode: isOn});
+    await act(() => dispatch(renewUserSettings()));
+    expect(getState().userSettings.value?.testingMode).toBe(isOn);
+    expect(screen.queryByTestId('testbar')).toBeNull();
+    expect(Object.values(getState().orders).flatMap(({items}) => items)).toEqual([]);
+  },
+);
 
 describe('a button of the foot that has given way to the next one', () => {
   let now = 0;
