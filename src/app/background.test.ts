@@ -6,7 +6,7 @@ import {answers, asked} from '@/device/permissions/index.memory';
 import {push} from '@/device/pushMessages/index.memory';
 import {turn} from '@/device/volume/index.memory';
 import {handleBackgroundMessage} from '@/features/orders/alerts/backgroundMessage';
-import {isFirstSighting} from '@/features/orders/alerts/dedupe';
+import {claimMessage} from '@/features/orders/alerts/dedupe';
 import {endAlertOfHandled} from '@/features/orders/alerts/newOrder';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {openTodaysOrders} from '@/features/orders/order/todaysOrders';
@@ -72,7 +72,7 @@ it.each(['CREATED', 'CANCELED_VENDOR'])(
     turn({notification: 1});
     expect(stopAllSound).not.toHaveBeenCalled();
     expect(jest.mocked(handleBackgroundMessage).mock.calls).toEqual([[{data}], [{data}]]);
-    expect(await isFirstSighting(data.messageId)).toBe(true);
+    expect(await claimMessage(data.messageId)).toBe(true);
   },
 );
 

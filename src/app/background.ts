@@ -14,14 +14,14 @@ import type {PushMessage} from '@/device/pushMessages/types';
 import {volume} from '@/device/volume';
 import {handleBackgroundMessage} from '@/features/orders/alerts/backgroundMessage';
 import {keepRecordsClean} from '@/features/orders/alerts/cleanUp';
-import {isFirstSighting} from '@/features/orders/alerts/dedupe';
+import {claimMessage} from '@/features/orders/alerts/dedupe';
 import {mqttBackground} from '@/features/orders/alerts/mqttBackground';
 import {endAlertOfHandled} from '@/features/orders/alerts/newOrder';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
-import {incomingMessage, readOrderEvent} from '@/features/orders/alerts/orderEvent';
+import {normalizeMessage, readOrderEvent} from '@/features/orders/alerts/orderEvent';
 import {notePhoneRings} from '@/features/orders/alerts/phoneRings';
 import {openTodaysOrders} from '@/features/orders/order/todaysOrders';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {reviveBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {ROUND, stopAllSound} from '@/shared/alerts/orderSounds';
@@ -30,7 +30,7 @@ import {knowShops} from '@/store/knowShops';
 import {whenState} from '@/store/whenState';
 
 import {actionsInitApp} from './operations/initApp';
-import {withinLimit} from './start/withinLimit';
+import {waitAtMost} from './start/waitAtMost';
 
 const isInFront = () =>
   new Promise<void>(resolve => {
@@ -65,7 +65,7 @@ const leaveToSystem = () => stopAllSound(ROUND);
 /** Another road may have brought the same event: then its sound goes on. */
 async function onMessage(message: PushMessage) {
   void reviveBackgroundService();
-  const incoming = incomingMessage(message);
+  const incoming = normalizeMessage(message);
   const {data} = incoming;
   const event = readOrderEvent(incoming);
   const isHeard = message.notification && (await execPromise(isSystemHeard()))[0];
@@ -73,7 +73,7 @@ async function onMessage(message: PushMessage) {
   const isUnheard = message.notification && !isHeard;
   // At once: the order channel may be a moment behind, and has to accept it.
   if (isHeard && event) notePhoneRings(event);
-  if (data?.messageId && !isUnheard && !(await isFirstSighting(data.messageId))) return;
+  if (data?.messageId && !isUnheard && !(await claimMessage(data.messageId))) return;
   if (event) endAlertOfHandled(event);
   if (isHeard) {
     leaveToSystem();
@@ -82,7 +82,7 @@ async function onMessage(message: PushMessage) {
       if (appState.current() === 'background') leaveToSystem();
     }, 1000);
   }
-  if (facts.os === 'android') await withinLimit(PATIENCE, whenReadyToPrint());
+  if (facts.os === 'android') await waitAtMost(PATIENCE, whenReadyToPrint());
   await handleBackgroundMessage(isUnheard ? {data} : message);
 }
 
@@ -104,7 +104,7 @@ async function loadWithoutScreen() {
   const {appReady, apiToken} = getState();
   if (appState.current() !== 'background' || !apiToken.accessToken) return;
   if (!appReady.mainMenuReady && !appReady.mainMenuFetching) await dispatch(actionsInitApp.initMainMenu());
-  await execPromise(tryAgain(knowShops, PAUSES, rememberUser()));
+  await execPromise(tryAgain(knowShops, PAUSES, createSameUserCheck()));
 }
 
 /** The message may have started the app. On a device that nobody is signed in to there is nothing to wait for. */

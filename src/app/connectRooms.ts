@@ -2,7 +2,7 @@ import {isSandbox} from '@/base/build';
 import {registerDeveloperMenu} from '@/base/developerMenu';
 import {fireAndForget} from '@/base/fireAndForget';
 import {eventPushToken} from '@/features/orders/alerts/state/pushToken';
-import {registerMainMenuLoad} from '@/home/loadMainMenu';
+import {registerUserAndShopsLoad} from '@/home/loadUserAndShops';
 import {registerTodayOrders} from '@/navigation/session';
 import {registerErrorLogSender} from '@/services/api/errorLog';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
@@ -27,7 +27,7 @@ export function connectRooms() {
     takeOver: tokens => void dispatch(actionsApiToken.keepSession(tokens)),
     signOut: () => fireAndForget(dispatch(logout(false))),
   });
-  registerMainMenuLoad(initMainMenu);
+  registerUserAndShopsLoad(initMainMenu);
   registerTodayOrders(handleOpenTodayOrderPage);
   registerErrorLogSender(async log => {
     const {captureError} = await getGraphqlSdk().captureError({in: log}, {showDefaultAlert: false});

@@ -80,9 +80,9 @@ import restaurantDelivery from '@/shared/shop/state/restaurantDelivery';
 import salesforceChat from '@/shared/support/state/salesforceChat';
 import {anotherShop} from '@/store/anotherShop';
 import {businessSelectors} from '@/store/businessSelectors';
-import {registerBusinessSteps} from '@/store/businessSteps';
 import {registerStore} from '@/store/current';
-import {queryCache} from '@/store/queryCache';
+import {registerFeatureThunks} from '@/store/featureThunks';
+import {queryCacheSlot} from '@/store/queryCacheSlot';
 import appReady from '@/store/state/appReady';
 import branch from '@/store/state/branch';
 import businessType from '@/store/state/businessType';
@@ -198,7 +198,7 @@ const combinedReducer = combineReducers({
   errorPopup,
   asyncOrder,
   googleMobileAds,
-  [queryCache.name]: queryCache.reducer,
+  [queryCacheSlot.name]: queryCacheSlot.reducer,
 });
 
 export type RootState = ReturnType<typeof combinedReducer>;
@@ -217,7 +217,7 @@ export function setupStore(preloadedState?: Partial<RootState>) {
     // The state holds dates, errors and the callbacks of alert buttons.
     middleware: getDefault =>
       getDefault({thunk: {extraArgument: {api}}, serializableCheck: false, immutableCheck: false}).concat(
-        queryCache.middleware,
+        queryCacheSlot.middleware,
       ),
   });
 }
@@ -226,8 +226,8 @@ export type AppStore = ReturnType<typeof setupStore>;
 
 export const store = setupStore();
 registerStore(store);
-queryCache.whenMovedIn(() => store.dispatch({type: 'queryCache/movedIn'}));
-registerBusinessSteps({
+queryCacheSlot.whenMovedIn(() => store.dispatch({type: 'queryCache/movedIn'}));
+registerFeatureThunks({
   updateAdsStatus: businessId => async dispatch => {
     const {actionsAdsStatus} = await import('@/shared/finance/operations/adsStatus');
     return dispatch(actionsAdsStatus.update(businessId));

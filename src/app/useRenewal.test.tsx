@@ -1,9 +1,9 @@
 import {act, renderHook} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
 import {Provider} from 'react-redux';
-import {tellLineBack} from '@/base/useLineBack';
+import {tellLineBack} from '@/base/useRetryOnReconnect';
 import {moveTo} from '@/device/appState/index.memory';
-import {isForeign, isVoiceContinuous} from '@/features/orders/order/businessOfOrder';
+import {isOtherUsersShop, isVoiceContinuous} from '@/features/orders/order/businessOfOrder';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -62,7 +62,7 @@ test.each<[string, () => unknown, string[]]>([
   await dispatch(actionsNamespace.getPermissionsInNamespaces());
   await dispatch(actionsChain.update());
   const mayEdit = () => hasPermissionInNamespace(getState(), 'MENU_EDIT');
-  const known = () => [isVoiceContinuous(2001), isTrying(), isForeign(2002), mayEdit()];
+  const known = () => [isVoiceContinuous(2001), isTrying(), isOtherUsersShop(2002), mayEdit()];
   expect(known()).toEqual([false, false, true, true]);
   const {branch} = getState();
   const {unmount} = renderHook(useRenewal, {wrapper});

@@ -3,7 +3,7 @@ import {useRef} from 'react';
 import {fireAndForget} from '@/base/fireAndForget';
 import {oneAtATime} from '@/base/oneAtATime';
 import {useInterval} from '@/base/useInterval';
-import {useLineBack} from '@/base/useLineBack';
+import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch} from '@/store/hooks';
 import {renewBusinesses} from '@/store/operations/reloadBusiness';
@@ -40,5 +40,5 @@ export function useRenewal() {
   // This doesn't count as asked for: after an outage they are wanted as soon as the line is back.
   useInterval(() => hasFailed.current && askForShops(), MINUTE);
   useOnReturn(renew);
-  useLineBack(renew);
+  useRetryOnReconnect(renew);
 }

@@ -4,7 +4,7 @@ import {act, renderHook} from '@testing-library/react-native';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 
 import {bringOrders, closeRoute, getCurrentRoute, goBack, openRoute, popToHome, reset} from './navigate';
-import {useFrontPage} from './useFrontPage';
+import {useFrontRouteKey} from './useFrontRouteKey';
 
 function Form() {
   usePreventRemove(true, () => {});
@@ -107,7 +107,7 @@ test('a tab learns whenever somebody is led to it', () => {
 
 test('what lies outside the screens follows them also after a sign-out, which puts up others', () => {
   const {unmount} = renderNavigation(screens);
-  const {result} = renderHook(useFrontPage);
+  const {result} = renderHook(useFrontRouteKey);
   unmount();
   renderNavigation(screens);
   act(() => openRoute('order'));

@@ -139,7 +139,7 @@ export function openLinkedRoute(name: string, params: object = {}) {
   else openRoute(name, others, name);
 }
 
-/** The `leadOn` or `leaveFreely` whose steps run at this moment. `left`: the forms that may close without a question. */
+/** The `runWithUnsavedCheck` or `runWithoutUnsavedCheck` whose steps run at this moment. `left`: the forms that may close without a question. */
 let way: {begin: () => void; isHeld: boolean; left: Set<string> | 'all'} | undefined;
 
 function take(own: NonNullable<typeof way>, steps: (() => unknown)[]) {
@@ -159,16 +159,16 @@ function take(own: NonNullable<typeof way>, steps: (() => unknown)[]) {
  * Leads somewhere, with all that belongs to it. Where a form with unsaved input would close, it asks first: no further step
  * is taken then, and all of them once staff leave the form.
  */
-export function leadOn(...steps: (() => unknown)[]) {
+export function runWithUnsavedCheck(...steps: (() => unknown)[]) {
   const left = new Set<string>();
   const begin = () => take({begin, isHeld: false, left}, steps);
-  // Called in a step of another `leadOn`, it belongs to that one: a form holds both, and both go on together.
+  // Called in a step of another `runWithUnsavedCheck`, it belongs to that one: a form holds both, and both go on together.
   if (way) take(way, steps);
   else begin();
 }
 
 /** For the end of a form, as a save: whatever the step closes, nobody is asked. */
-export function leaveFreely(step: () => unknown) {
+export function runWithoutUnsavedCheck(step: () => unknown) {
   take({begin: () => {}, isHeld: false, left: 'all'}, [step]);
 }
 
@@ -213,7 +213,7 @@ export function getCurrentRoute(): string {
 }
 
 /** The page in front, by its key. The tabs of the home are one. */
-export function getFrontPage(): string | undefined {
+export function getFrontRouteKey(): string | undefined {
   const route = navigationRef.isReady() ? navigationRef.getRootState()?.routes.at(-1) : undefined;
   return (route?.state?.routes.at(-1) ?? route)?.key;
 }

@@ -1,4 +1,4 @@
-import {onLineBack} from '@/base/useLineBack';
+import {onLineBack} from '@/base/useRetryOnReconnect';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
 

@@ -19,10 +19,10 @@ export function settle<Failure>(failure: Failure): Failure {
 export const isSettled = (failure: unknown) => isRecord(failure) && settled.has(failure);
 
 /** Tells of any failure, unless somebody has. A bare text is no failure: nobody was signed in, and nothing was asked. */
-export const showFailure = (failure: unknown) => showFailureOf(undefined, failure);
+export const showFailure = (failure: unknown) => showFailureWithTitle(undefined, failure);
 
 /** The same for what staff may have left by then: `what` is the title, and says it. */
-export function showFailureOf(what: string | undefined, failure: unknown) {
+export function showFailureWithTitle(what: string | undefined, failure: unknown) {
   if (!isRecord(failure) || isSettled(failure)) return;
   settle(failure);
   tell(failure, what);

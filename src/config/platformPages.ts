@@ -10,9 +10,9 @@ export const isPlatformPage = (address: string, origins: readonly string[] | und
   );
 
 /** All web addresses in a configuration, however deep they stand. */
-export const addressesIn = (value: unknown): string[] => {
+export const collectUrls = (value: unknown): string[] => {
   if (typeof value === 'string') return /^https?:/i.test(value) && URL.canParse(value) ? [value] : [];
-  return typeof value === 'object' && value ? Object.values(value).flatMap(addressesIn) : [];
+  return typeof value === 'object' && value ? Object.values(value).flatMap(collectUrls) : [];
 };
 
 /** Whether both lead to one page, whatever parameters they bring along. */

@@ -3,7 +3,7 @@ import {View} from 'react-native';
 
 import {useRestaurantId} from '@/store/useRestaurant';
 import {Space} from '@/ui/tokens';
-import {PressSubject} from '@/ui/useAimedPress';
+import {PressSubject} from '@/ui/useMispressGuard';
 
 import {useLastVisit} from './useLastVisit';
 

@@ -5,7 +5,7 @@ import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 
 /** Loads the user's shops and settings anew. */
-export const reloadBusinesses = (): AppThunk<Promise<void>> => async dispatch => {
+export const reloadBusinessesAndSettings = (): AppThunk<Promise<void>> => async dispatch => {
   const [shops] = await Promise.all([dispatch(actionsChain.update()), dispatch(actionsUserSettings.getUserSettings())]);
   required(shops);
 };

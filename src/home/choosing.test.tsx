@@ -12,7 +12,7 @@ import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 
-import {registerMainMenuLoad} from './loadMainMenu';
+import {registerUserAndShopsLoad} from './loadUserAndShops';
 import ChainRestaurant from './screens/ChainRestaurant/ChainRestaurant';
 import MainMenu from './screens/MainMenu/MainMenu';
 import SelectedMode from './screens/SelectedMode/SelectedMode';
@@ -81,7 +81,7 @@ it.each([
 });
 
 it('opens the first shop that somebody is let into', async () => {
-  registerMainMenuLoad(actionsInitApp.initMainMenu);
+  registerUserAndShopsLoad(actionsInitApp.initMainMenu);
   const shops = backend.world.businesses.splice(0);
   await store.dispatch(actionsInitApp.initMainMenu());
   renderNavigation({mainMenu: MainMenu});

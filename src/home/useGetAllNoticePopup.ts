@@ -8,11 +8,10 @@ import {useToday} from '@/i18n/useToday';
 import {selectNoticeRequest, useGetNoticePopupQuery} from '@/shared/gp-notices/noticePopup';
 import {shouldShowNextGpPopup} from '@/shared/gp-notices/shouldShowNextGpPopup';
 import {useAppSelector} from '@/store/hooks';
-import {useNewOrderWaits} from '@/store/newOrderWaits';
-import {useIsInFront} from '@/ui/useIsInFront';
-
-import {useLeftFor} from './useLeftFor';
+import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
+import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 import {usePopupHold} from './usePopupHold';
+import {useReturnedFrom} from './useReturnedFrom';
 
 /** The next notice opens half a second after the last one has closed. */
 const BETWEEN_NOTICES = 1000;
@@ -26,9 +25,9 @@ export function useGetAllNoticePopup() {
   const isAsked = isOn && isAllowed && !isE2E() && request.userId > 0 && request.popupInput.businessIds.length > 0;
   const query = useGetNoticePopupQuery(isAsked ? request : skipToken);
   const {currentData: notices, isUninitialized, refetch} = query;
-  const isInFront = useIsInFront();
-  const isBusy = useNewOrderWaits();
-  const takeLeftFor = useLeftFor();
+  const isScreenVisible = useIsScreenVisible();
+  const isBusy = useMightHaveNewOrder();
+  const takeLeftFor = useReturnedFrom();
   const holdPopups = usePopupHold('notices');
 
   // A home stands open for weeks.
@@ -37,12 +36,12 @@ export function useGetAllNoticePopup() {
   useEffect(() => void askAnew(), [today]);
 
   useEffect(() => {
-    if (!isInFront || !notices || isBusy) return;
+    if (!isScreenVisible || !notices || isBusy) return;
     const isBackFromNotices = takeLeftFor() === 'increaseGpNotice';
     const popupData = notices.filter(notice => shouldShowNextGpPopup(seen, notice));
     if (isBackFromNotices || popupData.length === 0) return;
     holdPopups(BETWEEN_NOTICES);
     navigate('increaseGpNotice', {popupData});
-  }, [notices, seen, isInFront, isBusy, takeLeftFor, holdPopups]);
+  }, [notices, seen, isScreenVisible, isBusy, takeLeftFor, holdPopups]);
   return query;
 }

@@ -38,4 +38,4 @@ export const appendBaht = (value: number, decimals?: Decimals) =>
   `${value < 0 ? '-' : ''}฿${insertComma(Math.abs(value), decimals)}`;
 
 /** An amount of money with its satang: "฿1,500.00". None counts as 0. */
-export const moneyText = (amount: number | null | undefined) => i18n.numberToCurrency(amount ?? 0, {format: '%u%n'});
+export const formatBaht = (amount: number | null | undefined) => i18n.numberToCurrency(amount ?? 0, {format: '%u%n'});

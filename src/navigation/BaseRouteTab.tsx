@@ -8,7 +8,7 @@ import type {ViewStyle} from 'react-native';
 import type {AnyScreen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {tabHeaderOptions} from './header';
-import {screenFrom} from './screen';
+import {lazyScreen} from './screen';
 import {screenStateListener} from './screenState';
 import {screens} from './screens';
 import {TabBar} from './tabBar/TabBar';
@@ -16,10 +16,10 @@ import {TabBar} from './tabBar/TabBar';
 const Tabs = createBottomTabNavigator();
 /** Most of them take parameters from some of those who open them. */
 const tabs: Record<'ManageBranch' | 'ManageMenu' | 'OrderHistory' | 'Settings', AnyScreen> = {
-  ManageBranch: screenFrom(screens.ManageBranch),
-  ManageMenu: screenFrom(screens.ManageMenu),
-  OrderHistory: screenFrom(screens.OrderHistory),
-  Settings: screenFrom(screens.Settings),
+  ManageBranch: lazyScreen(screens.ManageBranch),
+  ManageMenu: lazyScreen(screens.ManageMenu),
+  OrderHistory: lazyScreen(screens.OrderHistory),
+  Settings: lazyScreen(screens.Settings),
 };
 const tabBar = (props: BottomTabBarProps) => <TabBar {...props} />;
 

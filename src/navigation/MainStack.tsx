@@ -13,13 +13,13 @@ import {navigationStackOptions} from './header';
 import {loadOrderPages} from './loadOrderPages';
 import {setPageLanguage} from './pageLanguage';
 import {firstRoutes, loadHome, mainRoutes, shopRoutes} from './routes';
-import {screenFrom} from './screen';
+import {lazyScreen} from './screen';
 import {screenStateListener} from './screenState';
 import {onAppStart} from './session';
 import {ofOneShop, stackScreens} from './stackScreen';
 
 const Stack = createNativeStackNavigator();
-const ScreenMap = screenFrom(async () => ({default: (await import('./ScreenMap')).ScreenMap}));
+const ScreenMap = lazyScreen(async () => ({default: (await import('./ScreenMap')).ScreenMap}));
 
 /**
  * What opens before the shops are known lies on the page that waits for them. When that goes, the new first page takes its

@@ -14,11 +14,11 @@ import {browserHistory} from './browserHistory';
 import {navigationModalOptions} from './header';
 import {useIncomingLinks} from './links/useIncomingLinks';
 import {MainStack} from './MainStack';
-import {screen, screenFrom} from './screen';
+import {lazyScreen, screen} from './screen';
 import {type InnerRoute, type Route, stackScreens} from './stackScreen';
 
 const Stack = createNativeStackNavigator();
-const ForceUpdate = screenFrom(async () => ({default: (await import('./ForceUpdate')).ForceUpdate}));
+const ForceUpdate = lazyScreen(async () => ({default: (await import('./ForceUpdate')).ForceUpdate}));
 
 /** What opens over the main stack. */
 export const modalRoutes = {

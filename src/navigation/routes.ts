@@ -5,13 +5,13 @@ import LogoutPage from '@/features/people/sign-in/screens/LogoutPage/LogoutPage'
 import {t} from '@/i18n/i18n';
 import {faqPage, packagesPage} from './gatewayPages';
 import {backTo} from './header';
-import {screen, screenFrom} from './screen';
+import {lazyScreen, screen} from './screen';
 import type {InnerRoute, Route} from './stackScreen';
 
 /** Wanted as soon as somebody is signed in, while the server still tells of the shops. */
 export const loadHome = () => import('./BaseRouteTab');
 
-const OnboardingStack = screenFrom(async () => ({default: (await import('./OnboardingStack')).OnboardingStack}));
+const OnboardingStack = lazyScreen(async () => ({default: (await import('./OnboardingStack')).OnboardingStack}));
 
 const noBackButton = () => null;
 
@@ -481,5 +481,5 @@ export const firstRoutes = {
   selectedMode: {screen: screen('SelectedMode'), options: {headerShown: false}},
   chainRestaurant: {screen: screen('ChainRestaurant'), title: 'branch.manage'},
   mainMenu: {screen: screen('MainMenu'), options: {headerShown: false, gestureEnabled: false}},
-  homepage: {screen: screenFrom(loadHome), options: {headerShown: false, gestureEnabled: false}},
+  homepage: {screen: lazyScreen(loadHome), options: {headerShown: false, gestureEnabled: false}},
 } satisfies Record<string, InnerRoute>;

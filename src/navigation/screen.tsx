@@ -9,11 +9,11 @@ type Screens = typeof screens;
 type PropsOf<Name extends keyof Screens> = Screens[Name] extends Code<infer Props extends object> ? Props : never;
 
 /** A screen whose code loads when it is first shown. */
-export const screenFrom = <Props extends object>(load: Code<Props>) => onFirstUse(load, WaitingPage);
+export const lazyScreen = <Props extends object>(load: Code<Props>) => onFirstUse(load, WaitingPage);
 
 /** The same for one of the table, which itself comes with the first of them. */
 export const screen = <Name extends keyof Screens>(name: Name) =>
-  screenFrom(async () => {
+  lazyScreen(async () => {
     const {screens} = await import('./screens');
     const load = screens[name] as Code<PropsOf<Name>>;
     return load();

@@ -2,7 +2,7 @@ import {store} from '@/app/store';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {device} from '@/device/notifications/index.memory';
 import {actionsPushToken} from '@/features/orders/alerts/operations/pushToken';
-import {registerMainMenuLoad} from '@/home/loadMainMenu';
+import {registerUserAndShopsLoad} from '@/home/loadUserAndShops';
 import {api} from '@/services/api/client';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
@@ -41,7 +41,7 @@ beforeEach(() => {
   // Without a device to enrol it would try for ever.
   jest.spyOn(actionsPushToken, 'getPushToken').mockReturnValue(async () => {});
   openedFor = [];
-  registerMainMenuLoad(loadMainMenu);
+  registerUserAndShopsLoad(loadMainMenu);
   registerTodayOrders(state => openedFor.push(state));
 });
 

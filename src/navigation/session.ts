@@ -4,7 +4,7 @@ import {loadSurely} from '@/base/loadSurely';
 import {refreshConfigSunmi} from '@/config/refreshConfig';
 import {appState} from '@/device/appState';
 import type {AppStateName} from '@/device/appState/types';
-import {loadMainMenu} from '@/home/loadMainMenu';
+import {loadUserAndShops} from '@/home/loadUserAndShops';
 import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
 import {askAboutBattery} from '@/shared/alerts/backgroundNotices';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
@@ -47,7 +47,7 @@ export function onAppStart(): () => void {
         import('@/shared/namespaces/operations/namespace'),
       ]),
     );
-    const home = execPromise(dispatch(loadMainMenu()));
+    const home = execPromise(dispatch(loadUserAndShops()));
     const enrol = async () => {
       const [{actionsPushToken}] = await code;
       if (!isOver) await execPromise(dispatch(actionsPushToken.getPushToken()));

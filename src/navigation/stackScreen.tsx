@@ -7,7 +7,7 @@ import type {TextPath} from '@/i18n/paths';
 import type {Permission} from '@/store/permission';
 import {ErrorBoundary} from '@/ui/ErrorBoundary';
 import {onFirstUse} from '@/ui/onFirstUse';
-import {useCoversAll} from '@/ui/useAimedPress';
+import {useCoversAll} from '@/ui/useMispressGuard';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 // The sign-in, which starts the app, needs neither.

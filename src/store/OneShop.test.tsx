@@ -8,7 +8,7 @@ import {startOverAt} from '@/testing/session';
 
 import {useMay} from './currentReaders';
 import {useIsMart} from './mart';
-import {ShopInView, useListedShop} from './OneShop';
+import {ShopInView, useShopIfManaged} from './OneShop';
 import {actionsRestaurant} from './operations/restaurant';
 import {permissionNamespaceApi} from './permissionNamespace';
 import {selectUserId} from './selectUserId';
@@ -18,7 +18,7 @@ import {useRestaurant} from './useRestaurant';
 runBackend();
 
 const Page = () => (
-  <Text testID="read">{[useRestaurant()?.id, useIsMart(), useMay('MENU_EDIT'), useListedShop()?.id]}</Text>
+  <Text testID="read">{[useRestaurant()?.id, useIsMart(), useMay('MENU_EDIT'), useShopIfManaged()?.id]}</Text>
 );
 
 /** What the page reads, and the shop being managed. */

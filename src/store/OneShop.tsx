@@ -69,7 +69,7 @@ export function OneShop({children}: {children: ReactNode}) {
  * The shop of the screen while it is managed. What the store keeps of the managed one alone, as most lists, is loaded by
  * this: anew, then, when staff come back from another one's page.
  */
-export function useListedShop(): Business | undefined {
+export function useShopIfManaged(): Business | undefined {
   const shop = useRestaurant();
   const managedId = useAppSelector(state => state.restaurant.value?.id);
   return shop?.id === managedId ? shop : undefined;

@@ -1,6 +1,6 @@
 import {createApi, fakeBaseQuery} from '@reduxjs/toolkit/query/react';
 
-import {queryCache} from './queryCache';
+import {queryCacheSlot} from './queryCacheSlot';
 
 /** The cache of server data. Features add their endpoints with `injectEndpoints` when they load. */
 export const baseApi = createApi({
@@ -9,4 +9,4 @@ export const baseApi = createApi({
   tagTypes: ['CampaignRegistration', 'PromotionBundle', 'SuggestedPromotionBundle'],
   endpoints: () => ({}),
 });
-queryCache.moveIn(baseApi);
+queryCacheSlot.moveIn(baseApi);

@@ -35,5 +35,5 @@ export function allBranches(): BranchChoice {
 }
 
 /** What a page is about until staff choose: the shop that they manage, or all of theirs. */
-export const ownBranch = (managed: Business | undefined): BranchChoice =>
+export const defaultBranch = (managed: Business | undefined): BranchChoice =>
   managed?.id ? branchOfBusiness(managed) : allBranches();

@@ -1,5 +1,5 @@
 import {isQuestionOpen, isRouteOpen, navigationRef} from '@/base/navigate';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 
 import {getStore} from './current';
@@ -17,7 +17,7 @@ export function takeTurn(): () => boolean {
   const own = {};
   // Pressed at the login, it is for whoever signs in: the session of who was here before may just have ended.
   const isSignedIn = () => Boolean(selectAccessToken(getStore().getState()));
-  const isSameUser = isSignedIn() ? rememberUser() : isSignedIn;
+  const isSameUser = isSignedIn() ? createSameUserCheck() : isSignedIn;
   const getPage = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
   const before = getPage();
   newest = own;

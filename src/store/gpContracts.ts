@@ -36,7 +36,7 @@ function useContracts() {
  * For a page that goes by the contracts: asks for them whenever somebody looks, as the platform approves them when it likes.
  * Gives what asks again while the newest answer hasn't come. What the server refuses isn't for this user.
  */
-export function useContractsLoaded() {
+export function useContractsRetry() {
   const query = useContracts();
   useFreshQuery(query);
   return query.isError && isAway(query.error) ? query.refetch : undefined;

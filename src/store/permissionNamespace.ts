@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {askAgain} from '@/services/graphql/askAgain';
+import {retryWithBackoff} from '@/services/graphql/retryWithBackoff';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
 import {baseApi} from './baseApi';
@@ -29,7 +29,9 @@ export const permissionNamespaceApi = baseApi.injectEndpoints({
           const entry = getCacheEntry();
           return entry.isError && entry.requestId === requestId;
         };
-        const [permissions] = await execPromise(askAgain(rejection.error, () => loadPermissions(variables), isMissing));
+        const [permissions] = await execPromise(
+          retryWithBackoff(rejection.error, () => loadPermissions(variables), isMissing),
+        );
         if (!permissions || !isMissing()) return;
         dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', variables, permissions));
       },

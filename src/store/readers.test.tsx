@@ -11,7 +11,7 @@ import {permissionNamespaceApi} from './permissionNamespace';
 import {getPrefillUrl} from './prefillUrl';
 import {eventRestaurant} from './state/restaurant';
 import {eventUserSettings} from './state/userSettings';
-import {useNeeded} from './useNeeded';
+import {useEnsureLoaded} from './useEnsureLoaded';
 
 const wrapper = ({children}: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
 
@@ -110,7 +110,7 @@ it('calls nothing loading that is there from the start', () => {
   const seen: boolean[] = [];
   const {unmount} = renderHook(
     () => {
-      const [, , isLoading] = useNeeded(true, () => async () => {});
+      const [, , isLoading] = useEnsureLoaded(true, () => async () => {});
       seen.push(isLoading);
     },
     {wrapper},

@@ -7,7 +7,7 @@ import {t} from '@/i18n/i18n';
 
 import {Path, Svg} from './svg';
 import {Gray} from './tokens';
-import {useAimedPress} from './useAimedPress';
+import {useMispressGuard} from './useMispressGuard';
 
 type Props = {onPress: () => void; tintColor?: string; accessibilityLabel?: string; testID?: string};
 
@@ -26,7 +26,7 @@ export function BackArrow({
   testID = 'header-back',
 }: Props) {
   const view = useRef<View>(null);
-  const {begin, isAimed} = useAimedPress(view, testID);
+  const {begin, isAimed} = useMispressGuard(view, testID);
   // The package's button tells nobody where it is pressed.
   const hear = (event: GestureResponderEvent) => {
     begin(event, testID);

@@ -2,7 +2,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {createRef, useState} from 'react';
 import {Switch} from 'react-native';
 import {store} from '@/app/store';
-import {bringOrders, goBack, leadOn, navigationRef, openRoute} from '@/base/navigate';
+import {bringOrders, goBack, navigationRef, openRoute, runWithUnsavedCheck} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
@@ -82,7 +82,7 @@ test('stays with the page that it came from, whose data it may have', () => {
 
 test('asks before anything moves, also where only a later step closes the form', () => {
   const lead = () =>
-    leadOn(
+    runWithUnsavedCheck(
       () => openRoute('other'),
       () => openRoute('manageBranch'),
     );
@@ -94,7 +94,7 @@ test('asks before anything moves, also where only a later step closes the form',
 
 test('a way that closes two forms asks for each once, and again where it is taken anew', () => {
   const lead = () =>
-    leadOn(
+    runWithUnsavedCheck(
       () => openRoute('manageBranch'),
       () => openRoute('other'),
     );

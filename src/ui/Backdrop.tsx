@@ -9,7 +9,7 @@ import {
 
 import {isTextField} from './press';
 import {Opacity} from './tokens';
-import {useAimedPress} from './useAimedPress';
+import {useMispressGuard} from './useMispressGuard';
 
 type Props = {onPress?: () => void; style?: StyleProp<ViewStyle>; testID?: string; children: ReactNode};
 
@@ -23,7 +23,7 @@ export const takesPresses = {onStartShouldSetResponder: take};
  * readers pass it by: for them the dialog has its buttons and the back key. What lies inside keeps above the keyboard.
  */
 export function Backdrop({onPress, style, testID, children}: Props) {
-  const {begin, isAimed} = useAimedPress(useRef(null), undefined);
+  const {begin, isAimed} = useMispressGuard(useRef(null), undefined);
   return (
     <KeyboardAvoidingView
       behavior="padding"

@@ -20,7 +20,7 @@ type Props<Item> = {
   width: number;
   /** After the last page comes the first. */
   loop?: boolean;
-  /** Turns by itself every five seconds. Ask `useIsInFront` for it. */
+  /** Turns by itself every five seconds. Ask `useIsScreenVisible` for it. */
   autoPlay?: boolean;
   scrollEnabled?: boolean;
   /** Follows the position without a redraw: 1.5 is halfway from the second page to the third. */

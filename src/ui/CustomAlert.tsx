@@ -13,7 +13,7 @@ import {Icon} from './Icon';
 import {OverApp} from './OverApp';
 import {TouchableOpacity} from './TouchableOpacity';
 import {FontSize, Gray, Orange, Radius, Space} from './tokens';
-import {PressSubject, uncover} from './useAimedPress';
+import {PressSubject, uncover} from './useMispressGuard';
 
 /** Draws the alert that `actionsAlert.setCustomAlert` raises. The root mounts it once. */
 export function CustomAlert() {

@@ -7,7 +7,7 @@ import {facts} from '@/device/facts';
 import {takesPresses} from './Backdrop';
 import {keepsPresses} from './press';
 import {Gray, Orange} from './tokens';
-import {useAimedPress} from './useAimedPress';
+import {useMispressGuard} from './useMispressGuard';
 
 type Props = SwitchProps & {
   /** What it was pressed for is under way. A spinner covers it, but it stays: the keyboard's focus comes back to it. */
@@ -17,7 +17,7 @@ type Props = SwitchProps & {
 /** The platform's switch in the app's colours. Like our buttons it takes only presses that were meant for it. */
 export function CustomSwitch({isBusy = false, onValueChange, ...rest}: Props) {
   const view = useRef<Switch>(null);
-  const {begin, isAimed} = useAimedPress(view, isBusy || rest.testID);
+  const {begin, isAimed} = useMispressGuard(view, isBusy || rest.testID);
   const props: SwitchProps = {
     ...rest,
     onTouchStart: begin,

@@ -2,7 +2,7 @@ import type {Ref} from 'react';
 import {type FlatListProps, FlatList as PlainFlatList, StyleSheet} from 'react-native';
 
 import {ScrollView} from './ScrollView';
-import {useRowsInPlace} from './useRowsInPlace';
+import {useSafeRenderItem} from './useSafeRenderItem';
 
 export type FlatList<Item> = PlainFlatList<Item>;
 
@@ -15,7 +15,7 @@ export const FlatList = <Item,>({
   <PlainFlatList
     contentContainerStyle={[styles.content, contentContainerStyle]}
     renderScrollComponent={scroll => <ScrollView {...scroll} />}
-    renderItem={useRowsInPlace(renderItem)}
+    renderItem={useSafeRenderItem(renderItem)}
     {...props}
   />
 );

@@ -2,7 +2,7 @@ import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useEffectEvent} from 'react';
 import type {RefreshControlProps} from 'react-native';
 
-import {useAsked} from '@/base/useAsked';
+import {useLazyLoad} from '@/base/useLazyLoad';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 
@@ -25,7 +25,7 @@ const failureText = () => t('manageBranch.errorState.cannotGetData');
 export function FocusAwareRefreshControl({refreshing = false, onRefresh, ...rest}: Props) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
-  const [refresh, hasFailed, isRefreshing] = useAsked(onRefresh, isFocused);
+  const [refresh, hasFailed, isRefreshing] = useLazyLoad(onRefresh, isFocused);
 
   // The tab or the filter may be another one by the time somebody presses.
   const retry = useEffectEvent(refresh);

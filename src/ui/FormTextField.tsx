@@ -12,7 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import {plainDigits} from '@/base/plainDigits';
+import {convertThaiDigits} from '@/base/convertThaiDigits';
 import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
@@ -125,7 +125,7 @@ export function FormTextField({
             setIsFocused(false);
             onBlur?.(event);
           }}
-          onChangeText={text => onChangeText?.(isForDigits ? plainDigits(text) : text)}
+          onChangeText={text => onChangeText?.(isForDigits ? convertThaiDigits(text) : text)}
           onFocus={event => {
             setIsFocused(true);
             onFocus?.(event);

@@ -6,7 +6,7 @@ import {t} from '@/i18n/i18n';
 import {AppText} from './AppText';
 import {ErrorBoundary} from './ErrorBoundary';
 import {Gray, Space} from './tokens';
-import {PressSubject} from './useAimedPress';
+import {PressSubject} from './useMispressGuard';
 
 type Props<Row> = {
   row: Row;

@@ -4,7 +4,7 @@ import type {ScrollViewProps, ViewStyle} from 'react-native';
 
 import {onFirstUse} from './onFirstUse';
 import {ScrollView} from './ScrollView';
-import {useRowsInPlace} from './useRowsInPlace';
+import {useSafeRenderItem} from './useSafeRenderItem';
 import {WaitingPage} from './WaitingPage';
 
 // The list keeps what is read in its place. Browsers would keep its foot there, too, and run on to the last page with it.
@@ -21,7 +21,7 @@ export const LongList = onFirstUse(async () => {
     return (
       <FlashList
         renderScrollComponent={drawScrollView}
-        renderItem={useRowsInPlace(renderItem)}
+        renderItem={useSafeRenderItem(renderItem)}
         // What is read keeps its place when rows come in above it. At the top they must be seen.
         maintainVisibleContentPosition={{disabled: isAtTop}}
         onScroll={({nativeEvent}) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}

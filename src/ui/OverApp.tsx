@@ -5,7 +5,7 @@ import {FullWindowOverlay} from 'react-native-screens';
 import {facts} from '@/device/facts';
 
 import {takesPresses} from './Backdrop';
-import {useDialog} from './useAimedPress';
+import {useDialog} from './useMispressGuard';
 
 /** Like a dialog of the system's it sends the keyboard away, and keeps its presses from what it was opened in. */
 function WindowLayer({children}: {children: ReactNode}) {

@@ -3,7 +3,7 @@ import {Modal, type ModalProps} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 
-import {useDialog} from './useAimedPress';
+import {useDialog} from './useMispressGuard';
 
 /** Counts how often a dialog opened. One that opens again while it still fades away starts anew, as on phones. */
 function useOpenings(visible: boolean) {

@@ -5,13 +5,13 @@ import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 
 import {TABBAR_HEIGHT, TABBAR_SPACE} from '@/base/constants/tabBar';
 
-import {followPresent} from './present';
+import {createPresenceStore} from './presenceStore';
 import {Space} from './tokens';
-import {PressSubject} from './useAimedPress';
+import {PressSubject} from './useMispressGuard';
 
 /** Heights told from several places, of which the highest counts. */
 function tellHeights() {
-  const heights = followPresent<number>();
+  const heights = createPresenceStore<number>();
   return {
     useHeight: (height: number) => useEffect(() => heights.begin(height), [height]),
     useHighest: () => heights.useSum(all => Math.max(0, ...all)),

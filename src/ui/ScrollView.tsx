@@ -2,7 +2,7 @@ import {type Ref, useImperativeHandle, useRef} from 'react';
 import {ScrollView as PlainScrollView, type ScrollViewProps} from 'react-native';
 
 import {PageEnd} from './OverScreens';
-import {PageSteadyFrom, useSteadyFrom} from './useAimedPress';
+import {PageSteadyFrom, useSteadyFrom} from './useMispressGuard';
 
 export type ScrollView = PlainScrollView;
 

@@ -1,6 +1,6 @@
 import {ActivityIndicator} from 'react-native';
 
-import {useAsked} from '@/base/useAsked';
+import {useLazyLoad} from '@/base/useLazyLoad';
 import {t} from '@/i18n/i18n';
 
 import {LinkButton} from './LinkButton';
@@ -19,7 +19,7 @@ type Props = {
 
 /** Under the first entries of a short list: gets the next ones. Draw it while there are more. */
 export function ShowMore({load, isBusy = false, text = t('menu.seeMore'), testID}: Props) {
-  const [loadNext, hasFailed, isLoading] = useAsked(load);
+  const [loadNext, hasFailed, isLoading] = useLazyLoad(load);
   if (isLoading || isBusy) return <ActivityIndicator color={Orange[600]} />;
   if (hasFailed) return <TryAgain onPress={loadNext} />;
   return <LinkButton onPress={loadNext} startIcon="DownArrow" text={text} testID={testID} />;

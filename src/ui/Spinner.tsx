@@ -6,11 +6,11 @@ import {backKey} from '@/device/backKey';
 
 import {useLateAppearance} from './animation';
 import {holdSiblings} from './holdSiblings';
-import {followPresent} from './present';
+import {createPresenceStore} from './presenceStore';
 import {Orange} from './tokens';
 
 /** Those that are on, wherever they are mounted. */
-const spinners = followPresent();
+const spinners = createPresenceStore();
 
 /** As long as a call may take. Uploads have no limit of their own: one without an answer must not lock the counter. */
 const LONGEST_WAIT = 25_000;

@@ -12,7 +12,7 @@ import {useAboveFoot, useCoveredFoot} from './OverScreens';
 import {eventToast} from './state/toast';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Radius, Space} from './tokens';
-import {ON_ITS_WAY, takesAway} from './useAimedPress';
+import {ON_ITS_WAY, withTapThroughGuard} from './useMispressGuard';
 
 /** The action may show the next toast, which stays. */
 const pressToast = (): AppThunk => (dispatch, getState) => {
@@ -68,7 +68,7 @@ export function Toast() {
       >
         <TouchableOpacity
           disabled={!onPress}
-          onPress={takesAway(() => dispatch(pressToast()))}
+          onPress={withTapThroughGuard(() => dispatch(pressToast()))}
           style={styles.content}
           testID="toast"
         >

@@ -5,7 +5,7 @@ import {showFailure} from '@/base/showFailure';
 import {userLog} from '@/base/userLog';
 
 import {completeRole, defaultRole, takeNearPresses} from './press';
-import {useAimedPress} from './useAimedPress';
+import {useMispressGuard} from './useMispressGuard';
 
 type Props = ComponentProps<typeof PlatformTouchable> & {
   /** Milliseconds after a press during which further ones are dropped. */
@@ -31,7 +31,7 @@ export const TouchableOpacity = memo(function TouchableOpacity({
 }: Props) {
   const pressedAt = useRef(Number.NEGATIVE_INFINITY);
   const ownView = useRef<View>(null);
-  const {begin, isAimed} = useAimedPress(ownView, meaning ?? rest.testID);
+  const {begin, isAimed} = useMispressGuard(ownView, meaning ?? rest.testID);
 
   const press = (event: GestureResponderEvent) => {
     if (!isAimed()) {

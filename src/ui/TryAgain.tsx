@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
-import {useLineBack} from '@/base/useLineBack';
+import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import {t} from '@/i18n/i18n';
 
 import {AppButton} from './AppButton';
@@ -11,7 +11,7 @@ import {Space} from './tokens';
 /** In the place of what didn't come: says so, and asks for it again, by itself when the line is back. `onPress` may fail. */
 export function TryAgain({onPress}: {onPress: () => unknown}) {
   const ask = () => fireAndForget((async () => onPress())());
-  useLineBack(ask);
+  useRetryOnReconnect(ask);
   return (
     <View style={styles.place}>
       <Message text={t('manageBranch.errorState.cannotGetData')} />

@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
-import {useLineBack} from '@/base/useLineBack';
+import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
@@ -12,7 +12,7 @@ import {Gray, Orange, Space} from './tokens';
 /** `TryAgain` for the place of a figure: the whole line asks again. It lies in no other button. */
 export function TryAgainLine({onPress}: {onPress: () => unknown}) {
   const ask = () => fireAndForget((async () => onPress())());
-  useLineBack(ask);
+  useRetryOnReconnect(ask);
   return (
     <TouchableOpacity hitSlop={Space.S8} onPress={ask} style={styles.line} testID="tryAgainLine">
       <Icon name="WarningCircleFilled" width={14} height={14} color={Gray[300]} />

@@ -1,13 +1,13 @@
 import {act, render} from '@testing-library/react-native';
 
-import {tellLineBack, useLineBack} from '@/base/useLineBack';
+import {tellLineBack, useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 
 import {memo} from './memo';
 
 const ask = jest.fn();
 
 const Shop = memo(({id}: {id: number}) => {
-  useLineBack(() => ask(id));
+  useRetryOnReconnect(() => ask(id));
   return null;
 });
 

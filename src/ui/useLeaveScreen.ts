@@ -6,7 +6,7 @@ import {
   useRoute,
 } from '@react-navigation/native';
 
-import {leaveFreely} from '@/base/navigate';
+import {runWithoutUnsavedCheck} from '@/base/navigate';
 
 type Navigation = NavigationProp<ParamListBase>;
 
@@ -47,7 +47,7 @@ export function useLeaveSteps() {
     const index = routes.findIndex(route => route.key === key);
     const endIndex = routes.slice(0, Math.max(index, 0)).findLastIndex(({name}) => name === end);
     const steps = routes.slice(endIndex < 0 ? index : endIndex + 1, index + 1);
-    leaveFreely(() => close(navigation, steps));
+    runWithoutUnsavedCheck(() => close(navigation, steps));
     const source = routes[endIndex]?.key;
     if (source && params) navigation.dispatch({...CommonActions.setParams(params), source, target});
   };

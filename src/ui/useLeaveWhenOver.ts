@@ -2,11 +2,10 @@ import {useNavigation} from '@react-navigation/native';
 import {useEffect, useEffectEvent} from 'react';
 
 import {fireAndForget} from '@/base/fireAndForget';
+import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {useInterval} from '@/base/useInterval';
-import {waitFor} from '@/base/waitFor';
-
-import {forgetPress} from './useAimedPress';
-import {useIsInFront} from './useIsInFront';
+import {useIsScreenVisible} from './useIsScreenVisible';
+import {forgetPress} from './useMispressGuard';
 
 const EVERY_MINUTE = 60_000;
 
@@ -17,7 +16,7 @@ const EVERY_MINUTE = 60_000;
  */
 export function useLeaveWhenOver(isOver: () => Promise<boolean>, leave: () => void): () => Promise<boolean> {
   const navigation = useNavigation();
-  const isInFront = useIsInFront();
+  const isScreenVisible = useIsScreenVisible();
   const look = async () => {
     const hasEnded = await isOver();
     // By then they may have gone on, or be reading something over the page: it asks again when they are back.
@@ -30,12 +29,12 @@ export function useLeaveWhenOver(isOver: () => Promise<boolean>, leave: () => vo
   const ask = () => fireAndForget(look());
   const begin = useEffectEvent(ask);
   useEffect(() => {
-    if (isInFront) begin();
-  }, [isInFront]);
-  useInterval(ask, isInFront ? EVERY_MINUTE : null);
+    if (isScreenVisible) begin();
+  }, [isScreenVisible]);
+  useInterval(ask, isScreenVisible ? EVERY_MINUTE : null);
 
   return async () => {
-    const [hasEnded] = await waitFor(look());
+    const [hasEnded] = await settleOrTimeOut(look());
     return !hasEnded;
   };
 }

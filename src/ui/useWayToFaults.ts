@@ -6,11 +6,11 @@ export function useWayToFaults() {
   const form = useRef<ScrollView>(null);
   /** Where the parts of the form begin. Those in sight at its top need no place. */
   const places = useRef<Record<string, number>>({});
-  const placeOf =
+  const onPartLayout =
     (part: string) =>
     ({nativeEvent: {layout}}: LayoutChangeEvent) => {
       places.current[part] = layout.y;
     };
   const showPart = (part: string) => form.current?.scrollTo({y: places.current[part] ?? 0});
-  return {form, placeOf, showPart};
+  return {form, onPartLayout, showPart};
 }

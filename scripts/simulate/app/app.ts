@@ -16,10 +16,10 @@ import {setConnected} from '@/device/reachability/index.memory';
 import {sounding} from '@/device/sound/index.memory';
 import {followOrders} from '@/features/orders/alerts/followOrders';
 import {onIncomingNotification} from '@/features/orders/alerts/incomingNotification';
-import {incomingMessage} from '@/features/orders/alerts/orderEvent';
+import {normalizeMessage} from '@/features/orders/alerts/orderEvent';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {selectShownList} from '@/features/orders/order/useOrderList';
-import {loadMainMenu} from '@/home/loadMainMenu';
+import {loadUserAndShops} from '@/home/loadUserAndShops';
 import {onAppStart} from '@/navigation/session';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {readDocument} from '@/services/graphql/document';
@@ -51,7 +51,7 @@ async function openOrders() {
   await whenState(({appReady}) => appReady.mainMenuTried);
   while (isSignedIn() && !getState().chain.value) {
     await wait(60_000);
-    await dispatch(loadMainMenu());
+    await dispatch(loadUserAndShops());
   }
   if (!isSignedIn()) return;
   const {mode, branch} = host.plan;
@@ -93,7 +93,7 @@ async function start() {
 function receivePush(text: string) {
   const message = JSON.parse(text);
   const isInFront = appState.current() === 'active';
-  quiet(isInFront ? onIncomingNotification(incomingMessage(message)) : push.arrive(message));
+  quiet(isInFront ? onIncomingNotification(normalizeMessage(message)) : push.arrive(message));
 }
 
 /** What the simulation does with the device, and what can be seen and heard there. */

@@ -3,7 +3,7 @@ import {type Cart, cartOf} from '@/features/orders/edit/cart';
 import {changeQuantity} from '@/features/orders/edit/cartChanges';
 import {catchUp} from '@/features/orders/edit/catchUp';
 import {knownAfterSave, saveEdit} from '@/features/orders/edit/saveEdit';
-import {isGone, openEditor} from '@/features/orders/edit/useEditedOrder';
+import {isGone, openEditor} from '@/features/orders/edit/useOrderOrLeave';
 import type {EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
 import {tellOvertaken} from '@/features/orders/order/overtaken';
 import type {OrderDetail} from '@/shared/orders/orderRecord';

@@ -1,11 +1,11 @@
 import {store} from '@/app/store';
 import {navigationRef} from '@/base/navigate';
-import {onLineBack} from '@/base/useLineBack';
+import {onLineBack} from '@/base/useRetryOnReconnect';
 import {followChanges, openPage, showOrder} from '@/features/orders/detail/orderPage';
 import {clearNotices, loadLists, lookAtList, reloadRegularly} from '@/features/orders/inbox/currentLists';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import type {OrderIds} from '@/shared/orders/knownOrders';
-import {ownBranch} from '@/store/branchOfBusiness';
+import {defaultBranch} from '@/store/branchOfBusiness';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsBranch} from '@/store/operations/branch';
 import {type EditParams, openForm} from './editor';
@@ -29,7 +29,7 @@ function whenNew(read: () => unknown, act: () => void) {
 }
 
 function lookAtOwnBranch() {
-  if (businessSelectors.isChain(getState())) dispatch(actionsBranch.update(ownBranch(getState().restaurant.value)));
+  if (businessSelectors.isChain(getState())) dispatch(actionsBranch.update(defaultBranch(getState().restaurant.value)));
 }
 
 function openInbox() {

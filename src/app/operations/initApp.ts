@@ -14,7 +14,7 @@ import {eventPushToken} from '@/features/orders/alerts/state/pushToken';
 import {storedLanguageApplied} from '@/i18n/i18n';
 import {loadTranslations} from '@/i18n/loadTranslations';
 import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
-import {hasServerEnded} from '@/services/api/sessionEnd';
+import {hasServerEndedSession} from '@/services/api/sessionEnd';
 import {tellSignOut} from '@/services/api/sharedSession';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
 import {endBackgroundService} from '@/shared/alerts/backgroundNotices';
@@ -86,7 +86,7 @@ export const actionsInitApp = {
     // What an earlier session left sounding and lying over the screens: nobody could end it.
     if (latestStart > 0) {
       // An order may still wait for staff, who haven't signed out: that is heard to the end of its round.
-      if (!hasServerEnded()) stopAllSound();
+      if (!hasServerEndedSession()) stopAllSound();
       customToast.hide();
     }
     return dispatch(start(0));
@@ -128,9 +128,9 @@ export const actionsInitApp = {
     dispatch(eventAppReady.setMainMenuFetching(true));
     dispatch(eventAppReady.resetMainMenuError());
 
-    const {loadMainMenu} = await loadSurely(() => import('./mainMenu'));
+    const {loadUserAndShops} = await loadSurely(() => import('./mainMenu'));
     if (isOver()) return;
-    const isReady = await dispatch(loadMainMenu(noteError, isOver));
+    const isReady = await dispatch(loadUserAndShops(noteError, isOver));
     if (isOver()) return;
     if (isReady) dispatch(eventAppReady.setMainMenuReady(true));
     dispatch(eventAppReady.setMainMenuFetching(false));

@@ -5,7 +5,7 @@ import {tryAgain} from '@/base/tryAgain';
 import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {actionsSensitiveInformation} from '@/features/people/sign-in/operations/sensitiveInformation';
 import {actionsTermCondition} from '@/features/people/sign-in/operations/termCondition';
-import {askAgain} from '@/services/graphql/askAgain';
+import {retryWithBackoff} from '@/services/graphql/retryWithBackoff';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
@@ -35,14 +35,14 @@ const loadBeside =
       return required(getHeld(getState()));
     };
     const [, failure] = await execPromise(load());
-    if (failure) fireAndForget(askAgain(failure, load, isWanted));
+    if (failure) fireAndForget(retryWithBackoff(failure, load, isWanted));
   };
 
 /**
  * Asks the server for the user, their rights, consents and shops, all at once, and opens the only shop when all are there.
  * Gives whether the home can be shown.
  */
-export const loadMainMenu =
+export const loadUserAndShops =
   (noteError: (error: unknown) => void, isOver: () => boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const own = ++latestLoad;

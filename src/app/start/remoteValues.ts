@@ -4,7 +4,7 @@ import {storeAppReady} from '@/base/readiness';
 import {actionsRemoteConfig} from '@/config/operations/remoteConfig';
 import type {AppThunk} from '@/store/types';
 import {actionsAppReady} from '../operations/appReady';
-import {withinLimit} from './withinLimit';
+import {waitAtMost} from './waitAtMost';
 
 /** Half an hour's worth in front. Some networks never let the platform's settings through. */
 const ATTEMPTS = 120;
@@ -33,6 +33,6 @@ export const loadRemoteValues = (): AppThunk<Promise<void>> => async dispatch =>
     if (hasAnswer && isLate && round === latestRound) dispatch(actionsAppReady.setBackgroundNotification());
   };
   fireAndForget(keepTrying());
-  await withinLimit(10, first);
+  await waitAtMost(10, first);
   isLate = true;
 };

@@ -7,7 +7,7 @@ import {nextChance} from '@/base/nextChance';
 import {storeAppReady} from '@/base/readiness';
 import {tryRead} from '@/base/shape';
 import {keychain} from '@/device/keychain';
-import {isRefused} from '@/services/api/failure';
+import {isRestRefused} from '@/services/api/failure';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import type {Session} from '@/services/api/state/apiToken';
 import {decodeStored} from '@/store/deviceStorage';
@@ -59,7 +59,7 @@ export const sendSignOut =
         break;
       } catch (failure) {
         // The access token alone may have ended early.
-        if (isRenewed && isRefused(failure)) break;
+        if (isRenewed && isRestRefused(failure)) break;
       }
       session = {refreshToken: session.refreshToken, expiresAt: 0};
       await nextChance(attempt);

@@ -1,5 +1,5 @@
-import type {OpenInbox} from './types';
+import type {OpenMailApp} from './types';
 
 export const inbox = {opened: 0};
 
-export const openInbox: OpenInbox = async () => void inbox.opened++;
+export const openMailApp: OpenMailApp = async () => void inbox.opened++;

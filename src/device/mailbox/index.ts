@@ -1,9 +1,9 @@
 import {startActivityAsync} from 'expo-intent-launcher';
 import {Linking, Platform} from 'react-native';
 
-import type {OpenInbox} from './types';
+import type {OpenMailApp} from './types';
 
-export const openInbox: OpenInbox = async () => {
+export const openMailApp: OpenMailApp = async () => {
   if (Platform.OS === 'android') {
     await startActivityAsync('android.intent.action.MAIN', {category: 'android.intent.category.APP_EMAIL'});
   } else {

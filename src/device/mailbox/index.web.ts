@@ -1,5 +1,5 @@
 import {links} from '../links';
-import type {OpenInbox} from './types';
+import type {OpenMailApp} from './types';
 
 /** The nearest that a browser has: it starts the mail program, with a new message. */
-export const openInbox: OpenInbox = () => links.open('mailto:');
+export const openMailApp: OpenMailApp = () => links.open('mailto:');

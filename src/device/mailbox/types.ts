@@ -1,2 +1,2 @@
 /** Opens the inbox of the device's mail app. Fails where there is none. */
-export type OpenInbox = () => Promise<void>;
+export type OpenMailApp = () => Promise<void>;

@@ -3,13 +3,13 @@ import {useIsFocused} from '@react-navigation/native';
 import {useLoad} from '@/base/useLoad';
 import {actionsOnboardingChecklist} from '@/shared/checklist/operations/onboardingChecklist';
 import {useAppDispatch} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 
 /** Loads how far the shop has come, each time the calling screen comes to the front. Gives what `useLoad` gives. */
 export function useChecklistLoad() {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
-  const shopId = useListedShop()?.id;
+  const shopId = useShopIfManaged()?.id;
   return useLoad(async () => {
     if (isFocused && shopId) await dispatch(actionsOnboardingChecklist.getOnboardingChecklist());
   }, [isFocused, shopId]);

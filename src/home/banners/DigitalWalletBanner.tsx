@@ -17,7 +17,7 @@ import {Gray, Radius, Red, Space} from '@/ui/tokens';
 import {RemoteBadge} from '../badges/RemoteBadge';
 import {markBadgeSeen, useRemoteBadge} from '../badges/remoteBadge';
 import {trackImpressDigitalWalletBanner, trackPressDigitalWalletBanner} from '../homeTracker';
-import {useFreshInFront} from '../useFreshInFront';
+import {useRefetchOnFocus} from '../useRefetchOnFocus';
 
 const BADGE = 'digitalWalletBanner';
 
@@ -41,7 +41,7 @@ export function DigitalWalletBanner() {
   const badge = useRemoteBadge(BADGE);
   const locale = currentLocale();
 
-  useFreshInFront(async () => wallet.isUninitialized || wallet.refetch());
+  useRefetchOnFocus(async () => wallet.isUninitialized || wallet.refetch());
 
   useEffect(() => {
     if (banner) trackImpressDigitalWalletBanner(trackingData(banner));

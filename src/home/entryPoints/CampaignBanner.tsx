@@ -11,7 +11,7 @@ import type {AppThunk} from '@/store/types';
 import {Badge} from '@/ui/Badge';
 import {Gray, Red} from '@/ui/tokens';
 
-import {useFreshInFront} from '../useFreshInFront';
+import {useRefetchOnFocus} from '../useRefetchOnFocus';
 import {Banner} from './Banner';
 import {trackClickHighlightEntryPoint, trackImpressHighlightEntryPoint} from './highlightTracker';
 import {PromotionPicture} from './pictures';
@@ -36,7 +36,7 @@ export function CampaignBanner() {
   const badge = isNew ? t('promotion.highlightedEntryPoint.banner.newBadge', {locale: Locale.EN}) : undefined;
 
   // The shop may have joined it meanwhile: another one is featured then.
-  useFreshInFront(async () => businessId && dispatch(actionsCampaign.getHighlightedParentCampaign()), [businessId]);
+  useRefetchOnFocus(async () => businessId && dispatch(actionsCampaign.getHighlightedParentCampaign()), [businessId]);
   useEffect(() => trackImpressHighlightEntryPoint(CATEGORY, badge), [badge]);
 
   const open = () => {

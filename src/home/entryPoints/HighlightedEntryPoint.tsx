@@ -9,7 +9,7 @@ import {useIsMart} from '@/store/mart';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {Space} from '@/ui/tokens';
 
-import {useFreshInFront} from '../useFreshInFront';
+import {useRefetchOnFocus} from '../useRefetchOnFocus';
 import {AdsBanner} from './AdsBanner';
 import {AdsIconBanner} from './AdsIconBanner';
 import {CampaignBanner} from './CampaignBanner';
@@ -22,9 +22,9 @@ function useFreshCampaigns() {
   const isRecommending = useRecommendCampaignEnabled();
   const mayJoin = useMay('PROMOTION_EDIT');
   const {getParentCampaigns, getRecommendedCampaigns} = actionsCampaign;
-  useFreshInFront(async () => mayJoin && dispatch(getParentCampaigns()), [shopId, mayJoin]);
+  useRefetchOnFocus(async () => mayJoin && dispatch(getParentCampaigns()), [shopId, mayJoin]);
   const isAsked = isRecommending && mayJoin;
-  useFreshInFront(async () => isAsked && dispatch(getRecommendedCampaigns()), [shopId, isAsked]);
+  useRefetchOnFocus(async () => isAsked && dispatch(getRecommendedCampaigns()), [shopId, isAsked]);
 }
 
 /** The way to campaigns and advertisements, for restaurants. A flag chooses between two looks. */

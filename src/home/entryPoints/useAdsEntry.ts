@@ -9,7 +9,7 @@ import {useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 
-import {useFreshInFront} from '../useFreshInFront';
+import {useRefetchOnFocus} from '../useRefetchOnFocus';
 import {trackClickHighlightEntryPoint, trackImpressHighlightEntryPoint} from './highlightTracker';
 import {useAds} from './useAds';
 
@@ -22,7 +22,7 @@ export function useAdsEntry(category: string) {
   const site = useAppSelector(({config}) => config.value?.omxConfig.advertisementReportUrl);
   const {credit, label} = useAds();
 
-  useFreshInFront(async () => businessId && dispatch(actionsAdsStatus.update(businessId)), [businessId]);
+  useRefetchOnFocus(async () => businessId && dispatch(actionsAdsStatus.update(businessId)), [businessId]);
   useEffect(() => {
     if (label) trackImpressHighlightEntryPoint(category, label);
   }, [category, label]);

@@ -13,7 +13,7 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Red, Space} from '@/ui/tokens';
 
-import {useFreshInFront} from '../useFreshInFront';
+import {useRefetchOnFocus} from '../useRefetchOnFocus';
 
 const openInbox = () => {
   customTrackEvent({ec: 'clickAnnouncementIcon', ea: EVENT_ACTION.click});
@@ -27,7 +27,7 @@ export function AnnouncementBell() {
   const isOn = useRemoteConfigValue('viewInboxPermission') && mayRead;
   const id = useRestaurantId();
   const count = useAppSelector(({announcement}) => announcement.value.unread.count) ?? 0;
-  useFreshInFront(async () => isOn && id && dispatch(actionsAnnouncement.getUnreadAnnouncement(id)), [isOn, id]);
+  useRefetchOnFocus(async () => isOn && id && dispatch(actionsAnnouncement.getUnreadAnnouncement(id)), [isOn, id]);
   if (!isOn) return null;
   return (
     <TouchableOpacity

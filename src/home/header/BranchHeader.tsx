@@ -10,9 +10,9 @@ import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Gray, Space} from '@/ui/tokens';
-import {PressSubject} from '@/ui/useAimedPress';
+import {PressSubject} from '@/ui/useMispressGuard';
 
-import {useFreshInFront} from '../useFreshInFront';
+import {useRefetchOnFocus} from '../useRefetchOnFocus';
 import {AnnouncementBell} from './AnnouncementBell';
 import {HeaderCover} from './HeaderCover';
 import {Ranking} from './Ranking';
@@ -28,7 +28,7 @@ export function BranchHeader() {
   const information = useRestaurant()?.businessInformation;
   const id = information?.id;
   // Others close and open it on their own devices.
-  useFreshInFront(async () => id && dispatch(refreshBusiness(id)), [id]);
+  useRefetchOnFocus(async () => id && dispatch(refreshBusiness(id)), [id]);
   if (!information) return null;
   return (
     <View style={{paddingTop: top}} testID="manageBranch_header">

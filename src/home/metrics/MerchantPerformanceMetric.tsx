@@ -14,7 +14,7 @@ import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 
 import {useMaxFontSizeMultiplier} from '../fontScale';
-import {useFreshInFront} from '../useFreshInFront';
+import {useRefetchOnFocus} from '../useRefetchOnFocus';
 import {CardTitle, CardTitleBones} from './CardTitle';
 import {type MetricSummary, useMerchantPerformance} from './merchantPerformance';
 import {trackMetricPress} from './metricTracking';
@@ -97,7 +97,7 @@ export function MerchantPerformanceMetric() {
   const trackingData = useMetricPenaltyTrackingData();
   const metrics = metricsOf(currentData);
 
-  useFreshInFront(async () => query.isUninitialized || query.refetch().unwrap());
+  useRefetchOnFocus(async () => query.isUninitialized || query.refetch().unwrap());
 
   const open = () => {
     trackMetricPress('metricDashboardSection', trackingData);

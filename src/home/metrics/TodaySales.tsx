@@ -9,7 +9,7 @@ import {useInterval} from '@/base/useInterval';
 import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {moneyText} from '@/i18n/numbers';
+import {formatBaht} from '@/i18n/numbers';
 import {useToday} from '@/i18n/useToday';
 import {useIsTestMode, useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -18,10 +18,10 @@ import {Box} from '@/ui/Box';
 import {Bone, Skeleton} from '@/ui/Skeleton';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {TryAgainLine} from '@/ui/TryAgainLine';
-import {useIsInFront} from '@/ui/useIsInFront';
+import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
 import {actionsTodaySales} from '../operations/todaySales';
-import {useFreshInFront} from '../useFreshInFront';
+import {useRefetchOnFocus} from '../useRefetchOnFocus';
 import {CardTitle, CardTitleBones} from './CardTitle';
 
 const TEN_MINUTES = 600_000;
@@ -68,8 +68,8 @@ export function TodaySales() {
     if (newest.current === current) setState(failure ? 'failed' : 'done');
     if (failure) throw failure;
   };
-  useFreshInFront(load, [publicId, isTestMode, startTime]);
-  useInterval(() => fireAndForget(load()), useIsInFront() ? TEN_MINUTES : null);
+  useRefetchOnFocus(load, [publicId, isTestMode, startTime]);
+  useInterval(() => fireAndForget(load()), useIsScreenVisible() ? TEN_MINUTES : null);
   useEffect(trackImpressTodaySales, []);
 
   const open = () => {
@@ -85,7 +85,7 @@ export function TodaySales() {
           {!isMissing && (
             <AppText fontWeight="Bold" fontSize="S24">
               {/* Until the first answer nobody knows that nothing was sold. */}
-              {total !== undefined || state !== 'running' ? moneyText(total) : ' '}
+              {total !== undefined || state !== 'running' ? formatBaht(total) : ' '}
             </AppText>
           )}
         </TouchableOpacity>

@@ -10,7 +10,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray, Radius, Red, Space} from '@/ui/tokens';
 
-import {useFreshInFront} from '../useFreshInFront';
+import {useRefetchOnFocus} from '../useRefetchOnFocus';
 import {dateRangeFormat} from './dateRangeFormat';
 import {trackMetricPress} from './metricTracking';
 import {useCanceledOrderPenalty, useMetricPenaltyTrackingData, usePenaltyRetry} from './penalties';
@@ -29,7 +29,7 @@ export function VisibilityDeboostPenaltyStatus() {
 function Penalty() {
   const {currentData: penalty, isUninitialized, refetch} = useCanceledOrderPenalty();
   const trackingData = useMetricPenaltyTrackingData();
-  useFreshInFront(async () => isUninitialized || refetch());
+  useRefetchOnFocus(async () => isUninitialized || refetch());
   if (!penalty) return null;
 
   const open = () => {

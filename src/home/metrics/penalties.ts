@@ -15,7 +15,7 @@ import {required} from '@/store/serverAnswer';
 import type {RootState} from '@/store/types';
 import {useRestaurantId} from '@/store/useRestaurant';
 
-import {useFreshInFront} from '../useFreshInFront';
+import {useRefetchOnFocus} from '../useRefetchOnFocus';
 
 export type Penalty = AnswerPart<GetActivePenaltyQuery, ['my', 'penalty', 'activePenalty', 'data', number]>;
 
@@ -69,7 +69,7 @@ export function selectCanceledOrderPenalty(state: RootState): Penalty | undefine
 /** Whether the platform warns of that penalty. */
 export function useIsCancellationMetricPenaltyWarning() {
   const {currentData, isUninitialized, refetch} = penaltyApi.useGetPenaltyWarningsQuery(useShop());
-  useFreshInFront(async () => isUninitialized || refetch());
+  useRefetchOnFocus(async () => isUninitialized || refetch());
   return currentData?.includes(TGenMetricName.Cancellation) ?? false;
 }
 

@@ -8,7 +8,7 @@ import {gradient} from '@/ui/gradient';
 import {memo} from '@/ui/memo';
 import {Bone} from '@/ui/Skeleton';
 import {Gray, Radius, Space} from '@/ui/tokens';
-import {useIsInFront} from '@/ui/useIsInFront';
+import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 import {useIsWide} from '@/ui/useIsWide';
 
 import {useIsFontScaled} from '../fontScale';
@@ -27,7 +27,7 @@ export const AlertNoticeList = memo(function AlertNoticeList() {
   const isWide = useIsWide();
   // Phones have room for three lines from the start: the page doesn't move when a longer notice joins the others.
   const minHeight = useIsFontScaled() || !isWide ? 82 : 66;
-  const isInFront = useIsInFront();
+  const isScreenVisible = useIsScreenVisible();
   const [isMoving, setIsMoving] = useState(false);
 
   const isSingle = notices.length === 1;
@@ -50,7 +50,7 @@ export const AlertNoticeList = memo(function AlertNoticeList() {
         width={isWide ? width / 2 - 8 : phonePage}
         loop={moves}
         scrollEnabled={moves}
-        autoPlay={moves && isInFront}
+        autoPlay={moves && isScreenVisible}
         onMove={setIsMoving}
         onSettle={index => track(keys.slice(index, index + perPage))}
         style={styles.carousel}

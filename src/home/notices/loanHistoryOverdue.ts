@@ -8,7 +8,7 @@ import {baseApi} from '@/store/baseApi';
 import {useRestaurantPublicId, useUserId} from '@/store/currentReaders';
 import {outcome} from '@/store/outcome';
 
-import {useFreshInFront} from '../useFreshInFront';
+import {useRefetchOnFocus} from '../useRefetchOnFocus';
 
 type LoanHistoryOverdue = AnswerPart<GetLoanHistoryOverdueQuery, ['my', 'getLoanHistoryOverdue']>;
 
@@ -33,6 +33,6 @@ export function useLoanHistoryOverdue() {
   const query = loanHistoryApi.useGetLoanHistoryOverdueQuery(
     isOn && userId && businessId ? {userId, businessId} : skipToken,
   );
-  useFreshInFront(async () => query.isUninitialized || query.refetch());
+  useRefetchOnFocus(async () => query.isUninitialized || query.refetch());
   return {...query, isOn};
 }

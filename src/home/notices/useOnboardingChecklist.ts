@@ -1,5 +1,5 @@
 import {NoticeKey} from '@/config/homeItems';
-import {isPutAway} from '@/shared/checklist/checklist';
+import {selectIsChecklistDismissed} from '@/shared/checklist/checklist';
 import {GrowthMissionPath, useGrowthMissionFlow} from '@/shared/checklist/growthMission';
 import {actionsOnboardingChecklist} from '@/shared/checklist/operations/onboardingChecklist';
 import type {BusinessChecklist} from '@/shared/checklist/state/onboardingChecklist';
@@ -9,7 +9,7 @@ import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {RootState} from '@/store/types';
 import {useRestaurantId} from '@/store/useRestaurant';
 
-import {useFreshInFront} from '../useFreshInFront';
+import {useRefetchOnFocus} from '../useRefetchOnFocus';
 import type {ChecklistNotice} from './notice';
 
 /** What the banner of the checklists speaks of. */
@@ -48,11 +48,11 @@ export function useOnboardingChecklist(): ChecklistNotice | undefined {
   const checklist = useAppSelector(state => state.onboardingChecklist.value);
   const missions = useAppSelector(state => state.growthMissionChecklist.value);
   const isDone = checklist?.currentChecked === checklist?.totalChecklist;
-  const isShown = useAppSelector(state => hasChecklist(state) && !(isDone && isPutAway(state)));
+  const isShown = useAppSelector(state => hasChecklist(state) && !(isDone && selectIsChecklistDismissed(state)));
   const isFundamental =
     getGrowthMissionChecklistBanner(checklist, missions, path) === GrowthMissionBannerState.Fundamental;
   const isAsked = useAppSelector(hasChecklist);
-  useFreshInFront(
+  useRefetchOnFocus(
     async () => isAsked && dispatch(actionsOnboardingChecklist.getOnboardingChecklist()),
     [shopId, isAsked],
   );
@@ -63,5 +63,5 @@ export function useOnboardingChecklist(): ChecklistNotice | undefined {
 export const useIsChecklistComing = () =>
   useAppSelector(state => {
     const {value, isFetching} = state.onboardingChecklist;
-    return !value && isFetching && hasChecklist(state) && !isPutAway(state);
+    return !value && isFetching && hasChecklist(state) && !selectIsChecklistDismissed(state);
   });

@@ -10,7 +10,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {Red} from '@/ui/tokens';
 
-import {useFreshInFront} from '../useFreshInFront';
+import {useRefetchOnFocus} from '../useRefetchOnFocus';
 import {useLoanHistoryOverdue} from './loanHistoryOverdue';
 import type {Notice} from './notice';
 
@@ -25,9 +25,12 @@ function useFreshDebts(isTold: boolean) {
   const businessId = useRestaurantId();
   const owing = isTold ? undefined : businessId;
   const hasPlatformLoan = useAppSelector(state => Boolean(selectPlatformOffer(state)?.id));
-  useFreshInFront(async () => owing && dispatch(actionsCoLending.getOutstandingBalance({businessId: owing})), [owing]);
+  useRefetchOnFocus(
+    async () => owing && dispatch(actionsCoLending.getOutstandingBalance({businessId: owing})),
+    [owing],
+  );
   const ofPlatform = hasPlatformLoan ? owing : undefined;
-  useFreshInFront(async () => ofPlatform && dispatch(actionsCoLending.getOverdueOffers(ofPlatform)), [ofPlatform]);
+  useRefetchOnFocus(async () => ofPlatform && dispatch(actionsCoLending.getOverdueOffers(ofPlatform)), [ofPlatform]);
 }
 
 /** What the shop has set aside for its loans falls short: one notice for each lender. */

@@ -7,7 +7,7 @@ import type {TextPath} from '@/i18n/paths';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
-import {useNeeded} from '@/store/useNeeded';
+import {useEnsureLoaded} from '@/store/useEnsureLoaded';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -132,7 +132,7 @@ export function OpenDelivery() {
   const variant = business && chooseVariant(business, isWaiting);
   // Who has applied isn't asked to.
   const isReady = variant !== 'SignUpGp' || isContractKnown;
-  const [load, hasFailed] = useNeeded(isReady, ({businessInformation: {publicId}}) =>
+  const [load, hasFailed] = useEnsureLoaded(isReady, ({businessInformation: {publicId}}) =>
     actionsEpayment.getAllEpaymentStatus(publicId),
   );
   if (hasFailed) return <TryAgainLine onPress={load} />;

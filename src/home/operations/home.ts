@@ -8,23 +8,23 @@ import {actionsPosSubscription} from '@/features/onboarding/operations/posSubscr
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {actionsCSatSurvey} from '@/features/popups/operations/cSatSurvey';
-import {askAgain} from '@/services/graphql/askAgain';
+import {retryWithBackoff} from '@/services/graphql/retryWithBackoff';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
 import {actionsAdsCredit} from '@/shared/finance/operations/adsCredit';
 import {actionsBillingInfo} from '@/shared/finance/operations/billingInfo';
 import {actionsBNPL} from '@/shared/finance/operations/bnpl';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {actionsGoogleMobileAds} from '@/shared/finance/operations/googleMobileAds';
-import {mayOpenContract} from '@/shared/finance/state/ePayment';
+import {mayRetryContractPage} from '@/shared/finance/state/ePayment';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {isTranslationNoticeDue} from '@/shared/shop/expatTranslation';
-import {isOpeningAsked} from '@/shared/shop/openingHours';
+import {needsOpeningConfirmation} from '@/shared/shop/openingHours';
 import {actionsOMXService} from '@/shared/shop/operations/omxService';
 import type {Business} from '@/store/business';
-import {selectHasNewOrder, selectNewOrderWaits} from '@/store/newOrderWaits';
+import {selectHasNewOrder, selectMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsPopup} from '@/store/operations/popup';
@@ -68,7 +68,7 @@ const countOrders = by('id', businessId => async (dispatch, getState) => {
   const isLacking = () => managedId(getState()) === businessId && selectHasNewOrder(getState()) === undefined;
   const count = () => dispatch(actionsOrder.updateCountWithId(businessId));
   const [, failure] = await execPromise(count());
-  if (failure) await execPromise(askAgain(failure, count, isLacking));
+  if (failure) await execPromise(retryWithBackoff(failure, count, isLacking));
   // The server refuses to tell: then only those that the app learns of itself hold popups back.
   if (isLacking()) dispatch(eventOrders.setCount({status: 'CREATED', value: 0}));
 });
@@ -148,7 +148,7 @@ export const actionsHome = {
     // Somebody may have gone to another shop meanwhile: its own refresh asks for it.
     if (!business || business.id !== getState().restaurant.value?.id) return false;
     dispatch(start(loadAdsCredit));
-    return isOpeningAsked(getState(), business);
+    return needsOpeningConfirmation(getState(), business);
   },
 
   /** Tells once on each device that customers can do without sauces. */
@@ -163,8 +163,8 @@ export const actionsHome = {
     const [version] = await execPromise(dispatch(actionsEpayment.getGPContractVersion()));
     const isDue = version?.show_banner && isFeatureFlagEnabled('dpq.omx-app.novate-gp-contract.allowed-version');
     // Whatever the staff have opened meanwhile comes first: they are asked when they are back.
-    const isFree = getCurrentRoute() === 'manageBranch' && !selectNewOrderWaits(getState());
-    if (isDue && isFree && mayOpenContract(getState())) navigate('gpContractVersion');
+    const isFree = getCurrentRoute() === 'manageBranch' && !selectMightHaveNewOrder(getState());
+    if (isDue && isFree && mayRetryContractPage(getState())) navigate('gpContractVersion');
   },
 
   /** Tells once on each device that the shop's texts are translated. */

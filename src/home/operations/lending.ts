@@ -1,5 +1,5 @@
 import {getCurrentRoute} from '@/base/navigate';
-import {selectApplication} from '@/features/money/lending/offers';
+import {selectBankLoanStatus} from '@/features/money/lending/offers';
 import {actionsCoLending} from '@/features/money/lending/operations/coLending';
 import type {AppThunk} from '@/store/types';
 
@@ -10,5 +10,5 @@ export const loadLending =
     await dispatch(actionsCoLending.getLoanBorrowerCandidate2());
     // Over an order that was opened meanwhile it would cover the button that accepts it.
     if (getCurrentRoute() !== 'manageBranch') return;
-    dispatch(actionsCoLending.calculateLoanToastStatus(businessId, selectApplication(getState())));
+    dispatch(actionsCoLending.calculateLoanToastStatus(businessId, selectBankLoanStatus(getState())));
   };

@@ -1,5 +1,5 @@
 import {BannerOnboardingType, BannerState, type LoanCandidate} from '@/features/money/lending/bannerState';
-import {selectApplication, selectHasConsent, selectPlatformOffer} from '@/features/money/lending/offers';
+import {selectBankLoanStatus, selectHasConsent, selectPlatformOffer} from '@/features/money/lending/offers';
 import {TGenActionCode, TGenPartnerType, TGenStatusV2} from '@/services/graphql/enums';
 import {dataSharingKey} from '@/store/state/pdpa';
 import type {RootState} from '@/store/types';
@@ -34,7 +34,7 @@ export function getOnboardingBanner(
 /** The offers to the business being managed. */
 function selectOffers(state: RootState) {
   const candidates = state.coLending.loanBorrowerCandidate.valueV2?.loanBorrowerCandidates ?? [];
-  const bankState = selectApplication(state);
+  const bankState = selectBankLoanStatus(state);
   return {
     banner: getOnboardingBanner(candidates, selectHasConsent(dataSharingKey)(state)),
     corviBk: bankState !== undefined,
@@ -44,7 +44,7 @@ function selectOffers(state: RootState) {
 }
 
 /** Whether the bank takes the application now. */
-export const selectIsReadyForApply = (state: RootState) => selectOffers(state).isReadyForApply;
+export const selectCanApplyForBankLoan = (state: RootState) => selectOffers(state).isReadyForApply;
 
 type LoanPage = 'colendingPartnerSelection' | 'colendingQTOnboarding' | 'colendingDescription';
 

@@ -8,14 +8,14 @@ import {Badge} from '@/ui/Badge';
 import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 
 import {trackImpressLoanButtonBadge} from '../homeTracker';
-import {selectIsReadyForApply} from './lenders';
+import {selectCanApplyForBankLoan} from './lenders';
 
 /** On the pin of the marketplace. */
 export const NewsDot = () => <View style={styles.dot} testID="marketplace-reddot" />;
 
 /** On the pin of the loans: the bank takes the application. */
 export function RegisterBadge() {
-  const isReady = useAppSelector(selectIsReadyForApply);
+  const isReady = useAppSelector(selectCanApplyForBankLoan);
   const trackFirst = useEffectEvent(() => {
     if (isReady) trackImpressLoanButtonBadge('readyForApply');
   });

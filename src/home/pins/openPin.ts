@@ -19,7 +19,7 @@ import {
   trackPressMarketplace,
   trackPressQrBox,
 } from '../homeTracker';
-import {selectIsReadyForApply, selectLoanPage} from './lenders';
+import {selectCanApplyForBankLoan, selectLoanPage} from './lenders';
 
 const getBusiness = () => getStore().getState().restaurant.value;
 
@@ -69,7 +69,9 @@ export const openPin = {
     const state = getStore().getState();
     const page = selectLoanPage(state);
     if (!page) return;
-    trackClickLoanButtonBadge(page === 'colendingDescription' && selectIsReadyForApply(state) ? 'readyForApply' : '');
+    trackClickLoanButtonBadge(
+      page === 'colendingDescription' && selectCanApplyForBankLoan(state) ? 'readyForApply' : '',
+    );
     navigate(page);
   },
 

@@ -12,7 +12,7 @@ import {RemoteBadge} from '../badges/RemoteBadge';
 import {markBadgeSeen, useRemoteBadge} from '../badges/remoteBadge';
 import {useMaxFontSizeMultiplier} from '../fontScale';
 import {cellWidth, columns} from '../iconGrid';
-import {useFreshInFront} from '../useFreshInFront';
+import {useRefetchOnFocus} from '../useRefetchOnFocus';
 import {type HomePinRecord, useHomePins} from './useHomePins';
 
 type Pins = ReturnType<typeof useHomePins>;
@@ -47,7 +47,7 @@ function useFreshMarketplace() {
   const dispatch = useAppDispatch();
   const publicId = useRestaurantPublicId();
   const mayEnter = usePermissions().currentData.includes('MARKETPLACE_MARKETPLACE');
-  useFreshInFront(
+  useRefetchOnFocus(
     async () => publicId && mayEnter && dispatch(actionsMarketplace.showMarketplace()),
     [publicId, mayEnter],
   );

@@ -1,14 +1,14 @@
 import type {PageRequest} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {getHomeScreenName, leadOn, navigate, openLinkedRoute} from '@/base/navigate';
+import {getHomeScreenName, navigate, openLinkedRoute, runWithUnsavedCheck} from '@/base/navigate';
 import {storeMainMenuTried} from '@/base/readiness';
 import {showFailure} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {LinkParams, LinkValue} from '@/base/url';
 import {getCoLendBannerState2} from '@/features/money/lending/bannerState';
 import {actionsCoLending} from '@/features/money/lending/operations/coLending';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {minimizeSupportChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {consentReady, takeTurn} from '@/store/consentReady';
@@ -54,7 +54,7 @@ function hideChooser() {
 
 function wait(needsRestaurant: boolean, onReady: () => void) {
   const {getState, subscribe} = getStore();
-  const isForThisUser = rememberUser();
+  const isForThisUser = createSameUserCheck();
   const stop = subscribe(() => {
     if (mustWait(getState(), needsRestaurant)) return;
     // What follows changes the store again.
@@ -133,7 +133,7 @@ async function openLoanPage(page: string, params: LinkParams, isWanted: () => bo
   const isOutdated = beginChoice();
   await dispatch(actionsRestaurant.set(business, isOutdated));
   if (isOutdated()) return;
-  leadOn(
+  runWithUnsavedCheck(
     () => navigate(getHomeScreenName()),
     () => fireAndForget(handleDeeplinkFromPOS({pageName: page, otherProps: params})),
   );

@@ -3,11 +3,11 @@ import {
   getCurrentRoute,
   getHomeScreenName,
   isRouteOpen,
-  leadOn,
   navigate,
   openLinkedRoute,
   openRoute,
   popToHome,
+  runWithUnsavedCheck,
 } from '@/base/navigate';
 import {showFailure} from '@/base/showFailure';
 import {isFeatureFlagEnabled} from '@/config/flags';
@@ -15,7 +15,7 @@ import {shouldShowSensitiveInfo} from '@/features/people/sign-in/sensitiveInfo';
 import {askToLogout} from '@/shared/account/confirmLogout';
 import {actionsMarketplace} from '@/shared/marketplace/operations/marketplace';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
-import {isOpeningAsked} from '@/shared/shop/openingHours';
+import {needsOpeningConfirmation} from '@/shared/shop/openingHours';
 import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
@@ -40,7 +40,7 @@ const dueChecks: [screen: string, isDue: () => boolean | Promise<boolean>][] = [
   ['sensitiveInformation', () => shouldShowSensitiveInfo(getStore().getState())],
   ['pdpaAgreement', () => shouldShowPDPAPopup(getStore().getState().pdpa.status)],
   ['deliveryDisallowedDetail', () => shouldShowDeliveryDisallowedDetail()],
-  ['manualOpen', () => isOpeningAsked(getStore().getState())],
+  ['manualOpen', () => needsOpeningConfirmation(getStore().getState())],
 ];
 
 /** Parameters can name a screen inside the page's own navigator. */
@@ -71,7 +71,7 @@ async function prepare({name}: Page): Promise<boolean> {
  * first: it opens once they leave that. Over a screen that can't be left it opens at once.
  */
 function lead({name}: Page, open: () => unknown) {
-  if (name === 'editMenu') leadOn(() => popToHome() && navigate('manageMenu'), open);
+  if (name === 'editMenu') runWithUnsavedCheck(() => popToHome() && navigate('manageMenu'), open);
   else return open();
 }
 

@@ -1,4 +1,4 @@
-import {getFrontPage} from '@/base/navigate';
+import {getFrontRouteKey} from '@/base/navigate';
 import type {AppThunk} from '@/store/types';
 import {eventDeeplink} from '../state/deeplink';
 
@@ -6,7 +6,7 @@ export const actionsDeeplink = {
   setDeeplinkVisible:
     (isVisible: boolean): AppThunk =>
     dispatch => {
-      dispatch(eventDeeplink.setDeeplinkVisible(isVisible, getFrontPage()));
+      dispatch(eventDeeplink.setDeeplinkVisible(isVisible, getFrontRouteKey()));
     },
 
   resetDeeplink: (): AppThunk => dispatch => {

@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import {useFrontPage} from '@/base/useFrontPage';
+import {useFrontRouteKey} from '@/base/useFrontRouteKey';
 import {useCampaignPenetrationEnabled} from '@/config/flags';
 import {useAppSelector} from '@/store/hooks';
 import {selectAskedPopup, selectQueuedPopup} from '@/store/state/popup';
@@ -11,8 +11,8 @@ import {Leave, popupRegistry} from './popupRegistry';
 /** Shows what is queued by `actionsPopup`, one popup at a time. What the user has just asked for comes first. */
 export function Popup() {
   const isPinned = useCampaignPenetrationEnabled();
-  const frontPage = useFrontPage();
-  const name = useAppSelector(state => selectAskedPopup(state, frontPage) ?? selectQueuedPopup(state));
+  const frontRouteKey = useFrontRouteKey();
+  const name = useAppSelector(state => selectAskedPopup(state, frontRouteKey) ?? selectQueuedPopup(state));
 
   useEffect(() => (isPinned ? pinPopups() : undefined), [isPinned]);
 

@@ -1,6 +1,6 @@
 import type {NavigationState, PartialState} from '@react-navigation/core';
 
-import {followScreens, getCurrentRoute, getFrontPage, navigationRef} from '@/base/navigate';
+import {followScreens, getCurrentRoute, getFrontRouteKey, navigationRef} from '@/base/navigate';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
 import {selectAskedPopup} from '@/store/state/popup';
@@ -31,7 +31,7 @@ export function pinPopups(): () => void {
 
   const followQueue = () => {
     const {list, disable} = getState().popup;
-    if (list.length === 0 && !selectAskedPopup(getState(), getFrontPage())) {
+    if (list.length === 0 && !selectAskedPopup(getState(), getFrontRouteKey())) {
       pinnedRoute = '';
       release();
     } else if (!disable) pinnedRoute ||= getCurrentRoute();

@@ -1,6 +1,6 @@
 import {type ComponentType, useEffect} from 'react';
 
-import {getFrontPage} from '@/base/navigate';
+import {getFrontRouteKey} from '@/base/navigate';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
 import {type PopupName, selectAskedPopup} from '@/store/state/popup';
@@ -10,7 +10,9 @@ import {onFirstUse} from '@/ui/onFirstUse';
 export function Leave() {
   useEffect(() => {
     const {dispatch, getState} = getStore();
-    dispatch(selectAskedPopup(getState(), getFrontPage()) ? actionsPopup.closePopupFromAction() : actionsPopup.close());
+    dispatch(
+      selectAskedPopup(getState(), getFrontRouteKey()) ? actionsPopup.closePopupFromAction() : actionsPopup.close(),
+    );
   }, []);
   return null;
 }

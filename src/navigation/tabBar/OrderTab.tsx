@@ -10,7 +10,7 @@ import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {selectNewOrderWaits} from '@/store/newOrderWaits';
+import {selectMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {actionsStorage} from '@/store/operations/storage';
 import type {RootState} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -75,7 +75,7 @@ export function OrderTab({item, isActive}: Omit<TabItemProps, 'onPress'>) {
       approved.includes(state.ePayment.value.gpContractStatus?.state) &&
       business?.id &&
       seenPopups[business.id] !== false &&
-      !selectNewOrderWaits(state),
+      !selectMightHaveNewOrder(state),
   );
   const [popup, setPopup] = useState<Popup>();
   const close = () => setPopup(undefined);

@@ -17,7 +17,7 @@ import type {Backend} from '../../../backend/start';
 import {api} from './client';
 import {maskSecrets} from './maskSecrets';
 import {actionsApiToken} from './operations/apiToken';
-import {hasServerEnded, registerSessionEnd} from './sessionEnd';
+import {hasServerEndedSession, registerSessionEnd} from './sessionEnd';
 import {eventApiToken} from './state/apiToken';
 
 // There is no screen here to navigate.
@@ -260,7 +260,7 @@ describe('a 401', () => {
     expect(initState).toHaveBeenCalledTimes(1);
     expect(navigate).toHaveBeenCalledWith('login');
     // The login says why staff are there.
-    expect([hasServerEnded(), popup()]).toEqual([true, undefined]);
+    expect([hasServerEndedSession(), popup()]).toEqual([true, undefined]);
   });
 
   test.each([

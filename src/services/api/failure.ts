@@ -12,7 +12,7 @@ export abstract class WordedFailure extends Error {
 export const statusOf = (failure: unknown) => (isAxiosError(failure) ? failure.response?.status : undefined);
 
 /** Nobody answered a REST call, or not in time. */
-export const isUnanswered = (failure: unknown) => isAxiosError(failure) && !failure.response;
+export const isRestUnanswered = (failure: unknown) => isAxiosError(failure) && !failure.response;
 
 export const isUnauthorized = (failure: unknown) => statusOf(failure) === 401;
 
@@ -29,7 +29,7 @@ export const isTimeout = (failure: unknown) =>
   (failure.code === 'ECONNABORTED' || rawAnswer(failure.request) === 'timeout');
 
 /** The server has understood the call, or the refresh before it, and won't do it another time either. */
-export function isRefused(failure: unknown): boolean {
+export function isRestRefused(failure: unknown): boolean {
   const cause = failure instanceof Error ? failure.cause : undefined;
   const status = statusOf(failure) ?? statusOf(cause) ?? 0;
   return status >= 400 && status < 500 && status !== 408 && status !== 429;

@@ -20,7 +20,7 @@ import {isUnauthorized, messageOf, statusOf} from './failure';
 import {needsSession} from './noSessionPaths';
 import {actionsApiToken} from './operations/apiToken';
 import {actionsDebug} from './operations/debug';
-import {endSession, forAsker, isCurrentRefresh, isCurrentSession, rememberUser} from './sessionEnd';
+import {createSameUserCheck, endSession, failIfUserChanges, isCurrentRefresh, isCurrentSession} from './sessionEnd';
 import {artiselRequestInterceptor} from './signing';
 import type {Session} from './state/apiToken';
 import type {LoggedCall, LogRequest} from './state/debug';
@@ -80,7 +80,7 @@ export class RestClient {
    */
   api(...call: Call): Promise<unknown> {
     const [, url] = call;
-    return needsSession(url) ? forAsker(() => this.send(...call)) : this.send(...call);
+    return needsSession(url) ? failIfUserChanges(() => this.send(...call)) : this.send(...call);
   }
 
   protected send(...call: Call): Promise<unknown> {
@@ -94,7 +94,7 @@ export class RestClient {
       // A bare text, not an Error: that is how callers tell a call that was never made.
       return Promise.reject('Operation cancel no token');
     }
-    const isStillSignedIn = rememberUser();
+    const isStillSignedIn = createSameUserCheck();
     const record = (outcome: string | number) => userLog.record('API', `(${outcome}) ${method} ${address}`);
     try {
       const response = await this.instance.request<unknown>({
@@ -126,7 +126,7 @@ export class RestClient {
 
   /** Posts a form with a picture. It may take as long as it takes, and like `api` fails for who has signed out by then. */
   fetchImage(data: FormData, onProgress: OnProgress | undefined, url: string): Promise<unknown> {
-    return forAsker(() => this.post(data, onProgress, url));
+    return failIfUserChanges(() => this.post(data, onProgress, url));
   }
 
   private async post(data: FormData, onProgress: OnProgress | undefined, url: string): Promise<unknown> {

@@ -5,7 +5,7 @@ import {whileWanted} from '@/base/whileWanted';
 import {getStore} from '@/store/current';
 import type {AppThunk} from '@/store/types';
 
-import {hasBecome} from './sharedSession';
+import {isSameOrRenewedToken} from './sharedSession';
 import {eventApiToken} from './state/apiToken';
 
 type PushToken = string | null;
@@ -44,7 +44,7 @@ export function isCurrentRefresh(sentToken: string | undefined): boolean {
 }
 
 /** Gives what tells later whether the same user is still signed in. A session that names nobody goes by its tokens. */
-export function rememberUser(): () => boolean {
+export function createSameUserCheck(): () => boolean {
   const getSession = () => getStore().getState().apiToken;
   const {userId, refreshToken} = getSession();
   return () => {
@@ -52,13 +52,13 @@ export function rememberUser(): () => boolean {
     if (!now.accessToken) return false;
     if (userId && now.userId) return now.userId === userId;
     // Whoever asked before a sign-in asked for whoever that would be.
-    return !refreshToken || hasBecome(refreshToken, now.refreshToken);
+    return !refreshToken || isSameOrRenewedToken(refreshToken, now.refreshToken);
   };
 }
 
 /** What a question is answered with belongs to who asked it: it fails when somebody else is signed in by then, or nobody. */
-export const forAsker = <Answer>(ask: () => Promise<Answer>): Promise<Answer> =>
-  whileWanted(rememberUser(), 'Who asked has signed out meanwhile', ask);
+export const failIfUserChanges = <Answer>(ask: () => Promise<Answer>): Promise<Answer> =>
+  whileWanted(createSameUserCheck(), 'Who asked has signed out meanwhile', ask);
 
 /** What the logout page does. That page can't load anything first: without a network nobody could leave. */
 export const logout = (): AppThunk<Promise<void>> => async dispatch => steps && dispatch(steps.logout());
@@ -69,7 +69,7 @@ export const startAgain = (): AppThunk<Promise<void>> => async dispatch => steps
 let isEnded = false;
 
 /** Whether the server has ended the session, and nobody has signed in since: staff may not know that no order comes. */
-export const hasServerEnded = () => isEnded;
+export const hasServerEndedSession = () => isEnded;
 
 export const beginSession = () => {
   isEnded = false;

@@ -27,10 +27,10 @@ function latest(refreshToken: string): Renewal | undefined {
 }
 
 /** Whether a token has become the other by now, or is it. */
-export function hasBecome(held: string | undefined, refreshToken: string | undefined): boolean {
+export function isSameOrRenewedToken(held: string | undefined, refreshToken: string | undefined): boolean {
   if (!held || held === refreshToken) return held === refreshToken;
   const next = renewals.get(held)?.refreshToken;
-  return next !== held && hasBecome(next, refreshToken);
+  return next !== held && isSameOrRenewedToken(next, refreshToken);
 }
 
 /** What the windows know of it together; nothing where there is only one. */

@@ -3,7 +3,7 @@ import {store} from '@/app/store';
 import {facts} from '@/device/facts';
 import {written} from '@/device/files/index.memory';
 import {api} from '@/services/api/client';
-import {hasServerEnded, registerSessionEnd} from '@/services/api/sessionEnd';
+import {hasServerEndedSession, registerSessionEnd} from '@/services/api/sessionEnd';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {eventErrorPopup, selectApiError} from '@/services/api/state/errorPopup';
 import {backend, runBackend} from '@/testing/backend';
@@ -109,7 +109,7 @@ test('a server error that begins with 401 is not tried again, and ends the sessi
   expect(backend.requests).toHaveLength(1);
   expect(initState).toHaveBeenCalledTimes(1);
   // The login says why staff are there.
-  expect([hasServerEnded(), popup()]).toEqual([true, undefined]);
+  expect([hasServerEndedSession(), popup()]).toEqual([true, undefined]);
 });
 
 test('a late 401 of an earlier session leaves the new one alone', async () => {

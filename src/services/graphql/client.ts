@@ -1,6 +1,6 @@
 import {isRecord} from '@/base/shape';
 import {settle, showFailure} from '@/base/showFailure';
-import {endSession, isCurrentSession, rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck, endSession, isCurrentSession} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
 
 import {type Document, readDocument} from './document';
@@ -54,7 +54,7 @@ async function call<Data, Variables extends object>(
 ): Promise<GraphqlResult<Data>> {
   const {text, name, type} = readDocument(document);
   const entry = {method, url: name ?? 'Unknown', variables};
-  const isStillSignedIn = rememberUser();
+  const isStillSignedIn = createSameUserCheck();
   const isToTell = customContext?.showDefaultAlert ?? type === 'mutation';
   try {
     const data = await send({name, type, text, variables: variables ?? {}, ...context, customContext}, isToTell);

@@ -2,12 +2,7 @@ import {errorReports} from '@/base/errorReports';
 import {facts} from '@/device/facts';
 import {formatDate} from '@/i18n/dates';
 import {explain} from '@/services/api/explanation';
-import {
-  isRefused as isRestRefused,
-  isUnanswered as isRestUnanswered,
-  statusOf,
-  WordedFailure,
-} from '@/services/api/failure';
+import {isRestRefused, isRestUnanswered, statusOf, WordedFailure} from '@/services/api/failure';
 import type {ApiError} from '@/services/api/state/errorPopup';
 import type {Exchange} from './operation';
 import {statusInMessage} from './statusInMessage';

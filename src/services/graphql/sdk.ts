@@ -1,5 +1,5 @@
 import {loadSurely} from '@/base/loadSurely';
-import {forAsker} from '@/services/api/sessionEnd';
+import {failIfUserChanges} from '@/services/api/sessionEnd';
 
 import type {Document} from './document';
 import type {operations} from './documents.generated';
@@ -27,7 +27,7 @@ export type Sdk = {
 
 /** The texts of all operations, and the road to the server, load with the first call: no start waits for them. */
 const call = (name: string, variables?: object, options?: SdkOptions) =>
-  forAsker(async () => {
+  failIfUserChanges(async () => {
     const {callByName} = await loadSurely(() => import('./requester'));
     return callByName(name, variables, options);
   });

@@ -4,14 +4,14 @@ import {eventApiToken} from '@/services/api/state/apiToken';
 import {note, ringingOrders} from '@/shared/orders/knownOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {
-  attendOrders,
   dontRingFor,
   noteAccepted,
+  noteStaffAtOrders,
   pauseForStaff,
   pauseRinging,
   playCreateOrderSound,
+  resumeRinging,
   returnToStaff,
-  ringOn,
   stopAllSound,
 } from './orderSounds';
 
@@ -42,7 +42,7 @@ it('rings on half a minute after staff have last looked at something, or when th
   pass(1);
   expect(sounds()).toBe(true);
   pauseForStaff();
-  ringOn();
+  resumeRinging();
   pass(3600);
   expect(sounds()).toBe(true);
 });
@@ -51,7 +51,7 @@ it('that rings once is heard for 20 seconds in all, however often staff look at 
   alert(1, 'once');
   pass(1);
   pauseForStaff();
-  ringOn();
+  resumeRinging();
   pass(10);
   expect(sounds()).toBe(true);
   pauseForStaff();
@@ -60,7 +60,7 @@ it('that rings once is heard for 20 seconds in all, however often staff look at 
   pass(9);
   expect(sounds()).toBe(false);
   pauseForStaff();
-  ringOn();
+  resumeRinging();
   expect(sounds()).toBe(false);
 });
 
@@ -69,7 +69,7 @@ it('that rings once is left to its end: a telephone call may have kept it back',
   pass(60);
   expect(sounds()).toBe(true);
   sounding.clear();
-  ringOn();
+  resumeRinging();
   expect(sounds()).toBe(false);
 });
 
@@ -125,7 +125,7 @@ it.each([true, false])(
     store.dispatch(eventPrinter.setSunmiPrinterState(hasPrinter));
     for (const orderId of [5, 6]) alert(orderId);
     noteAccepted(orderOf(6));
-    attendOrders();
+    noteStaffAtOrders();
     expect(ringingOrders().map(({orderId}) => orderId)).toEqual(hasPrinter ? [5] : [5, 6]);
     // A press makes no pause: in a rush one follows the other.
     expect(sounds()).toBe(true);

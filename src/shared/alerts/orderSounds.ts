@@ -106,19 +106,20 @@ function start() {
 }
 
 /** What guests have added waits for its own acceptance. */
-const isSeenTo = ({isAccepted, isAttended, addedItems}: KnownOrder) => Boolean(isAccepted && isAttended && !addedItems);
+const isAcceptedAndHeard = ({isAccepted, isAttended, addedItems}: KnownOrder) =>
+  Boolean(isAccepted && isAttended && !addedItems);
 
 /** It was heard in full, or the time to accept it is over: no event may tell so. */
-const isOver = (order: KnownOrder) => {
+const isLastRound = (order: KnownOrder) => {
   const {ringing, addedItems, acceptBefore = Number.POSITIVE_INFINITY} = order;
-  return ringing === 'once' || (!addedItems && performance.now() > acceptBefore) || isSeenTo(order);
+  return ringing === 'once' || (!addedItems && performance.now() > acceptBefore) || isAcceptedAndHeard(order);
 };
 
 /** `endsAlone`: the sound plays once, from its start. A telephone call may keep it back until later. */
 function endRound(endsAlone = false) {
   begunAt = performance.now();
   heard = 0;
-  for (const order of ringingOrders()) if (isOver(order)) note(order, {ringing: false});
+  for (const order of ringingOrders()) if (isLastRound(order)) note(order, {ringing: false});
   if (isRinging()) runIn(ROUND, endRound);
   else if (endsAlone) begunAt = undefined;
   else stopCreateOrderSound();
@@ -127,7 +128,7 @@ function endRound(endsAlone = false) {
 /** Something else is seen or heard. The ringing goes on after that. */
 export function pauseRinging(longest = LONGEST_PAUSE) {
   stopCreateOrderSound();
-  runIn(longest, ringOn);
+  runIn(longest, resumeRinging);
 }
 
 /** Somebody has come for these. What sounds goes on while others wait. */
@@ -136,7 +137,7 @@ function endRinging(orders: readonly KnownOrder[]) {
   if (orders.length > 0) stopUnlessRinging();
 }
 
-const endSeenTo = () => endRinging(ringingOrders().filter(isSeenTo));
+const endSeenTo = () => endRinging(ringingOrders().filter(isAcceptedAndHeard));
 
 /** Staff are here, and hear what rings. */
 function noteStaff() {
@@ -151,13 +152,13 @@ export function noteAccepted(order: OrderIds) {
 }
 
 /** Staff press something of an order, or look at some. Where there is no printer, they may not know of the others. */
-export function attendOrders() {
+export function noteStaffAtOrders() {
   if (hasPrinter()) noteStaff();
 }
 
 /** Staff look at something, and need no ringing meanwhile. */
 export function pauseForStaff() {
-  attendOrders();
+  noteStaffAtOrders();
   pauseRinging();
 }
 
@@ -172,7 +173,7 @@ export function returnToStaff() {
   stopAllSound();
 }
 
-export function ringOn() {
+export function resumeRinging() {
   if (begunAt === undefined && isRinging()) start();
 }
 

@@ -11,9 +11,9 @@ import {
   useGetMyRegisteredCampaignsQuery,
   useGetParentCampaignQuery,
 } from './campaignApi';
-import {campaignRelations} from './campaignRelations';
 import {AlL_REGISTRATION_STATUESE, type CampaignStatus, RELATION_TYPE_MAPPING} from './campaignStatus';
 import {useBusinessEligibleForCampaigns} from './eligibility';
+import {toMyCampaigns} from './toMyCampaigns';
 
 /** Whom to ask for; nobody where campaigns aren't for the business. */
 function useAsker() {
@@ -49,7 +49,7 @@ export function useMyCampaigns() {
       : skipToken,
   );
   useFreshQuery(query);
-  return campaignRelations(query.currentData);
+  return toMyCampaigns(query.currentData);
 }
 
 export function useCampaignRegistration(campaignId: string) {

@@ -23,5 +23,5 @@ export function getChecklistStatus({onboardingChecklist: {value}}: RootState): C
 }
 
 /** Whether the user has put away the congratulations on a checklist that was done. */
-export const isPutAway = ({storage, restaurant}: RootState) =>
+export const selectIsChecklistDismissed = ({storage, restaurant}: RootState) =>
   storage.onboardingChecklistBanner[restaurant.value?.id ?? 0] === false;

@@ -22,7 +22,7 @@ export const getUserConsent = async (variables: GetUserConsentsQueryVariables, k
   findConsent(await getUserConsents(variables), key);
 
 /** Asks whether the user has accepted, on whichever device. */
-export const isConsentAccepted =
+export const fetchIsConsentAccepted =
   (key: string, consentKeys = [key]): AppThunk<Promise<boolean>> =>
   async (_dispatch, getState) => {
     const consent = await getUserConsent({userId: requireUserId(getState()), consentKeys}, key);

@@ -16,7 +16,7 @@ import {actionsMenu} from './operations/menu';
 import {usePickupLoaded} from './pickup';
 import {getGroupTitle} from './pseudoGroups';
 import {eventMenu, type MenuGroup} from './state/menu';
-import {useNextGroups} from './useNextGroups';
+import {useNextGroupsProps} from './useNextGroupsProps';
 
 type GroupHeaderProps = {group: MenuGroup; isOpen: boolean; mark: ReactNode};
 
@@ -122,7 +122,7 @@ export function GroupedMenu({
   // With another array the list would take its end for a new one, and ask for ever for groups that fail to come.
   const rows = useMemo(() => toRows(groups, open, itemsOf), [groups, open, itemsOf]);
 
-  const {ListFooterComponent: foot, ...nextPage} = useNextGroups(businessId);
+  const {ListFooterComponent: foot, ...nextPage} = useNextGroupsProps(businessId);
   const draw = ({group, part, itemId}: Row) => {
     if (part === 'item') return renderItem(itemId, group);
     if (part === 'end') {

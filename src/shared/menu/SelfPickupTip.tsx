@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {useServices} from '@/shared/shop/useServices';
-import {useContractsLoaded, useIsFetchoGPEnabled} from '@/store/gpContracts';
+import {useContractsRetry, useIsFetchoGPEnabled} from '@/store/gpContracts';
 import {useIsMart} from '@/store/mart';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -12,13 +12,13 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
-import {useOffersPickup} from './pickup';
+import {useIsPickupEligible} from './pickup';
 
 /** Restaurants without a contract for self-pickup hear what it is good for, or that nobody knows whether they have one. */
 export function PickupGpActivateTip() {
   const isMart = useIsMart();
   const hasContract = useIsFetchoGPEnabled();
-  const retry = useContractsLoaded();
+  const retry = useContractsRetry();
   if (isMart || hasContract) return null;
   if (retry) return <TryAgainLine onPress={retry} />;
   return hasContract === false ? <Tip>{t('menu.fetchoMenuChannelTips.joinGP')}</Tip> : null;
@@ -26,10 +26,10 @@ export function PickupGpActivateTip() {
 
 /** Those with one hear that the service is switched off, or that nobody knows: its prices are locked till then. */
 export function PickupAvailabilityActivateTip() {
-  const offersPickup = useOffersPickup();
-  const {services, load, hasFailed} = useServices(offersPickup);
+  const isPickupEligible = useIsPickupEligible();
+  const {services, load, hasFailed} = useServices(isPickupEligible);
   if (hasFailed) return <TryAgainLine onPress={load} />;
-  if (!offersPickup || !services || services.pickupAvailable) return null;
+  if (!isPickupEligible || !services || services.pickupAvailable) return null;
   return (
     <Tip>
       {`${t('menu.fetchoMenuChannelTips.enableService')} `}

@@ -1,4 +1,4 @@
-import {newestFirst} from './menuLists';
+import {justMadeFirst} from './menuLists';
 
 /** `made`: the newest first. Capitals were made in another group. */
 test.each`
@@ -18,7 +18,7 @@ test.each`
     groupIds: [id === id.toLowerCase() ? 'here' : 'there'],
   }));
   expect(
-    newestFirst(items, entries, 'here')
+    justMadeFirst(items, entries, 'here')
       .map(({id}) => id)
       .join(''),
   ).toBe(shown);

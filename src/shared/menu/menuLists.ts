@@ -14,7 +14,7 @@ export const getGroupById = findMenuItemById;
  * The items of a group with those first that staff have just `made`, the newest at the head. The server has each at its end
  * when it is made: those that lie otherwise by now have been sorted.
  */
-export function newestFirst<Item extends Entry>(
+export function justMadeFirst<Item extends Entry>(
   items: readonly Item[],
   made: readonly {id: string; groupIds: string[]}[],
   groupId: string,

@@ -1,11 +1,11 @@
-import {useLineBack} from '@/base/useLineBack';
+import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import {useServices} from '@/shared/shop/useServices';
-import {useContractsLoaded, useIsFetchoGPEnabled} from '@/store/gpContracts';
+import {useContractsRetry, useIsFetchoGPEnabled} from '@/store/gpContracts';
 import {useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 
 /** Whether the shop could sell for self-pickup, be it that the service is switched off. */
-export function useOffersPickup(): boolean {
+export function useIsPickupEligible(): boolean {
   const isMart = useIsMart();
   const hasContract = useIsFetchoGPEnabled();
   return !isMart && hasContract === true;
@@ -13,9 +13,9 @@ export function useOffersPickup(): boolean {
 
 /** Whether customers can order for self-pickup at the managed shop. The page of a row has it loaded: `usePickupLoaded`. */
 export function useSellsSelfPickup(): boolean {
-  const offersPickup = useOffersPickup();
+  const isPickupEligible = useIsPickupEligible();
   const isOn = useAppSelector(({omxService}) => omxService.value?.pickupAvailable === true);
-  return offersPickup && isOn;
+  return isPickupEligible && isOn;
 }
 
 /** Whether customers surely can't order for self-pickup at the managed shop: nobody is told so before that is known. */
@@ -28,8 +28,8 @@ export function useLacksPickup(): boolean {
 
 /** For pages with prices: asks once for all of them, and only where self-pickup can be sold. */
 export function usePickupLoaded() {
-  const {load, hasFailed} = useServices(useOffersPickup());
-  useLineBack(load, hasFailed);
-  const askForContracts = useContractsLoaded();
-  useLineBack(() => void askForContracts?.(), askForContracts !== undefined);
+  const {load, hasFailed} = useServices(useIsPickupEligible());
+  useRetryOnReconnect(load, hasFailed);
+  const askForContracts = useContractsRetry();
+  useRetryOnReconnect(() => void askForContracts?.(), askForContracts !== undefined);
 }

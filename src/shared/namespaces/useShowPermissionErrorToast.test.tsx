@@ -2,7 +2,7 @@ import {act, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
-import {tellLineBack} from '@/base/useLineBack';
+import {tellLineBack} from '@/base/useRetryOnReconnect';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {actionsChain} from '@/store/operations/chain';
 import {selectPermissions} from '@/store/permissionSelectors';

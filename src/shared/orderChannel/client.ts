@@ -1,5 +1,5 @@
 import {type Actor, createActor} from 'xstate';
-import {tellLineBack} from '@/base/useLineBack';
+import {tellLineBack} from '@/base/useRetryOnReconnect';
 import {getNetinfoInternetReachable} from '@/config/flags';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {reachability} from '@/device/reachability';

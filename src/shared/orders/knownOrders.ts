@@ -1,6 +1,6 @@
 import {fireAndForget} from '@/base/fireAndForget';
 import {userLog} from '@/base/userLog';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
 import {keepAttended} from './attendedOrders';
 import {findOrderInLists} from './findOrderInLists';
@@ -93,7 +93,7 @@ let isSameUser = () => false;
  */
 export function forgetAtSignOut() {
   if (isSameUser()) return;
-  const isSignedIn = rememberUser();
+  const isSignedIn = createSameUserCheck();
   isSameUser = isSignedIn() ? isSignedIn : () => false;
   for (const {orderId, businessId, since, ...order} of orders.values()) {
     const tickets = order.tickets?.filter(({isUnderWay}) => isUnderWay);
@@ -142,7 +142,7 @@ export function note({orderId, businessId}: OrderIds, news: Partial<KnownOrder>)
 }
 
 /** Notes who tells of an order, or of what guests have added. Gives whether there is still something to do for it. */
-export function hear(ids: OrderIds, what: 'arrival' | 'addedItems', source: Source): boolean {
+export function noteIfNew(ids: OrderIds, what: 'arrival' | 'addedItems', source: Source): boolean {
   const before = knownOrder(ids.orderId)[what];
   // An event after an event is a reminder. The others leave to events what those have told.
   const isNews = source === 'event' ? before !== 'look' : !before;
@@ -175,7 +175,7 @@ export const isAnythingOwed = () => [owedAcceptances, owedTickets, unreportedPri
 /** By then the server knows every order that there is: one that it doesn't know is owed nothing. */
 const LATEST = 2 * 60_000;
 
-export const mayStillCome = (orderId: number) =>
+export const mayBeTooNewForServer = (orderId: number) =>
   performance.now() - (knownOrder(orderId).since ?? Number.NEGATIVE_INFINITY) < LATEST;
 
 /** How long ago its event has told of it. Nothing where none has: then nobody knows when the server got it. */

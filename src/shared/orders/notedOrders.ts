@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {storage} from '@/device/storage';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {isOwed, knownOrder, note, type OrderIds} from './knownOrders';
 
 // Who accepts an order prints it, and tells the server. An app that ends before that finds its note at the next start.
@@ -23,7 +23,7 @@ export async function withNote<Result>(
   progress: Progress = '',
 ): Promise<Result> {
   const {orderId} = ids;
-  const isStillSignedIn = rememberUser();
+  const isStillSignedIn = createSameUserCheck();
   await noteProgress(ids, progress);
   try {
     return await work();

@@ -7,10 +7,10 @@ export const isCancelled = (status: string) => status.startsWith('CANCELED');
 export const hasEnded = (status: string) => status === ORDER_STATUS.FINISH || isCancelled(status);
 
 /** Whether it is out of the shop's hands: nobody can edit or cancel it any more. */
-export const hasLeft = (status: string) => status === ORDER_STATUS.DELIVERING || hasEnded(status);
+export const hasLeftOrEnded = (status: string) => status === ORDER_STATUS.DELIVERING || hasEnded(status);
 
 /** What staff press to end an order by themselves, since no rider of the platform comes for it. */
-export const lastSteps: Partial<Record<string, TextPath>> = {
+export const finishLabels: Partial<Record<string, TextPath>> = {
   [CUSTOMER_TYPE.PICKUP]: 'order.picked_up',
   [CUSTOMER_TYPE.SELF_DELIVERY]: 'order.delivered',
   [CUSTOMER_TYPE.DINE_IN]: 'order.finish_order',

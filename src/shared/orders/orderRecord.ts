@@ -9,7 +9,7 @@ import type {
 } from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
 
-import {wholeOrder} from './wholeOrder';
+import {fillMissingLists} from './fillMissingLists';
 
 /** An order with all that the server tells of it. */
 export type OrderDetail = OnlineOrderDetailFieldsFragment;
@@ -38,7 +38,7 @@ function found<Order>(order: Order | null | undefined, {orderId}: Wanted): Order
 export async function findOrderDetail(wanted: Wanted): Promise<OrderDetail | undefined> {
   const {my} = await getGraphqlSdk().getOnlineOrderDetailById(wanted);
   const order = my?.business?.order?.onlineOrderDetail?.foodOrder;
-  return order ? wholeOrder(order) : undefined;
+  return order ? fillMissingLists(order) : undefined;
 }
 
 export const getOrderDetail = async (wanted: Wanted): Promise<OrderDetail> =>
@@ -62,4 +62,4 @@ const identified = v.object({id: number(), orderStatus: v.string()}).rest(v.unkn
 export const restOrder = v
   .unknown()
   .assert<OrderDetail>(answer => identified.try(answer).ok, 'Not an order')
-  .map(wholeOrder);
+  .map(fillMissingLists);

@@ -72,7 +72,7 @@ export const keepSeen = ({orderIds, businessIds = new Set()}: Seen) =>
 export const readUnseen = async () => tryRead(Unseen, await getStorage(UNSEEN)) ?? {};
 
 /** Without `acceptedBy` there is nothing left to see to. Never fails. */
-export const keepUnseen = (orderId: number, acceptedBy?: Accepter) =>
+export const saveUnseen = (orderId: number, acceptedBy?: Accepter) =>
   lock.run(async () => {
     const {[orderId]: before, ...others} = await readUnseen();
     if (before === acceptedBy) return;

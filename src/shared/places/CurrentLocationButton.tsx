@@ -1,6 +1,6 @@
 import {ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
 
-import {forPage} from '@/base/forPage';
+import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {enableLocationServices} from '@/device/locationServices';
 import {currentPosition} from '@/device/position';
@@ -33,7 +33,7 @@ async function findDevice() {
 export function CurrentLocationButton({onFound, style, testID}: Props) {
   const [find, isLooking] = useOneAtATime(async () => {
     if (!(await needAccess(AppPermission.Location))) return;
-    const [device] = await askDevice(forPage(findDevice));
+    const [device] = await askDevice(failIfPageChanges(findDevice));
     if (device) onFound(device);
   });
   return (

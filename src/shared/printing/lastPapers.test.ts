@@ -1,11 +1,11 @@
 import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
+import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {wholeOrder} from '@/shared/orders/wholeOrder';
 import {hasPaper, isOnPaper, recallPapers, rememberPaper} from './lastPapers';
 
 const order = (id: number, quantity = 1) =>
-  wholeOrder({id, orderStatus: 'IN_PROGRESS', totalPrice: 90, items: [{menuItemId: 1, quantity}]} as OrderDetail);
+  fillMissingLists({id, orderStatus: 'IN_PROGRESS', totalPrice: 90, items: [{menuItemId: 1, quantity}]} as OrderDetail);
 const kept = () => [...stored.keys()];
 
 it('knows at the next start what is still cooked, but nothing that is older than what has come out since', async () => {

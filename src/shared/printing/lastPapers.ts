@@ -8,7 +8,7 @@ import {tryRead} from '@/base/shape';
 import {storage} from '@/device/storage';
 import {note} from '@/shared/orders/knownOrders';
 import {notedIds} from '@/shared/orders/notedOrders';
-import {hasLeft} from '@/shared/orders/orderEnd';
+import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 import type {ListedOrder} from '@/store/listedOrder';
@@ -118,7 +118,7 @@ export const hasPaper = (orderId: number) => papers.has(orderId);
 export const hasOtherPrice = ({id, totalPrice}: ListedOrder) => papers.has(id) && papers.get(id)?.price !== totalPrice;
 
 /** Whether the kitchen is to read of what has changed since. */
-export const isFollowed = (orderId: number) => papers.get(orderId)?.unprinted.length === 0;
+export const printsChanges = (orderId: number) => papers.get(orderId)?.unprinted.length === 0;
 
 export const isOnPaper = (order: OrderDetail) => papers.get(order.id)?.dishes === dishesOf(order);
 
@@ -136,7 +136,7 @@ export function followPaper(order: OrderDetail) {
   const {id, orderStatus} = order;
   const paper = papers.get(id);
   if (!paper) return;
-  if (hasLeft(orderStatus)) return forgetPaper(id);
+  if (hasLeftOrEnded(orderStatus)) return forgetPaper(id);
   const {unprinted, status} = paper;
   const isNewlyAdded = orderStatus === ORDER_STATUS.PENDING_ADD && status !== ORDER_STATUS.PENDING_ADD;
   const now = dishesOf(order);

@@ -9,7 +9,7 @@ import {isSilence} from './printers/completed';
 import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
 import {checkPort, sendToPort} from './printers/starPrinter';
 import type {PrintOrder} from './printOrder';
-import {askForTicket, tellNoTicket, tellNotPrinted} from './tellNotPrinted';
+import {askIfTicketExists, tellNoTicket, tellNotPrinted} from './tellNotPrinted';
 
 export type ReceiptType = keyof typeof RECEIPT_TYPE;
 
@@ -83,7 +83,7 @@ export async function printByReceiptType(
   // Whoever is asked about a changed order finds the ticket from before.
   const mayCome = printBy === PrintBy.Auto && isSilence(failure);
   const tell = () => (printBy === PrintBy.Manual ? tellNotPrinted() : tellNoTicket(name, order.id));
-  if (mayCome) askForTicket(order, name);
+  if (mayCome) askIfTicketExists(order, name);
   else if (results.length === 0 || results.includes(false)) tell();
   if (failure) throw failure;
   return results.includes(true);

@@ -7,7 +7,7 @@ import {userLog} from '@/base/userLog';
 import {wait} from '@/base/wait';
 import {withinTime} from '@/base/withinTime';
 import {t} from '@/i18n/i18n';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {isAway, THandleErrorResponse} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {isCutleryRefusal} from '@/shared/orders/customerWishes';
@@ -15,7 +15,7 @@ import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {
   endTicket,
   knownOrder,
-  mayStillCome,
+  mayBeTooNewForServer,
   note,
   type OrderIds,
   type OwedTicket,
@@ -26,7 +26,7 @@ import {
 } from '@/shared/orders/knownOrders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {noteProgress, withNote} from '@/shared/orders/notedOrders';
-import {hasLeft, isCooked} from '@/shared/orders/orderEnd';
+import {hasLeftOrEnded, isCooked} from '@/shared/orders/orderEnd';
 import {findOrderDetail, idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
@@ -43,7 +43,7 @@ import {checkPrinter, findPrinter} from './printers/findPrinter';
 import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
 import {chosenReceiptType} from './receiptType';
 import {eventPrinter} from './state/printer';
-import {askForTicket, getNameOfAdded, takeBackNoTicket, tellNoTicket} from './tellNotPrinted';
+import {askIfTicketExists, getNameOfAdded, takeBackNoTicket, tellNoTicket} from './tellNotPrinted';
 
 // How an order gets onto paper: by `printTicket` what comes by itself, by `printByHand` what staff ask for.
 
@@ -86,7 +86,7 @@ export async function printTicket(wanted: WantedTicket, form = recordForm()): Pr
 
 /** Goes on where an earlier run of the app has ended. `orderNumber`: for staff. */
 export async function finishTicket(ids: OrderIds, orderNumber: string, progress: string): Promise<void> {
-  if (progress === 'in the printer') askForTicket({id: ids.orderId}, orderNumber);
+  if (progress === 'in the printer') askIfTicketExists({id: ids.orderId}, orderNumber);
   else if (progress === 'on paper') await reportPrint(ids);
   else await printTicket(ids);
 }
@@ -131,7 +131,7 @@ type Job = {
  */
 async function printSurely(wanted: WantedTicket, ticket: OwedTicket, form: RecordForm): Promise<Outcome> {
   const job: Job = {wanted, ticket, form, atHand: wanted.order, latest: wanted.order, isInPrinter: false};
-  const isStillSignedIn = rememberUser();
+  const isStillSignedIn = createSameUserCheck();
   // Right after a sign-in the businesses may still be on their way.
   const isOwned = () => !getStore().getState().chain.value || findBusiness(wanted) !== undefined;
   const isWorthIt = () => !job.isInPrinter && isStillSignedIn() && isOwned();
@@ -170,7 +170,7 @@ async function attempt(job: Job): Promise<Outcome> {
   if (failure && !job.isInPrinter) throw failure;
   if (isSilence(failure)) {
     // It may still come out: whoever reads that nothing was printed would have it cooked twice.
-    askForTicket(order);
+    askIfTicketExists(order);
     throw failure;
   }
   tellMissing(job);
@@ -185,13 +185,13 @@ async function findNeeded(job: Job, atHand?: OrderDetail): Promise<OrderDetail |
   const order = loaded ?? job.latest;
   if (!order) {
     if (failure) throw failure;
-    if (mayStillCome(wanted.orderId)) throw new Error('The server does not know the order yet');
+    if (mayBeTooNewForServer(wanted.orderId)) throw new Error('The server does not know the order yet');
     return undefined;
   }
   job.latest = order;
   // A device that was off hears of its orders hours later, and nobody cooks anew what is ready.
   const isNeedless =
-    ticket.isCancelled || hasLeft(order.orderStatus) || (ticket.missingAs && isCooked(order.orderStatus));
+    ticket.isCancelled || hasLeftOrEnded(order.orderStatus) || (ticket.missingAs && isCooked(order.orderStatus));
   return isNeedless ? undefined : order;
 }
 

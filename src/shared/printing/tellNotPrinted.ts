@@ -1,7 +1,7 @@
 import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
-import {rememberUser} from '@/services/api/sessionEnd';
-import {keepUnseen} from '@/shared/orders/seenOrders';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
+import {saveUnseen} from '@/shared/orders/seenOrders';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
@@ -23,7 +23,7 @@ const isCertain = () => [...withoutTicket.values()].every(({isAsked}) => !isAske
 
 /** Until then whoever signs in next is asked again, and so are staff after a restart. */
 function endRead() {
-  for (const [id, {isAsked}] of withoutTicket) if (isAsked) fireAndForget(keepUnseen(id));
+  for (const [id, {isAsked}] of withoutTicket) if (isAsked) fireAndForget(saveUnseen(id));
   withoutTicket.clear();
 }
 
@@ -43,7 +43,7 @@ export const tellNoTicket = (orderNumber: string, id: number) => name(id, {order
 type Named = Parameters<typeof getOrderName>[0];
 
 /** For an order that another device may have printed, or over whose ticket the printer fell silent. */
-export const askForTicket = (order: Named, orderNumber = getOrderName(order)) =>
+export const askIfTicketExists = (order: Named, orderNumber = getOrderName(order)) =>
   name(order.id, {orderNumber, isAsked: true});
 
 /**
@@ -57,7 +57,7 @@ export const getNameOfAdded = (order: Named) =>
 function name(id: number, order: {orderNumber: string; isAsked: boolean}) {
   // Whoever has signed in since then has no such orders.
   if (!isStillSignedIn()) withoutTicket.clear();
-  isStillSignedIn = rememberUser();
+  isStillSignedIn = createSameUserCheck();
   withoutTicket.set(id, order);
   show();
 }

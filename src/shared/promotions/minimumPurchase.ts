@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 
 import {PromotionStatus} from './kinds';
+import {promotionTabOf} from './promotionTabOf';
 import type {MinimumPurchasePromotion} from './state/promotion';
-import {tabOf} from './tabOf';
 
 /** One that stays for good carries an end date, too, which means nothing. */
 export const hasEnded = ({date, isNoExpired}: Pick<MinimumPurchasePromotion, 'date' | 'isNoExpired'>) =>
@@ -10,7 +10,7 @@ export const hasEnded = ({date, isNoExpired}: Pick<MinimumPurchasePromotion, 'da
 
 /** The tab under which it is listed; the end plays no part. */
 export const currentStatus = ({date, status}: Pick<MinimumPurchasePromotion, 'date' | 'status'>): PromotionStatus =>
-  status === PromotionStatus.Active ? tabOf(date.startDate) : PromotionStatus.Inactive;
+  status === PromotionStatus.Active ? promotionTabOf(date.startDate) : PromotionStatus.Inactive;
 
 /** Puts a new promotion into the list, which goes by the smallest bill; before older ones with the same. */
 export function insertByAmount(list: MinimumPurchasePromotion[], created: MinimumPurchasePromotion) {

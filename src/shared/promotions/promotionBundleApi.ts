@@ -20,7 +20,7 @@ import type {RootState} from '@/store/types';
 import {bundleList, suggestionList} from './bundleLists';
 import {type PromotionStatus, SMPSubtype} from './kinds';
 import {actionsPromotionBundle} from './operations/promotionBundle';
-import {menuDiscounts} from './restRecords';
+import {menuDiscountsSchema} from './restRecords';
 import type {RestPromotion} from './state/promotion';
 
 /** Items that customers often order together. */
@@ -57,7 +57,7 @@ export const promotionBundleApi = baseApi.injectEndpoints({
       queryFn: ({restaurantId, status}) =>
         outcome(async () => {
           const answer = await api.getSMPPromotion(restaurantId, status, SMPSubtype.MENU_BUNDLE);
-          return read(menuDiscounts, answer).data ?? [];
+          return read(menuDiscountsSchema, answer).data ?? [];
         }),
       providesTags: [bundleList],
     }),

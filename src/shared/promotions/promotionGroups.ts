@@ -1,5 +1,5 @@
 import {fireAndForget} from '@/base/fireAndForget';
-import {useLineBack} from '@/base/useLineBack';
+import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import {useAppDispatch} from '@/store/hooks';
 import {useIsBundleMenuGroup} from './bundleNames';
 import {actionsPartnerPromotion} from './operations/partnerPromotion';
@@ -17,7 +17,7 @@ export function useIsPartnerMenuGroup() {
   const dispatch = useAppDispatch();
   const {partners, hasFailed} = usePartners();
   // Not by `load`: a form that is being filled in isn't locked while this is asked again.
-  useLineBack(() => fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig())), hasFailed);
+  useRetryOnReconnect(() => fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig())), hasFailed);
   const names = partners?.flatMap(({keywordMenuGroup: keyword}) => [keyword?.th, keyword?.en]);
   return (name?: Names | null): boolean | undefined =>
     name?.primary && !hasFailed ? names?.includes(name.primary) : false;

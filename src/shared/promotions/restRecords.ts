@@ -6,14 +6,14 @@ import type {RestPromotion} from './state/promotion';
 
 // What the REST interface answers, as far as the app relies on it.
 
-export const promotionRecord: v.Type<RestPromotion> = v
+export const promotionRecordSchema: v.Type<RestPromotion> = v
   .object({id: v.union(number(), v.string()), promotionType: v.string().nullable().optional()})
   .rest(v.unknown());
 
 const list = v
-  .array(promotionRecord)
+  .array(promotionRecordSchema)
   .nullable(() => undefined)
   .optional();
 
-export const counterPromotions = v.object({offlinePromotions: list, crmPromotions: list}).rest(v.unknown());
-export const menuDiscounts = v.object({data: list}).rest(v.unknown());
+export const counterPromotionsSchema = v.object({offlinePromotions: list, crmPromotions: list}).rest(v.unknown());
+export const menuDiscountsSchema = v.object({data: list}).rest(v.unknown());

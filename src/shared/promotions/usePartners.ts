@@ -1,12 +1,12 @@
 import {useAppSelector} from '@/store/hooks';
-import {useNeeded} from '@/store/useNeeded';
+import {useEnsureLoaded} from '@/store/useEnsureLoaded';
 
 import {actionsPartnerPromotion} from './operations/partnerPromotion';
 
 /** The partner brands with which shops sell combos. Nothing is known before the server has told it. */
 export function usePartners() {
   const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
-  const [load, hasFailed, isLoading] = useNeeded(
+  const [load, hasFailed, isLoading] = useEnsureLoaded(
     partners !== undefined,
     actionsPartnerPromotion.getPartnerPromotionConfig,
   );

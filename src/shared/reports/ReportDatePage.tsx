@@ -1,7 +1,7 @@
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 /** The reports ask for their period in a sheet of their own: a link to it leads back. */
 export default function ReportDatePage() {
-  useLeaveUnasked(false);
+  useLeaveUnless(false);
   return null;
 }

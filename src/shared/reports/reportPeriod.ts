@@ -42,7 +42,8 @@ const renewed = (date: ReportDate, canPickToday?: boolean): ReportDate => ({
 });
 
 /** The choice for the platform's pages. One that reaches today was made today: its days stand, whoever chose them. */
-export const forPages = (date: ReportDate): ReportDate => (dateLib(date.endDate).isToday() ? date : renewed(date));
+export const reportDateForWebPages = (date: ReportDate): ReportDate =>
+  dateLib(date.endDate).isToday() ? date : renewed(date);
 
 /** The first and the last moment of what was chosen. */
 export const periodOf = ({type, startDate, endDate, customStartDate, customEndDate}: ReportDate) =>

@@ -1,10 +1,10 @@
 import {useAppSelector} from '@/store/hooks';
-import {useNeeded} from '@/store/useNeeded';
+import {useEnsureLoaded} from '@/store/useEnsureLoaded';
 
-import {loadSetting} from './operations/crm';
+import {loadCrmSetting} from './operations/crm';
 
 /** Loads the shop's reward card, where it isn't there: it decides whether the ways to it show (`visibleCrmFeature`). */
 export function useLoadedCard() {
   const isThere = useAppSelector(({crm}) => crm.value.setting !== undefined);
-  return useNeeded(isThere, ({businessInformation: {publicId}}) => loadSetting(publicId));
+  return useEnsureLoaded(isThere, ({businessInformation: {publicId}}) => loadCrmSetting(publicId));
 }

@@ -4,7 +4,7 @@ import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 
-import {isSameDayClose} from './deliveryStatus';
+import {isPartDayClose} from './deliveryStatus';
 import {actionsDeliverySwitch} from './operations/deliverySwitch';
 import {endHoliday} from './operations/holiday';
 
@@ -53,7 +53,7 @@ export const askToEndHoliday =
   (business: Business, trackers: Trackers): AppThunk =>
   dispatch => {
     const question = {
-      ...(isSameDayClose(business)
+      ...(isPartDayClose(business)
         ? backToHours('open_close.closetemporary')
         : {title: t('open_close.holiday.cancelAlert.title'), message: t('open_close.holiday.cancelAlert.description')}),
       back: t('common.back'),

@@ -3,13 +3,13 @@ import {formatDate} from '@/i18n/dates';
 import type {Business} from '@/store/business';
 import {DeliveryStatusType, deliveryStatusOf, holidayOf} from './deliveryStatus';
 import {
-  dayOf,
-  endOfDay,
-  hoursInForce,
+  currentOrNextOpening,
+  endOfBusinessDay,
+  getDeliveryHours,
   lastEndOfDay,
-  nextOpening,
   nextSlotStart,
   nextStart,
+  tradingDayOf,
   withSpare,
 } from './openingHours';
 import {describeStatus, until} from './statusText';
@@ -36,24 +36,24 @@ export function describeClosing(business: Business) {
 
 /** Until when a shop is closed that closes until its next hours. */
 export const untilNextHours = (shop?: Business) =>
-  until(formatDate(nextStart(hoursInForce(shop), new Date()), 'D MMM HH:mm'));
+  until(formatDate(nextStart(getDeliveryHours(shop), new Date()), 'D MMM HH:mm'));
 
 /** Until when a shop is closed that staff close for a day, with its night. */
 export function endOfClosedDay(shop: Business | undefined, day: Date): number {
-  const hours = hoursInForce(shop);
+  const hours = getDeliveryHours(shop);
   const last = lastEndOfDay(hours, day);
-  return Math.max(endOfDay(hours, day) - SECOND, last ? withSpare(hours, last) : 0);
+  return Math.max(endOfBusinessDay(hours, day) - SECOND, last ? withSpare(hours, last) : 0);
 }
 
-const endOfToday = (shop?: Business) => endOfClosedDay(shop, dayOf(hoursInForce(shop), new Date()));
+const endOfToday = (shop?: Business) => endOfClosedDay(shop, tradingDayOf(getDeliveryHours(shop), new Date()));
 
 /** Whether a shop that closes until its next hours is only closed for a break. */
 export const opensAgainToday = (shop?: Business) =>
-  (nextStart(hoursInForce(shop), new Date())?.getTime() ?? PERMANENT_TIME) < endOfToday(shop);
+  (nextStart(getDeliveryHours(shop), new Date())?.getTime() ?? PERMANENT_TIME) < endOfToday(shop);
 
 /** Nothing where the server does it without a duration: it closes a shop until the next slot of its hours begins. */
 function lengthUntil(end: number | undefined, shop?: Business) {
-  const next = nextSlotStart(hoursInForce(shop), new Date())?.getTime();
+  const next = nextSlotStart(getDeliveryHours(shop), new Date())?.getTime();
   return end && next && next < end ? end - Date.now() : undefined;
 }
 
@@ -61,12 +61,13 @@ function lengthUntil(end: number | undefined, shop?: Business) {
 export const restOfToday = (shop?: Business) => lengthUntil(endOfToday(shop), shop);
 
 /** How long a shop closes until its next hours. Nothing unless its night goes on in a slot of its own. */
-export const restOfNight = (shop?: Business) => lengthUntil(nextStart(hoursInForce(shop), new Date())?.getTime(), shop);
+export const restOfNight = (shop?: Business) =>
+  lengthUntil(nextStart(getDeliveryHours(shop), new Date())?.getTime(), shop);
 
 /** When a closing ends that begins now, without a duration with the next hours. */
 export const endOf = (duration: number | undefined, shop?: Business) =>
   duration === undefined
-    ? (nextStart(hoursInForce(shop), new Date())?.getTime() ?? PERMANENT_TIME)
+    ? (nextStart(getDeliveryHours(shop), new Date())?.getTime() ?? PERMANENT_TIME)
     : Date.now() + duration;
 
 /** Until when staff or a holiday keep a shop closed. */
@@ -89,7 +90,7 @@ export const waitsForStaff = (shop?: Business) =>
 export function staysClosed(shop: Business | undefined, end: number) {
   const until = closedUntil(shop);
   const followsHours = until > 0 && shop?.businessSetting?.autoOpenCloseDelivery;
-  const next = followsHours ? nextOpening(hoursInForce(shop), new Date(until)) : undefined;
+  const next = followsHours ? currentOrNextOpening(getDeliveryHours(shop), new Date(until)) : undefined;
   return Math.max(until, next?.start.getTime() ?? 0) >= end - MINUTE;
 }
 

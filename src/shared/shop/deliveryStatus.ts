@@ -4,7 +4,7 @@ import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BusinessFeature, hasBusinessFeature} from './businessFeature';
-import {dayOf, hoursInForce, isToday, nextEnd, nextStart, openingAfter, type TimeSlot} from './openingHours';
+import {getDeliveryHours, isToday, nextEnd, nextStart, openingAfter, type TimeSlot, tradingDayOf} from './openingHours';
 
 export const DeliveryStatusType = {
   /** Nothing to show. */
@@ -39,12 +39,12 @@ export function closedDaysOf(business?: Business): {start?: Date; end?: Date} {
   return {
     start: start ? new Date(start) : undefined,
     // Some were saved through the minute in which the next hours begin.
-    end: end ? dayOf(hoursInForce(business), new Date(end - MINUTE)) : undefined,
+    end: end ? tradingDayOf(getDeliveryHours(business), new Date(end - MINUTE)) : undefined,
   };
 }
 
 /** Whether a temporary close is one of some hours, not of whole days. */
-export function isSameDayClose(business?: Business, now: Date = new Date()): boolean {
+export function isPartDayClose(business?: Business, now: Date = new Date()): boolean {
   const {start, end = now.getTime()} = holidayOf(business);
   return dateLib(end).isSame(start, 'day') && end !== dateLib(end).endOf('day').valueOf();
 }
@@ -56,7 +56,7 @@ export function deliveryStatusOf(business: Business, now: Date = new Date()): De
   const {start, end} = holidayOf(business);
   if (start && !end) return DeliveryStatusType.HolidayForever;
   if (start && end && start <= now.getTime() && now.getTime() <= end) {
-    return isSameDayClose(business, now) ? DeliveryStatusType.ForceHoliday : DeliveryStatusType.Holiday;
+    return isPartDayClose(business, now) ? DeliveryStatusType.ForceHoliday : DeliveryStatusType.Holiday;
   }
   return allowedToPlaceOrder ? DeliveryStatusType.Open : DeliveryStatusType.Close;
 }
@@ -89,7 +89,7 @@ function nextStartOf(business: Business, hours: TimeSlot[], now: Date): Date | u
 /** Nothing for a shop that doesn't follow its hours. The day is named unless it is the present one, nights included. */
 function nextChangeOf(business: Business, isOpen: boolean) {
   if (!business.businessSetting?.autoOpenCloseDelivery) return undefined;
-  const hours = hoursInForce(business);
+  const hours = getDeliveryHours(business);
   const now = new Date(Date.now() - LATE);
   const change = isOpen ? nextEnd(hours, now) : nextStartOf(business, hours, now);
   return change && formatDate(change, isToday(hours, change) ? 'HH:mm' : 'D MMM HH:mm');

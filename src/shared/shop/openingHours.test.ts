@@ -2,13 +2,13 @@ import {DAYS} from '@/base/constants/dates';
 import {dateLib} from '@/i18n/dates';
 
 import {
-  dayOf,
-  endOfDay,
+  endOfBusinessDay,
   findOpeningSlot,
   lastEndOfDay,
   nextEnd,
   nextStart,
   type TimeSlot,
+  tradingDayOf,
   withSpare,
 } from './openingHours';
 import {openLate, slotOfToday} from './openingSlot';
@@ -63,10 +63,10 @@ it.each<[string, TimeSlot[], string, string]>([
   ['that closes at midnight', everyDay(['10:00', '00:00']), '20:00', '6 23:59'],
   ['without hours on that day', mondays, '12:00', '6 23:59'],
 ])("the end of a shop's day: %s", (_title, hours, time, expected) => {
-  const day = dayOf(hours, at(time));
-  const end = endOfDay(hours, day);
+  const day = tradingDayOf(hours, at(time));
+  const end = endOfBusinessDay(hours, day);
   // Else a holiday that is saved again would last a day longer.
-  expect([inWords(end), dayOf(hours, new Date(end))]).toEqual([expected, day]);
+  expect([inWords(end), tradingDayOf(hours, new Date(end))]).toEqual([expected, day]);
 });
 
 it.each<[string, TimeSlot[], string]>([

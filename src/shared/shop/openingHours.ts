@@ -19,15 +19,15 @@ export type TimeSlot = {day: (typeof DAYS)[number]; from: string; to: string};
 export type Opening = {slot: TimeSlot; start: Date; end: Date};
 
 /** The hours in which delivery orders are taken. */
-export function hoursInForce(business?: Business): TimeSlot[] {
+export function getDeliveryHours(business?: Business): TimeSlot[] {
   const {deliveryHours, workingHours} = business?.businessInformation ?? {};
   return deliveryHours?.length ? deliveryHours : (workingHours ?? []);
 }
 
 /** Whether the user has still to say that the shop opens today. Who may not would never get past the question. */
-export const isOpeningAsked = (state: RootState, business = state.restaurant.value): boolean =>
+export const needsOpeningConfirmation = (state: RootState, business = state.restaurant.value): boolean =>
   Boolean(business?.businessSetting?.showPopupManualOpen) &&
-  hoursInForce(business).length > 0 &&
+  getDeliveryHours(business).length > 0 &&
   hasPermissionInNamespace(state, 'BIZINFO_MANAGE_DELIVERY_STATUS');
 
 function at(day: Dayjs, time: string) {
@@ -76,7 +76,7 @@ function earliest(openings: Opening[], edge: 'start' | 'end', now: Date): Openin
 }
 
 /** The opening that runs now, or the next one. */
-export const nextOpening = (hours: TimeSlot[], now: Date) => earliest(openingsAround(hours, now), 'end', now);
+export const currentOrNextOpening = (hours: TimeSlot[], now: Date) => earliest(openingsAround(hours, now), 'end', now);
 
 /** When a shop opens next. */
 export const nextStart = (hours: TimeSlot[], now: Date) => earliest(openingsAround(hours, now), 'start', now)?.start;
@@ -111,7 +111,7 @@ const startAfter = (hours: TimeSlot[], last: Date) =>
   nextStart(hours, new Date(last.getTime() - 1))?.getTime() ?? Number.POSITIVE_INFINITY;
 
 /** The last moment of a shop's day: at midnight, or when its night is over. It doesn't reach into the next hours. */
-export function endOfDay(hours: TimeSlot[], day: Date): number {
+export function endOfBusinessDay(hours: TimeSlot[], day: Date): number {
   const midnight = dateLib(day).endOf('day').valueOf();
   const last = lastEndOfDay(hours, day);
   // Who closes at 00:00 has no night.
@@ -120,7 +120,7 @@ export function endOfDay(hours: TimeSlot[], day: Date): number {
 }
 
 /** The day that people mean at a moment: after midnight the one before, until the next hours are nearer than its last. */
-export function dayOf(hours: TimeSlot[], moment: Date): Date {
+export function tradingDayOf(hours: TimeSlot[], moment: Date): Date {
   const today = dateLib(moment).startOf('day');
   const yesterday = today.subtract(1, 'day').toDate();
   const end = lastEndOfDay(hours, yesterday)?.getTime() ?? Number.NEGATIVE_INFINITY;
@@ -130,7 +130,7 @@ export function dayOf(hours: TimeSlot[], moment: Date): Date {
 
 /** Whether people need no date to understand when that is: today, or in its night. */
 export function isToday(hours: TimeSlot[], moment: Date): boolean {
-  return dateLib(moment).isToday() || dateLib(dayOf(hours, moment)).isSame(dayOf(hours, new Date()));
+  return dateLib(moment).isToday() || dateLib(tradingDayOf(hours, moment)).isSame(tradingDayOf(hours, new Date()));
 }
 
 /** When a closing ends that lasts for a day's hours, to the last of them. It doesn't reach into the next ones. */
@@ -139,12 +139,12 @@ export const withSpare = (hours: TimeSlot[], last: Date) =>
 
 /** What staff read of the end of a closing: that of the hours for which it was meant. */
 export function withoutSpare(hours: TimeSlot[], end: Date): Date {
-  const last = lastEndOfDay(hours, dayOf(hours, end));
+  const last = lastEndOfDay(hours, tradingDayOf(hours, end));
   return last && Math.abs(end.getTime() - last.getTime() - SPARE) < 2 * MINUTE ? last : end;
 }
 
 /** The opening of a date's day that runs at that time, or the next one of the day. */
 export function findOpeningSlot(hours: TimeSlot[], date: Date): TimeSlot | undefined {
-  const opening = nextOpening(hours, date);
+  const opening = currentOrNextOpening(hours, date);
   return opening && (opening.start <= date || dateLib(opening.start).isSame(date, 'day')) ? opening.slot : undefined;
 }

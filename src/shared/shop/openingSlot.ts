@@ -1,6 +1,6 @@
 import {dateLib} from '@/i18n/dates';
 
-import {lastEndOfDay, nextOpening, openingsOf, type TimeSlot} from './openingHours';
+import {currentOrNextOpening, lastEndOfDay, openingsOf, type TimeSlot} from './openingHours';
 
 /**
  * Today's hours as the prompt asks about them, from those that run or come next. A day that is over gives times that have
@@ -9,7 +9,7 @@ import {lastEndOfDay, nextOpening, openingsOf, type TimeSlot} from './openingHou
 export type OpeningSlot = {slots: TimeSlot[]; start: Date; end: Date};
 
 export function slotOfToday(hours: TimeSlot[], now: Date): OpeningSlot {
-  const opening = nextOpening(hours, now);
+  const opening = currentOrNextOpening(hours, now);
   if (!opening) return {slots: [], start: now, end: now};
   const daysAhead = Math.max(0, dateLib(opening.start).startOf('day').diff(dateLib(now).startOf('day'), 'day'));
   const onToday = (date: Date) => dateLib(date).subtract(daysAhead, 'day').toDate();

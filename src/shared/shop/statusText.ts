@@ -4,7 +4,7 @@ import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 
 import {closedDaysOf, DeliveryStatusType, holidayOf} from './deliveryStatus';
-import {hoursInForce, isToday, withoutSpare} from './openingHours';
+import {getDeliveryHours, isToday, withoutSpare} from './openingHours';
 
 /** Nothing without a time, as where a shop doesn't follow its hours. */
 export const until = (time?: string) => (time ? `${t('open_close.until')} ${time}` : '');
@@ -12,7 +12,7 @@ export const until = (time?: string) => (time ? `${t('open_close.until')} ${time
 function untilForceEnd(business: Business): string {
   const {forceClose, forceStatusEndAt} = business.deliveryStatus ?? {};
   if (!forceStatusEndAt || forceStatusEndAt === PERMANENT_TIME) return '';
-  const hours = hoursInForce(business);
+  const hours = getDeliveryHours(business);
   const end = forceClose ? withoutSpare(hours, new Date(forceStatusEndAt)) : new Date(forceStatusEndAt);
   return until(formatDate(end, isToday(hours, end) ? 'HH:mm' : 'DD/MM/YYYY HH:mm'));
 }

@@ -1,5 +1,5 @@
 import {useAppSelector} from '@/store/hooks';
-import {useShown} from '@/store/useNeeded';
+import {useLoadEachVisit} from '@/store/useEnsureLoaded';
 
 import {actionsOMXService} from './operations/omxService';
 
@@ -9,6 +9,10 @@ import {actionsOMXService} from './operations/omxService';
  */
 export function useServices(isWanted = true) {
   const services = useAppSelector(({omxService}) => omxService.value);
-  const [load, hasFailed] = useShown(services !== undefined, ({id}) => actionsOMXService.getOMXService(id), isWanted);
+  const [load, hasFailed] = useLoadEachVisit(
+    services !== undefined,
+    ({id}) => actionsOMXService.getOMXService(id),
+    isWanted,
+  );
   return {services, load, hasFailed};
 }

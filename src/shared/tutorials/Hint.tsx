@@ -6,7 +6,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute} from '@/base/navigate';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
-import {selectHasNewOrder} from '@/store/newOrderWaits';
+import {selectHasNewOrder} from '@/store/mightHaveNewOrder';
 import {actionsStorage} from '@/store/operations/storage';
 import type {StorageState} from '@/store/storageState';
 import {ToolTip} from '@/ui/ToolTip';

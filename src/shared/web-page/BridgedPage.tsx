@@ -13,17 +13,16 @@ import {canShow, WebPage} from '@/device/webPage';
 import type {PageHandle} from '@/device/webPage/types';
 import {actionsDebug} from '@/services/api/operations/debug';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-
+import {commonMessageHandlers, type MessageHandlers, withPayload} from './messageHandlers';
 import {GET_CONTEXT, MESSAGE, type PageMessage} from './messages';
 import {onShouldStartLoadWithRequest} from './onShouldStartLoadWithRequest';
 import {onWebviewError} from './onWebviewError';
 import {PageFrame} from './PageFrame';
 import {buildPageBridgeScript, pageAnswers, updateGetTokenWindowApi} from './pageBridge';
-import {commonReactions, type Reactions, to} from './reactions';
-import {useDeviceSites} from './useDeviceSites';
 import {usePageContext} from './usePageContext';
 import {usePageHeader} from './usePageHeader';
 import {getOMXUserAgent, useAppInUserAgent} from './userAgent';
+import {useSitesWithDeviceAccess} from './useSitesWithDeviceAccess';
 
 export type WebPageProps = ComponentProps<typeof WebPage>;
 
@@ -50,7 +49,7 @@ type Props = {
   wayBack?: (() => void) | null;
   onClose: (page: Page) => void;
   /** Beyond those that all pages have in common. */
-  reactions: (page: Page) => Reactions;
+  reactions: (page: Page) => MessageHandlers;
   /** Hears each text of the platform's pages before the app acts on it. */
   onText?: (text: string) => void;
   /** Hears it afterwards, read. */
@@ -107,7 +106,7 @@ export function BridgedPage({
   const [isLoaded, setIsLoaded] = useState(false);
 
   const context = usePageContext(candidateId);
-  const deviceSites = useDeviceSites();
+  const sitesWithDeviceAccess = useSitesWithDeviceAccess();
   const {token} = context;
   /** What a page in a browser has got. Like on phones only the token follows: its shop stays the one that it began with. */
   const givenContext = useRef(context);
@@ -177,14 +176,14 @@ export function BridgedPage({
     askedAt.current = undefined;
     onText?.(text);
     const message = readMessage(text);
-    const all: Reactions = {
-      ...commonReactions,
+    const all: MessageHandlers = {
+      ...commonMessageHandlers,
       ...headerReactions,
       [GET_CONTEXT]: () => {
         givenContext.current = context;
         post(GET_CONTEXT, pageAnswers(context));
       },
-      [MESSAGE.SET_CUSTOM_CLOSE]: to(v.boolean(), isOn => {
+      [MESSAGE.SET_CUSTOM_CLOSE]: withPayload(v.boolean(), isOn => {
         hasCustomClose.current = isOn;
       }),
       ...reactions(page),
@@ -202,7 +201,7 @@ export function BridgedPage({
         ref={view}
         {...useAppInUserAgent(getOMXUserAgent())}
         allowsInlineMediaPlayback={inlineMedia || undefined}
-        deviceSites={deviceSites}
+        deviceSites={sitesWithDeviceAccess}
         javaScriptCanOpenWindowsAutomatically
         mayLoad={request => onShouldStartLoadWithRequest(request, url, onLoadNewUrl)}
         minimumFontSize={isE2E() ? undefined : 1}

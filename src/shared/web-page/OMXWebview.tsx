@@ -11,9 +11,9 @@ import {useAppSelector} from '@/store/hooks';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {BridgedPage, type Page, type WebPageProps} from './BridgedPage';
+import {signRequest, withPayload} from './messageHandlers';
 import {BACK_INTERCEPTOR_MESSAGE, MESSAGE, type PageMessage, SUCCESS} from './messages';
 import {mockE2EFileUpload} from './mockE2EFileUpload';
-import {signRequest, to} from './reactions';
 
 type Props = {
   /** The page's address. The parameters of the screen's route and the language are added to it. */
@@ -84,7 +84,7 @@ export function OMXWebview({url, headerRight, onMessage, wayBack, testID, onLoad
       reactions={page => ({
         [MESSAGE.CLOSE]: close,
         [MESSAGE.REQUEST_ARTISEL_TOKEN]: signRequest(true),
-        [BACK_INTERCEPTOR_MESSAGE.SET_SHOULD_INTERCEPT_BACK]: to(v.boolean(), isOn => {
+        [BACK_INTERCEPTOR_MESSAGE.SET_SHOULD_INTERCEPT_BACK]: withPayload(v.boolean(), isOn => {
           interceptsBack.current = isOn;
         }),
         [BACK_INTERCEPTOR_MESSAGE.FORCE_BACK]: () => stepBack(page),

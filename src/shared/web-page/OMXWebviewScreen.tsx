@@ -6,14 +6,14 @@ import {useUnleashToggle} from '@/config/flagHooks';
 import type {RouteName} from '@/navigation/routeTypes';
 import {type AppPermission, tellNoAccess} from '@/ui/appPermission';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {alertCloseWebview} from './alertCloseWebview';
 import {BridgedPage, type Page} from './BridgedPage';
+import {commonMessageHandlers, signRequest, withPayload} from './messageHandlers';
 import {CLOSE_WEBVIEW_STATUS, DEEPLINK, MESSAGE} from './messages';
-import {commonReactions, signRequest, to} from './reactions';
-import {isOnSite, useDeviceSites} from './useDeviceSites';
 import {usePageAccess} from './usePageAccess';
+import {isOnSite, useSitesWithDeviceAccess} from './useSitesWithDeviceAccess';
 
 type Params = {
   url: string;
@@ -34,25 +34,25 @@ type Props = {
 
 const {DOWNLOAD, CHANGE, DEFAULT, FORCE_CLOSE} = CLOSE_WEBVIEW_STATUS;
 
-const openPlace = to(v.string(), (place, answer) => {
+const openPlace = withPayload(v.string(), (place, answer) => {
   if (place === DEEPLINK.DINE_IN_SERVICE)
     void subscribeDeeplinkNavigation({pageName: 'omxService' satisfies RouteName});
   if (place === DEEPLINK.POS_SUBSCRIPTION_STATUS)
     void subscribeDeeplinkNavigation({pageName: 'posSubscriptionStatus' satisfies RouteName});
-  return commonReactions[MESSAGE.DEEPLINK]?.(place, answer);
+  return commonMessageHandlers[MESSAGE.DEEPLINK]?.(place, answer);
 });
 
 /** Any web page, the platform's or somebody else's, as a screen of its own. A link may bring any parameters, or none. */
 export default function OMXWebviewScreen({route: {params}, onMessage}: Props) {
   const {title = '', forceBack, headerRightShown = true, requestPermissions, forceRequestPermission} = params;
-  useLeaveUnasked(Boolean(params.url));
+  useLeaveUnless(Boolean(params.url));
   const leave = useLeaveScreen();
   const allowsCustomButton = useUnleashToggle('dpq.omx-app.webview-header-custom-button.enabled');
   /** What the page is doing, as far as it matters for leaving it. */
   const status = useRef('');
 
-  const deviceSites = useDeviceSites();
-  usePageAccess(isOnSite(String(params.url ?? ''), deviceSites) && requestPermissions, asked =>
+  const sitesWithDeviceAccess = useSitesWithDeviceAccess();
+  usePageAccess(isOnSite(String(params.url ?? ''), sitesWithDeviceAccess) && requestPermissions, asked =>
     tellNoAccess(asked, forceRequestPermission ? leave : undefined),
   );
 
@@ -84,7 +84,7 @@ export default function OMXWebviewScreen({route: {params}, onMessage}: Props) {
       }}
       onText={onMessage}
       reactions={() => ({
-        [MESSAGE.CLOSE]: to(v.object({status: v.string()}), ({status: next}) => {
+        [MESSAGE.CLOSE]: withPayload(v.object({status: v.string()}), ({status: next}) => {
           if (next === FORCE_CLOSE) leave();
           else status.current = next;
         }),

@@ -9,8 +9,8 @@ import {Space} from '@/ui/tokens';
 
 import {HeaderCloseButton} from './HeaderCloseButton';
 import {type CustomButton, customButton, HeaderCustomButton} from './HeaderCustomButton';
+import {type MessageHandlers, withPayload} from './messageHandlers';
 import {MESSAGE} from './messages';
-import {type Reactions, to} from './reactions';
 import {usePageTitle} from './usePageTitle';
 
 type Options = {
@@ -45,7 +45,7 @@ export function usePageHeader({
   wayBack,
   allowsCustomButton,
   ...options
-}: Options): {title?: string; headerReactions: Reactions} {
+}: Options): {title?: string; headerReactions: MessageHandlers} {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
   const [ownTitle, setTitle] = useState(firstTitle);
   const {isStrange, title} = usePageTitle(shownUrl, ownTitle);
@@ -83,13 +83,13 @@ export function usePageHeader({
   }, [navigation, title, isVisible, hasBackButton, hasCloseButton, ownButton, canGoBack, isOwnWay]);
 
   const headerReactions = {
-    [MESSAGE.CHANGE_TITLE]: to(change, ({title, backButton, closeButton, customRightButton}) => {
+    [MESSAGE.CHANGE_TITLE]: withPayload(change, ({title, backButton, closeButton, customRightButton}) => {
       setTitle(title);
       setHasBackButton(before => backButton ?? before);
       setHasCloseButton(before => closeButton ?? before);
       setCustomRightButton(customRightButton);
     }),
-    [MESSAGE.SET_HEADER_VISIBLE]: to(v.boolean(), isVisible => setIsVisible(isVisible)),
+    [MESSAGE.SET_HEADER_VISIBLE]: withPayload(v.boolean(), isVisible => setIsVisible(isVisible)),
   };
   return {title, headerReactions};
 }

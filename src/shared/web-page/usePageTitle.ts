@@ -1,6 +1,6 @@
 import {createSelector} from '@reduxjs/toolkit';
 
-import {addressesIn} from '@/config/platformPages';
+import {collectUrls} from '@/config/platformPages';
 import {siteAddresses} from '@/config/sites';
 import {api} from '@/services/api/client';
 import {useAppSelector} from '@/store/hooks';
@@ -8,7 +8,7 @@ import type {RootState} from '@/store/types';
 
 const selectNamedSites = createSelector(
   [(state: RootState) => state.config.value],
-  config => new Set(addressesIn([config, siteAddresses, api.endpoint]).map(address => new URL(address).origin)),
+  config => new Set(collectUrls([config, siteAddresses, api.endpoint]).map(address => new URL(address).origin)),
 );
 
 /**

@@ -24,7 +24,7 @@ import type {AppThunk} from '../types';
 import {whileFetching} from '../whileFetching';
 import {actionsBranch} from './branch';
 import {manageBusiness} from './manageBusiness';
-import {changeBusiness, reloadBusiness, selectChoice, updateBusinessInChain} from './reloadBusiness';
+import {reloadBusiness, selectChoice, updateAndReloadBusiness, updateBusinessInChain} from './reloadBusiness';
 
 /** What a change of a business carries beside its id is between the screen and the server. */
 type Change<Id extends string> = {[field in Id]: number} & {[field: string]: unknown};
@@ -164,7 +164,7 @@ export const actionsChain = {
       form.append('type', type);
       form.append('restaurantId', String(restaurantId));
       form.append('photoId', photoId);
-      return dispatch(changeBusiness(restaurantId, () => api.bindStorePhotoRoamly(form)));
+      return dispatch(updateAndReloadBusiness(restaurantId, () => api.bindStorePhotoRoamly(form)));
     },
 
   restaurantSettingUpdate:
@@ -173,7 +173,7 @@ export const actionsChain = {
     ): AppThunk<Promise<AnswerPart<RestaurantSettingUpdateMutation, ['restaurantSettingUpdate']>>> =>
     dispatch =>
       dispatch(
-        changeBusiness(input.restaurantId, async () =>
+        updateAndReloadBusiness(input.restaurantId, async () =>
           required((await getGraphqlSdk().restaurantSettingUpdate({in: input})).restaurantSettingUpdate),
         ),
       ),
@@ -181,7 +181,7 @@ export const actionsChain = {
   businessSettingUpdate:
     (input: Change<'id'>): AppThunk<Promise<BusinessSettingUpdateMutation>> =>
     dispatch =>
-      dispatch(changeBusiness(input.id, () => getGraphqlSdk().businessSettingUpdate({in: input}))),
+      dispatch(updateAndReloadBusiness(input.id, () => getGraphqlSdk().businessSettingUpdate({in: input}))),
 
   /** Shows no alert on a failure: the profile editor tells it in its own words. */
   restaurantInformationUpdate:
@@ -191,6 +191,6 @@ export const actionsChain = {
     ): AppThunk<Promise<AnswerPart<RestaurantInformationUpdateMutation, ['restaurantInformationUpdate']>>> =>
     dispatch =>
       whileFetching(dispatch, eventChain.isFetching, () =>
-        dispatch(changeBusiness(input.id, () => sendInformation(input, before))),
+        dispatch(updateAndReloadBusiness(input.id, () => sendInformation(input, before))),
       ),
 };

@@ -5,7 +5,7 @@ import {sharedAnswer} from '@/base/sharedAnswer';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {customToast} from '@/ui/customToast';
 
-import {forManaged} from '../forManaged';
+import {failIfShopChanges} from '../failIfShopChanges';
 import {selectUserId} from '../selectUserId';
 import {eventInsightAlert, type InsightAlert} from '../state/insightAlert';
 import {PopupName} from '../state/popup';
@@ -31,7 +31,7 @@ export const actionsInsightAlert = {
       const userId = selectUserId(getState());
       if (!userId || !businessId) return undefined;
 
-      const alert = await forManaged(() => getInsightAlert(businessId, screenName, userId));
+      const alert = await failIfShopChanges(() => getInsightAlert(businessId, screenName, userId));
       if (!alert?.id || getCurrentRoute() !== screenName) return alert;
       const answers = getState().storage.insightAlert[screenName]?.[businessId];
       const isPutOff = answers?.later?.some(time => dayjs(time).isSame(dayjs(), 'day'));

@@ -1,7 +1,7 @@
 import {errorReports} from '@/base/errorReports';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 
 import {branchOfBusiness} from '../branchOfBusiness';
 import type {Business} from '../business';
@@ -46,7 +46,7 @@ const setManaged =
 export const manageBusiness =
   (business: Business, isOutdated = beginChoice()): AppThunk<Promise<void>> =>
   async dispatch => {
-    const isStillSignedIn = rememberUser();
+    const isStillSignedIn = createSameUserCheck();
     if (business.namespace?.id) await execPromise(dispatch(loadPermissions(business.namespace.id)));
     if (isOutdated() || !isStillSignedIn()) return;
     dispatch(setManaged(business));

@@ -4,7 +4,7 @@ import {isSame} from '@/base/mergeChanges';
 import {isRefused} from '@/services/graphql/errors';
 import {eventTries, type Try} from '../state/tries';
 import type {AppThunk} from '../types';
-import {NotSaved, readNewest} from './newestRecord';
+import {NotSaved, readForUpdate} from './newestRecord';
 
 type NewForm<Stored, Request, Saved> = {
   /** Tells the open form from others: its `useId()`. This room's guide says more. */
@@ -56,7 +56,7 @@ export const saveNew =
       return result;
     };
 
-    const records = await dispatch(readNewest(look));
+    const records = await dispatch(readForUpdate(look));
     const results = records.filter(record => tries.some(each => isResult(record, each)));
     const complete = results.find(record => !outdated.some(each => isResult(record, each)));
     const [made] = results;

@@ -18,7 +18,7 @@ export class NotSaved extends Error {
 }
 
 /** A record right before it is changed. Where it can't be read, or is gone, it tells so and fails. */
-export const readNewest =
+export const readForUpdate =
   <Stored>(read: Read<Stored>): AppThunk<Promise<Stored>> =>
   async dispatch => {
     try {
@@ -73,7 +73,7 @@ export const saveChanges =
     const tries: Tries = held?.opened === opened ? held : {opened, requests: []};
     const requests = tries.requests as readonly Request[];
     try {
-      const newest = await dispatch(readNewest(read));
+      const newest = await dispatch(readForUpdate(read));
       const now = untouched(newest);
       let isClash = false;
       const request = mergeChanges([untouched(opened), ...requests], edited, now, together, () => {

@@ -1,4 +1,4 @@
-import {getFrontPage} from '@/base/navigate';
+import {getFrontRouteKey} from '@/base/navigate';
 import {eventPopup, type PopupName} from '../state/popup';
 import type {AppThunk} from '../types';
 
@@ -25,7 +25,7 @@ export const actionsPopup = {
   showPopupFromAction:
     (name: PopupName): AppThunk =>
     dispatch => {
-      dispatch(eventPopup.showPopupFromAction(name, getFrontPage()));
+      dispatch(eventPopup.showPopupFromAction(name, getFrontRouteKey()));
     },
 
   closePopupFromAction: (): AppThunk => dispatch => {

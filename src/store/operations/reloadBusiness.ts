@@ -4,7 +4,7 @@ import {reuseParts} from '@/base/reuseParts';
 import {sharedAnswer} from '@/base/sharedAnswer';
 import {wait} from '@/base/wait';
 import {t} from '@/i18n/i18n';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {isRefused} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
@@ -97,7 +97,7 @@ export const refreshBusiness = (id: number) => reloadBusiness(id, {businessId: i
 const tellIfRemoved =
   (shop: Business): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const isStillSignedIn = rememberUser();
+    const isStillSignedIn = createSameUserCheck();
     const userId = requireUserId(getState());
     const {businessId} = selectChoice(getState());
     const [answer, failure] = await execPromise(
@@ -164,10 +164,10 @@ const refreshSurely =
  * One of the loading doesn't undo the change. The shop that is managed stays so: a form may save to one that was left
  * meanwhile.
  */
-export const changeBusiness =
+export const updateAndReloadBusiness =
   <Answer>(id: number, change: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
   async dispatch => {
-    const isStillSignedIn = rememberUser();
+    const isStillSignedIn = createSameUserCheck();
     const refresh = () => {
       const before = questions;
       return dispatch(refreshSurely(id, () => isStillSignedIn() && (shown.get(id) ?? 0) <= before));

@@ -1,8 +1,8 @@
 import {fireAndForget} from '@/base/fireAndForget';
-import {askSurely} from '@/services/graphql/askAgain';
+import {askSurely} from '@/services/graphql/retryWithBackoff';
 
 import type {Business} from '../business';
-import {isManaged} from '../forManaged';
+import {isManagedShop} from '../failIfShopChanges';
 import type {AppThunk} from '../types';
 
 /**
@@ -17,7 +17,7 @@ export const renewSurely =
     fireAndForget(
       askSurely(
         () => dispatch(load(shop)),
-        () => isManaged(shop.id),
+        () => isManagedShop(shop.id),
       ),
     );
   };

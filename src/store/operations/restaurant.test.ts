@@ -10,7 +10,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, signInAt} from '@/testing/session';
 import {until} from '@/testing/waiting';
 import type {Business} from '../business';
-import {registerBusinessSteps} from '../businessSteps';
+import {registerFeatureThunks} from '../featureThunks';
 import {shouldShowHolidayPopup} from '../holidayPopup';
 import {selectPermissions} from '../permissionSelectors';
 import {eventRestaurant} from '../state/restaurant';
@@ -83,7 +83,7 @@ test('a shop that has closed shows so, though the answer to that got lost', asyn
 
 test('a changed delivery status shows, and the rest that depends on it is refreshed', async () => {
   const updateAdsStatus = jest.fn(() => () => Promise.reject(new Error('no ads')));
-  registerBusinessSteps({updateAdsStatus, approveMenu: () => async () => {}, forgetOrders: () => () => {}});
+  registerFeatureThunks({updateAdsStatus, approveMenu: () => async () => {}, forgetOrders: () => () => {}});
   await dispatch(actionsRestaurant.set(business));
   await dispatch(
     actionsRestaurant.updateBusinessById({id: 1001, deliveryStatus: {allowedToPlaceOrder: false, duration: 3_600_000}}),

@@ -16,7 +16,7 @@ import type {
 
 import type {AnswerPart} from '../answerPart';
 import type {Business} from '../business';
-import {businessSteps} from '../businessSteps';
+import {featureThunks} from '../featureThunks';
 import {isHolidayQuestionOpen, shouldShowHolidayPopup} from '../holidayPopup';
 import {paysFees} from '../paysFees';
 import {hasPermissionInNamespace} from '../permissionSelectors';
@@ -30,7 +30,7 @@ import {actionsBranch} from './branch';
 import {actionsImage, imageForm, type SentPhoto} from './image';
 import {loadPermissions, manageBusiness} from './manageBusiness';
 import {actionsPopup} from './popup';
-import {changeBusiness} from './reloadBusiness';
+import {updateAndReloadBusiness} from './reloadBusiness';
 
 /** The home, and what explains it. Nothing is in front until the first screen is drawn. */
 const homes = new Set(['', 'homepage', 'manageBranch', 'tutorialManageBranch']);
@@ -58,8 +58,8 @@ export function isOnboardingDue(state: RootState): boolean {
 export const changeOpening =
   <Answer>(id: number, change: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
   async dispatch => {
-    const answer = await dispatch(changeBusiness(id, change));
-    await execPromise(dispatch(businessSteps.updateAdsStatus(id)));
+    const answer = await dispatch(updateAndReloadBusiness(id, change));
+    await execPromise(dispatch(featureThunks.updateAdsStatus(id)));
     return answer;
   };
 
@@ -82,12 +82,12 @@ export const actionsRestaurant = {
     async (dispatch, getState) => {
       const {id, businessInformation} = business ?? requireBusiness(getState());
       const result = await dispatch(
-        changeBusiness(businessInformation.id, async () => {
+        updateAndReloadBusiness(businessInformation.id, async () => {
           const input = {businessId: id, onboardingSuccess: true};
           return accepted((await getGraphqlSdk().restaurantOnboardingUpdate({in: input})).restaurantOnboardingUpdate);
         }),
       );
-      fireAndForget(dispatch(businessSteps.approveMenu()));
+      fireAndForget(dispatch(featureThunks.approveMenu()));
       return result;
     },
 

@@ -6,7 +6,7 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetRestaurntSuggestionPhotoQueryVariables} from '@/services/graphql/types.generated';
 import {customToast} from '@/ui/customToast';
 
-import {forManaged} from '../forManaged';
+import {failIfShopChanges} from '../failIfShopChanges';
 import {hasPermissionInNamespace} from '../permissionSelectors';
 import {selectUserId} from '../selectUserId';
 import {eventRestaurantPhotoSuggestion, type PhotoSuggestions} from '../state/restaurantPhotoSuggestion';
@@ -44,7 +44,7 @@ export const actionsRestaurantPhotoSuggestion = {
       const userId = selectUserId(getState());
       if (!userId) return;
       const suggestions = await whileFetching(dispatch, eventRestaurantPhotoSuggestion.isFetching, () =>
-        forManaged(() => getRestaurntSuggestionPhoto({userId, restaurantId})),
+        failIfShopChanges(() => getRestaurntSuggestionPhoto({userId, restaurantId})),
       );
       if (!suggestions) return;
       // Over an order that was opened meanwhile the toast would cover the button that accepts it.

@@ -1,8 +1,8 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {sharedAnswer} from '@/base/sharedAnswer';
-import {rememberUser} from '@/services/api/sessionEnd';
-import {askSurely} from '@/services/graphql/askAgain';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
+import {askSurely} from '@/services/graphql/retryWithBackoff';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   UpdateAcceptDailyBalanceReport,
@@ -14,7 +14,7 @@ import type {
   UpdateUserSettingPhoneNumberInput,
 } from '@/services/graphql/types.generated';
 
-import {businessSteps} from '../businessSteps';
+import {featureThunks} from '../featureThunks';
 import {accepted, required} from '../serverAnswer';
 import {eventUserSettings, type UserSettings} from '../state/userSettings';
 import type {AppThunk} from '../types';
@@ -40,7 +40,7 @@ const load = (): AppThunk<Promise<UserSettings | undefined>> => async (dispatch,
     const held = getState().userSettings.value;
     // If another device with this login has switched the test mode, the lists hold orders of the other mode.
     const isModeSwitched = held && my.userSettings && held.testingMode !== my.userSettings.testingMode;
-    if (isModeSwitched) dispatch(businessSteps.forgetOrders());
+    if (isModeSwitched) dispatch(featureThunks.forgetOrders());
     dispatch(eventUserSettings.setUserSettings(my.userSettings));
     dispatch(eventUserSettings.setError(false));
   }
@@ -60,7 +60,7 @@ const change =
   (dispatch, getState) =>
     dispatch(
       send(async () => {
-        const isStillSignedIn = rememberUser();
+        const isStillSignedIn = createSameUserCheck();
         const [changed, failure] = await execPromise(call().then(required));
         shown = ++questions;
         if (!changed) {

@@ -6,10 +6,10 @@ import {fieldSetters} from '../fieldSetters';
 type ChainState = {isFetching: boolean; value?: BusinessPage};
 
 const initialState: ChainState = {isFetching: false};
-const {set, keep} = fieldSetters<ChainState>();
+const {set, setIfGiven} = fieldSetters<ChainState>();
 
-function keepBusinesses(state: ChainState, keep: (business: Business) => boolean) {
-  if (state.value) state.value.data = state.value.data.filter(keep);
+function keepBusinesses(state: ChainState, setIfGiven: (business: Business) => boolean) {
+  if (state.value) state.value.data = state.value.data.filter(setIfGiven);
 }
 
 /** All businesses of the user, in the server's order. */
@@ -18,7 +18,7 @@ const slice = createSlice({
   initialState,
   reducers: {
     isFetching: set('isFetching'),
-    setChain: keep('value'),
+    setChain: setIfGiven('value'),
     removeBusinessByIds(state, {payload}: PayloadAction<number[]>) {
       keepBusinesses(state, ({id}) => !payload.includes(id));
     },

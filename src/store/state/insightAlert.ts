@@ -14,7 +14,7 @@ const initialState: State = {};
 const slice = createSlice({
   name: 'insight',
   initialState,
-  reducers: {setInsightData: fieldSetters<State>().keep('value'), resetInsightData: () => initialState},
+  reducers: {setInsightData: fieldSetters<State>().setIfGiven('value'), resetInsightData: () => initialState},
 });
 
 export const eventInsightAlert = slice.actions;

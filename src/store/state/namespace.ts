@@ -10,8 +10,8 @@ import type {
 } from '@/services/graphql/types.generated';
 
 import type {AnswerPart} from '../answerPart';
-import {endpointSuccess} from '../endpointSuccess';
 import {fieldSetters} from '../fieldSetters';
+import {matchEndpointFulfilled} from '../matchEndpointFulfilled';
 
 /** `nextPage` is the server's token; absent or empty on the last page. */
 export type Page<Item> = {data: Item[]; nextPage?: string | null};
@@ -74,7 +74,7 @@ const namespaceList = createSlice({
     isFetching: namespaces.isFetching,
     setNamespace: namespaces.replace,
     setLoadMoreNamespace: namespaces.append,
-    setCurrentNamespace: namespaceFields.keep('current'),
+    setCurrentNamespace: namespaceFields.setIfGiven('current'),
     removeNamespaceById({value}, {payload}: PayloadAction<string>) {
       const index = getNamespaceIndexById(value.data, payload);
       if (index >= 0) value.data.splice(index, 1);
@@ -171,13 +171,13 @@ const permissionsInNamespaces = createSlice({
   initialState: noPermissions,
   reducers: {
     isFetching: permissionFields.set('isFetching'),
-    setPermissionsInNamespaces: permissionFields.keep('value'),
+    setPermissionsInNamespaces: permissionFields.setIfGiven('value'),
     setIsError: permissionFields.set('isError'),
   },
   extraReducers: builder => {
     // Recorded also when the list was never loaded: an empty one would pass as "granted in every namespace".
     builder.addMatcher(
-      endpointSuccess<{id: string}, string[] | undefined>('getPermissionNamespace'),
+      matchEndpointFulfilled<{id: string}, string[] | undefined>('getPermissionNamespace'),
       (state, {payload: permissions, meta}) => {
         if (!permissions) return;
         const {id} = meta.arg.originalArgs;

@@ -12,12 +12,16 @@ export type UserConsentRecord = AnswerPart<GetUserConsentPdpaQuery, ['my', 'cons
 type State = {status: UserConsentRecord[]; consents: ConsentAgreement[]; isFetching: boolean};
 
 const initialState: State = {status: [], consents: [], isFetching: false};
-const {set, keep} = fieldSetters<State>();
+const {set, setIfGiven} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'pdpa',
   initialState,
-  reducers: {setPdpaStatus: keep('status'), setPdpaAgreement: keep('consents'), setPdpaFetching: set('isFetching')},
+  reducers: {
+    setPdpaStatus: setIfGiven('status'),
+    setPdpaAgreement: setIfGiven('consents'),
+    setPdpaFetching: set('isFetching'),
+  },
 });
 
 export const eventPdpa = slice.actions;

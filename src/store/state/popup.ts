@@ -3,7 +3,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {isE2E} from '@/base/build';
 
 import {anotherShop} from '../anotherShop';
-import {selectNewOrderWaits} from '../newOrderWaits';
+import {selectMightHaveNewOrder} from '../mightHaveNewOrder';
 import type {RootState} from '../types';
 
 /** The popups that the popup host knows, each with the text that is queued for it. */
@@ -129,7 +129,7 @@ export const selectAskedPopup = ({popup}: RootState, frontPage: string | undefin
 
 /** The queued popup that may lie over the screens now: first come the orders. */
 export const selectQueuedPopup = (state: RootState): PopupName | undefined =>
-  state.popup.disable || selectNewOrderWaits(state) ? undefined : state.popup.list[0];
+  state.popup.disable || selectMightHaveNewOrder(state) ? undefined : state.popup.list[0];
 
 /** Dialogs of the app would hide under it. Builds for end-to-end tests don't care. */
 export const isPopupInFront = (state: RootState) => selectQueuedPopup(state) !== undefined && !isE2E();

@@ -11,7 +11,7 @@ type RestaurantState = {
 };
 
 const initialState: RestaurantState = {isFetching: false, changing: []};
-const {set, keep} = fieldSetters<RestaurantState>();
+const {set, setIfGiven} = fieldSetters<RestaurantState>();
 
 /** The business being managed. */
 const slice = createSlice({
@@ -24,7 +24,7 @@ const slice = createSlice({
       state.changing = isFetching ? [...others, id] : others;
       state.isFetching = isFetching;
     },
-    setRestaurant: keep('value'),
+    setRestaurant: setIfGiven('value'),
     // The shop that staff have left may still be closing, which its branch shows wherever it is chosen.
     resetRestaurant: ({changing}) => ({...initialState, changing}),
   },

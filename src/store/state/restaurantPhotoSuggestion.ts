@@ -11,7 +11,7 @@ export type PhotoSuggestions = AnswerPart<GetRestaurntSuggestionPhotoQuery, ['my
 type PhotoSuggestionState = {isFetching: boolean; value?: PhotoSuggestions; toastVisible: boolean};
 
 const initialState: PhotoSuggestionState = {isFetching: false, toastVisible: false};
-const {set, keep} = fieldSetters<PhotoSuggestionState>();
+const {set, setIfGiven} = fieldSetters<PhotoSuggestionState>();
 
 /** The shop photos that the platform suggests, and whether the toast that advertises them is up. */
 const slice = createSlice({
@@ -19,7 +19,7 @@ const slice = createSlice({
   initialState,
   reducers: {
     isFetching: set('isFetching'),
-    setRestaurantPhotoSuggestion: keep('value'),
+    setRestaurantPhotoSuggestion: setIfGiven('value'),
     setSuggestionToastVisible: set('toastVisible'),
     /** Unused. */
     reset: () => initialState,

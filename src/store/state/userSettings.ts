@@ -10,12 +10,12 @@ export type UserSettings = AnswerPart<GetUserSettingsQuery, ['my', 'userSettings
 type State = {isFetching: boolean; value?: UserSettings; isError: boolean};
 
 const initialState: State = {isFetching: false, isError: false};
-const {set, keep} = fieldSetters<State>();
+const {set, setIfGiven} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'userSettings',
   initialState,
-  reducers: {isFetching: set('isFetching'), setUserSettings: keep('value'), setError: set('isError')},
+  reducers: {isFetching: set('isFetching'), setUserSettings: setIfGiven('value'), setError: set('isError')},
 });
 
 export const eventUserSettings = slice.actions;

@@ -3,7 +3,7 @@ import {store} from '@/app/store';
 import {REPORT_DATE} from '@/base/constants/dates';
 import {dealState} from '@/base/constants/promotions';
 import {goBack, navigate, openRoute} from '@/base/navigate';
-import {tellLineBack} from '@/base/useLineBack';
+import {tellLineBack} from '@/base/useRetryOnReconnect';
 import {wait} from '@/base/wait';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {moveTo} from '@/device/appState/index.memory';

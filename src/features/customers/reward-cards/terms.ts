@@ -3,7 +3,10 @@ import {t} from '@/i18n/i18n';
 /** What is wrong with the terms of a card, for a dialog. */
 export type Fault = {title: string; message: string};
 
-export const noNumber = (): Fault => ({title: t('rewardCard.error.error'), message: t('rewardCard.error.desc')});
+export const invalidNumberFault = (): Fault => ({
+  title: t('rewardCard.error.error'),
+  message: t('rewardCard.error.desc'),
+});
 
 export const noWholeNumber = (): Fault => ({
   title: t('rewardCard.rewardPoint.err_title'),

@@ -1,4 +1,4 @@
-import {matchEnglish, type NamedForm, ownEnglish, withTranslation} from './namedForm';
+import {getEnglishForName, type NamedForm, ownEnglish, withTranslation} from './namedForm';
 
 const form: NamedForm = {
   primaryName: {value: 'ชา'},
@@ -7,7 +7,7 @@ const form: NamedForm = {
   autoEnglishName: 'Tea',
 };
 const type = (from: NamedForm, value: string): NamedForm => ({...from, primaryName: {value}});
-const leave = (from: NamedForm): NamedForm => ({...from, ...matchEnglish(from)});
+const leave = (from: NamedForm): NamedForm => ({...from, ...getEnglishForName(from)});
 
 test('an English name of its own comes back with the name, whether its field is left or not', () => {
   const renamed = leave(type(form, 'นม'));

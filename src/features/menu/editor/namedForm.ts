@@ -14,7 +14,7 @@ export type NamedForm = English & {
 const none: English = {englishName: {value: ''}, autoEnglishName: ''};
 
 /** The English of the name that is in the field by now. A new one has none yet; whoever goes back to one finds its own. */
-export function matchEnglish({
+export function getEnglishForName({
   primaryName: {value: name},
   previousPrimaryName,
   englishName,
@@ -27,13 +27,13 @@ export function matchEnglish({
 
 /** The English to send. Left empty, it follows the platform's translation. */
 export function ownEnglish(form: NamedForm): string {
-  const {englishName, autoEnglishName} = matchEnglish(form);
+  const {englishName, autoEnglishName} = getEnglishForName(form);
   return englishName.value === autoEnglishName ? '' : englishName.value;
 }
 
 /** The same with the platform's translation of that name. English that somebody has typed stays. */
 export function withTranslation(form: NamedForm, translation: string) {
-  const matched = matchEnglish(form);
+  const matched = getEnglishForName(form);
   const autoEnglishName = translation || matched.autoEnglishName;
   return {...matched, autoEnglishName, englishName: {value: ownEnglish(form) || autoEnglishName}};
 }

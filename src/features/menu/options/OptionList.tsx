@@ -9,15 +9,15 @@ import {SelectOutOfStockOptionStatusModal} from '@/shared/menu/soldOutDialogs';
 import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
 import {useHasBuiltInPrinter} from '@/shared/printing/receiptSettings';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {EmptyList} from '@/ui/EmptyList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {LongList} from '@/ui/LongList';
 import {NoRows} from '@/ui/NoRows';
 import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Column, Orange, Space} from '@/ui/tokens';
-import {useLook} from '@/ui/useLook';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
+import {useVisitKey} from '@/ui/useVisitKey';
 import {EmptyMenuPicture} from '../pictures';
 import {ExpandedHeader} from './ExpandedHeader';
 import {OptionItem} from './OptionItem';
@@ -53,7 +53,7 @@ function useOptions(searchName: string) {
 /** The options of the menu, to switch their choices on and off. */
 export function OptionList({highlighted = none, setHighlighted, setVisibleSearchButton, searchName = ''}: Props) {
   const dispatch = useAppDispatch();
-  const businessId = useListedShop()?.businessInformation.id;
+  const businessId = useShopIfManaged()?.businessInformation.id;
   const options = useOptions(searchName);
   const isLoaded = useAppSelector(({menuOption}) => menuOption.value !== undefined);
   const hasPrinter = useHasBuiltInPrinter();
@@ -72,8 +72,8 @@ export function OptionList({highlighted = none, setHighlighted, setVisibleSearch
 
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (businessId) await dispatch(actionsMenuOption.getMenuOption(businessId));
-  }, [businessId, useLook()]);
-  const nextPage = useNextPage(options, async () => {
+  }, [businessId, useVisitKey()]);
+  const nextPageProps = useNextPageProps(options, async () => {
     if (businessId) await dispatch(actionsMenuOption.loadMoreMenuOption(businessId));
   });
 
@@ -138,7 +138,7 @@ export function OptionList({highlighted = none, setHighlighted, setVisibleSearch
           </OptionItem>
         )}
         testID="optionList"
-        {...nextPage}
+        {...nextPageProps}
       />
       <WarningPopup menuItems={subject?.menuItems} close={dismiss} onContinue={proceed} />
       <SelectOutOfStockOptionStatusModal

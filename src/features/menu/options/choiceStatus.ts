@@ -1,13 +1,13 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getUnavailableOptionEnabled} from '@/config/flags';
-import {askSurely} from '@/services/graphql/askAgain';
 import type {TGenPropertyValueStatusInput} from '@/services/graphql/enums';
+import {askSurely} from '@/services/graphql/retryWithBackoff';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {eventMenu} from '@/shared/menu/state/menu';
 import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
-import {isManaged} from '@/store/forManaged';
+import {isManagedShop} from '@/store/failIfShopChanges';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 
@@ -40,7 +40,7 @@ const reloadItemsWith =
       // Else a group with more to follow counts as loaded.
       dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: undefined}));
       const load = () => dispatch(actionsMenu.getMenuItemByGroupId(businessId, groupId));
-      fireAndForget(askSurely(load, () => isManaged(businessId)));
+      fireAndForget(askSurely(load, () => isManagedShop(businessId)));
     }
   };
 

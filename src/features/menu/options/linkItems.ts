@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {forPage} from '@/base/forPage';
+import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {getCurrentRoute, goBack, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getUnavailableOptionEnabled} from '@/config/flags';
@@ -9,7 +9,7 @@ import {getGroupById} from '@/shared/menu/menuLists';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
 import {isBundleGroupName, isBundleItemName} from '@/shared/promotions/bundleNames';
-import {isManaged} from '@/store/forManaged';
+import {isManagedShop} from '@/store/failIfShopChanges';
 import {actionsAlert} from '@/store/operations/alert';
 import {saveChanges} from '@/store/operations/newestRecord';
 import {requireUserId} from '@/store/requireUserId';
@@ -62,8 +62,8 @@ export const openLinking =
     const restaurantId = getState().restaurant.value?.id;
     if (!restaurantId) return;
     const load = actionsMenuOption.getMenuPropertyById({userId, businessId: restaurantId, id: optionId});
-    const option = await forPage(() => dispatch(load));
-    if (!isManaged(restaurantId)) return;
+    const option = await failIfPageChanges(() => dispatch(load));
+    if (!isManagedShop(restaurantId)) return;
 
     const linked = option.menuItems ?? [];
     const linkedIds = linked.map(({id}) => id);

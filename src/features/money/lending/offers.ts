@@ -15,10 +15,10 @@ export const selectBankOffer = selectOffer(TGenPartnerType.CorviBk);
 export const selectPlatformOffer = selectOffer(TGenPartnerType.Qt);
 
 /** In whole baht; 0 without an offer. */
-export const selectBankAmount = (state: RootState) => Math.floor(selectBankOffer(state)?.offerAmount ?? 0);
+export const selectBankOfferAmount = (state: RootState) => Math.floor(selectBankOffer(state)?.offerAmount ?? 0);
 
 export const selectHasConsent = (key: string) => (state: RootState) => getConsentStatus(key, state.pdpa.status);
 
 /** How far the application with the bank is. */
-export const selectApplication = (state: RootState) =>
+export const selectBankLoanStatus = (state: RootState) =>
   getCoLendBannerState2(selectBankOffer(state), selectHasConsent(consentKeys.dataSharingKey)(state));

@@ -1,7 +1,7 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetPosContractQuery} from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
-import {forManaged} from '@/store/forManaged';
+import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -15,7 +15,7 @@ export const actionsPosContract = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const {my} = await whileFetching(dispatch, eventPosContract.setPosContractFetching, () =>
-        forManaged(() => getGraphqlSdk().getPosContract({userId, businessId})),
+        failIfShopChanges(() => getGraphqlSdk().getPosContract({userId, businessId})),
       );
       if (my.posContract) dispatch(eventPosContract.setPosContract(my.posContract));
       return my.posContract ?? null;

@@ -1,5 +1,5 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import {forManaged} from '@/store/forManaged';
+import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -14,7 +14,7 @@ export const actionsPosSubscription = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const {my} = await whileFetching(dispatch, eventPosSubscription.isFetching, () =>
-        forManaged(() => getGraphqlSdk().getPosSubscriptionStatus({userId, businessId})),
+        failIfShopChanges(() => getGraphqlSdk().getPosSubscriptionStatus({userId, businessId})),
       );
       const status = my.posSubscriptionRegistration?.statusLogs ?? [];
       dispatch(eventPosSubscription.setStatus(status));
@@ -26,7 +26,7 @@ export const actionsPosSubscription = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const {my} = await whileFetching(dispatch, eventPosSubscription.isFetching, () =>
-        forManaged(() => getGraphqlSdk().getPosSubscriptionRegistration({userId, businessId})),
+        failIfShopChanges(() => getGraphqlSdk().getPosSubscriptionRegistration({userId, businessId})),
       );
       dispatch(eventPosSubscription.setRegistration(my.posSubscriptionRegistration));
       return my.posSubscriptionRegistration;

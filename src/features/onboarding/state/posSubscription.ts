@@ -23,12 +23,16 @@ type State = {
 };
 
 const initialState: State = {isFetching: false, status: []};
-const {set, keep} = fieldSetters<State>();
+const {set, setIfGiven} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'posSubscription',
   initialState,
-  reducers: {isFetching: set('isFetching'), setStatus: keep('status'), setRegistration: keep('registration')},
+  reducers: {
+    isFetching: set('isFetching'),
+    setStatus: setIfGiven('status'),
+    setRegistration: setIfGiven('registration'),
+  },
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 

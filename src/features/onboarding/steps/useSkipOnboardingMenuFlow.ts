@@ -2,7 +2,7 @@ import {useRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import type {MenuStatistics} from '@/shared/menu/state/menuStatistics';
 import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
 import {useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {useRestaurant} from '@/store/useRestaurant';
 
 /** Whether customers can find an item in a group. `assumed`: how many items there are while nobody has counted them. */
@@ -11,7 +11,7 @@ export const hasGroupedItems = (statistics: Partial<MenuStatistics> | undefined,
 
 /** The count of the shop's menu; nothing while it isn't there. */
 export function useOnboardedMenu(): MenuStatistics | undefined {
-  const isManaged = useListedShop() !== undefined;
+  const isManaged = useShopIfManaged() !== undefined;
   return useAppSelector(({menuStatistics}) => (isManaged ? menuStatistics.value : undefined));
 }
 

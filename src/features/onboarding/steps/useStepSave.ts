@@ -8,7 +8,7 @@ import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {changeBusiness} from '@/store/operations/reloadBusiness';
+import {updateAndReloadBusiness} from '@/store/operations/reloadBusiness';
 import {useRestaurant} from '@/store/useRestaurant';
 
 type Part = 'names' | 'autoCall' | 'contact';
@@ -27,7 +27,7 @@ export function useStepSave(send: (shop: Business) => Save[], leadOn: () => void
     const saves = shop ? send(shop) : [];
     const answers = Promise.all(saves.map(({answer}) => execPromise(answer)));
     // The next step needs nothing of what is saved here: nobody waits until the shop is loaded anew.
-    if (shop) fireAndForget(dispatch(changeBusiness(shop.id, () => answers)));
+    if (shop) fireAndForget(dispatch(updateAndReloadBusiness(shop.id, () => answers)));
     const failures = (await answers).map(([, failure]) => failure);
     const missing = saves.filter((_, index) => failures[index]).map(({part}) => t(`onboarding.notSaved.${part}`));
     const isHeld = missing.length > 0 && !wasHeld.current;

@@ -7,7 +7,7 @@ import type {PushMessage} from '@/device/push/types';
 
 import {onIncomingNotification} from './incomingNotification';
 import {onNotificationOpen} from './openNotification';
-import {incomingMessage} from './orderEvent';
+import {normalizeMessage} from './orderEvent';
 
 /** Phones tell a press twice: as it happens, and as what has started the screen, which may be asked for much later. */
 const pressed = new Set<string>();
@@ -30,7 +30,7 @@ export function Service() {
     const stopPresses = push.onOpened(open);
     // Android's background service outlives the screen: a press may start a new one long after the app's start.
     void openLaunchMessage();
-    const stopMessages = push.onMessage(message => fireAndForget(onIncomingNotification(incomingMessage(message))));
+    const stopMessages = push.onMessage(message => fireAndForget(onIncomingNotification(normalizeMessage(message))));
     return () => {
       stopPresses();
       stopMessages();

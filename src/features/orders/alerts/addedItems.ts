@@ -1,9 +1,9 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {isForeign, isVoiceContinuous} from '@/features/orders/order/businessOfOrder';
-import {showToast, soundIfSignedOut} from '@/features/orders/order/callStaff';
+import {isOtherUsersShop, isVoiceContinuous} from '@/features/orders/order/businessOfOrder';
+import {ringIfServerEndedSession, showToast} from '@/features/orders/order/callStaff';
 import {inTime, loadOrder} from '@/features/orders/order/loadOrder';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {knownOrder, note} from '@/shared/orders/knownOrders';
 import type {OrderEvent} from './orderEvent';
@@ -11,11 +11,11 @@ import type {OrderEvent} from './orderEvent';
 /** The customer wants more, and staff have to accept that. */
 export async function alertAddedItems(event: OrderEvent) {
   const {businessId, orderId} = event;
-  const isStillSignedIn = rememberUser();
+  const isStillSignedIn = createSameUserCheck();
   const [order, failure] = await execPromise(inTime(loadOrder(event)));
-  if (!isStillSignedIn()) return soundIfSignedOut();
+  if (!isStillSignedIn()) return ringIfServerEndedSession();
   // When the order can't be loaded now, staff have to look. A look may have been older than the acceptance.
-  if (failure ? isForeign(businessId) : order?.orderStatus !== ORDER_STATUS.PENDING_ADD) {
+  if (failure ? isOtherUsersShop(businessId) : order?.orderStatus !== ORDER_STATUS.PENDING_ADD) {
     return note(event, {addedItems: undefined});
   }
   // A colleague may have accepted them meanwhile.

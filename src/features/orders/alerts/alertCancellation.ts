@@ -1,7 +1,7 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getReduceOrderReadCallEnabled} from '@/config/flags';
-import {isForeign} from '@/features/orders/order/businessOfOrder';
+import {isOtherUsersShop} from '@/features/orders/order/businessOfOrder';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {playCancelOrderSound} from '@/shared/alerts/orderSounds';
@@ -17,7 +17,7 @@ const TOLD: readonly string[] = [CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWN
 /** Ends the alert of a cancelled order, and tells staff why nobody needs to cook it. */
 export function alertCancellation(event: OrderEvent) {
   const {businessId, orderId, status, text, message} = event;
-  if (isForeign(businessId)) return;
+  if (isOtherUsersShop(businessId)) return;
   const {dispatch} = getStore();
   endAlertOfHandled(event);
   const isTold = TOLD.includes(status);

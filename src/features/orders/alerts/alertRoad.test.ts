@@ -19,7 +19,7 @@ import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {t} from '@/i18n/i18n';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
-import {dontRingFor, returnToStaff, ringOn, stopAllSound} from '@/shared/alerts/orderSounds';
+import {dontRingFor, resumeRinging, returnToStaff, stopAllSound} from '@/shared/alerts/orderSounds';
 import {type Client, getClientSingleton} from '@/shared/orderChannel/client';
 import {isAnythingOwed, knownOrder, ringingOrders} from '@/shared/orders/knownOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -1397,7 +1397,7 @@ describe('an order that this device accepts', () => {
     leave();
     expect(isRinging()).toBe(true);
     returnToStaff();
-    ringOn();
+    resumeRinging();
     expect(isRinging()).toBe(true);
     accept(backend.world, id, 'A colleague');
     await until(() => !isRinging());
@@ -1408,7 +1408,7 @@ describe('an order that this device accepts', () => {
     customerOrders(backend.world, {businessId});
     await until(() => isRinging() && calls('orderStatusMarkInProgress') === 1);
     returnToStaff();
-    ringOn();
+    resumeRinging();
     expect(isRinging()).toBe(true);
     answer();
     await until(() => !isRinging());

@@ -23,7 +23,7 @@ export async function dedupe(messageId: string): Promise<boolean> {
 }
 
 /** The same for who handles the event: one event too many is better than one too few. */
-export const isFirstSighting = (messageId: string): Promise<boolean> => dedupe(messageId).catch(() => true);
+export const claimMessage = (messageId: string): Promise<boolean> => dedupe(messageId).catch(() => true);
 
 /** Removes from the device what is older than an hour. */
 export async function gc(): Promise<void> {

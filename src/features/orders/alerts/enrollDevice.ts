@@ -3,7 +3,7 @@ import {execPromise} from '@/base/execPromise';
 import {userLog} from '@/base/userLog';
 import {wait} from '@/base/wait';
 import {facts} from '@/device/facts';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {EnrollDeviceMutation, EnrollDeviceMutationVariables} from '@/services/graphql/types.generated';
 
@@ -51,7 +51,7 @@ const LONGEST_PAUSE = 5 * 60 * 1000;
  * signs in again. Never fails.
  */
 export async function enrollDeviceSurely(pushToken: string): Promise<void> {
-  const isStillSignedIn = rememberUser();
+  const isStillSignedIn = createSameUserCheck();
   let [enrolled] = await execPromise(enrollDevice(pushToken));
   for (let pause = FIRST_PAUSE; !enrolled; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
     await wait(pause);

@@ -1,7 +1,7 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
 import {isQuestionOpen, navigate} from '@/base/navigate';
-import {toRecord} from '@/base/toRecord';
+import {toLogText} from '@/base/toLogText';
 import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {getForceShowNotificationEnabled} from '@/config/flags';
@@ -51,8 +51,8 @@ function onNotification(message: IncomingMessage) {
   const {data, sentTime} = message;
   // The tag's spelling is what support searches for.
   recordSoundStatus('onNotification', 'notification', 'onNotificaiton Volume');
-  userLog.record('onNotification', toRecord(message));
-  customTrackEvent({ec: 'onNotification', ea: 'notification', ev: toRecord({...data, sentTime})});
+  userLog.record('onNotification', toLogText(message));
+  customTrackEvent({ec: 'onNotification', ea: 'notification', ev: toLogText({...data, sentTime})});
 
   if (isOrderNotification(message)) void onOrder(message);
   else if (isForcedCloseNotification(message)) fireAndForget(onManualOpen(message));
@@ -95,7 +95,7 @@ function onTestNotification(orderStatus: string) {
     fcmOptions: {},
   };
   void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(data));
-  userLog.record('TEST NOTIFICATION', toRecord(data));
+  userLog.record('TEST NOTIFICATION', toLogText(data));
   playCreateOrderSound();
 }
 

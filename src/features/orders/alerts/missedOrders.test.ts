@@ -12,7 +12,7 @@ import {t} from '@/i18n/i18n';
 import {dontRingFor} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
 import {forgetAtSignOut, isAnythingOwed, knownOrder, ringingOrders} from '@/shared/orders/knownOrders';
-import {hasOtherTerminal, keepUnseen} from '@/shared/orders/seenOrders';
+import {hasOtherTerminal, saveUnseen} from '@/shared/orders/seenOrders';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {isPrintedOrder, recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {printByHand, printTicket} from '@/shared/printing/printTicket';
@@ -651,7 +651,7 @@ it('rings on after a restart for what the server has accepted, though its ticket
   Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'SERVER'});
   await store.dispatch(actionsChain.update());
   const {id} = customerOrders(world, {businessId: 1001});
-  await keepUnseen(id, 'the server');
+  await saveUnseen(id, 'the server');
   store.dispatch(eventAppReady.setMainMenuReady(true));
   stop = followMissedOrders(client);
   await until(() => ringingOrders().length > 0);

@@ -10,19 +10,24 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {acceptIfOwed, acceptOwed, oweAcceptance} from '@/features/orders/order/acceptance';
-import {businessOf, isForeign, isSignedIn} from '@/features/orders/order/businessOfOrder';
-import {callStaff, mustStaffAccept, newCall} from '@/features/orders/order/callStaff';
+import {businessOf, isOtherUsersShop, isSignedIn} from '@/features/orders/order/businessOfOrder';
+import {callStaff, initialAlertState, mustStaffAccept} from '@/features/orders/order/callStaff';
 import {mayHaveChanged} from '@/features/orders/order/editedTickets';
-import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
+import {inTime, loadOrder, loadOrderWithRetry} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {isListed} from '@/features/orders/order/operations/orderDetail';
 import {findList} from '@/features/orders/order/orderStates';
 import {eventOrders} from '@/features/orders/order/state/orders';
-import {areListsOpen, followPlace, hasPlace, standsIn} from '@/features/orders/order/terminalPlace';
+import {
+  areListsOpen,
+  isTerminalAt,
+  isTerminalBranchKnown,
+  updateTerminalBranch,
+} from '@/features/orders/order/terminalPlace';
 import {testOrders} from '@/features/orders/order/testOrders';
-import {accepterOf, placeOf, seeToTicket} from '@/features/orders/order/ticketDue';
+import {accepterOf, placeOf, printTicketIfDue} from '@/features/orders/order/ticketDue';
 import {Lock} from '@/services/api/lock';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {areStaffBack, noteAccepted} from '@/shared/alerts/orderSounds';
@@ -31,12 +36,12 @@ import {wasAttended} from '@/shared/orders/attendedOrders';
 import {
   addedOrders,
   forgetAtSignOut,
-  hear,
   isAnythingOwed,
   type KnownOrder,
   knownOrder,
-  mayStillCome,
+  mayBeTooNewForServer,
   note,
+  noteIfNew,
   type OrderIds,
   unseenOrders,
 } from '@/shared/orders/knownOrders';
@@ -55,7 +60,7 @@ import {knowShops} from '@/store/knowShops';
 import type {ListedOrder} from '@/store/listedOrder';
 import {requireUserId} from '@/store/requireUserId';
 import {alertAddedItems} from './addedItems';
-import {alertedOrders, alertNewOrder, endAlert, endAlertOfHandled, isHandled} from './newOrder';
+import {alertedOrders, endAlert, endAlertOfHandled, handleNewOrder, isHandled} from './newOrder';
 import {acceptedBy, type OrderEvent} from './orderEvent';
 import {getMaxSubscription} from './topics';
 
@@ -125,22 +130,22 @@ const isAtHand = ({businessId, orderId}: OrderIds) =>
 async function catchUp(listed: ListedOrder, isOld: boolean) {
   const {verdict, arrival} = knownOrder(listed.id);
   if (verdict && arrival) return;
-  followPlace();
+  updateTerminalBranch();
   // Its ticket waits for staff, or for a printer. It may not have been heard all the same.
   const isUnseen = verdict === 'unseen';
   const wanted = eventOf(listed);
-  const isStillSignedIn = rememberUser();
+  const isStillSignedIn = createSameUserCheck();
   // There may be hundreds, and next to none has to do with this device. Without a printer it only rings for some.
-  const isUrgent = standsIn(wanted.businessId) && (hasPrinter() || !mustStaffAccept(wanted));
+  const isUrgent = isTerminalAt(wanted.businessId) && (hasPrinter() || !mustStaffAccept(wanted));
   const load = () => inTime(loadOrder(wanted));
-  const order = await findOrder(wanted, isUrgent ? undefined : oneByOne.run(load));
+  const order = await loadOrderWithRetry(wanted, isUrgent ? undefined : oneByOne.run(load));
   // The next look tries again.
   if (!order || !isStillSignedIn()) return void seenBefore?.orderIds.delete(listed.id);
   const event = asOrdered(wanted, order);
   const by = accepterOf(order, event.acceptedBy);
   if (isOld) {
     const place = isAtHand(event) ? 'late' : 'elsewhere';
-    return void (isUnseen || (await seeToTicket(by, event, order, place)));
+    return void (isUnseen || (await printTicketIfDue(by, event, order, place)));
   }
 
   // What this device has begun with goes on by itself, and knows whether a ticket is wanted.
@@ -149,12 +154,12 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
   if (!isByOthers && (await isOwn())) return;
   const isAttended = await wasAttended(order.id);
   oweAcceptance(event);
-  if (!mustStaffAccept(event) && hear(event, 'arrival', 'look') && !isAttended) {
+  if (!mustStaffAccept(event) && noteIfNew(event, 'arrival', 'look') && !isAttended) {
     // Nobody may have heard of it, but whoever has just come back to the app is there.
-    void alertNewOrder(event, Promise.resolve(order), areStaffBack() ? 'once' : undefined);
+    void handleNewOrder(event, Promise.resolve(order), areStaffBack() ? 'once' : undefined);
   }
   if (knownOrder(order.id).acceptance === 'owed') await acceptIfOwed(event, order);
-  else if (!isUnseen) await seeToTicket(by, event, order);
+  else if (!isUnseen) await printTicketIfDue(by, event, order);
 }
 
 /**
@@ -162,7 +167,7 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
  * out of the lists, where they would tell of payments that are hours old.
  */
 async function askAboutEarlier(accepted: ListedOrder[]) {
-  const isStillSignedIn = rememberUser();
+  const isStillSignedIn = createSameUserCheck();
   const found: OrderDetail[] = [];
   const earlier = accepted.filter(({id}) => isFromBefore(id)).map(eventOf);
   if (!earlier.some(isAtHand)) return;
@@ -180,7 +185,7 @@ async function askAboutEarlier(accepted: ListedOrder[]) {
     if (order) found.push(order);
   }
   const ask = (order: OrderDetail) =>
-    seeToTicket(accepterOf(order, acceptedBy(order.options?.autoAcceptType)), idsOf(order), order, 'late');
+    printTicketIfDue(accepterOf(order, acceptedBy(order.options?.autoAcceptType)), idsOf(order), order, 'late');
   await Promise.all(found.map(ask));
 }
 
@@ -207,9 +212,9 @@ async function endIfHandled(ids: OrderIds) {
   const answer = loadOrder(ids);
   const [known, failure] = await execPromise(answer);
   // The server has no such order, or none of the user's shops has it any more.
-  const isLost = failure ? isForeign(ids.businessId) : !known && !mayStillCome(ids.orderId);
+  const isLost = failure ? isOtherUsersShop(ids.businessId) : !known && !mayBeTooNewForServer(ids.orderId);
   if (isLost) return endAlert(ids);
-  const order = await findOrder(ids, answer);
+  const order = await loadOrderWithRetry(ids, answer);
   // What guests have added meanwhile is newer than the answer.
   if (!order || knownOrder(ids.orderId).addedItems !== addedItems) return;
   endAlertOfHandled(asOrdered(eventOf(order), order));
@@ -235,12 +240,14 @@ const LATEST_DETAILS = 60_000;
 
 /** For a new order whose details are late: only they tell who accepts it. */
 async function acceptLate(event: OrderEvent, listed: ListedOrder, answer: Promise<OrderDetail | undefined>) {
-  const isStillSignedIn = rememberUser();
-  const [order] = await execPromise(withinTime(findOrder(event, answer), LATEST_DETAILS, 'The details are lost'));
+  const isStillSignedIn = createSameUserCheck();
+  const [order] = await execPromise(
+    withinTime(loadOrderWithRetry(event, answer), LATEST_DETAILS, 'The details are lost'),
+  );
   if (!isStillSignedIn()) return;
   const own = order ? asOrdered(event, order) : event;
   // It was called as its shop wants it by now.
-  if (mustStaffAccept(own)) note(own, newCall(own));
+  if (mustStaffAccept(own)) note(own, initialAlertState(own));
   oweAcceptance(own);
   await acceptIfOwed(own, order ?? listed);
 }
@@ -251,8 +258,8 @@ async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
   // The phone's own sound accepts nothing.
   const hasOnlyRung = knownOrder(listed.id).arrival === 'phone';
   if (hasOnlyRung) note(event, {arrival: 'look'});
-  else if (!hear(event, 'arrival', 'look')) return undefined;
-  followPlace();
+  else if (!noteIfNew(event, 'arrival', 'look')) return undefined;
+  updateTerminalBranch();
   const {dispatch, getState} = getStore();
   const answer = loadOrder(event);
   const [order] = await execPromise(inTime(answer));
@@ -269,14 +276,14 @@ async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
 /** Gives those that wait. */
 async function lookForNewOrders(): Promise<ListedOrder[]> {
   const created = await loadAll('CREATED');
-  const isStillSignedIn = rememberUser();
+  const isStillSignedIn = createSameUserCheck();
   const missed = await Promise.all(created.map(findMissed));
   if (!isStillSignedIn()) return [];
   for (const {event, order, isUnheard} of missed.filter(found => found !== undefined)) {
     if (order) oweAcceptance(event);
     if (!isUnheard || knownOrder(event.orderId).isOver) continue;
     // They ring together: each with an answer of its own would start the sound again.
-    if (order) fireAndForget(alertNewOrder(event, Promise.resolve(order)));
+    if (order) fireAndForget(handleNewOrder(event, Promise.resolve(order)));
     else callStaff(event);
   }
   acceptOwed(created);
@@ -311,7 +318,7 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
 
   const work: Promise<unknown>[] = [];
   // Its own first: its printer may be found while the others are still being loaded.
-  const own = new Set(accepted.filter(({business}) => standsIn(business?.id ?? 0)));
+  const own = new Set(accepted.filter(({business}) => isTerminalAt(business?.id ?? 0)));
   for (const order of [...own, ...accepted.filter(one => !own.has(one))]) {
     const event = eventOf(order);
     const hasAddedItems = order.orderStatus === ORDER_STATUS.PENDING_ADD;
@@ -320,7 +327,7 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
     noteAccepted(event);
     // The kitchen may have to learn of an edit that has come about meanwhile.
     if (mayHaveChanged(getStore().getState(), order)) fireAndForget(loadOrder(event));
-    if (hasAddedItems && hear(event, 'addedItems', 'look')) fireAndForget(alertAddedItems(event));
+    if (hasAddedItems && noteIfNew(event, 'addedItems', 'look')) fireAndForget(alertAddedItems(event));
 
     // Of an earlier run of the app, or an earlier user. There is nothing left to accept.
     if (unseen[order.id] && !knownOrder(order.id).accepter) {
@@ -338,12 +345,19 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
     if (isToCook && isNews(order, before)) {
       const isTakenOver = before.isOfAnother && ageAt(signedInAt) >= RECENT;
       work.push(catchUp(order, isTakenOver || ageAt() > LONG_AGO));
-    } else if (isToCook && !verdict && !hasPlace() && !wasThere(order, before) && ageAt() < LONG_AGO && !isTrying()) {
+    } else if (
+      isToCook &&
+      !verdict &&
+      !isTerminalBranchKnown() &&
+      !wasThere(order, before) &&
+      ageAt() < LONG_AGO &&
+      !isTrying()
+    ) {
       note(event, {verdict: 'unseen'});
     }
     // What staff have accepted here they know of, wherever they are.
     const areBack = by === 'staff here' || isAtHand(event);
-    if (verdict === 'unseen' && by && hasPrinter() && areBack) work.push(seeToTicket(by, event, order, 'late'));
+    if (verdict === 'unseen' && by && hasPrinter() && areBack) work.push(printTicketIfDue(by, event, order, 'late'));
   }
   if (hasPrinter()) work.push(oneByOne.run(() => askAboutEarlier(accepted)));
   fireAndForget(keepLook(seen, work));

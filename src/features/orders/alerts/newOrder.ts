@@ -1,17 +1,17 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {toRecord} from '@/base/toRecord';
+import {toLogText} from '@/base/toLogText';
 import {userLog} from '@/base/userLog';
 import {acceptIfOwed, oweAcceptance} from '@/features/orders/order/acceptance';
-import {isForeign} from '@/features/orders/order/businessOfOrder';
-import {callStaff, mustStaffAccept, soundIfSignedOut} from '@/features/orders/order/callStaff';
-import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
+import {isOtherUsersShop} from '@/features/orders/order/businessOfOrder';
+import {callStaff, mustStaffAccept, ringIfServerEndedSession} from '@/features/orders/order/callStaff';
+import {inTime, loadOrder, loadOrderWithRetry} from '@/features/orders/order/loadOrder';
 import {isLoading} from '@/features/orders/order/loadsUnderWay';
-import {takeBackPromise} from '@/features/orders/order/operations/orderStatus';
+import {closeAcceptLaterAlert} from '@/features/orders/order/operations/orderStatus';
 import {mapOrderStatusToOrderListState} from '@/features/orders/order/orderStates';
 import {eventOrders} from '@/features/orders/order/state/orders';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {dontRingFor, noteAccepted} from '@/shared/alerts/orderSounds';
 import {cancelTickets, knownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
@@ -32,24 +32,24 @@ function isAcceptedStatus(status: string): boolean {
  * Rings and shows a new order, and accepts it where the business wants that. `answer`: when it is known or being loaded
  * already. `how`: see `callStaff`.
  */
-export async function alertNewOrder(
+export async function handleNewOrder(
   event: OrderEvent,
   answer: Promise<OrderDetail | ListedOrder | undefined> = loadOrder(event),
   how?: 'once',
 ): Promise<void> {
   const {businessId, orderId} = event;
   oweAcceptance(event);
-  const isStillSignedIn = rememberUser();
+  const isStillSignedIn = createSameUserCheck();
   const needsNobody = ({orderStatus}: {orderStatus: string}) =>
     isCancelled(orderStatus) ||
     isCooked(orderStatus) ||
     (mustStaffAccept(event) && orderStatus !== ORDER_STATUS.CREATED);
 
-  const details = findOrder(event, answer);
+  const details = loadOrderWithRetry(event, answer);
   const [order, failure] = await execPromise(inTime(answer.then(() => details)));
-  if (!isStillSignedIn()) return soundIfSignedOut();
+  if (!isStillSignedIn()) return ringIfServerEndedSession();
   // An order that can't be loaded now must ring all the same.
-  if (failure ? isForeign(businessId) : !order) return note(event, {silence: "no order of the user's shops"});
+  if (failure ? isOtherUsersShop(businessId) : !order) return note(event, {silence: "no order of the user's shops"});
   // The details may be older than what has happened since.
   if (knownOrder(orderId).isOver || (order && needsNobody(order))) return note(event, {silence: 'needs nobody'});
 
@@ -62,7 +62,7 @@ export async function alertNewOrder(
   };
   fireAndForget(followDetails());
 
-  userLog.record('ORDER NOTIFICATION', toRecord(event.message ?? event));
+  userLog.record('ORDER NOTIFICATION', toLogText(event.message ?? event));
   callStaff(event, how);
 }
 
@@ -82,7 +82,7 @@ export function endAlert(order: OrderIds) {
   const {dispatch} = getStore();
   note(order, {isOver: true});
   dontRingFor(orderId);
-  dispatch(takeBackPromise(orderId));
+  dispatch(closeAcceptLaterAlert(orderId));
   dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
   dispatch(eventOrders.readOrder(orderId));
 }

@@ -1,18 +1,18 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {type PageRequest, subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {execPromise} from '@/base/execPromise';
-import {getHomeScreenName, leadOn, navigate} from '@/base/navigate';
+import {getHomeScreenName, navigate, runWithUnsavedCheck} from '@/base/navigate';
 import {storeAppReady, storeMainMenuReady, storeMainMenuTried} from '@/base/readiness';
-import {toRecord} from '@/base/toRecord';
+import {toLogText} from '@/base/toLogText';
 import {userLog} from '@/base/userLog';
 import {
   getOpenDeeplinkFromNotificationEnabled,
   getSalesforceMessagingInAppEnabled,
   isFeatureFlagEnabled,
 } from '@/config/flags';
-import {isForeign, learnOfShop} from '@/features/orders/order/businessOfOrder';
+import {isOtherUsersShop, learnOfShop} from '@/features/orders/order/businessOfOrder';
 import {openOrder} from '@/features/orders/order/callStaff';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
 import {takeTurn} from '@/store/consentReady';
@@ -28,15 +28,15 @@ import {
   isSalesforceChatNotification,
 } from './notificationKinds';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
-import {type IncomingMessage, incomingMessage, type OrderEvent, readId, readOrderEvent} from './orderEvent';
+import {type IncomingMessage, normalizeMessage, type OrderEvent, readId, readOrderEvent} from './orderEvent';
 
 type Pressed = {data?: Record<string, unknown>};
 
 /** Opens what a pressed notification is about. */
 export async function onNotificationOpen(pressed: Pressed): Promise<void> {
-  const message = incomingMessage(pressed);
-  const isStillSignedIn = rememberUser();
-  userLog.record('onNotificationOpen', toRecord(message));
+  const message = normalizeMessage(pressed);
+  const isStillSignedIn = createSameUserCheck();
+  userLog.record('onNotificationOpen', toLogText(message));
 
   const event = readOrderEvent(message);
   if (event) {
@@ -52,7 +52,7 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
 
 /** For a press that came to nothing: the shop may not be the user's any more. Gives whether that is so. */
 function tellIfLost(businessId?: number): boolean {
-  const isLost = businessId !== undefined && isForeign(businessId);
+  const isLost = businessId !== undefined && isOtherUsersShop(businessId);
   if (isLost) getStore().dispatch(actionsAlert.refuse());
   return isLost;
 }
@@ -71,7 +71,7 @@ async function openPageOf(message: IncomingMessage, about: {restaurantId?: numbe
   } else if (isLoanNotification(message)) {
     if (!about.restaurantId) return;
     await openOfBusiness('colendingApproved', about, () =>
-      leadOn(
+      runWithUnsavedCheck(
         () => navigate(getHomeScreenName()),
         () => subscribeDeeplinkNavigation({pageName: 'colendingApproved'}),
       ),
@@ -88,7 +88,7 @@ async function openPageOf(message: IncomingMessage, about: {restaurantId?: numbe
 /** Its page loads the order, and says where it can't. */
 function openOrderOf(event: OrderEvent, message: IncomingMessage) {
   void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message, 'onNotificationOpen'));
-  userLog.record('ORDER NOTIFICATION OPEN', toRecord(message));
+  userLog.record('ORDER NOTIFICATION OPEN', toLogText(message));
   const {orderId, businessId, status, acceptedBy} = event;
   if (tellIfLost(businessId)) return;
   const isAccepted = acceptedBy === 'server' || !['', ORDER_STATUS.CREATED].includes(status);

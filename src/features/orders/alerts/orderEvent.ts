@@ -1,5 +1,5 @@
 import {AUTO_ACCEPT_TYPE} from '@/base/constants/orders';
-import {toRecord} from '@/base/toRecord';
+import {toLogText} from '@/base/toLogText';
 import {userLog} from '@/base/userLog';
 import {GovernmentCampaignType} from '@/shared/orders/orderKinds';
 
@@ -38,7 +38,7 @@ export type OrderEvent = {
 };
 
 /** Takes a message as the push or the notification service delivers it, whatever its values are. */
-export function incomingMessage<Message extends {data?: Record<string, unknown>}>(
+export function normalizeMessage<Message extends {data?: Record<string, unknown>}>(
   message: Message,
 ): Message & IncomingMessage {
   const texts = Object.entries(message.data ?? {}).map(([key, value]) => [
@@ -69,7 +69,7 @@ export function readOrderEvent(message: IncomingMessage): OrderEvent | undefined
   const orderId = readId(data.orderId);
   const businessId = readId(data.businessId);
   if (!orderId || !businessId) {
-    userLog.record('onMessage', `No such order: ${toRecord(data)}`);
+    userLog.record('onMessage', `No such order: ${toLogText(data)}`);
     return undefined;
   }
   const {govCampaignType = '', govCampaignRestaurantConfirmTime} = data;

@@ -2,7 +2,7 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {storeShopsTried} from '@/base/readiness';
-import {toRecord} from '@/base/toRecord';
+import {toLogText} from '@/base/toLogText';
 import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {isVersionAllowed} from '@/base/version';
@@ -13,27 +13,27 @@ import {push} from '@/device/push';
 import {acceptIfOwed, findOutIfOwed, oweAcceptance} from '@/features/orders/order/acceptance';
 import {learnOfShop} from '@/features/orders/order/businessOfOrder';
 import {isListBehind} from '@/features/orders/order/isListBehind';
-import {findOrder, inTime, loadOrder} from '@/features/orders/order/loadOrder';
+import {inTime, loadOrder, loadOrderWithRetry} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
-import {followPlace} from '@/features/orders/order/terminalPlace';
+import {updateTerminalBranch} from '@/features/orders/order/terminalPlace';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {pauseRinging, ROUND, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
 import {recordSoundStatus} from '@/shared/alerts/soundStatus';
-import {hear, knownOrder, note} from '@/shared/orders/knownOrders';
-import {hasLeft, isCancelled} from '@/shared/orders/orderEnd';
+import {knownOrder, note, noteIfNew} from '@/shared/orders/knownOrders';
+import {hasLeftOrEnded, isCancelled} from '@/shared/orders/orderEnd';
 import {forgetPaper, hasPaper} from '@/shared/printing/lastPapers';
 import {getStore} from '@/store/current';
 import {alertAddedItems} from './addedItems';
 import {alertCancellation} from './alertCancellation';
-import {isFirstSighting} from './dedupe';
-import {alertNewOrder, endAlertOfHandled} from './newOrder';
+import {claimMessage} from './dedupe';
+import {endAlertOfHandled, handleNewOrder} from './newOrder';
 import {isManualOpenNotification, isOrderNotification, isReloadConfigNotification} from './notificationKinds';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {updateCount} from './orderCounts';
 import {type IncomingMessage, type OrderEvent, readId, readOrderEvent} from './orderEvent';
-import {followTicket} from './tickets';
+import {handleTicketEvent} from './tickets';
 
 // What follows from each event of an order, whichever channel brought it. `onOrder` takes the alerts, which staff have to
 // hear, `onMessage` every other change. An event comes over several roads; the first one counts.
@@ -43,22 +43,22 @@ export async function onOrder(message: IncomingMessage): Promise<void> {
   const event = readOrderEvent(message);
   // Without an id nobody could tell a repeat, and the order would ring on each road.
   if (!event?.messageId) return;
-  const isFirst = await isFirstSighting(event.messageId);
+  const isFirst = await claimMessage(event.messageId);
   await storeShopsTried;
   await learnOfShop(event.businessId);
   await execPromise(isFirst ? alertStaff(event, message) : followRepeat(event));
 }
 
 async function alertStaff(event: OrderEvent, message: IncomingMessage) {
-  if (event.status === ORDER_STATUS.CREATED) followPlace();
+  if (event.status === ORDER_STATUS.CREATED) updateTerminalBranch();
   void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message));
   updateCount(event.status);
   if (isCancelled(event.status)) alertCancellation(event);
   else if (event.status === ORDER_STATUS.READY_TO_PICK_UP) syncReadyOrder(event);
-  else if (event.status === ORDER_STATUS.CREATED && hear(event, 'arrival', 'event')) {
+  else if (event.status === ORDER_STATUS.CREATED && noteIfNew(event, 'arrival', 'event')) {
     // A reminder rings though somebody has come for the order before. Who comes from now on needs none.
     if (knownOrder(event.orderId).ringing === false) note(event, {ringing: undefined});
-    await alertNewOrder(event);
+    await handleNewOrder(event);
   }
 }
 
@@ -67,9 +67,9 @@ async function followRepeat(event: OrderEvent) {
     leaveRingingToSystem(event);
   } else if (knownOrder(event.orderId).arrival === 'phone') {
     // The phone's own sound was faster, and accepts nothing.
-    hear(event, 'arrival', 'event');
+    noteIfNew(event, 'arrival', 'event');
     oweAcceptance(event);
-    const order = await findOrder(event);
+    const order = await loadOrderWithRetry(event);
     if (order) await acceptIfOwed(event, order);
   }
 }
@@ -89,14 +89,14 @@ function leaveRingingToSystem({status, acceptedBy}: OrderEvent) {
 /** Also takes the platform's orders to the app itself. Never fails. */
 export async function onMessage(message: IncomingMessage): Promise<void> {
   recordSoundStatus('onMessage', 'notification');
-  userLog.record('onMessage', toRecord(message));
-  customTrackEvent({ec: 'onMessage', ea: 'notification', ev: toRecord(message)});
+  userLog.record('onMessage', toLogText(message));
+  customTrackEvent({ec: 'onMessage', ea: 'notification', ev: toLogText(message)});
 
   const {data} = message;
   const event = readOrderEvent(message);
   if (!data || (isOrderNotification(message) && !event)) return;
   // Without an id it is handled each time that it comes.
-  if (data.messageId && !(await isFirstSighting(data.messageId))) return;
+  if (data.messageId && !(await claimMessage(data.messageId))) return;
   messageEmitter.emit(message);
 
   if (event) {
@@ -109,7 +109,7 @@ export async function onMessage(message: IncomingMessage): Promise<void> {
     getStore().dispatch(actionsNotification.removeManualOpenNotification(readId(data.businessId)));
   }
   if (isReloadConfigNotification(message)) {
-    userLog.record('Force reload notification', toRecord(message));
+    userLog.record('Force reload notification', toLogText(message));
     fireAndForget(getStore().dispatch(actionsConfig.getConfig()));
   }
 }
@@ -119,16 +119,16 @@ async function followChange(event: OrderEvent) {
   const {orderId, status} = event;
 
   updateCount(status);
-  if (hasLeft(status) && hasPaper(orderId)) forgetPaper(orderId);
+  if (hasLeftOrEnded(status) && hasPaper(orderId)) forgetPaper(orderId);
   // A list is loaded again before long. The kitchen may learn of a change by this answer alone.
-  if (isListBehind(event, status)) fireAndForget(hasPaper(orderId) ? findOrder(event) : loadOrder(event));
-  if (status === ORDER_STATUS.PENDING_ADD && hear(event, 'addedItems', 'event')) await alertAddedItems(event);
+  if (isListBehind(event, status)) fireAndForget(hasPaper(orderId) ? loadOrderWithRetry(event) : loadOrder(event));
+  if (status === ORDER_STATUS.PENDING_ADD && noteIfNew(event, 'addedItems', 'event')) await alertAddedItems(event);
   endAlertOfHandled(event);
   // The kitchen is at it, and the server may announce only what the platform cancels.
   if (status === ORDER_STATUS.CANCELED_OWNER && knownOrder(orderId).isAccepted) alertCancellation(event);
   if (isCancelled(status)) dispatch(actionsOrder.removeOrderById(orderId));
   if (status === ORDER_STATUS.CK_IN_PROGRESS) await execPromise(inTime(loadOrder(event)));
-  fireAndForget(followTicket(event));
+  fireAndForget(handleTicketEvent(event));
   findOutIfOwed(event);
   if (status === ORDER_STATUS.READY_TO_PICK_UP) syncReadyOrder(event);
   if (status === ORDER_STATUS.DELIVERING || status === ORDER_STATUS.FINISH) {

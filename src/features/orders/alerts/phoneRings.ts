@@ -1,8 +1,8 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {isVoiceContinuous} from '@/features/orders/order/businessOfOrder';
-import {newCall} from '@/features/orders/order/callStaff';
+import {initialAlertState} from '@/features/orders/order/callStaff';
 import {pauseRinging, ROUND} from '@/shared/alerts/orderSounds';
-import {hear, note} from '@/shared/orders/knownOrders';
+import {note, noteIfNew} from '@/shared/orders/knownOrders';
 import type {OrderEvent} from './orderEvent';
 
 /**
@@ -10,9 +10,9 @@ import type {OrderEvent} from './orderEvent';
  * has ended.
  */
 export function notePhoneRings(event: OrderEvent) {
-  if (event.status !== ORDER_STATUS.CREATED || !hear(event, 'arrival', 'phone')) return;
+  if (event.status !== ORDER_STATUS.CREATED || !noteIfNew(event, 'arrival', 'phone')) return;
   if (event.acceptedBy === 'server' || isVoiceContinuous(event.businessId)) {
-    note(event, {ringing: 'on', ...newCall(event)});
+    note(event, {ringing: 'on', ...initialAlertState(event)});
     pauseRinging(ROUND);
   }
 }

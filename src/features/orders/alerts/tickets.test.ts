@@ -9,7 +9,7 @@ import {actionsBranch} from '@/store/operations/branch';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 import {accept, customerOrders} from '../../../../backend/world/orders';
-import {followTicket} from './tickets';
+import {handleTicketEvent} from './tickets';
 
 runBackend();
 
@@ -30,7 +30,7 @@ it.each([
     accept(backend.world, orderId, null);
     if (isOut) await recordPrintedOrder(orderId);
     const event = {orderId, businessId: 2002, messageId: '', status: 'IN_PROGRESS', road: 'channel'} as const;
-    await followTicket({...event, acceptedBy: 'staff', isCampaignConfirmed: true});
+    await handleTicketEvent({...event, acceptedBy: 'staff', isCampaignConfirmed: true});
     expect([papers.length, knownOrder(orderId).verdict]).toEqual([count, verdict]);
   },
 );

@@ -1,9 +1,9 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {getIsGovernmentCampaignEnabled, isAutoPrintReceiptClientEnabled} from '@/config/flags';
-import {editOf} from '@/features/orders/order/editedTickets';
-import {standsIn} from '@/features/orders/order/terminalPlace';
-import {hasTicket, seeToTicket} from '@/features/orders/order/ticketDue';
+import {getTicketHold} from '@/features/orders/order/editedTickets';
+import {isTerminalAt} from '@/features/orders/order/terminalPlace';
+import {isTicketPrintedOrQueued, printTicketIfDue} from '@/features/orders/order/ticketDue';
 import {knownOrder, note} from '@/shared/orders/knownOrders';
 import {forgetPrintedOrder} from '@/shared/printing/printedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
@@ -15,21 +15,22 @@ import type {OrderEvent} from './orderEvent';
  * or the restaurant has confirmed it with the government's campaign, which brings a ticket of its own. Forgets the
  * tickets of what is finished. Never fails.
  */
-export async function followTicket(event: OrderEvent): Promise<void> {
+export async function handleTicketEvent(event: OrderEvent): Promise<void> {
   const {businessId, orderId, status, acceptedBy, isCampaignConfirmed} = event;
   const isRestaurantConfirmedGovernmentOrder = isCampaignConfirmed && getIsGovernmentCampaignEnabled();
   const isOfServer = acceptedBy === 'server' || isRestaurantConfirmedGovernmentOrder;
   const isOfDevice = acceptedBy === 'device' && isAutoPrintReceiptClientEnabled();
   // That ticket belongs where the first one has come out, whatever staff look at by then.
-  const isConfirmedHere = isRestaurantConfirmedGovernmentOrder && (standsIn(businessId) || (await hasTicket(orderId)));
+  const isConfirmedHere =
+    isRestaurantConfirmedGovernmentOrder && (isTerminalAt(businessId) || (await isTicketPrintedOrQueued(orderId)));
 
   if (status === ORDER_STATUS.CK_IN_PROGRESS) {
     // Staff here may be about to accept it and change it: this comes before the answer to them.
-    await seeToTicket('its kitchen', {businessId, orderId, edit: editOf(orderId)});
+    await printTicketIfDue('its kitchen', {businessId, orderId, edit: getTicketHold(orderId)});
   } else if (status === ORDER_STATUS.IN_PROGRESS && isConfirmedHere) {
     await execPromise(printTicket({businessId, orderId, isRestaurantConfirmedGovernmentOrder}));
   } else if (status === ORDER_STATUS.IN_PROGRESS && isOfServer) {
-    await seeToTicket(acceptedBy === 'server' ? 'the server' : 'nobody knows', event);
+    await printTicketIfDue(acceptedBy === 'server' ? 'the server' : 'nobody knows', event);
   } else if (status === ORDER_STATUS.IN_PROGRESS && !knownOrder(orderId).acceptance) {
     note(event, {silence: 'accepted by others'});
   } else if (status === ORDER_STATUS.FINISH && (isOfServer || isOfDevice) && hasPrinter()) {

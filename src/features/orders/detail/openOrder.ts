@@ -12,7 +12,7 @@ export function useOpenOrder(): OrderDetail {
 }
 
 /** For a sheet: the open order as it was when the sheet covered it. What lies below changes unseen. */
-export function useCoveredOrder(isCovered: boolean): OrderDetail {
+export function useFrozenOrder(isCovered: boolean): OrderDetail {
   const order = useOpenOrder();
   const [known, setKnown] = useState(order);
   if (!isCovered && known !== order) setKnown(order);

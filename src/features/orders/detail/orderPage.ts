@@ -1,10 +1,10 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute} from '@/base/navigate';
-import {onLineBack} from '@/base/useLineBack';
+import {onLineBack} from '@/base/useRetryOnReconnect';
 import {userLog} from '@/base/userLog';
 import {loadOpened} from '@/features/orders/order/loadAhead';
-import {findOrder} from '@/features/orders/order/loadOrder';
+import {loadOrderWithRetry} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
 import {isChanging} from '@/features/orders/order/oneChangeAtATime';
 import {actionsOrder} from '@/features/orders/order/operations/order';
@@ -12,8 +12,8 @@ import {trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
-import {dontRingFor, pauseForStaff, ringOn} from '@/shared/alerts/orderSounds';
-import {knownOrder, mayStillCome, type OrderIds} from '@/shared/orders/knownOrders';
+import {dontRingFor, pauseForStaff, resumeRinging} from '@/shared/alerts/orderSounds';
+import {knownOrder, mayBeTooNewForServer, type OrderIds} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {dishesOf} from '@/shared/printing/lastPapers';
@@ -30,7 +30,7 @@ export function openPage() {
   dispatch(eventOrderDetailPage.resetOrderDetailPage());
   pauseForStaff();
   return () => {
-    ringOn();
+    resumeRinging();
     dispatch(eventOrderDetail.resetOnlineOrderDetail());
     dispatch(eventOrderDetailPage.resetOrderDetailPage());
   };
@@ -45,7 +45,7 @@ export async function showOrder({orderId, businessId}: OrderIds) {
   const isShown = getState().orderDetail.value?.id === orderId;
   // Nor have they seen what guests have added since it was asked for.
   const isBehind = knownOrder(orderId).addedItems && order?.orderStatus !== ORDER_STATUS.PENDING_ADD;
-  if ((isShown && !isBehind) || (!order && !mayStillCome(orderId))) dontRingFor(orderId);
+  if ((isShown && !isBehind) || (!order && !mayBeTooNewForServer(orderId))) dontRingFor(orderId);
   if (!order || !isShown) return;
   if (order.new) fireAndForget(dispatch(actionsOrder.read(orderId)));
   if (!business) return;
@@ -94,7 +94,7 @@ export function followChanges(ids: OrderIds, onCancelled: () => void) {
     const own = Symbol();
     newest = own;
     const before = seen();
-    const order = await findOrder(ids, undefined, () => newest === own);
+    const order = await loadOrderWithRetry(ids, undefined, () => newest === own);
     if (newest !== own) return undefined;
     if (before && order && seen()) tellIfEdited(before, order);
     return order ?? reload();

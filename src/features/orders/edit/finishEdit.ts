@@ -1,4 +1,4 @@
-import {getCurrentRoute, goBack, leaveFreely, navigate, navigationRef, openRoute} from '@/base/navigate';
+import {getCurrentRoute, goBack, navigate, navigationRef, openRoute, runWithoutUnsavedCheck} from '@/base/navigate';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
 import {testOrders} from '@/features/orders/order/testOrders';
 import {t} from '@/i18n/i18n';
@@ -46,7 +46,7 @@ export const finishEdit =
       dispatch(actionsToast.show(t('order.editOrder.toast.editSuccess', {value: getOrderLabel(order)})));
     }
     if (!isBeingEdited(getState(), order)) return;
-    leaveFreely(() => {
+    runWithoutUnsavedCheck(() => {
       while (doneScreens.includes(getCurrentRoute()) && navigationRef.canGoBack()) goBack();
       openRoute(popTo, {orderId: order.id, businessId: order.business?.id});
     });

@@ -2,12 +2,12 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
-import {showFailureOf} from '@/base/showFailure';
+import {settleOrTimeOut} from '@/base/settleOrTimeOut';
+import {showFailureWithTitle} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {waitFor} from '@/base/waitFor';
-import {tellAcceptedByOthers} from '@/features/orders/order/acceptance';
-import {awaitEdit, editOf, sendEdited, untilEdited} from '@/features/orders/order/editedTickets';
-import {notDone} from '@/features/orders/order/notDone';
+import {handleAcceptedByOthers} from '@/features/orders/order/acceptance';
+import {awaitEdit, getTicketHold, holdTicketForEdit, sendEdited} from '@/features/orders/order/editedTickets';
+import {getFailureTitle} from '@/features/orders/order/getFailureTitle';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
@@ -34,7 +34,7 @@ import {
 import {finishEdit, isBeingEdited} from './finishEdit';
 import {getRemovedOrReducedItems, type MissingItems} from './missingItems';
 import {mapEditOrderRequest, mapSummaryRequest} from './requests';
-import {isGone} from './useEditedOrder';
+import {isGone} from './useOrderOrLeave';
 
 export type EditSummary = AnswerPart<EditOrderSummaryQuery, ['my', 'getEditOrderSummary']>;
 
@@ -82,7 +82,8 @@ const refuseCart =
     );
   };
 
-const tellFailure = (order: OrderDetail, failure: unknown) => showFailureOf(notDone('edit', order), failure);
+const tellFailure = (order: OrderDetail, failure: unknown) =>
+  showFailureWithTitle(getFailureTitle('edit', order), failure);
 
 /** Whether the order is still what staff have edited. The customer pays for it: nobody's change is undone unseen. */
 export const isAsSeen =
@@ -103,12 +104,12 @@ const acceptFirst =
     const now = getState().orderDetail.value;
     if (now?.id !== known.id) return false;
     // A press that still waits for its answer hasn't accepted it.
-    const isAcceptedHere = now.orderStatus !== ORDER_STATUS.CREATED && editOf(known.id);
+    const isAcceptedHere = now.orderStatus !== ORDER_STATUS.CREATED && getTicketHold(known.id);
     if (known.orderStatus !== ORDER_STATUS.CREATED || isAcceptedHere) return true;
     if (now.orderStatus !== ORDER_STATUS.CREATED) {
       // There may be a ticket of the order as it was: an edit is to bring another one.
-      void untilEdited(known.id);
-      fireAndForget(tellAcceptedByOthers(now));
+      void holdTicketForEdit(known.id);
+      fireAndForget(handleAcceptedByOthers(now));
       return false;
     }
     // An acceptance that will only show later brings no order. The edit is wanted all the same.
@@ -118,7 +119,7 @@ const acceptFirst =
     );
     if (refusal) return false;
     // Staff go on from the accepted order, whatever comes of the edit.
-    await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(known))));
+    await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(known))));
     return true;
   };
 
@@ -135,7 +136,7 @@ export const sendEdit =
     const [saved, failure] = await execPromise(sendEdited(order, send));
     if (!failure) return saved;
     // The rider may have left with it just now: the editor closes then, and says so.
-    const [now] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
+    const [now] = await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
     if (!now || !isGone(now)) tellFailure(order, failure);
     return undefined;
   };

@@ -1,11 +1,11 @@
 import {getCurrentRoute, goBack, navigate, navigationRef, openRoute} from '@/base/navigate';
+import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {waitFor} from '@/base/waitFor';
 import {getDriverArrivedVisibleEnabled, getRemoveCancelQuotaToastEnabled} from '@/config/flags';
 import {selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {cancelOrder} from '@/features/orders/order/cancelOrder';
 import type {CancelRequest} from '@/features/orders/order/cancelReasons';
-import {isLimited} from '@/features/orders/order/cancelTerms';
+import {hasCancelLimits} from '@/features/orders/order/cancelTerms';
 import {describeClosingSoon, showCancelled} from '@/features/orders/order/operations/closedShop';
 import {buildCustomTrackOrderData, getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {isOvertaken, tellIfOvertaken} from '@/features/orders/order/overtaken';
@@ -13,7 +13,7 @@ import {selectReviseCancelOrderOutOfStock} from '@/features/orders/order/reviseC
 import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
 import {testOrders} from '@/features/orders/order/testOrders';
 import {t} from '@/i18n/i18n';
-import {hasLeft} from '@/shared/orders/orderEnd';
+import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {type Closing, opensAgainToday} from '@/shared/shop/closing';
@@ -45,16 +45,16 @@ const HOUR = 3_600_000;
 const flowScreens = new Set(['orderCancel', 'orderCancelConfirm', 'outOfStock', 'disableOrderItemConfirmation']);
 
 /** Answers can come after staff have left, for another order maybe. */
-export const isInFront = () => flowScreens.has(getCurrentRoute());
+export const isInCancelFlow = () => flowScreens.has(getCurrentRoute());
 
 /** Back to where the cancellation began: at the order, as a rule. */
 function leave() {
-  while (isInFront() && navigationRef.canGoBack()) goBack();
+  while (isInCancelFlow() && navigationRef.canGoBack()) goBack();
 }
 
 /** Goes back to a screen, or on to it: then nobody may come back to the cancellation from there. */
 export function leaveTo(route: string) {
-  if (!isInFront()) return;
+  if (!isInCancelFlow()) return;
   leave();
   openRoute(route);
 }
@@ -66,11 +66,11 @@ export const onRefused =
   ({order}: Begun): AppThunk =>
   (_dispatch, getState) => {
     const open = getState().orderDetail.value;
-    if (open?.id !== order.id || hasLeft(open.orderStatus) || isOvertaken(order, open)) leave();
+    if (open?.id !== order.id || hasLeftOrEnded(open.orderStatus) || isOvertaken(order, open)) leave();
   };
 
 /** Makes the next step of a cancellation, unless staff have to know first what others did with the order. */
-export const goOn =
+export const continueUnlessOvertaken =
   (begun: Begun, step: () => void): AppThunk =>
   dispatch => {
     if (dispatch(tellIfOvertaken(begun.order))) dispatch(onRefused(begun));
@@ -80,7 +80,7 @@ export const goOn =
 /** "3/5" for the third cancellation of five; nothing for orders that don't count. */
 function getCancelCount(state: RootState, {order, restaurant}: Cancelled): string | undefined {
   const quota = selectBusinessOf(state, order)?.businessSetting?.cancelAfterAcceptQuota;
-  if (!isLimited(order) || typeof quota !== 'number') return undefined;
+  if (!hasCancelLimits(order) || typeof quota !== 'number') return undefined;
   return `${(restaurant.businessState?.cancelAfterAcceptCount ?? 0) + 1}/${quota}`;
 }
 
@@ -153,7 +153,7 @@ const closeShop =
     };
     if (!(await dispatch(close(cancelled.order.restaurantId, tellUntil)))) return undefined;
     // No question lies over what staff have opened meanwhile.
-    if (isInFront()) return read;
+    if (isInCancelFlow()) return read;
     dispatch(onCancelSuccess(cancelled));
     return undefined;
   };
@@ -225,12 +225,12 @@ export const onNotAvailable =
   async dispatch => {
     const {restaurant} = cancelled;
     // Only what the server says now tells that no orders come: the shop may have opened by itself since it was read.
-    const read = () => waitFor(dispatch(refreshBusiness(restaurant.id)));
+    const read = () => settleOrTimeOut(dispatch(refreshBusiness(restaurant.id)));
     const [now] = await whileFetching(dispatch, eventRestaurant.isFetching, read);
     const closeTime = getCloseTime(now ?? restaurant);
     const {allowedToPlaceOrder, forceClose} = now?.deliveryStatus ?? {};
     if (now && !allowedToPlaceOrder && !forceClose) dispatch(onCancelSuccess(cancelled));
-    else if (closeTime && !forceClose && isInFront()) askTime(closeTime);
+    else if (closeTime && !forceClose && isInCancelFlow()) askTime(closeTime);
     // Opened by hand after its hours, closed by hand for some minutes maybe, or staff have left before the question.
     else await dispatch(onSelectedCloseTime(cancelled, new Date(Date.now() + HOUR)));
   };
@@ -264,7 +264,7 @@ export const onOutOfStock =
   ): AppThunk =>
   (dispatch, getState) => {
     const {order, restaurant, popTo, isConfirmed} = cancelled;
-    if (!isInFront()) {
+    if (!isInCancelFlow()) {
       // Whoever has gone on to another order hears of it there.
       dispatch(onCancelSuccess(cancelled));
     } else if (!hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id)) {

@@ -17,7 +17,7 @@ import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 import {customerOrders, timeRunsOut} from '../../../../backend/world/orders';
 import {historyBranch} from './reloadHistory';
-import {dayOf} from './screens/OrderHistory/days';
+import {toServerDay} from './screens/OrderHistory/days';
 import OrderHistory from './screens/OrderHistory/OrderHistory';
 
 const {dispatch, getState} = store;
@@ -49,11 +49,16 @@ const press = async (testID: string) => {
 const chosen = () => {
   const {dateRange, ui} = getState();
   const filter = ui.orderHistoryFilter.selectedFilter.map(({type}) => type);
-  return {branch: historyBranch(getState()).id, filter, from: dayOf(dateRange.startDate), to: dayOf(dateRange.endDate)};
+  return {
+    branch: historyBranch(getState()).id,
+    filter,
+    from: toServerDay(dateRange.startDate),
+    to: toServerDay(dateRange.endDate),
+  };
 };
 const listed = () => getState().orderHistory.value.items[chosen().from]?.map(({foodOrder}) => foodOrder?.id);
 const told = () => [getState().notification.cancelNotification.length, getState().popup.list.length];
-const day = (daysAgo: number) => dayOf(new Date(Date.now() - daysAgo * DAY));
+const day = (daysAgo: number) => toServerDay(new Date(Date.now() - daysAgo * DAY));
 
 /** Staff of Siam look at what was finished three days ago, and go home. Meanwhile orders run out. */
 async function lose(...orders: {businessId: number; daysAgo: number}[]) {

@@ -1,5 +1,5 @@
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
-import {isAcceptedReason, isHalfHalfReason} from '@/features/orders/order/cancelReasons';
+import {isHalfHalfReason, isStandardReason} from '@/features/orders/order/cancelReasons';
 import {isAutoAccepted} from '@/features/orders/order/cancelTerms';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -68,7 +68,7 @@ export const trackInProgressCancel = (order: OrderDetail, category: string, reas
     ec: category,
     ea: EVENT_ACTION.click,
     el: acceptance(order),
-    ev: isAcceptedReason(reason) ? reason : 'OTHER',
+    ev: isStandardReason(reason) ? reason : 'OTHER',
     c: getCustomTrackOrderData({orderStatus: reason}),
   });
 

@@ -1,13 +1,13 @@
 import {dateLib} from '@/i18n/dates';
-import {findOpeningSlot, hoursInForce, nextOpening} from '@/shared/shop/openingHours';
+import {currentOrNextOpening, findOpeningSlot, getDeliveryHours} from '@/shared/shop/openingHours';
 import type {Business} from '@/store/business';
 
 const HALF_HOUR = 30 * 60_000;
 
 /** When the shop's current opening ends, maybe after midnight, or its next one of today. */
 export function getCloseTime(business: Business, now = new Date()): Date | undefined {
-  const hours = hoursInForce(business);
-  return findOpeningSlot(hours, now) && nextOpening(hours, now)?.end;
+  const hours = getDeliveryHours(business);
+  return findOpeningSlot(hours, now) && currentOrNextOpening(hours, now)?.end;
 }
 
 /** The half hours at which the shop can open again before it closes for the day; never sooner than in a minute. */

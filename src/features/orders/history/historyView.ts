@@ -1,4 +1,4 @@
-import {inTurns} from '@/base/inTurns';
+import {restoreOnClose} from '@/base/restoreOnClose';
 import {t} from '@/i18n/i18n';
 import {allBranches, branchOfBusiness} from '@/store/branchOfBusiness';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -15,7 +15,7 @@ import {actionsOrderHistoryFilter, type HistoryFilterEntry} from './state/orderH
 const {resetOrderHistoryFilter, setOrderHistoryFilter} = actionsOrderHistoryFilter;
 
 /** The tab and the screen over others have it in common: each begins without filters, and leaves what the other one shows. */
-export const beginView = inTurns(() => {
+export const beginView = restoreOnClose(() => {
   const {dispatch, getState} = getStore();
   const {dateRange, ui} = getState();
   dispatch(resetOrderHistoryFilter());
@@ -49,7 +49,7 @@ export const cancelledOnes = (): HistoryFilterEntry => ({
 });
 
 /** Shows what a notice tells of, whatever staff had chosen. Among a day's other orders it might stand pages below. */
-export const showCancelled =
+export const showCancelledInHistory =
   (cancelled: Cancelled): AppThunk =>
   dispatch => {
     dispatch(resetOrderHistoryFilter());

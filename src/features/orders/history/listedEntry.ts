@@ -16,5 +16,5 @@ export const isShowAdsBadge = ({order}: {order?: Partial<OrderDetail> | null}) =
 const READ_IN_LIST = ['CANCELED_VENDOR', 'CANCELED_TIMEOUT', 'CANCELED_OWNER'];
 
 /** A cancellation that the shop hasn't looked at yet. */
-export const isUnread = ({cancellationReadTime, orderStatus}: OrderDetail) =>
+export const isUnreadCancellation = ({cancellationReadTime, orderStatus}: OrderDetail) =>
   !cancellationReadTime && READ_IN_LIST.includes(orderStatus);

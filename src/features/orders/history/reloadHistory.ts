@@ -1,6 +1,6 @@
 import {fireAndForget} from '@/base/fireAndForget';
 import {dateLib} from '@/i18n/dates';
-import {type BranchChoice, ownBranch} from '@/store/branchOfBusiness';
+import {type BranchChoice, defaultBranch} from '@/store/branchOfBusiness';
 import {actionsDateRange} from '@/store/operations/dateRange';
 import {renewUserSettings} from '@/store/operations/userSettings';
 import {ALL_BRANCHES} from '@/store/state/branch';
@@ -22,7 +22,7 @@ export function chosenTypes(filter: HistoryFilterEntry[], sort: keyof typeof ent
 export function historyBranch({restaurant, ui}: RootState): BranchChoice {
   const {branch} = ui.orderHistoryFilter;
   const isMeant = branch && [undefined, restaurant.value?.id].includes(branch.chosenAt);
-  return isMeant ? branch : ownBranch(restaurant.value);
+  return isMeant ? branch : defaultBranch(restaurant.value);
 }
 
 /** Reads the list of orders again, as the branch, the range and the filters stand. */

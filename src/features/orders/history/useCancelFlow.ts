@@ -2,14 +2,14 @@ import {useEffect, useState} from 'react';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {goBack} from '@/base/navigate';
-import {useOpenAgain} from '@/features/orders/order/useOpenAgain';
+import {useRestoreOrderOnFocus} from '@/features/orders/order/useRestoreOrderOnFocus';
 import {pauseForStaff} from '@/shared/alerts/orderSounds';
-import {hasLeft} from '@/shared/orders/orderEnd';
+import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 /** The list of orders that the help centre offers to cancel. */
 export const SELF_CANCEL_LIST = 'selfCancelContactCSOrders';
@@ -29,7 +29,7 @@ export type CancelFlow = {order: OrderDetail; restaurant: Business; popTo: strin
 /** Nothing is left to cancel for whoever comes back from what followed. */
 function leaveIfOver(orderId: number) {
   const open = getStore().getState().orderDetail.value;
-  if (open?.id !== orderId || hasLeft(open.orderStatus)) goBack();
+  if (open?.id !== orderId || hasLeftOrEnded(open.orderStatus)) goBack();
 }
 
 const cancellable = new Set<string>([ORDER_STATUS.CREATED, ORDER_STATUS.IN_PROGRESS]);
@@ -47,9 +47,9 @@ export function useCancelFlow(params: CancelParams): CancelFlow | undefined {
   if (isSame && openOrder !== order && cancellable.has(openOrder.orderStatus)) setOrder(openOrder);
 
   const flow = order && typeof restaurant === 'object' ? {order, restaurant, popTo} : undefined;
-  useLeaveUnasked(flow !== undefined);
+  useLeaveUnless(flow !== undefined);
   const orderId = flow?.order.id;
   useEffect(() => (orderId ? pauseForStaff() : undefined), [orderId]);
-  useOpenAgain(flow?.order, flow?.restaurant, () => orderId && leaveIfOver(orderId));
+  useRestoreOrderOnFocus(flow?.order, flow?.restaurant, () => orderId && leaveIfOver(orderId));
   return flow;
 }

@@ -12,8 +12,8 @@ import {eventOrders} from '@/features/orders/order/state/orders';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {useCurrentOrderState, useOrderList} from '@/features/orders/order/useOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
+import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {wholeOrder} from '@/shared/orders/wholeOrder';
 import {rememberPaper} from '@/shared/printing/lastPapers';
 import type {BusinessMode} from '@/store/business';
 import {useAppSelector} from '@/store/hooks';
@@ -118,7 +118,7 @@ describe('the row of an order that staff have read here', () => {
   });
 
   it('does not stand out where the ticket of the change is out', () => {
-    const print = (price: number) => rememberPaper(wholeOrder(at(price) as OrderDetail));
+    const print = (price: number) => rememberPaper(fillMissingLists(at(price) as OrderDetail));
     print(100);
     for (const action of [list(100), read(100), list(120)]) store.dispatch(action);
     expect(renderHook(useRow, {wrapper}).result.current).toBe(true);

@@ -1,14 +1,21 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {showFailureOf} from '@/base/showFailure';
+import {showFailureWithTitle} from '@/base/showFailure';
 import {wait} from '@/base/wait';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {isAway} from '@/services/graphql/errors';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {noteAccepted} from '@/shared/alerts/orderSounds';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
-import {ageOf, knownOrder, mayStillCome, note, type OrderIds, owedAcceptances} from '@/shared/orders/knownOrders';
+import {
+  ageOf,
+  knownOrder,
+  mayBeTooNewForServer,
+  note,
+  type OrderIds,
+  owedAcceptances,
+} from '@/shared/orders/knownOrders';
 import {withNote} from '@/shared/orders/notedOrders';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {type Accepter, hasOtherTerminal, noticeTerminal} from '@/shared/orders/seenOrders';
@@ -19,22 +26,22 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {selectUserId} from '@/store/selectUserId';
 import {whenState} from '@/store/whenState';
 import {callStaff, mustStaffAccept, type NewOrder} from './callStaff';
-import {findOrder, inTime, loadOrder} from './loadOrder';
-import {notDone} from './notDone';
+import {getFailureTitle} from './getFailureTitle';
+import {inTime, loadOrder, loadOrderWithRetry} from './loadOrder';
 import {changeByItself, isChanging} from './oneChangeAtATime';
 import {actionsOrder} from './operations/order';
-import {takeBackPromise, tellNotAccepted} from './operations/orderStatus';
+import {closeAcceptLaterAlert, tellNotAccepted} from './operations/orderStatus';
 import {trackAcceptOrder} from './orderTracking';
 import {tellOvertaken} from './overtaken';
 import {
   accepterOf,
   byStaff,
   delayOf,
-  hasTicket,
+  isTicketPrintedOrQueued,
   type Known,
   mayBeOurs,
   placeOf,
-  seeToTicket,
+  printTicketIfDue,
   turnOf,
 } from './ticketDue';
 
@@ -93,10 +100,10 @@ function isByAnother({acceptedBy}: OrderDetail) {
 }
 
 /** Others have accepted what staff were about to accept here. Nobody can tell whether they have a printer. */
-export async function tellAcceptedByOthers(order: OrderDetail) {
+export async function handleAcceptedByOthers(order: OrderDetail) {
   const tell = () => getStore().dispatch(tellOvertaken(order));
   tell();
-  await seeToTicket(byStaff(order), idsOf(order), order, 'late');
+  await printTicketIfDue(byStaff(order), idsOf(order), order, 'late');
   // Once more, before the question: it says why they are asked.
   if (knownOrder(order.id).verdict === 'ask') tell();
 }
@@ -108,7 +115,7 @@ export async function tellAcceptedByOthers(order: OrderDetail) {
 async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Promise<Accepted> {
   if (mayBeOurs(order) && !isByAnother(order)) return {order, by: byStaff(order)};
   note(ids, {silence: 'others were faster'});
-  fireAndForget(tellAcceptedByOthers(order));
+  fireAndForget(handleAcceptedByOthers(order));
   return {order, refusal: failure};
 }
 
@@ -118,7 +125,7 @@ const FASTEST = 3000;
 /** Somebody has accepted what this device was about to. Only by that it learns of the shop's other terminals. */
 async function meetFaster<Order extends Known>({businessId}: OrderIds, order: Order) {
   // A look may have found what this device has printed itself, before its restart.
-  const isByTerminal = !mayBeOurs(order) && delayOf(order) < FASTEST && !(await hasTicket(order.id));
+  const isByTerminal = !mayBeOurs(order) && delayOf(order) < FASTEST && !(await isTicketPrintedOrQueued(order.id));
   if (isByTerminal) await noticeTerminal(businessId);
   return {order, by: accepterOf(order)};
 }
@@ -127,7 +134,7 @@ async function meetFaster<Order extends Known>({businessId}: OrderIds, order: Or
 function settle(ids: OrderIds, isAccepted = true) {
   note(ids, {acceptance: 'settled', unanswered: undefined});
   if (isAccepted) noteAccepted(ids);
-  getStore().dispatch(takeBackPromise(ids.orderId));
+  getStore().dispatch(closeAcceptLaterAlert(ids.orderId));
 }
 
 /**
@@ -135,7 +142,7 @@ function settle(ids: OrderIds, isAccepted = true) {
  * acceptance stays owed. Also where the server refuses what an earlier request may have done, until the order says who did it.
  */
 async function accept(ids: OrderIds): Promise<Accepted> {
-  const isStillSignedIn = rememberUser();
+  const isStillSignedIn = createSameUserCheck();
   const tryToAccept = async (isLast = false): Promise<Accepted> => {
     const [accepted, failure] = await execPromise(requestAcceptance(ids));
     if (accepted) return accepted;
@@ -168,7 +175,7 @@ const askedNote = ({businessId}: OrderIds, isPressed = false) =>
 export function acceptByHand<Result>(order: OrderDetail, goOn: (accepted: Accepted) => Result): Promise<Result> {
   const ids = idsOf(order);
   const {dispatch} = getStore();
-  const isStillSignedIn = rememberUser();
+  const isStillSignedIn = createSameUserCheck();
   note(ids, {isPressed: true, acceptance: 'under way'});
   const work = async () => {
     const [accepted, failure] = await execPromise(accept(ids));
@@ -215,11 +222,11 @@ async function waitForOthers(ids: OrderIds, order: Known): Promise<Known> {
 
 /** For an order that others have accepted, whose details are late. They may be lost: then staff are asked. */
 async function seeToLate(ids: OrderIds) {
-  const isStillSignedIn = rememberUser();
-  const order = await findOrder(ids);
+  const isStillSignedIn = createSameUserCheck();
+  const order = await loadOrderWithRetry(ids);
   if (!isStillSignedIn()) return;
   const {by = 'nobody knows'} = order ? await meetFaster(ids, order) : {};
-  await seeToTicket(by, ids, order);
+  await printTicketIfDue(by, ids, order);
 }
 
 /**
@@ -228,7 +235,7 @@ async function seeToLate(ids: OrderIds) {
  */
 async function acceptAlone(ids: OrderIds, order: Known): Promise<Accepted | undefined> {
   const {dispatch} = getStore();
-  const isStillSignedIn = rememberUser();
+  const isStillSignedIn = createSameUserCheck();
   const isFirst = !knownOrder(ids.orderId).unanswered;
   const [accepted, failure] = (await changeByItself(ids.orderId, () => execPromise(accept(ids)))) ?? [];
   if (!failure || !isStillSignedIn()) return accepted;
@@ -241,7 +248,7 @@ async function acceptAlone(ids: OrderIds, order: Known): Promise<Accepted | unde
     dispatch(actionsNotification.removeLocalNotificationByOrderId(ids.orderId));
     callStaff({...ids, customerType: order.customerType, acceptedBy: isRefused ? 'staff' : 'device'}, 'anew');
   }
-  if (isRefused) showFailureOf(notDone('accept', order), failure);
+  if (isRefused) showFailureWithTitle(getFailureTitle('accept', order), failure);
   return undefined;
 }
 
@@ -250,7 +257,7 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
   const {acceptance} = knownOrder(ids.orderId);
   const isNew = listed.orderStatus === ORDER_STATUS.CREATED;
   if (acceptance !== 'owed' && !(acceptance === 'taken' && !isNew)) return;
-  const isStillSignedIn = rememberUser();
+  const isStillSignedIn = createSameUserCheck();
   note(ids, {acceptance: 'under way'});
   // Staff may come to look at its shop when its own terminal will already take the order for one without paper, or may go.
   const place = placeOf(ids.businessId, 'this device');
@@ -267,7 +274,7 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
     const accepted = await (isToAccept ? acceptAlone(ids, order) : meetFaster(ids, order));
     if (!isToAccept) settle(ids);
     const by = accepted?.by;
-    if (by) await seeToTicket(by, ids, accepted.order ?? order, by === 'this device' ? place : undefined);
+    if (by) await printTicketIfDue(by, ids, accepted.order ?? order, by === 'this device' ? place : undefined);
   };
   // Else the next start would take for this device's what others have accepted.
   const hasAsked = isToAccept || unanswered;
@@ -289,14 +296,14 @@ export function findOutIfOwed({orderId}: OrderIds) {
 
 /** A list that lacks the order says nothing: the order may be newer. */
 async function findAndAccept(ids: OrderIds, listed?: ListedOrder) {
-  const isStillSignedIn = rememberUser();
+  const isStillSignedIn = createSameUserCheck();
   const [order, failure] = await execPromise(listed ? Promise.resolve(listed) : loadOrder(ids));
   // That says nothing of the order, and whoever signs in next would take a note for one of an accepted order.
   if (!isStillSignedIn()) return;
   if (order) await acceptIfOwed(ids, order);
-  else if (failure ? !isAway(failure) : !mayStillCome(ids.orderId)) {
+  else if (failure ? !isAway(failure) : !mayBeTooNewForServer(ids.orderId)) {
     // An earlier run of the app may have left a note.
     await withNote(ids, async () => note(ids, {acceptance: undefined}));
-    getStore().dispatch(takeBackPromise(ids.orderId));
+    getStore().dispatch(closeAcceptLaterAlert(ids.orderId));
   }
 }

@@ -1,4 +1,4 @@
-import {waitFor} from '@/base/waitFor';
+import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
@@ -16,7 +16,8 @@ export const isVoiceContinuous = (businessId: number) =>
  * Whether an event is about somebody else's order. The broker remembers subscriptions, so events of an earlier account
  * still come in. Without a list of businesses nobody can tell.
  */
-export const isForeign = (businessId: number) => Boolean(getStore().getState().chain.value && !businessOf(businessId));
+export const isOtherUsersShop = (businessId: number) =>
+  Boolean(getStore().getState().chain.value && !businessOf(businessId));
 
 let lastLook: {at: number; answer: Promise<unknown>} | undefined;
 
@@ -25,10 +26,10 @@ let lastLook: {at: number; answer: Promise<unknown>} | undefined;
  * account's events cost one question a minute. Never fails.
  */
 export async function learnOfShop(businessId: number): Promise<void> {
-  if (!isForeign(businessId)) return;
+  if (!isOtherUsersShop(businessId)) return;
   const now = performance.now();
   if (!lastLook || now - lastLook.at >= 60_000) {
-    lastLook = {at: now, answer: waitFor(getStore().dispatch(renewBusinesses()))};
+    lastLook = {at: now, answer: settleOrTimeOut(getStore().dispatch(renewBusinesses()))};
   }
   await lastLook.answer;
 }

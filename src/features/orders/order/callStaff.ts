@@ -1,12 +1,12 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
-import {leadOn, navigate} from '@/base/navigate';
+import {navigate, runWithUnsavedCheck} from '@/base/navigate';
 import {userLog} from '@/base/userLog';
 import {screenReader} from '@/device/screenReader';
 import {t} from '@/i18n/i18n';
-import {hasServerEnded} from '@/services/api/sessionEnd';
+import {hasServerEndedSession} from '@/services/api/sessionEnd';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
-import {dontRingFor, noteRinging, pauseRinging, playCreateOrderSound, ringOn} from '@/shared/alerts/orderSounds';
+import {dontRingFor, noteRinging, pauseRinging, playCreateOrderSound, resumeRinging} from '@/shared/alerts/orderSounds';
 import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
 import {hasOtherTerminal} from '@/shared/orders/seenOrders';
 import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
@@ -45,7 +45,7 @@ function acceptBefore(order: NewOrder): number | undefined {
 }
 
 /** What holds from the call on: nobody has come for it yet. */
-export const newCall = (order: NewOrder) => ({
+export const initialAlertState = (order: NewOrder) => ({
   acceptBefore: acceptBefore(order),
   isAccepted: order.acceptedBy === 'server' || knownOrder(order.orderId).isAccepted,
   isAttended: false,
@@ -93,7 +93,7 @@ export function forgetAddedItems(orderId: number): () => void {
     // Who knows: it may be accepted all the same, and the next event tells of more.
     note({businessId, orderId}, {addedItems: 'event', ringing});
     for (const notice of notices) dispatch(actionsNotification.addLocalNotification(notice));
-    ringOn();
+    resumeRinging();
   };
 }
 
@@ -109,7 +109,7 @@ export function openOrder({businessId, orderId, isAccepted = false}: Told) {
   const isOwn = getStore().getState().restaurant.value?.id === businessId;
   // A terminal stands where its list is: it won't print for other branches because of a notice.
   const resetBranch = isOwn || !hasPrinter() ? !isOwn : undefined;
-  leadOn(
+  runWithUnsavedCheck(
     // Whoever goes back without an answer finds it in the list, which may be open for another branch.
     () => openTodaysOrders({areAccepted, resetBranch}),
     () => navigate('orderDetail', {businessId, orderId, showsCancelled: true}),
@@ -120,14 +120,14 @@ export function openOrder({businessId, orderId, isAccepted = false}: Told) {
  * For an order that can't be loaded since the server has ended the session. A quiet device may not show that, and there may
  * be no other one. Whoever has signed out hears nothing.
  */
-export function soundIfSignedOut() {
-  if (hasServerEnded()) playCreateOrderSound();
+export function ringIfServerEndedSession() {
+  if (hasServerEndedSession()) playCreateOrderSound();
 }
 
 /** For a new order. "once": it needs no more than to be heard. "anew": staff may have seen it, and taken it for accepted. */
 export function callStaff(order: NewOrder, how?: 'once' | 'anew') {
   const {businessId, orderId, acceptedBy} = order;
-  note(order, {isAlerted: true, ...newCall(order)});
+  note(order, {isAlerted: true, ...initialAlertState(order)});
   showToast(order);
   const ringsOn = how !== 'once' && (isVoiceContinuous(businessId) || acceptedBy === 'server');
   const {awaitedId, value} = getStore().getState().orderDetail;

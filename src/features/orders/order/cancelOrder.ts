@@ -1,6 +1,6 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {waitFor} from '@/base/waitFor';
+import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {t} from '@/i18n/i18n';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
@@ -38,7 +38,7 @@ export const isKeptBack =
   (known: OrderDetail): AppThunk<Promise<boolean>> =>
   async dispatch => {
     // The event of what a colleague has just done may be late, or lost.
-    const [now] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(known))));
+    const [now] = await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(known))));
     return dispatch(tellIfOvertaken(known, now));
   };
 

@@ -13,22 +13,22 @@ import type {Business} from '@/store/business';
 
 import {getIsInProgressDeliveryCancel, isAutoAccepted, isHalfHalf} from './cancelTerms';
 
-type AcceptedReason = keyof typeof PREDEFINED_REASONS_AUTO_ACCEPT;
+type StandardReason = keyof typeof PREDEFINED_REASONS_AUTO_ACCEPT;
 type HalfHalfReason = keyof typeof PREDEFINED_REASONS_HALFHALF;
-export type Reason = AcceptedReason | HalfHalfReason;
+export type Reason = StandardReason | HalfHalfReason;
 
 const {OUT_OF_STOCK, NOT_AVAILABLE, ALMOST_CLOSE, SHOP_CLOSED} = PREDEFINED_REASONS_AUTO_ACCEPT;
 
 // Whatever is no reason of a list was typed by staff.
 
 /** The reasons after a manual acceptance are among these. */
-export const isAcceptedReason = (reason: string): reason is AcceptedReason =>
+export const isStandardReason = (reason: string): reason is StandardReason =>
   Object.hasOwn(PREDEFINED_REASONS_AUTO_ACCEPT, reason);
 
 export const isHalfHalfReason = (reason: string): reason is HalfHalfReason =>
   Object.hasOwn(PREDEFINED_REASONS_HALFHALF, reason);
 
-export const isTyped = (reason: string) => !isAcceptedReason(reason) && !isHalfHalfReason(reason);
+export const isTyped = (reason: string) => !isStandardReason(reason) && !isHalfHalfReason(reason);
 
 /** What staff can choose from. A point of sale keeps its own stock. */
 export function getOfferedReasons(order: OrderDetail, restaurant: Business): Reason[] {
@@ -43,7 +43,7 @@ export function getOfferedReasons(order: OrderDetail, restaurant: Business): Rea
 }
 
 export const getReasonLabel = (order: OrderDetail, reason: Reason) =>
-  isAcceptedReason(reason) && getIsInProgressDeliveryCancel(order) && !isHalfHalf(order)
+  isStandardReason(reason) && getIsInProgressDeliveryCancel(order) && !isHalfHalf(order)
     ? t(`order.inProgressCancelReason.${reason}`)
     : t(`order.cancel_reason.${reason}`);
 
@@ -51,7 +51,7 @@ export type CancelRequest = {rejectReason: string; rejectDescription: string};
 
 /** For orders that are cancelled without a call to the customer. */
 export const directRequest = (reason: string): CancelRequest => ({
-  rejectReason: isAcceptedReason(reason) ? reason : OTHER_REASON,
+  rejectReason: isStandardReason(reason) ? reason : OTHER_REASON,
   rejectDescription: reason,
 });
 
@@ -59,7 +59,7 @@ export const directRequest = (reason: string): CancelRequest => ({
 export function acceptedRequest(order: OrderDetail, reason: string): CancelRequest {
   // Crossed over, but everything that sends or reads these descriptions has them so.
   const prefix = t(`order.inProgressCancel.prefix.${isAutoAccepted(order) ? 'manual' : 'auto'}`);
-  return isAcceptedReason(reason)
+  return isStandardReason(reason)
     ? {
         rejectReason: reason,
         rejectDescription: prefix + t(`order.inProgressCancelReason.${reason}`, {locale: Locale.TH}),

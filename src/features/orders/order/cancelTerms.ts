@@ -11,8 +11,8 @@ export const isHalfHalf = ({options}: OrderDetail) => Boolean(options?.halfHalfE
 export const isAutoAccepted = ({options}: OrderDetail) => Boolean(options?.autoAcceptType);
 
 /** For orders that went on to a call with the customer. */
-export const isAcceptedAlone = (order: OrderDetail) =>
+export const isInProgressWithoutHalfHalf = (order: OrderDetail) =>
   order.orderStatus === ORDER_STATUS.IN_PROGRESS && !isHalfHalf(order);
 
 /** Whether the shop's time limit and weekly number of cancellations are for this order. */
-export const isLimited = (order: OrderDetail) => getIsInProgressDeliveryCancel(order) && !isHalfHalf(order);
+export const hasCancelLimits = (order: OrderDetail) => getIsInProgressDeliveryCancel(order) && !isHalfHalf(order);

@@ -1,14 +1,14 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {backgroundTimer} from '@/device/backgroundTimer';
+import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {wholeOrder} from '@/shared/orders/wholeOrder';
-import {dishesOf, doubtPaper, followPaper, hasOtherPrice, isFollowed, isOnPaper} from '@/shared/printing/lastPapers';
+import {dishesOf, doubtPaper, followPaper, hasOtherPrice, isOnPaper, printsChanges} from '@/shared/printing/lastPapers';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import type {RootState} from '@/store/types';
 import {isFailed} from './operations/orderUpdatePending';
-import {isEditOpen} from './state/orderUpdatePending';
+import {selectHasUnpaidEdit} from './state/orderUpdatePending';
 import {seeToChange} from './ticketDue';
 
 // Staff accept a new order and change it at once. Its ticket waits for what comes of the edit: the kitchen would cook the
@@ -29,7 +29,7 @@ const edits = new Map<number, Edit>();
 const inEditor = new Set<number>();
 
 /** For an order that staff change while its ticket is due, or just out. Ends when the kitchen may have it. */
-export function untilEdited(orderId: number): Promise<void> {
+export function holdTicketForEdit(orderId: number): Promise<void> {
   const known = edits.get(orderId);
   if (known) return known.end;
   let release = () => {};
@@ -40,13 +40,13 @@ export function untilEdited(orderId: number): Promise<void> {
 
 /** The order is accepted, and its edit sent next: the ticket waits for that, though staff may have left the editor by now. */
 export function awaitEdit(orderId: number): true {
-  void untilEdited(orderId);
+  void holdTicketForEdit(orderId);
   Object.assign(edits.get(orderId) ?? {}, {awaited: 'answer'});
   return true;
 }
 
 /** Missing where nobody changes the order here. */
-export const editOf = (orderId: number) => edits.get(orderId)?.end;
+export const getTicketHold = (orderId: number) => edits.get(orderId)?.end;
 
 function release(orderId: number) {
   edits.get(orderId)?.release();
@@ -72,7 +72,7 @@ const LONGEST_PAYMENT = 90_000;
 
 /** For an order as a list has it: by another price it tells of an edit of which nothing else has told here. */
 export const mayHaveChanged = (state: RootState, order: ListedOrder) =>
-  isEditOpen(state, order.id) || hasOtherPrice(order);
+  selectHasUnpaidEdit(state, order.id) || hasOtherPrice(order);
 
 /** Tickets of changes that still wait for the printer, which may be at something else. */
 const coming = new Map<number, OrderDetail>();
@@ -88,8 +88,8 @@ function isNewToKitchen(order: OrderDetail): boolean {
   const {id, updatePending} = order;
   if (updatePending || isFailed(order)) return false;
   // The customer has just paid for what staff have changed here, whatever the kitchen has read before.
-  if (isEditOpen(getStore().getState(), id)) return true;
-  return isFollowed(id) && (coming.has(id) || !isOnPaper(order));
+  if (selectHasUnpaidEdit(getStore().getState(), id)) return true;
+  return printsChanges(id) && (coming.has(id) || !isOnPaper(order));
 }
 
 /** Takes note of every order that comes from the server. */
@@ -126,7 +126,7 @@ export async function sendEdited(before: OrderDetail, send: () => Promise<OrderD
   }
   if (order && !order.updatePending) {
     // Also where nobody can tell what the kitchen has: a ticket may show the order as staff knew it before.
-    const saved = wholeOrder(order);
+    const saved = fillMissingLists(order);
     if (dishesOf(saved) !== dishesOf(before)) fireAndForget(tellKitchen(saved));
   }
   if (failure) throw failure;

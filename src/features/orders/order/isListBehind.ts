@@ -1,14 +1,14 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import type {OrderIds} from '@/shared/orders/knownOrders';
-import {hasLeft} from '@/shared/orders/orderEnd';
+import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import {hasPaper} from '@/shared/printing/lastPapers';
 import {getStore} from '@/store/current';
 import {isLocked} from './governmentLock';
 import {isLoading} from './loadsUnderWay';
 import {isListed} from './operations/orderDetail';
 import {mapOrderStatusToOrderListState} from './orderStates';
-import {isEditOpen} from './state/orderUpdatePending';
+import {selectHasUnpaidEdit} from './state/orderUpdatePending';
 import {selectCurrentOrderState} from './useOrderList';
 
 /** What their alerts load anyway. */
@@ -24,10 +24,10 @@ export function isListBehind({orderId, businessId}: OrderIds, orderStatus: strin
   const state = getStore().getState();
   const held = findOrderInLists(state.orders, orderId);
   // The event may say that the customer has paid, or the shop has confirmed a campaign's order: its status stays the same then.
-  if (isEditOpen(state, orderId) || held?.paid === false || isLocked(held)) return true;
+  if (selectHasUnpaidEdit(state, orderId) || held?.paid === false || isLocked(held)) return true;
   if (held && held.orderStatus !== orderStatus) return orderStatus !== ORDER_STATUS.READY_TO_PICK_UP;
   // Or that somebody has edited the order, whose ticket came out here.
-  if (hasPaper(orderId) && !hasLeft(orderStatus)) return true;
+  if (hasPaper(orderId) && !hasLeftOrEnded(orderStatus)) return true;
   if (held || orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return false;
   // What is on its way may be older than this event.
   return isLoading(orderId) || (isListed(state, businessId) && selectCurrentOrderState(state) === listState);

@@ -1,6 +1,6 @@
 import {tryAgain} from '@/base/tryAgain';
 import {withinTime} from '@/base/withinTime';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import type {OrderIds} from '@/shared/orders/knownOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getStore} from '@/store/current';
@@ -17,10 +17,10 @@ const PAUSES = [500, 1000, 1500, 2000, 6000, 12_000, 18_000, 20_000];
  * The order of an event. The server may not know it yet, or not give it now: then it is asked again. Never fails, and
  * gives nothing when that doesn't help. `answer`: the first one. `isWanted`: whether to ask on.
  */
-export async function findOrder<Known = OrderDetail>(
+export async function loadOrderWithRetry<Known = OrderDetail>(
   ids: OrderIds,
   answer?: Promise<Known | undefined>,
-  isWanted = rememberUser(),
+  isWanted = createSameUserCheck(),
 ): Promise<Known | OrderDetail | undefined> {
   const ask = async () => {
     const order = await loadOrder(ids);

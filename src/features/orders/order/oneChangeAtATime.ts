@@ -1,5 +1,5 @@
 import {isUnderWay, oneAtATime} from '@/base/oneAtATime';
-import {attendOrders} from '@/shared/alerts/orderSounds';
+import {noteStaffAtOrders} from '@/shared/alerts/orderSounds';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {getStore} from '@/store/current';
 
@@ -31,7 +31,7 @@ export function keepPress(before: object, order: object) {
  */
 export const oneChangeAtATime = <Result>(orderId: number, change: () => Promise<Result>) =>
   changeByItself(orderId, async () => {
-    attendOrders();
+    noteStaffAtOrders();
     const {orderDetail, orders} = getStore().getState();
     const press = {hasFailed: false};
     // Who has pressed the button of a row may open its order before the answer is there.

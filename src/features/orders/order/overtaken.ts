@@ -1,6 +1,6 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
-import {hasLeft, isCancelled, isCooked} from '@/shared/orders/orderEnd';
+import {hasLeftOrEnded, isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {actionsAlert} from '@/store/operations/alert';
@@ -28,7 +28,7 @@ export const tellOvertaken =
   (order: Overtaken): AppThunk =>
   dispatch => {
     const text = t(`order.overtaken.${whatHappened(order)}`, {value: getOrderLabel(order)});
-    dispatch(hasLeft(order.orderStatus) ? actionsToast.show(text) : actionsAlert.setCustomAlert(text));
+    dispatch(hasLeftOrEnded(order.orderStatus) ? actionsToast.show(text) : actionsAlert.setCustomAlert(text));
   };
 
 /** Whether somebody counts on the food: it is ready, its rider stands in the shop, or it has left. */

@@ -9,13 +9,13 @@ import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, signInAt} from '@/testing/session';
 import {findBusiness} from '../../../../backend/world/orders';
-import {followPlace, isLookedAt, standsIn} from './terminalPlace';
+import {isLookedAt, isTerminalAt, updateTerminalBranch} from './terminalPlace';
 
 runBackend();
 
 const {dispatch} = store;
 const [own, other] = [2001, 2002];
-const stands = () => [own, other].map(standsIn);
+const stands = () => [own, other].map(isTerminalAt);
 const show = (id: number) => dispatch(actionsBranch.update({id, name: '', publicId: ''}));
 
 let now = 0;
@@ -36,7 +36,7 @@ function lookAt(id: number, {minutes, orders, areLists = true}: {minutes: number
   show(id);
   const close = areLists ? lookAtList() : undefined;
   for (let order = 0; order < orders; order++) {
-    followPlace();
+    updateTerminalBranch();
     now += (minutes / orders) * 60_000;
   }
   close?.();
@@ -47,7 +47,7 @@ const long = {minutes: 30, orders: 15};
 it('is where staff look, until most minutes with orders speak for one branch', () => {
   const lookOnce = {minutes: 1, orders: 1};
   show(ALL_BRANCHES);
-  followPlace();
+  updateTerminalBranch();
   expect(stands()).toEqual([true, true]);
   lookAt(own, {minutes: 3, orders: 3});
   // A new device may have begun at the wrong home. Later on staff only visit it.
@@ -95,7 +95,7 @@ it.each([
 ])('is found anew by %s', (_, kept) => {
   dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode: 'FOOD', ...kept}}));
   show(own);
-  followPlace();
+  updateTerminalBranch();
   expect(stands()).toEqual([true, false]);
 });
 
@@ -124,7 +124,7 @@ it('is known at the next start, before the shops are, and again once kitchens ha
 
   await startAnew();
   dispatch(eventBusinessType.setBusinessType('CLOUD_KITCHEN'));
-  expect(standsIn(own)).toBe(false);
+  expect(isTerminalAt(own)).toBe(false);
   dispatch(eventBusinessType.setBusinessType('FOOD'));
   expect(stands()).toEqual([true, false]);
 });

@@ -5,7 +5,7 @@ import {saveStorage} from '@/store/deviceStorage';
 import {filterBusinessesByType} from '@/store/filterBusinesses';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {eventStorage} from '@/store/state/storage';
-import {businessOf, isForeign} from './businessOfOrder';
+import {businessOf, isOtherUsersShop} from './businessOfOrder';
 import {isCloudKitchenBusiness} from './cloudKitchen';
 
 // In which branch this device stands, and what staff look at there. They look how busy another branch is, or help it with
@@ -50,13 +50,13 @@ export function isLookedAt(businessId: number): boolean {
 /** Missing on a new device, and where another user has no such shop. */
 function findPlace(mode: BusinessMode = '') {
   const {id, minutes = MOST} = getStore().getState().storage.terminalPlace?.stays?.[mode] ?? {};
-  return id === undefined || (id !== ALL_BRANCHES && isForeign(id)) ? undefined : {id, minutes};
+  return id === undefined || (id !== ALL_BRANCHES && isOtherUsersShop(id)) ? undefined : {id, minutes};
 }
 
-export const hasPlace = () => findPlace(modeOf()) !== undefined;
+export const isTerminalBranchKnown = () => findPlace(modeOf()) !== undefined;
 
 /** The branch, or -1 for all of the app's mode. A new device is where staff look. */
-export const standsWhere = () => (findPlace(modeOf()) ?? getStore().getState().branch).id;
+export const getTerminalBranch = () => (findPlace(modeOf()) ?? getStore().getState().branch).id;
 
 const pinOf = (businessId: number) => businessOf(businessId)?.businessInformation.contact?.address?.coordinate;
 
@@ -67,8 +67,8 @@ function areNeighbours(oneId: number, otherId: number): boolean {
   return Boolean(isNear(one?.latitude, other?.latitude) && isNear(one?.longitude, other?.longitude));
 }
 
-export function standsIn(businessId: number): boolean {
-  const place = standsWhere();
+export function isTerminalAt(businessId: number): boolean {
+  const place = getTerminalBranch();
   const isShown = () => isIn(getStore().getState().branch.id, businessId);
   return isIn(place, businessId) || (areNeighbours(place, businessId) && isShown());
 }
@@ -78,7 +78,7 @@ export function standsIn(businessId: number): boolean {
  * another one. But a kitchen prints its own.
  */
 export const printsForServer = (businessId: number) =>
-  standsIn(businessId) || (isOfMode(businessId) && !isCloudKitchenBusiness(businessOf(businessId)));
+  isTerminalAt(businessId) || (isOfMode(businessId) && !isCloudKitchenBusiness(businessOf(businessId)));
 
 type Stay = {id: number; minutes: number};
 
@@ -91,7 +91,7 @@ function countMinute(stay: Stay, shown: number, areLists: boolean): Stay {
 }
 
 /** To be told of each new order, before anything follows from it. */
-export function followPlace() {
+export function updateTerminalBranch() {
   const {dispatch, getState} = getStore();
   const {branch, businessType: mode, storage} = getState();
   if (!mode) return;

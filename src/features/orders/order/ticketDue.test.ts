@@ -15,7 +15,7 @@ import {loadShopsAt, startOverAt} from '@/testing/session';
 import {until} from '@/testing/waiting';
 import {accept, customerOrders, findBusiness} from '../../../../backend/world/orders';
 import {loadOrder} from './loadOrder';
-import {accepterOf, byStaff, placeOf, seeToTicket, turnOf} from './ticketDue';
+import {accepterOf, byStaff, placeOf, printTicketIfDue, turnOf} from './ticketDue';
 
 const {dispatch, getState} = store;
 const businessId = 1001;
@@ -83,10 +83,10 @@ const cells = table.flatMap(([by, ...places]) =>
 it.each(cells)('accepted by %s, staff %s, another terminal: %s: %s', async (by, place, hasOther, expected) => {
   if (hasOther) await meetTerminal(businessId);
   const order = await acceptedAfter(5);
-  await seeToTicket(by, idsOf(order), order, place);
+  await printTicketIfDue(by, idsOf(order), order, place);
   expect(await outcomeOf(order)).toBe(expected);
   // Another road tells of it, too.
-  await seeToTicket('the server', idsOf(order), order, 'elsewhere');
+  await printTicketIfDue('the server', idsOf(order), order, 'elsewhere');
   expect(await outcomeOf(order)).toBe(expected);
 });
 
@@ -113,7 +113,7 @@ it('comes out at a terminal that was carried to the shop, though its own one is 
   dispatch(actionsBranch.update({id: 2002, name: '', publicId: ''}));
   await meetTerminal(2002);
   const order = await acceptedAfter(57, {}, {businessId: 2002});
-  await seeToTicket('this device', idsOf(order), order);
+  await printTicketIfDue('this device', idsOf(order), order);
   expect(await outcomeOf(order)).toBe('print');
 });
 
@@ -143,27 +143,27 @@ it.each([
 
 it('is not printed by a road that comes late, once staff are back', async () => {
   const order = await acceptedAfter(5);
-  await seeToTicket('its kitchen', idsOf(order), order, 'elsewhere');
-  await seeToTicket('its kitchen', idsOf(order), order, 'here');
+  await printTicketIfDue('its kitchen', idsOf(order), order, 'elsewhere');
+  await printTicketIfDue('its kitchen', idsOf(order), order, 'here');
   expect(await outcomeOf(order)).toBe('ask');
 });
 
 it.each(['READY_TO_PICK_UP', 'CANCELED_CUSTOMER'])('is left when the order is %s by now', async orderStatus => {
   const order = {...(await acceptedAfter(5)), orderStatus};
-  await seeToTicket('this device', idsOf(order), order, 'here');
+  await printTicketIfDue('this device', idsOf(order), order, 'here');
   expect(await outcomeOf(order)).toBe('leave');
 });
 
 it('is not asked for when it is out', async () => {
   const order = await acceptedAfter(5);
   await recordPrintedOrder(order.id);
-  await seeToTicket('others', idsOf(order), order, 'here');
+  await printTicketIfDue('others', idsOf(order), order, 'here');
   expect(await outcomeOf(order)).toBe('leave');
 });
 
 it('is asked for after a restart, too, until staff have read the question', async () => {
   const order = await acceptedAfter(5);
-  await seeToTicket('others', idsOf(order), order, 'here');
+  await printTicketIfDue('others', idsOf(order), order, 'here');
   expect((await readUnseen())[order.id]).toBe('others');
   getState().customAlert.buttons?.[0]?.onPress?.();
   await until(() => !stored.get('unseenOrders')?.includes(String(order.id)));
@@ -172,7 +172,7 @@ it('is asked for after a restart, too, until staff have read the question', asyn
 it('is no concern of who signs in while the device waits for its printer', async () => {
   dispatch(eventPrinter.setSunmiPrinterState(false));
   const order = await acceptedAfter(6);
-  const seen = seeToTicket('nobody knows', idsOf(order), order, 'here');
+  const seen = printTicketIfDue('nobody knows', idsOf(order), order, 'here');
   await loadShopsAt(backend, 'chain@example.com');
   dispatch(eventPrinter.setSunmiPrinterState(true));
   await seen;
@@ -183,7 +183,7 @@ it('is no concern of who signs in while the device waits for its printer', async
 it('is on the device while the one that staff have pressed for waits for the printer', async () => {
   dispatch(eventPrinter.setSunmiPrinterState(false));
   const order = await acceptedAfter(6);
-  const seen = seeToTicket('staff here', idsOf(order), order);
+  const seen = printTicketIfDue('staff here', idsOf(order), order);
   await until(() => Boolean(stored.get('unseenOrders')?.includes('staff here')));
   dispatch(eventPrinter.setSunmiPrinterState(true));
   await seen;

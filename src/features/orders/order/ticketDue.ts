@@ -1,25 +1,33 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {ageOf, knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
-import {hasLeft, isCancelled, isCooked} from '@/shared/orders/orderEnd';
+import {hasLeftOrEnded, isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
-import {type Accepter, hasOtherTerminal, keepUnseen} from '@/shared/orders/seenOrders';
+import {type Accepter, hasOtherTerminal, saveUnseen} from '@/shared/orders/seenOrders';
 import {forgetPaper, isOnPaper, rememberPaper} from '@/shared/printing/lastPapers';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {printAdded, printChange, printTicket} from '@/shared/printing/printTicket';
-import {askForTicket, getNameOfAdded} from '@/shared/printing/tellNotPrinted';
+import {askIfTicketExists, getNameOfAdded} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {businessOf} from './businessOfOrder';
 import {mustStaffAccept, type NewOrder} from './callStaff';
 import {isAutoAccepted} from './cancelTerms';
 import {isCloudKitchenBusiness} from './cloudKitchen';
-import {areListsOpen, hasPlace, isIn, isLookedAt, printsForServer, standsIn, standsWhere} from './terminalPlace';
+import {
+  areListsOpen,
+  getTerminalBranch,
+  isIn,
+  isLookedAt,
+  isTerminalAt,
+  isTerminalBranchKnown,
+  printsForServer,
+} from './terminalPlace';
 
 // Who accepts a new order, and who prints it. Each road on which this device hears of an accepted order says who that was.
 // The table alone decides about its ticket.
@@ -54,11 +62,11 @@ export function turnOf(businessId: number, hasTerminal: boolean): number {
   const isShown = isLookedAt(businessId);
   if (!hasPrinter()) return headStart(hasTerminal);
   // Next door there may be another terminal, which is to be first.
-  const isAtHome = isIn(standsWhere(), businessId);
+  const isAtHome = isIn(getTerminalBranch(), businessId);
   // It may have been carried away.
-  if (isAtHome && (isShown || hasPlace())) return isShown ? 0 : 1500;
+  if (isAtHome && (isShown || isTerminalBranchKnown())) return isShown ? 0 : 1500;
   // Before the phones. Where staff look at the shop, its ticket comes out there: early enough to tell it from what has none.
-  return isShown || standsIn(businessId) ? headStart(hasTerminal) / 3 : headStart(hasTerminal) - 2000;
+  return isShown || isTerminalAt(businessId) ? headStart(hasTerminal) / 3 : headStart(hasTerminal) - 2000;
 }
 
 export function placeOf(businessId: number, by: Accepter): Place {
@@ -66,7 +74,7 @@ export function placeOf(businessId: number, by: Accepter): Place {
   // A terminal that stands there would have been faster: it is off. But a kitchen has its paper where it cooks.
   const isOwn = by === 'staff here' || (by === 'this device' && isShown);
   const isAnywhere = isOwn && !isCloudKitchenBusiness(businessOf(businessId));
-  if (isAnywhere || (by === 'the server' ? printsForServer(businessId) : standsIn(businessId))) return 'here';
+  if (isAnywhere || (by === 'the server' ? printsForServer(businessId) : isTerminalAt(businessId))) return 'here';
   return isShown && areListsOpen() ? 'late' : 'elsewhere';
 }
 
@@ -101,7 +109,7 @@ export function accepterOf(order: Known, acceptedBy: NewOrder['acceptedBy'] = 'd
 
 /** What staff have accepted here. They know of it, also where they have done so for another kitchen. */
 export const byStaff = (order: Known): Accepter =>
-  isOfKitchen(order) && standsIn(order.business?.id ?? 0) ? 'its kitchen' : 'staff here';
+  isOfKitchen(order) && isTerminalAt(order.business?.id ?? 0) ? 'its kitchen' : 'staff here';
 
 const isToCook = ({orderStatus}: Known) => !isCancelled(orderStatus) && !isCooked(orderStatus);
 
@@ -113,7 +121,7 @@ const isTicketWanted = (by: Accepter) =>
   (getStore().getState().storage.auto_print_receipt && (PrinterFactory.hasPrinter() || !hasPrinter()));
 
 /** Be it one that shows the confirmation of the government's campaign. */
-export async function hasTicket(orderId: number) {
+export async function isTicketPrintedOrQueued(orderId: number) {
   if (knownOrder(orderId).tickets?.length) return true;
   return (await isPrintedOrder(orderId, {})) || isPrintedOrder(orderId, {isRestaurantConfirmedGovernmentOrder: true});
 }
@@ -123,14 +131,14 @@ export async function hasTicket(orderId: number) {
  * whether there is paper, and never fails. `told`: who has accepted the order, as this road has it. `order`: as it is by
  * now, where that is known. `placeThen`: as it was when the order was accepted.
  */
-export async function seeToTicket(
+export async function printTicketIfDue(
   told: Accepter,
   ticket: Pick<Parameters<typeof printTicket>[0], 'businessId' | 'orderId' | 'edit' | 'order'>,
   order?: Known,
   placeThen?: Place,
 ): Promise<boolean> {
   const {businessId, orderId} = ticket;
-  const isStillSignedIn = rememberUser();
+  const isStillSignedIn = createSameUserCheck();
   const isDecided = () => (knownOrder(orderId).verdict ?? 'unseen') !== 'unseen';
   if (isDecided()) return false;
 
@@ -151,21 +159,21 @@ export async function seeToTicket(
   if (silence) verdict = 'leave';
   const isAtOnce = verdict === 'print' && isReady;
   // What staff accept waits for nothing: its note is about to go, and the printing itself looks whether it is out.
-  if (verdict !== 'leave' && !(isAtOnce && isBuiltIn) && (await hasTicket(orderId))) {
+  if (verdict !== 'leave' && !(isAtOnce && isBuiltIn) && (await isTicketPrintedOrQueued(orderId))) {
     verdict = 'leave';
     silence = 'there is a ticket';
   }
   if (!isAtOnce) {
     // A look that finds the device's note goes by this one. It stays until there is paper, or staff have read the question.
     if (isStillSignedIn()) note(ticket, {accepter: by});
-    await keepUnseen(orderId, verdict === 'leave' ? undefined : by);
+    await saveUnseen(orderId, verdict === 'leave' ? undefined : by);
     if (verdict !== 'leave' && !(await findPrinter(isBuiltIn))) verdict = 'unseen';
   }
   if (!isStillSignedIn() || isDecided()) return false;
 
-  const why = {column: hasOther ? `${column}, beside` : column, stands: standsWhere(), ...(silence && {silence})};
+  const why = {column: hasOther ? `${column}, beside` : column, stands: getTerminalBranch(), ...(silence && {silence})};
   note(ticket, {verdict, accepter: by, businessId, ...why});
-  if (verdict === 'ask') askForTicket(order ?? {id: orderId});
+  if (verdict === 'ask') askIfTicketExists(order ?? {id: orderId});
   if (verdict !== 'print') return false;
   if (by === 'its kitchen') {
     await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId, ticket.edit));
@@ -183,7 +191,7 @@ export async function seeToTicket(
  * Never fails.
  */
 export async function seeToAdded(order: OrderDetail, isOurs: boolean): Promise<void> {
-  const isStillSignedIn = rememberUser();
+  const isStillSignedIn = createSameUserCheck();
   const by = order.options?.autoAcceptType === 'SERVER' ? 'the server' : 'staff here';
   if (!isTicketWanted(by)) return;
   const isReady = await findPrinter(by === 'staff here');
@@ -191,12 +199,12 @@ export async function seeToAdded(order: OrderDetail, isOurs: boolean): Promise<v
   if (!(isReady || (await isPrintedOrder(order.id, {}))) || !isStillSignedIn()) return;
   const isKnown = order.latestAddedItems.length > 0 || order.latestStructuredOrderItems.length > 0;
   // Where the first one is still due here, it shows all of it: the event that is about to come would have it printed after this.
-  if (by === 'the server') await seeToTicket(by, {...idsOf(order), order}, order);
+  if (by === 'the server') await printTicketIfDue(by, {...idsOf(order), order}, order);
   if (isReady && isOurs && isKnown) await execPromise(printAdded(order));
   else if (!isOnPaper(order)) {
     // Staff print it then, if there is none: who asks once more would have it cooked twice.
     rememberPaper(order, 'nothing');
-    askForTicket(order, getNameOfAdded(order));
+    askIfTicketExists(order, getNameOfAdded(order));
   }
 }
 
@@ -208,8 +216,8 @@ export async function seeToChange(order: OrderDetail): Promise<void> {
   const {id, orderStatus} = order;
   let never = '';
   if (!isAutoAccepted(order) && !isTicketWanted(byStaff(order))) never = 'tickets are switched off';
-  else if (hasLeft(orderStatus)) never = 'the order has left';
-  else if (!(await hasTicket(id))) never = 'its ticket is not from here';
+  else if (hasLeftOrEnded(orderStatus)) never = 'the order has left';
+  else if (!(await isTicketPrintedOrQueued(id))) never = 'its ticket is not from here';
   let notYet = hasPrinter() ? '' : 'there is no printer';
   if (orderStatus === ORDER_STATUS.PENDING_ADD) notYet = 'guests have added something';
   const silence = never || notYet;

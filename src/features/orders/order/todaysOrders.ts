@@ -1,4 +1,4 @@
-import {bringOrders, closeRoute, leadOn, navigate} from '@/base/navigate';
+import {bringOrders, closeRoute, navigate, runWithUnsavedCheck} from '@/base/navigate';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
 import {knownOrder} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
@@ -17,7 +17,7 @@ type Led = {
  */
 export function openTodaysOrders({areAccepted = false, ...params}: Led = {}) {
   const {dispatch} = getStore();
-  leadOn(
+  runWithUnsavedCheck(
     // The store has one open order: an editor asks before its own gives way to the next.
     () => closeRoute('editOrder'),
     () => bringOrders(params),

@@ -19,7 +19,7 @@ function nextQuestion(answered: Question): Question | undefined {
  * Replaces an answered question by the next one that is due. That may lie below, since the checks open their questions as
  * they get to know of them: then it comes back by itself. So does the page that the last one has covered.
  */
-export function goOnAfter(answered: Question, navigation: NavigationProp<ParamListBase>) {
+export function goToNextConsent(answered: Question, navigation: NavigationProp<ParamListBase>) {
   // A second press would close what has come back.
   if (!navigation.isFocused()) return;
   const next = nextQuestion(answered);

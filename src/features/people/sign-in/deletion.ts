@@ -3,7 +3,7 @@ import {navigate} from '@/base/navigate';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {AppThunk} from '@/store/types';
 
-import {showDeletionToast} from './deletionToast';
+import {showDeletionRequestedToast} from './deletionRequestedToast';
 
 /** In the order in which they are offered. */
 export const deletionReasons = ['APP_PROBLEM', 'CLOSE_BUSINESS', 'DONT_WANT_TO_USE_ANYMORE', 'OTHER'] as const;
@@ -15,8 +15,8 @@ export type VerifyType = 'OTP' | 'PASSWORD';
 export type DeletionParams = {verifyType: VerifyType; reason: DeletionReason; description: string};
 
 /** Thanks the user and goes back to the account, which then shows the request. */
-export const finishDeletion = (): AppThunk => dispatch => {
-  dispatch(showDeletionToast());
+export const finishDeletionRequest = (): AppThunk => dispatch => {
+  dispatch(showDeletionRequestedToast());
   fireAndForget(dispatch(actionsUserSettings.getUserSettings()));
   navigate('account');
 };

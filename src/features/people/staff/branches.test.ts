@@ -1,4 +1,4 @@
-import {branchChoices, changedBranches, toggleBranch} from './branches';
+import {changedBranches, toggleBranch, withAllBranches} from './branches';
 
 const all = [-1, 1, 2, 3];
 
@@ -16,8 +16,8 @@ it.each([
 it('a single shop has no row for all branches', () => {
   const shop = {id: 1, name: 'Siam', posEnabled: false};
   expect(toggleBranch([], 1, [1])).toEqual([1]);
-  expect(branchChoices([shop])).toEqual([shop]);
-  expect(branchChoices([shop, {...shop, id: 2}]).map(({id}) => id)).toEqual([-1, 1, 2]);
+  expect(withAllBranches([shop])).toEqual([shop]);
+  expect(withAllBranches([shop, {...shop, id: 2}]).map(({id}) => id)).toEqual([-1, 1, 2]);
 });
 
 it('a branch that is ticked again after its removal got no answer is given again', () => {

@@ -11,7 +11,7 @@ export type BranchEntry = LoadAllBusinessInNamespaceFragment;
 export const ALL_BRANCHES = -1;
 
 /** What there is to choose from: several branches can also be chosen at once. */
-export const branchChoices = (businesses: BranchEntry[]): BranchEntry[] =>
+export const withAllBranches = (businesses: BranchEntry[]): BranchEntry[] =>
   businesses.length > 1
     ? [{id: ALL_BRANCHES, name: t('branch.all'), checker: '', posEnabled: false}, ...businesses]
     : businesses;
@@ -48,7 +48,7 @@ export const areBusinessesKnown = ({namespace: {businessList, posBusinessList}}:
 export const hasPosBusiness = (state: RootState) => selectPosBusinesses(state).length > 0;
 
 /** Whether the new employee of the invitation's form is to work at such terminals alone. */
-export const isInvitedToPosOnly = (state: RootState) =>
+export const selectInvitesToPosOnly = (state: RootState) =>
   hasPosBusiness(state) && state.ui.addEmployeePage.mode === 'POS';
 
 export const posBusinessesIds = createSelector([selectPosBusinesses], businesses => businesses.map(({id}) => id));

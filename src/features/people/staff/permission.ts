@@ -4,7 +4,8 @@ import {mayInNamespace} from '@/store/permissionSelectors';
 import type {RootState} from '@/store/types';
 
 /** Whether the user may do this in the namespace whose staff is managed. */
-export const mayManageStaff = (state: RootState, code: Permission) =>
+export const mayInCurrentNamespace = (state: RootState, code: Permission) =>
   mayInNamespace(state, state.namespace.namespaceList.current, code);
 
-export const useMayInNamespace = (code: Permission) => useAppSelector(state => mayManageStaff(state, code));
+export const useMayInCurrentNamespace = (code: Permission) =>
+  useAppSelector(state => mayInCurrentNamespace(state, code));

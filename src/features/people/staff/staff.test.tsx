@@ -1,7 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, navigate, openRoute} from '@/base/navigate';
-import {tellLineBack} from '@/base/useLineBack';
+import {tellLineBack} from '@/base/useRetryOnReconnect';
 import {moveTo} from '@/device/appState/index.memory';
 import {changeLanguage, t} from '@/i18n/i18n';
 import * as requester from '@/services/graphql/requester';

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
-import {useInvitation} from '@/shared/tutorials/useInvitation';
+import {useCanShowInvitation} from '@/shared/tutorials/useCanShowInvitation';
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 
@@ -18,7 +18,7 @@ type Props = Pick<Extract<CustomToast, {type: 'loanToast'}>, 'position' | 'onLat
 /** Invites the business to apply for a loan. */
 export function LoanToast({position, onLater, onApply}: Props) {
   const isDue = useAppSelector(state => state.coLending.loanBorrowerCandidate.toastVisible);
-  const isVisible = useInvitation('loan', isDue);
+  const isVisible = useCanShowInvitation('loan', isDue);
   const businessId = useRestaurantId();
   if (!isVisible) return null;
 

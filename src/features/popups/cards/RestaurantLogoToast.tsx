@@ -4,7 +4,7 @@ import {Animated, Easing, StyleSheet, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import {useInvitation} from '@/shared/tutorials/useInvitation';
+import {useCanShowInvitation} from '@/shared/tutorials/useCanShowInvitation';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPhotoSuggestion';
 import {useRestaurantId} from '@/store/useRestaurant';
@@ -24,7 +24,7 @@ import {
 /** Suggests a better photo of the store. */
 export function RestaurantLogoToast({position}: Pick<CustomToast, 'position'>) {
   const isDue = useAppSelector(state => state.restaurantPhotoSuggestion.toastVisible);
-  const isVisible = useInvitation('storePhoto', isDue);
+  const isVisible = useCanShowInvitation('storePhoto', isDue);
   const businessId = useRestaurantId();
   const dispatch = useAppDispatch();
   const motion = useMotion(isVisible);

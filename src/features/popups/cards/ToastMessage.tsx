@@ -4,7 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {isE2E} from '@/base/build';
 
-import {useNewOrderWaits} from '@/store/newOrderWaits';
+import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {type CustomToast, registerToastHost} from '@/ui/customToast';
 import {OverScreens} from '@/ui/OverScreens';
 import {InsightToast} from './InsightToast';
@@ -32,7 +32,7 @@ function draw(toast: CustomToast) {
 export function ToastMessage({children}: {children?: ReactNode}) {
   const [toast, setToast] = useState<CustomToast>();
   const {top} = useSafeAreaInsets();
-  const isBusy = useNewOrderWaits();
+  const isBusy = useMightHaveNewOrder();
 
   useEffect(() => {
     if (!isE2E()) registerToastHost({show: setToast, hide: () => setToast(undefined)});

@@ -2,7 +2,7 @@ import {isFeatureFlagEnabled} from '@/config/flags';
 import {dateLib} from '@/i18n/dates';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {SurveyAnswerInput} from '@/services/graphql/types.generated';
-import {forManaged} from '@/store/forManaged';
+import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {actionsPopup} from '@/store/operations/popup';
 import {requireUserId} from '@/store/requireUserId';
 import {PopupName} from '@/store/state/popup';
@@ -27,7 +27,7 @@ export const actionsCSatSurvey = {
     if (!hasRested || !isFeatureFlagEnabled('dpq.omx-app.csat-survey.allowed-version')) return undefined;
 
     return whileFetching(dispatch, eventCSatSurvey.setFetching, async () => {
-      const {my} = await forManaged(() => getGraphqlSdk().getCSatSurvey({userId, businessId}));
+      const {my} = await failIfShopChanges(() => getGraphqlSdk().getCSatSurvey({userId, businessId}));
       const {checkCSATQuestions, getCSATQuestions} = my.survey ?? {};
       if (!checkCSATQuestions?.isSurveyNeeded || !getCSATQuestions) return undefined;
       dispatch(eventCSatSurvey.setCSatSurvey(getCSATQuestions));
@@ -42,6 +42,6 @@ export const actionsCSatSurvey = {
     async (_dispatch, getState) => {
       const businessId = getState().restaurant.value?.businessInformation?.id;
       if (!businessId) throw new Error('restaurantId is not found.');
-      return forManaged(() => getGraphqlSdk().recordCSATAnswers({in: {businessId, answers}}));
+      return failIfShopChanges(() => getGraphqlSdk().recordCSATAnswers({in: {businessId, answers}}));
     },
 };

@@ -10,12 +10,12 @@ export type CSatSurvey = AnswerPart<GetCSatSurveyQuery, ['my', 'survey', 'getCSA
 type State = {value?: CSatSurvey; isFetching: boolean};
 
 const initialState: State = {isFetching: false};
-const {set, keep} = fieldSetters<State>();
+const {set, setIfGiven} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'cSatSurvey',
   initialState,
-  reducers: {setCSatSurvey: keep('value'), setFetching: set('isFetching')},
+  reducers: {setCSatSurvey: setIfGiven('value'), setFetching: set('isFetching')},
 });
 
 export const eventCSatSurvey = slice.actions;

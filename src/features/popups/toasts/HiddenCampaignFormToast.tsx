@@ -4,7 +4,7 @@ import {Image, StyleSheet} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 import {currentLocale, i18n, t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
-import {useInvitation} from '@/shared/tutorials/useInvitation';
+import {useCanShowInvitation} from '@/shared/tutorials/useCanShowInvitation';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -14,7 +14,7 @@ import {Radius} from '@/ui/tokens';
 import {trackImpressCampaignToast, trackLaterButton, trackRegisterCampaign} from './campaignNotices';
 import {InvitationCard} from './InvitationCard';
 import {type Invitation, useCampaignFormConfig} from './useCampaignFormConfig';
-import {useOffersWelcome} from './useOffersWelcome';
+import {useIsCampaignToastAllowed} from './useIsCampaignToastAllowed';
 
 const inCurrentLanguage = (texts: Invitation['title']) =>
   (i18n.locale === Locale.ZH && texts.zh) || texts[currentLocale()];
@@ -56,9 +56,9 @@ function Offer({config}: {config: Invitation}) {
 
 /** Invites to a campaign that is joined by a form outside the app. */
 export function HiddenCampaignFormToast() {
-  const isAllowed = useOffersWelcome();
+  const isAllowed = useIsCampaignToastAllowed();
   const {enabled, config} = useCampaignFormConfig();
-  const isWelcome = useInvitation('campaignForm', isAllowed && enabled && config !== undefined);
+  const isWelcome = useCanShowInvitation('campaignForm', isAllowed && enabled && config !== undefined);
   return isWelcome && config && <Offer config={config} />;
 }
 

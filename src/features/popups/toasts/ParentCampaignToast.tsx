@@ -5,7 +5,7 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
-import {useInvitation} from '@/shared/tutorials/useInvitation';
+import {useCanShowInvitation} from '@/shared/tutorials/useCanShowInvitation';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {Badge} from '@/ui/Badge';
@@ -21,7 +21,7 @@ import {
 import {InvitationCard} from './InvitationCard';
 import {PromotionPicture} from './pictures';
 import {useCampaignFormConfig} from './useCampaignFormConfig';
-import {useOffersWelcome} from './useOffersWelcome';
+import {useIsCampaignToastAllowed} from './useIsCampaignToastAllowed';
 
 function Offer() {
   const dispatch = useAppDispatch();
@@ -69,11 +69,11 @@ function Offer() {
 
 /** Invites to campaigns that are about to begin. */
 export function ParentCampaignToast() {
-  const isAllowed = useOffersWelcome();
+  const isAllowed = useIsCampaignToastAllowed();
   const {enabled: hasFormInvitation} = useCampaignFormConfig();
   const isSeen = useAppSelector(isSeenPendingCampaigns);
   const isUpcoming = useAppSelector(hasUpcomingCampaign);
-  const isWelcome = useInvitation('campaigns', isAllowed && !hasFormInvitation && !isSeen && isUpcoming);
+  const isWelcome = useCanShowInvitation('campaigns', isAllowed && !hasFormInvitation && !isSeen && isUpcoming);
   return isWelcome && <Offer />;
 }
 

@@ -3,7 +3,7 @@ import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
-import {useInvitation} from '@/shared/tutorials/useInvitation';
+import {useCanShowInvitation} from '@/shared/tutorials/useCanShowInvitation';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {LocalNotification} from '@/ui/LocalNotification';
@@ -19,7 +19,7 @@ export function PendingCampaignNotificationToast() {
     state =>
       Boolean(selectAccessToken(state)) && state.campaign.pendingCampaigns.length > 0 && !isSeenPendingCampaigns(state),
   );
-  const isWelcome = useInvitation('campaignTerms', isDue);
+  const isWelcome = useCanShowInvitation('campaignTerms', isDue);
   if (!restaurantId || !isWelcome) return null;
 
   const open = () => {

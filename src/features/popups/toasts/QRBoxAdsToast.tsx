@@ -4,7 +4,7 @@ import {useQRBoxAdsToastEnabled} from '@/config/flags';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {TGenKymRegistrationStatus} from '@/services/graphql/enums';
-import {useInvitation} from '@/shared/tutorials/useInvitation';
+import {useCanShowInvitation} from '@/shared/tutorials/useCanShowInvitation';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurantId} from '@/store/useRestaurant';
@@ -26,7 +26,7 @@ export function QRBoxAdsToast() {
   const answered = answers?.[businessId ?? 0];
   const hasRested = refused < MOST_REFUSALS && !(answered && dateLib(answered).isSame(dateLib(), 'day'));
   const isDue = isEnabled && status === TGenKymRegistrationStatus.CorviPayApproved && hasRested;
-  const isWelcome = useInvitation('qrBox', isDue);
+  const isWelcome = useCanShowInvitation('qrBox', isDue);
   if (!businessId || !isWelcome) return null;
 
   const rememberToday = () => {

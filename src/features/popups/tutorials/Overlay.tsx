@@ -1,7 +1,7 @@
 import {type ReactNode, useEffect, useEffectEvent} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {useNewOrderWaits} from '@/store/newOrderWaits';
+import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
@@ -11,7 +11,7 @@ const TAP_PAUSE = 500;
 /** Lies over a whole screen and takes every tap. A new order sends it away. */
 export function Overlay({onPress, children}: {onPress: () => void; children: ReactNode}) {
   const leave = useEffectEvent(useLeaveScreen());
-  const isInTheWay = useNewOrderWaits();
+  const isInTheWay = useMightHaveNewOrder();
   useEffect(() => {
     if (isInTheWay) leave();
   }, [isInTheWay]);

@@ -1,4 +1,4 @@
-import {inTurns} from '@/base/inTurns';
+import {restoreOnClose} from '@/base/restoreOnClose';
 import {getStore} from '@/store/current';
 import type {AppThunk} from '@/store/types';
 
@@ -13,7 +13,7 @@ export const emptyForms = (): AppThunk => dispatch => {
   dispatch(resetEnablePromotionManagePage());
 };
 
-const beginPage = inTurns(() => {
+const beginPage = restoreOnClose(() => {
   const {dispatch, getState} = getStore();
   const page = getState().ui.minimumPurchasePromotionPage;
   dispatch(resetMinimumPurchasePromotion());
@@ -21,7 +21,7 @@ const beginPage = inTurns(() => {
 });
 
 /** Begins the limits of a discount afresh, for the page that calls. What it gives ends them. */
-export const beginQuotas = inTurns(() => {
+export const beginQuotas = restoreOnClose(() => {
   const {dispatch, getState} = getStore();
   const quotas = getState().ui.enablePromotionManagePage;
   dispatch(resetEnablePromotionManagePage());

@@ -1,4 +1,4 @@
-import {forPage} from '@/base/forPage';
+import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {navigate, openOver} from '@/base/navigate';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
@@ -15,7 +15,7 @@ export function chooseComboItem(businessId: number) {
     noPartnerItem: true,
     onlyDelivery: true,
     onSelectMenu: async ({id}) => {
-      const menu = await forPage(() => dispatch(actionsMenu.getSingleMenuItemById(id, businessId)));
+      const menu = await failIfPageChanges(() => dispatch(actionsMenu.getSingleMenuItemById(id, businessId)));
       const {error} = getState().ui.comboPromotionPage;
       dispatch(actionsComboPromotionPage.setComboPromotionPage({menu, error: {...error, errNoMenu: false}}));
       navigate('comboPromotionForm');

@@ -12,7 +12,7 @@ import {Locale} from '@/i18n/locale';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
 import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurant} from '@/store/useRestaurant';
 
@@ -32,7 +32,7 @@ export function useReportRevampVisible(): boolean {
   const dispatch = useAppDispatch();
   const invitation = tryRead(Invitation, useUnleashVariant('dpq.omx-app.mkt-tool-report-revamp.config-json'));
   const isInviting = invitation !== undefined && isVersionAllowed(invitation.allowedVersion);
-  const id = useListedShop()?.id;
+  const id = useShopIfManaged()?.id;
   const unseenId = useAppSelector(({storage}) => (id !== undefined && id in storage.reportRevamp ? undefined : id));
   const mayLook = useMay('REPORT_SALES');
   const hasReports = useAppSelector(({campaign}) => campaign.campaignReportList.length > 0);

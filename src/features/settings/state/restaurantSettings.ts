@@ -19,7 +19,7 @@ export type RestaurantSettings = Partial<v.Infer<typeof restaurantSettingsSchema
 type RestaurantSettingsState = {isFetching: boolean; value: RestaurantSettings};
 
 const initialState: RestaurantSettingsState = {isFetching: false, value: {}};
-const {set, keep} = fieldSetters<RestaurantSettingsState>();
+const {set, setIfGiven} = fieldSetters<RestaurantSettingsState>();
 
 /** Unused. */
 const slice = createSlice({
@@ -27,7 +27,7 @@ const slice = createSlice({
   initialState,
   reducers: {
     isFetching: set('isFetching'),
-    setRestaurantSettings: keep('value'),
+    setRestaurantSettings: setIfGiven('value'),
   },
 });
 

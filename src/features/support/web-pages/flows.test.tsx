@@ -2,7 +2,7 @@ import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {openLinkedRoute, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
-import {tellLineBack} from '@/base/useLineBack';
+import {tellLineBack} from '@/base/useRetryOnReconnect';
 import {eventConfig} from '@/config/state/config';
 import {location} from '@/device/locationServices/index.memory';
 import {answers as permissionAnswers} from '@/device/permissions/index.memory';

@@ -25,7 +25,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
-import {reloadBusinesses, useIsLoadingBusinesses} from '../../businessReload';
+import {reloadBusinessesAndSettings, useIsLoadingBusinesses} from '../../businessReload';
 import {useChoice} from '../../useChoice';
 import {useGetAllNoticePopup} from '../../useGetAllNoticePopup';
 import {BranchItem} from './BranchItem';
@@ -72,7 +72,7 @@ export default function ChainRestaurant() {
     if (hasFreshTexts) fireAndForget(loadTranslations());
   }, [hasFreshTexts]);
 
-  const refresh = () => Promise.all([dispatch(reloadBusinesses()), dispatch(actionsOrder.updateCount())]);
+  const refresh = () => Promise.all([dispatch(reloadBusinessesAndSettings()), dispatch(actionsOrder.updateCount())]);
 
   return (
     <CustomSafeAreaView style={styles.page} testID="chainRestaurant_page">

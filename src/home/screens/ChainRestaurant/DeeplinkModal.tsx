@@ -1,7 +1,7 @@
 import {NavigationContext} from '@react-navigation/native';
 import {FlatList, Image, StyleSheet, useWindowDimensions, View} from 'react-native';
 
-import {useFrontPage} from '@/base/useFrontPage';
+import {useFrontRouteKey} from '@/base/useFrontRouteKey';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -21,12 +21,12 @@ import {useIsPageInFront} from '@/ui/useIsPageInFront';
  */
 export function DeeplinkModal() {
   const isListInFront = useIsPageInFront();
-  const frontPage = useFrontPage();
+  const frontRouteKey = useFrontRouteKey();
   const {visible, page} = useAppSelector(state => state.deeplink);
   return (
     // As if it stood in no page.
     <NavigationContext value={undefined}>
-      <Chooser isVisible={visible && (isListInFront || page === frontPage)} />
+      <Chooser isVisible={visible && (isListInFront || page === frontRouteKey)} />
     </NavigationContext>
   );
 }

@@ -5,7 +5,7 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useInterval} from '@/base/useInterval';
-import {useLineBack} from '@/base/useLineBack';
+import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import {actionsConfig} from '@/config/operations/config';
 import {t} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
@@ -21,14 +21,14 @@ import {Gray, Green, Space} from '@/ui/tokens';
 import {useBackLeavesApp} from '@/ui/useBackLeavesApp';
 
 import {SettingIcon} from '../../icons';
-import {loadMainMenu} from '../../loadMainMenu';
+import {loadUserAndShops} from '../../loadUserAndShops';
 
 const RETRY_AFTER = 60_000;
 
 /** The configuration of the last start still serves when there is no newer one. */
 const onRefreshInitState = (): AppThunk<Promise<void>> => async dispatch => {
   await execPromise(dispatch(actionsConfig.getConfig()));
-  await dispatch(loadMainMenu());
+  await dispatch(loadUserAndShops());
 };
 
 const onSendLog = (): AppThunk => (dispatch, getState) => {
@@ -57,11 +57,11 @@ export default function MainMenu() {
   // An unattended counter hears of no order without its shop.
   const hasFailed = isError && !isFetching;
   useInterval(() => void dispatch(onRefreshInitState()), hasFailed ? RETRY_AFTER : null);
-  useLineBack(() => void dispatch(onRefreshInitState()), hasFailed);
+  useRetryOnReconnect(() => void dispatch(onRefreshInitState()), hasFailed);
 
   // The platform, or an owner, has let them in while this page stood here.
   const openFirstShop = useEffectEvent(() => {
-    if (!isFetching) void dispatch(loadMainMenu());
+    if (!isFetching) void dispatch(loadUserAndShops());
   });
   useEffect(() => {
     if (isShopShut) openFirstShop();

@@ -4,7 +4,7 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {useInterval} from '@/base/useInterval';
-import {useLineBack} from '@/base/useLineBack';
+import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import {setUnleashContext} from '@/config/flagClient';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {isBranchTutorialDue} from '@/features/popups/tutorials/branchTutorial';
@@ -16,17 +16,17 @@ import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnable
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useNewOrderWaits} from '@/store/newOrderWaits';
+import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {actionsRestaurant, isOnboardingDue} from '@/store/operations/restaurant';
 import {eventPopup} from '@/store/state/popup';
 import {useRestaurant} from '@/store/useRestaurant';
-import {useIsInFront} from '@/ui/useIsInFront';
+import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
 import {trackCheckManualOpen, trackImpressHome} from '../../homeTracker';
 import {openOtherShops} from '../../openOtherShops';
 import {actionsHome} from '../../operations/home';
-import {useLeftFor} from '../../useLeftFor';
 import {usePopupHold} from '../../usePopupHold';
+import {useReturnedFrom} from '../../useReturnedFrom';
 
 const FIVE_MINUTES = 300_000;
 const QUARTER_OF_AN_HOUR = 900_000;
@@ -45,7 +45,7 @@ const isStaying = () => getCurrentRoute() === 'manageBranch' && !isOnboardingDue
 /** Explains the home once, before any popup, as soon as no new order waits. Returns what tells that the first steps are done. */
 function useTutorial(holdPopups: ReturnType<typeof usePopupHold>) {
   const isFocused = useIsFocused();
-  const isBusy = useNewOrderWaits();
+  const isBusy = useMightHaveNewOrder();
   const [wasLedOn, setWasLedOn] = useState(false);
   const isDue = useAppSelector(state => isBranchTutorialDue(state) && (wasLedOn || !isOnboardingDue(state)));
   // The device may be unable to remember it.
@@ -69,7 +69,7 @@ export function useHomeVisit(askedAt?: number) {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
   const isFocused = useIsFocused();
-  const isInFront = useIsInFront();
+  const isScreenVisible = useIsScreenVisible();
   const today = useToday();
   const holdPopups = usePopupHold('home');
   const explainAfterSteps = useTutorial(holdPopups);
@@ -155,11 +155,11 @@ export function useHomeVisit(askedAt?: number) {
     if (visitedOn.current !== today) visitedId.current = null;
     visitedOn.current = today;
     if (visitedId.current === businessId) {
-      if (isInFront) lookAnew();
+      if (isScreenVisible) lookAnew();
       return;
     }
-    visitedId.current = isInFront ? businessId : null;
-    if (!isInFront) {
+    visitedId.current = isScreenVisible ? businessId : null;
+    if (!isScreenVisible) {
       // A link may have opened a page over the home already, which wants to know whether an order waits.
       if (businessId) dispatch(actionsHome.countOrders());
       return;
@@ -167,7 +167,7 @@ export function useHomeVisit(askedAt?: number) {
     // Whoever goes back from the page that says why a shop is closed has left that shop.
     if (businessId === undefined) openOtherShops();
     else void latest.current.open(businessId);
-  }, [isInFront, businessId, today, dispatch]);
+  }, [isScreenVisible, businessId, today, dispatch]);
 
   // A new shop is led to its first steps while the home still raises its popups.
   useEffect(() => {
@@ -181,7 +181,7 @@ export function useHomeVisit(askedAt?: number) {
     if (isLetIn) dispatch(actionsHome.approveMenu());
   }, [isLetIn, businessId, dispatch]);
 
-  const takeLeftFor = useLeftFor();
+  const takeLeftFor = useReturnedFrom();
   const showWhatWaited = useEffectEvent(() => {
     dispatch(eventPopup.bringBackHomePopups());
     const leftFor = takeLeftFor();
@@ -206,7 +206,7 @@ export function useHomeVisit(askedAt?: number) {
     ask();
   }, [askedAt]);
   useInterval(() => fireAndForget(refreshBusiness()), FIVE_MINUTES);
-  useLineBack(() => dispatch(actionsHome.loadFailed()));
+  useRetryOnReconnect(() => dispatch(actionsHome.loadFailed()));
 
   // Going back to the other shops leaves this one, but not one that was chosen to open next.
   useEffect(

@@ -4,11 +4,11 @@ import {useEffect, useEffectEvent} from 'react';
 import {useGPContractNovateEnabled} from '@/config/flags';
 import {useToday} from '@/i18n/useToday';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {selectHasNewOrder} from '@/store/newOrderWaits';
+import {selectHasNewOrder} from '@/store/mightHaveNewOrder';
 import {useRestaurantId} from '@/store/useRestaurant';
 
 import {actionsHome} from '../../operations/home';
-import {useLeftFor} from '../../useLeftFor';
+import {useReturnedFrom} from '../../useReturnedFrom';
 
 /** Whoever comes to the home gets the new version of the contract to read, but not twice in a row. */
 export function useNewContract() {
@@ -17,7 +17,7 @@ export function useNewContract() {
   const businessId = useRestaurantId();
   // An order that stops waiting later is no reason to ask.
   const isCounted = useAppSelector(state => selectHasNewOrder(state) !== undefined);
-  const takeLeftFor = useLeftFor();
+  const takeLeftFor = useReturnedFrom();
   const today = useToday();
   const isAsked = useIsFocused() && isOn && isCounted;
 

@@ -9,14 +9,14 @@ import {RenderStateStatus} from '@/features/orders/history/components/RenderStat
 import {keyOfEntry, type ListedEntry, revenueTime} from '@/features/orders/history/listedEntry';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
 import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Gray} from '@/ui/tokens';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 
 import {useMetricTracking} from '../../metrics/metricTracking';
 import {actionsNotReadyToPickUpOrders} from '../../operations/notReadyToPickUpOrders';
@@ -31,7 +31,7 @@ const renderStatus = (entry: ListedEntry) => <RenderStateStatus item={entry} />;
 /** The orders of a period that nobody has marked ready, which the shop's performance suffers from. */
 const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
-  const businessId = useListedShop()?.id;
+  const businessId = useShopIfManaged()?.id;
   const {orders} = useAppSelector(state => state.notReadyToPickUpOrders.value);
   const {trackNonReadyToPickupOrderListImpress, trackNonReadyToPickupOrderListClick} = useMetricTracking();
   const startDate = readTime(params?.startDate);
@@ -56,7 +56,7 @@ const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
     trackNonReadyToPickupOrderListClick(order.orderId, index);
     navigate('orderDetail', {orderId: order.id, businessId: order.business?.id, readonly: true});
   };
-  const nextPage = useNextPage(orders, () => dispatch(actionsNotReadyToPickUpOrders.loadMoreOrders()));
+  const nextPageProps = useNextPageProps(orders, () => dispatch(actionsNotReadyToPickUpOrders.loadMoreOrders()));
   return (
     <CustomSafeAreaView style={styles.page}>
       <FlatList<ListedEntry>
@@ -72,7 +72,7 @@ const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
           </NoRows>
         }
         contentContainerStyle={[Column.List, orders.length === 0 && styles.empty]}
-        {...nextPage}
+        {...nextPageProps}
       />
     </CustomSafeAreaView>
   );

@@ -20,7 +20,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space, Yellow} from '@/ui/tokens';
 
-import {reloadBusinesses, useIsLoadingBusinesses} from '../../businessReload';
+import {reloadBusinessesAndSettings, useIsLoadingBusinesses} from '../../businessReload';
 import {useChoice} from '../../useChoice';
 
 /** Opens the only shop of a kind, or the list of them. */
@@ -50,7 +50,7 @@ export default function SelectedMode() {
         refreshControl={
           <FocusAwareRefreshControl
             refreshing={isLoading}
-            onRefresh={() => dispatch(reloadBusinesses())}
+            onRefresh={() => dispatch(reloadBusinessesAndSettings())}
             tintColor={Orange[600]}
           />
         }

@@ -9,7 +9,7 @@ import type {AppThunk} from '@/store/types';
 import type {API} from '../client';
 import {isUnauthorized} from '../failure';
 import {beginSession, isCurrentRefresh} from '../sessionEnd';
-import {hasBecome, renewOnce} from '../sharedSession';
+import {isSameOrRenewedToken, renewOnce} from '../sharedSession';
 import {eventApiToken, type Session} from '../state/apiToken';
 import {
   DEFAULT_LIFE,
@@ -70,7 +70,7 @@ const refresh =
       const answer = await renewOnce(refreshToken, exchangeAt(api));
       const tokens = {...answer, userId: answer.userId ?? userId};
       // Whoever signed out meanwhile stays signed out, though the calls that wait still go through.
-      if (hasBecome(getState().apiToken.refreshToken, tokens.refreshToken)) dispatch(keepSession(tokens));
+      if (isSameOrRenewedToken(getState().apiToken.refreshToken, tokens.refreshToken)) dispatch(keepSession(tokens));
       return sessionOf(tokens);
     } catch (failure) {
       if (!isUnauthorized(failure)) throw failure;

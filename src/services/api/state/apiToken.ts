@@ -35,6 +35,7 @@ export const eventApiToken = {setToken: slice.actions.setToken, removeToken};
 export const selectAccessToken = (state: RootState) => state.apiToken.accessToken;
 
 /** Whether there is a session that only waits for a connection to the gateway. */
-export const selectIsReconnecting = ({apiToken}: RootState) => Boolean(apiToken.refreshToken && !apiToken.accessToken);
+export const selectIsAwaitingAccessToken = ({apiToken}: RootState) =>
+  Boolean(apiToken.refreshToken && !apiToken.accessToken);
 
 export default slice.reducer;

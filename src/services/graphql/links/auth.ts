@@ -1,6 +1,6 @@
 import {facts} from '@/device/facts';
 import {currentLocale} from '@/i18n/i18n';
-import {isUnanswered, statusOf} from '@/services/api/failure';
+import {isRestUnanswered, statusOf} from '@/services/api/failure';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {getStore} from '@/store/current';
 import type {Link} from '../operation';
@@ -11,7 +11,7 @@ async function validToken() {
     const {accessToken} = await getStore().dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
     return accessToken;
   } catch (failure) {
-    const isAway = isUnanswered(failure) || Number(statusOf(failure)) >= 500;
+    const isAway = isRestUnanswered(failure) || Number(statusOf(failure)) >= 500;
     const Failure = isAway ? NoAnswer : Error;
     throw new Failure(`Error while getting token: ${failure}`, {cause: failure});
   }

@@ -1,5 +1,5 @@
 import {errorReports} from '@/base/errorReports';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {getStore} from '@/store/current';
 import type {Link, Operation} from '../operation';
@@ -15,7 +15,7 @@ function reportFailure({type = '', name = ''}: Operation, failure: HttpFailure) 
 
 /** Sends once more after a 401, with the token that the store holds by then, unless who asked has signed out meanwhile. */
 export const errorLink: Link = async (operation, next) => {
-  const isStillSignedIn = rememberUser();
+  const isStillSignedIn = createSameUserCheck();
   try {
     return await next(operation);
   } catch (failure) {

@@ -2,8 +2,8 @@ import * as v from '@badrap/valita';
 
 import {dropDirectionMarks, mayHaveDirectionMarks} from '@/base/plainText';
 import {orElse, tryRead} from '@/base/shape';
-import {dropEmptyEntries} from '@/base/wholeList';
 import {withinTime} from '@/base/withinTime';
+import {dropEmptyEntries} from '@/base/withoutNulls';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
 import {signer} from '@/device/signer';

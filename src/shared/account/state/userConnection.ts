@@ -10,12 +10,12 @@ export type UserConnection = AnswerPart<GetUserConnectionQuery, ['my', 'userConn
 type State = {value: Partial<UserConnection>; isFetching: boolean};
 
 const initialState: State = {value: {}, isFetching: false};
-const {set, keep} = fieldSetters<State>();
+const {set, setIfGiven} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'userConnection',
   initialState,
-  reducers: {setUserConnection: keep('value'), setUserConnectionFetching: set('isFetching')},
+  reducers: {setUserConnection: setIfGiven('value'), setUserConnectionFetching: set('isFetching')},
 });
 
 export const eventUserConnection = slice.actions;

@@ -8,15 +8,14 @@ import {TGenCampaignBusinessRelationType} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {ReportCampaignListQuery, ReportCampaignListQueryVariables} from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
-import {forManaged, isManaged} from '@/store/forManaged';
+import {failIfShopChanges, isManagedShop} from '@/store/failIfShopChanges';
 import {actionsStorage} from '@/store/operations/storage';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-
-import {campaignRelations} from '../campaignRelations';
 import {isInvited, isRestaurantWithFees} from '../eligibility';
 import {eventCampaign} from '../state/campaign';
+import {toMyCampaigns} from '../toMyCampaigns';
 
 type Reported = AnswerPart<ReportCampaignListQuery, ['my', 'reportCampaignList']>;
 
@@ -40,7 +39,7 @@ export const actionsCampaign = {
     const userId = requireUserId(getState());
     const businessId = requireId(getState(), 'restaurantId is not found');
     const {my} = await whileFetching(dispatch, eventCampaign.isFetching, () =>
-      forManaged(() => getGraphqlSdk().pendingCampaigns({userId, businessId})),
+      failIfShopChanges(() => getGraphqlSdk().pendingCampaigns({userId, businessId})),
     );
     const campaigns = my.newCampaignConsents?.entities.map(({parentCampaign}) => parentCampaign);
     dispatch(eventCampaign.setPendingCampaigns(campaigns ?? []));
@@ -59,7 +58,7 @@ export const actionsCampaign = {
     if (!isInvited(getState().restaurant.value)) return;
     const userId = requireUserId(getState());
     const {my} = await whileFetching(dispatch, eventCampaign.isFetching, () =>
-      forManaged(() => getGraphqlSdk().parentCampaigns({userId, businessId})),
+      failIfShopChanges(() => getGraphqlSdk().parentCampaigns({userId, businessId})),
     );
     dispatch(eventCampaign.setParentCampaigns(my.parentCampaigns?.entities ?? []));
   },
@@ -73,7 +72,7 @@ export const actionsCampaign = {
     const businessId = requireId(getState(), 'restaurant is not found');
     await execPromise(setUnleashContext({userId: String(businessId)}));
     const invitation = getUnleashVariant('dpq.omx-app.register-hidden-campaign-toast.enabled');
-    if (!invitation || !isManaged(businessId) || !isRestaurantWithFees(getState().restaurant.value)) return;
+    if (!invitation || !isManagedShop(businessId) || !isRestaurantWithFees(getState().restaurant.value)) return;
 
     const userId = requireUserId(getState());
     const {CampaignBusinessRelationTypeActive, CampaignBusinessRelationTypeComingSoon} =
@@ -84,8 +83,8 @@ export const actionsCampaign = {
         getGraphqlSdk().myApprovedCampaigns({userId, in: {businessId, type, isIncludedHiddenCampaign: true}}),
       ),
     );
-    if (!isManaged(businessId)) return;
-    dispatch(eventCampaign.setMyCampaigns(campaignRelations(answer?.my)));
+    if (!isManagedShop(businessId)) return;
+    dispatch(eventCampaign.setMyCampaigns(toMyCampaigns(answer?.my)));
     dispatch(eventCampaign.setMyCampaignsLoaded(true));
   },
 
@@ -94,7 +93,7 @@ export const actionsCampaign = {
     const userId = requireUserId(getState());
     const businessId = requireId(getState(), 'restaurant is not found');
     const {my} = await whileFetching(dispatch, eventCampaign.isFetching, () =>
-      forManaged(() => getGraphqlSdk().getHighlightedParentCampaign({userId, businessId})),
+      failIfShopChanges(() => getGraphqlSdk().getHighlightedParentCampaign({userId, businessId})),
     );
     dispatch(eventCampaign.setHighlightedCampaign(my.highlightedParentCampaign ?? undefined));
   },
@@ -105,7 +104,7 @@ export const actionsCampaign = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'userId is not found.');
       const businessId = requireId(getState(), 'restaurant is not found');
-      const list = await forManaged(() =>
+      const list = await failIfShopChanges(() =>
         getCampaignReportList({
           userId,
           businessIds: [businessId],
@@ -123,7 +122,7 @@ export const actionsCampaign = {
     const userId = requireUserId(getState());
     const businessId = requireId(getState(), 'restaurant is not found');
     const {my} = await whileFetching(dispatch, eventCampaign.isFetching, () =>
-      forManaged(() => getGraphqlSdk().recommendedCampaigns({userId, businessId})),
+      failIfShopChanges(() => getGraphqlSdk().recommendedCampaigns({userId, businessId})),
     );
     const {group, recommendedEntities} = my.parentCampaigns ?? {};
     if (!group) return;

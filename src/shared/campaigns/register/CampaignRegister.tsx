@@ -8,7 +8,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {announcementTracker} from '@/shared/support/announcementTracker';
 import {useUserId} from '@/store/currentReaders';
-import {isManaged} from '@/store/forManaged';
+import {isManagedShop} from '@/store/failIfShopChanges';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {useRestaurantId} from '@/store/useRestaurant';
@@ -110,7 +110,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
     }
     const variables = {in: {businessId, parentCampaignId: parentCampaign.id, userRegisteredBy: userId}};
     const [registered] = await execPromise(registerCampaign(variables).unwrap());
-    if (!registered || !isManaged(businessId)) return;
+    if (!registered || !isManagedShop(businessId)) return;
     dispatch(loadLists());
     // Whoever has gone on to an order stays there.
     if (getCurrentRoute() === opener)

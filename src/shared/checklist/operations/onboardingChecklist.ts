@@ -1,5 +1,5 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import {forManaged} from '@/store/forManaged';
+import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -24,7 +24,7 @@ export const actionsOnboardingChecklist = {
       const isGrowthMission = checklistGroup === BusinessChecklistType.GrowthMission;
       const store = isGrowthMission ? setGrowthMission : setOnboardingChecklist;
       const {my} = await whileFetching(dispatch, isGrowthMission ? growthMissionFetching : onboardingFetching, () =>
-        forManaged(() =>
+        failIfShopChanges(() =>
           getGraphqlSdk().getBusinessChecklist({userId, businessId: business.id, checklistGroup, checker}),
         ),
       );

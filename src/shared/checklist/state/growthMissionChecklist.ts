@@ -10,14 +10,14 @@ type GrowthMission = AnswerPart<GetBusinessChecklistQuery, ['my', 'checklist']>;
 type GrowthMissionState = {isFetching: boolean; value?: GrowthMission};
 
 const initialState: GrowthMissionState = {isFetching: false};
-const {set, keep} = fieldSetters<GrowthMissionState>();
+const {set, setIfGiven} = fieldSetters<GrowthMissionState>();
 
 const slice = createSlice({
   name: 'growthMissionChecklist',
   initialState,
   reducers: {
     isFetching: set('isFetching'),
-    setGrowthMission: keep('value'),
+    setGrowthMission: setIfGiven('value'),
     /** Unused. */
     resetChecklist: () => initialState,
   },

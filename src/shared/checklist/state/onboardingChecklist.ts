@@ -10,13 +10,13 @@ export type BusinessChecklist = AnswerPart<GetBusinessChecklistQuery, ['my', 'ch
 type State = {isFetching: boolean; value?: BusinessChecklist};
 
 const initialState: State = {isFetching: false};
-const {set, keep} = fieldSetters<State>();
+const {set, setIfGiven} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'onboardingChecklist',
   initialState,
   reducers: {
-    setOnboardingChecklist: keep('value'),
+    setOnboardingChecklist: setIfGiven('value'),
     isFetching: set('isFetching'),
     /** Unused. */
     resetChecklist: () => initialState,

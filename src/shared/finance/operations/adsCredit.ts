@@ -1,5 +1,5 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import {forManaged} from '@/store/forManaged';
+import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -15,7 +15,7 @@ export const actionsAdsCredit = {
       const businessId = publicId ?? getState().restaurant.value?.businessInformation?.publicId;
       if (!userId || !businessId) return;
       const {my} = await whileFetching(dispatch, eventAdsCredit.setAdsFetching, () =>
-        forManaged(() => getGraphqlSdk().activeCredits({userId, businessId})),
+        failIfShopChanges(() => getGraphqlSdk().activeCredits({userId, businessId})),
       );
       const amount = Number.parseFloat(String(my.activeCredits?.remainingAmount));
       // 0 is an answer, too: then it is used up.

@@ -1,5 +1,5 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import {isManaged} from '@/store/forManaged';
+import {isManagedShop} from '@/store/failIfShopChanges';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -16,6 +16,6 @@ export const actionsAdsStatus = {
         getGraphqlSdk().adStatus({userId, businessId}),
       );
       // Staff open and close other shops too, and that asks as well.
-      if (isManaged(businessId)) dispatch(eventAdsStatus.setAdsStatus(my.adStatus));
+      if (isManagedShop(businessId)) dispatch(eventAdsStatus.setAdsStatus(my.adStatus));
     },
 };

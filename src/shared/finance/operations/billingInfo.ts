@@ -1,4 +1,4 @@
-import {isManaged} from '@/store/forManaged';
+import {isManagedShop} from '@/store/failIfShopChanges';
 import {getBusiness} from '@/store/operations/reloadBusiness';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {requireUserId} from '@/store/requireUserId';
@@ -18,7 +18,7 @@ export const actionsBillingInfo = {
         getBusiness(userId, restaurantId, hasFinancePermission),
       );
       const billing = my.business?.billingInfo;
-      if (isManaged(restaurantId)) dispatch(eventBillingInfo.setBillingInfo(billing));
+      if (isManagedShop(restaurantId)) dispatch(eventBillingInfo.setBillingInfo(billing));
       return billing;
     },
 };

@@ -1,6 +1,6 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {BnplFormOfferQuery} from '@/services/graphql/types.generated';
-import {forManaged} from '@/store/forManaged';
+import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -14,7 +14,7 @@ export const actionsBNPL = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const {my} = await whileFetching(dispatch, eventBnpl.isFetching, () =>
-        forManaged(() => getGraphqlSdk().bnplFormOffer({userId, businessId})),
+        failIfShopChanges(() => getGraphqlSdk().bnplFormOffer({userId, businessId})),
       );
       dispatch(eventBnpl.setBnplFormOffer(my.bnplFormOffer));
       return my.bnplFormOffer;

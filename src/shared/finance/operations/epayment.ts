@@ -3,7 +3,7 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetAllEpaymentStatusQuery, GetGpContractVersionQuery} from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
 import {businessSelectors} from '@/store/businessSelectors';
-import {forManaged} from '@/store/forManaged';
+import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {actionsPopup} from '@/store/operations/popup';
 import {renewSurely} from '@/store/operations/renewSurely';
 import {requireUserId} from '@/store/requireUserId';
@@ -12,7 +12,7 @@ import {PopupName} from '@/store/state/popup';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 
-import {eventEPayment, mayOpenContract} from '../state/ePayment';
+import {eventEPayment, mayRetryContractPage} from '../state/ePayment';
 
 type ContractVersion = AnswerPart<GetGpContractVersionQuery, ['my', 'gpContractVersion']>;
 
@@ -24,7 +24,7 @@ export const actionsEpayment = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const answer = await whileFetching(dispatch, eventEPayment.setEpaymentFetching, () =>
-        forManaged(() => getGraphqlSdk().getAllEpaymentStatus({userId, restaurantId})),
+        failIfShopChanges(() => getGraphqlSdk().getAllEpaymentStatus({userId, restaurantId})),
       );
       const my = required(answer.my);
       dispatch(eventEPayment.setEpayment(my));
@@ -45,7 +45,7 @@ export const actionsEpayment = {
       .allBusinessList(getState())
       .map(({businessInformation}) => businessInformation.id);
     return whileFetching(dispatch, eventEPayment.setGpContractVersionFetching, async () => {
-      const {my} = await forManaged(() =>
+      const {my} = await failIfShopChanges(() =>
         getGraphqlSdk().getGPContractVersion({userId, restaurantId, omxEmail, restaurantList}),
       );
       const version = required(my.gpContractVersion);
@@ -59,7 +59,7 @@ export const actionsEpayment = {
     const version = await dispatch(actionsEpayment.loadGPContractVersion());
     // With the flag on the home opens the contract's page by itself.
     const hasPopup = !isFeatureFlagEnabled('dpq.omx-app.novate-gp-contract.allowed-version');
-    if (version?.show_banner && hasPopup && mayOpenContract(getState()))
+    if (version?.show_banner && hasPopup && mayRetryContractPage(getState()))
       dispatch(actionsPopup.show(PopupName.gpContractVersion));
     return version;
   },

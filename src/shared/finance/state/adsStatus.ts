@@ -8,12 +8,12 @@ import {fieldSetters} from '@/store/fieldSetters';
 type State = {value?: AnswerPart<AdStatusQuery, ['my', 'adStatus']>; isFetching: boolean};
 
 const initialState: State = {isFetching: false};
-const {set, keep} = fieldSetters<State>();
+const {set, setIfGiven} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'adsStatus',
   initialState,
-  reducers: {setAdsStatus: keep('value'), setAdsFetching: set('isFetching'), resetAdsStatus: () => initialState},
+  reducers: {setAdsStatus: setIfGiven('value'), setAdsFetching: set('isFetching'), resetAdsStatus: () => initialState},
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 

@@ -9,12 +9,12 @@ export type BillingInfo = NonNullable<CoreBusinessFieldsFragment['billingInfo']>
 type State = {value?: BillingInfo; isFetching: boolean};
 
 const initialState: State = {isFetching: false};
-const {set, keep} = fieldSetters<State>();
+const {set, setIfGiven} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'billingInfo',
   initialState,
-  reducers: {setBillingInfo: keep('value'), setBillingInfoFetching: set('isFetching')},
+  reducers: {setBillingInfo: setIfGiven('value'), setBillingInfoFetching: set('isFetching')},
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 

@@ -9,14 +9,14 @@ import {fieldSetters} from '@/store/fieldSetters';
 type State = {value?: AnswerPart<BnplFormOfferQuery, ['my', 'bnplFormOffer']>; isFetching: boolean};
 
 const initialState: State = {isFetching: false};
-const {set, keep} = fieldSetters<State>();
+const {set, setIfGiven} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'bnpl',
   initialState,
   reducers: {
     isFetching: set('isFetching'),
-    setBnplFormOffer: keep('value'),
+    setBnplFormOffer: setIfGiven('value'),
     /** Unused. */
     resetBnplFormOffer: () => initialState,
   },

@@ -63,5 +63,5 @@ export default slice.reducer;
 /** Nobody is led to a page again that has just failed: whoever wants to reads it by the notice at the home. */
 const RETRY_AFTER = 10 * 60_000;
 
-export const mayOpenContract = ({ePayment: {contractPageFailedAt: failedAt}}: {ePayment: State}) =>
+export const mayRetryContractPage = ({ePayment: {contractPageFailedAt: failedAt}}: {ePayment: State}) =>
   failedAt === undefined || Date.now() - failedAt > RETRY_AFTER;

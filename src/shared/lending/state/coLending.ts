@@ -30,8 +30,8 @@ const loanBorrowerCandidate = createSlice({
   initialState: noCandidate,
   reducers: {
     isFetching: candidate.set('isFetching'),
-    setCoLending: candidate.keep('value'),
-    setLoanBorrowerCandidateV2: candidate.keep('valueV2'),
+    setCoLending: candidate.setIfGiven('value'),
+    setLoanBorrowerCandidateV2: candidate.setIfGiven('valueV2'),
     setLoanToastVisible: candidate.set('toastVisible'),
     reset: () => noCandidate,
   },
@@ -45,7 +45,7 @@ const dataSharingConsent = createSlice({
   name: 'coLendingDataSharingConsent',
   initialState: noConsent,
   reducers: {
-    setDataSharingSuccess: consent.keep('value'),
+    setDataSharingSuccess: consent.setIfGiven('value'),
     setDataSharingFetching: consent.set('isFetching'),
     resetDataSharing: () => noConsent,
   },
@@ -62,7 +62,7 @@ const termOfService = createSlice({
   name: 'coLendingTermOfService',
   initialState: noTermOfService,
   reducers: {
-    setTermOfServiceSuccess: service.keep('value'),
+    setTermOfServiceSuccess: service.setIfGiven('value'),
     setTermOfServiceFetching: service.set('isFetching'),
     setAcceptCorviBkConsent: service.set('acceptedConsent'),
     resetsetTermOfService: () => noTermOfService,

@@ -1,5 +1,5 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import {forManaged} from '@/store/forManaged';
+import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
@@ -14,7 +14,7 @@ export const actionsMarketplace = {
     const publicId = getState().restaurant.value?.businessInformation.publicId;
     if (!userId || !publicId) throw new Error('cannot get user id or restaurant is empty');
     if (!hasPermissionInNamespace(getState(), 'MARKETPLACE_MARKETPLACE')) return false;
-    const {my} = await forManaged(() => getGraphqlSdk().shouldShowMarketplace({userId, businessId: publicId}));
+    const {my} = await failIfShopChanges(() => getGraphqlSdk().shouldShowMarketplace({userId, businessId: publicId}));
     const answer = my?.shouldShowMarketplace;
     if (answer) {
       const {shouldShowMarketplace, needNotify} = answer;

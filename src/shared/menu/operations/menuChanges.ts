@@ -1,7 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {settle, showFailureOf} from '@/base/showFailure';
-import {waitFor} from '@/base/waitFor';
+import {settleOrTimeOut} from '@/base/settleOrTimeOut';
+import {settle, showFailureWithTitle} from '@/base/showFailure';
 import {getFixCreateMenuItemDeprecatedEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
@@ -26,7 +26,7 @@ import type {AnswerPart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import type {Business} from '@/store/business';
 import {deleteRecord} from '@/store/deleteRecord';
-import {isManaged} from '@/store/forManaged';
+import {isManagedShop} from '@/store/failIfShopChanges';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsImage, imageForm, type SentPhoto} from '@/store/operations/image';
@@ -83,7 +83,7 @@ const fileNewItems =
   (businessId: number | undefined, menus: LoadedMenuItem[], count = 1): AppThunk =>
   (dispatch, getState) => {
     if (holdsMenuOf(getState(), businessId)) dispatch(eventMenu.setMenuGroupAndMenuItem({menus, isNew: true}));
-    if (businessId !== undefined && isManaged(businessId)) dispatch(countItems(count));
+    if (businessId !== undefined && isManagedShop(businessId)) dispatch(countItems(count));
   };
 
 /** Changes an item where a search has found it, or would. */
@@ -103,7 +103,7 @@ const fileItem =
   (businessId: number, menu: LoadedMenuItem): AppThunk =>
   (dispatch, getState) => {
     if (holdsMenuOf(getState(), businessId)) dispatch(eventMenu.setMenuGroupAndMenuItem({menus: [menu]}));
-    if (isManaged(businessId)) dispatch(fileFound(menu));
+    if (isManagedShop(businessId)) dispatch(fileFound(menu));
   };
 
 /** The item where it is off until further notice: "sold out today" would put it on sale again tomorrow. */
@@ -113,7 +113,7 @@ const readSuspended =
     const userId = selectUserId(getState());
     if (status !== 'SOLD_OUT_TODAY' || !userId) return undefined;
     const asked = {userId, businessId: restaurantId, menuId: String(id)};
-    const [answer] = await waitFor(getGraphqlSdk().getMenuItemById(asked, silent));
+    const [answer] = await settleOrTimeOut(getGraphqlSdk().getMenuItemById(asked, silent));
     const item = answer?.my.business?.menu?.item;
     return item?.availableStatus === 'SUSPENDED' ? item : undefined;
   };
@@ -131,7 +131,7 @@ const tellStatusFailure =
         ]),
       );
     } else {
-      showFailureOf(about(t('common.errorPopup.title')), error);
+      showFailureWithTitle(about(t('common.errorPopup.title')), error);
     }
   };
 
@@ -250,7 +250,7 @@ export const menuChanges = {
       });
       const id = String(input.id);
       const {restaurant, searchMenuItems} = getState();
-      if (!isManaged(input.restaurantId)) return {id};
+      if (!isManagedShop(input.restaurantId)) return {id};
       const data = searchMenuItems.results.filter(item => item.id !== id);
       dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data}));
       dispatch(changeCachedMenuList(menuList => menuList.filter(item => item.id !== id)));

@@ -1,7 +1,7 @@
 import {allPages, findInPages, firstPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {isSame} from '@/base/mergeChanges';
-import {wholeList} from '@/base/wholeList';
+import {withoutNulls} from '@/base/withoutNulls';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   CoreGroupFieldsFragment,
@@ -17,7 +17,7 @@ import type {AppDispatch, AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {holdsMenuOf} from '../heldMenu';
 import {menuGroupSelectors} from '../menuGroupSelectors';
-import {findMenuItemById, getGroupById, getMenuItemsIndex, newestFirst, withoutRepeats} from '../menuLists';
+import {findMenuItemById, getGroupById, getMenuItemsIndex, justMadeFirst, withoutRepeats} from '../menuLists';
 import type {MenuItem, MenuOption} from '../menuRecords';
 import {
   createPopularPicksGroup,
@@ -49,14 +49,14 @@ const fromList = (item: CoreMenuItemFieldsInListFragment): LoadedMenuItem => ({
 
 export const wholeOption = <Option extends MenuOption>(option: Option): Option => ({
   ...option,
-  values: wholeList(option.values),
+  values: withoutNulls(option.values),
 });
 
 const wholeItem = (item: MenuItem): MenuItem => ({
   ...item,
-  properties: wholeList(item.properties).map(wholeOption),
-  menuGroupIds: wholeList(item.menuGroupIds),
-  multiChannels: wholeList(item.multiChannels),
+  properties: withoutNulls(item.properties).map(wholeOption),
+  menuGroupIds: withoutNulls(item.menuGroupIds),
+  multiChannels: withoutNulls(item.multiChannels),
 });
 
 export const withoutItems = (group: CoreGroupFieldsFragment): MenuGroup => ({...group, menuGids: []});
@@ -111,7 +111,7 @@ async function readMade({userId, businessId}: Business, groupId: string, ids: st
       .map(menuId => execPromise(getGraphqlSdk().getMenuItemById({userId, businessId, menuId}, silent))),
   );
   const items = answers.flatMap(([answer]) => answer?.my.business?.menu?.item ?? []);
-  return items.filter(({menuGroupIds}) => wholeList(menuGroupIds).includes(groupId));
+  return items.filter(({menuGroupIds}) => withoutNulls(menuGroupIds).includes(groupId));
 }
 
 /** Items as the server had them when it was asked: what was changed since stays. `known`: the items at that time. */
@@ -231,7 +231,7 @@ export const menuLoading = {
         const behind = getMade().filter(id => !paged.has(id));
         const late = await readMade({userId, businessId}, groupId, behind);
         if (!holdsMenuOf(getState(), businessId)) return;
-        const data = newestFirst([...page.data, ...late.toReversed()], getState().menu.made, groupId);
+        const data = justMadeFirst([...page.data, ...late.toReversed()], getState().menu.made, groupId);
         const ids = new Set(idsOf(data));
         // What staff have sorted since is newer than the answer.
         const sorted = getListed() === listed ? [] : getListed();

@@ -1,8 +1,8 @@
 import {allPages, firstPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {waitFor} from '@/base/waitFor';
-import {wholeList} from '@/base/wholeList';
+import {settleOrTimeOut} from '@/base/settleOrTimeOut';
+import {withoutNulls} from '@/base/withoutNulls';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   CreateMenuPropertyInput,
@@ -17,7 +17,7 @@ import type {
 } from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
 import {deleteRecord} from '@/store/deleteRecord';
-import {isManaged} from '@/store/forManaged';
+import {isManagedShop} from '@/store/failIfShopChanges';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
@@ -38,7 +38,7 @@ const readPage =
     const userId = requireUserId(getState());
     const {my} = await getGraphqlSdk().getMenuProperties({userId, businessId, page: {size, token}});
     const page = required(my.business?.menu?.properties);
-    return {...page, data: wholeList(page.data).map(wholeOption)};
+    return {...page, data: withoutNulls(page.data).map(wholeOption)};
   };
 
 const findIn = (options: LoadedMenuOption[] | undefined, id: string) => options?.find(option => option.id === id);
@@ -83,9 +83,9 @@ export const actionsMenuOption = {
         const asked = getKnown();
         const ask = (token?: string) => dispatch(readPage(businessId, token));
         const [page, failure] = await execPromise(firstPages(ask, () => getKnown()?.length ?? 0));
-        if (isManaged(businessId)) dispatch(eventMenuOption.setHasFailed(!page));
+        if (isManagedShop(businessId)) dispatch(eventMenuOption.setHasFailed(!page));
         if (!page) throw failure;
-        if (!isManaged(businessId)) return;
+        if (!isManagedShop(businessId)) return;
         const known = getKnown();
         const data = page.data.map(option => ({
           ...withNewerChoices(option, asked, known),
@@ -102,7 +102,7 @@ export const actionsMenuOption = {
       await whileFetching(dispatch, eventMenuOption.isFetching, async () => {
         const page = await dispatch(readPage(businessId, token));
         const current = getState().menuOption.value;
-        if (!isManaged(businessId) || current?.nextPage !== token) return;
+        if (!isManagedShop(businessId) || current?.nextPage !== token) return;
         const data = withoutRepeats([...current.data, ...page.data]);
         dispatch(eventMenuOption.setMenuOption({data, nextPage: page.nextPage}));
       });
@@ -120,7 +120,7 @@ export const actionsMenuOption = {
     async dispatch => {
       const {menuPropertyCreate} = await getGraphqlSdk().menuPropertyCreate({in: input}, {showDefaultAlert: false});
       const option = {...required(menuPropertyCreate?.property), menuItems: []};
-      if (isManaged(input.restaurantId)) dispatch(eventMenuOption.addMenuOption(option));
+      if (isManagedShop(input.restaurantId)) dispatch(eventMenuOption.addMenuOption(option));
       return option;
     },
 
@@ -161,7 +161,9 @@ export const actionsMenuOption = {
       propertyValues: SetStockAvailabilitiesInput[];
     }): AppThunk<Promise<ChangedChoices>> =>
     async dispatch => {
-      const [options = []] = businessId ? await waitFor(dispatch(actionsMenuOption.readMenuOptions(businessId))) : [];
+      const [options = []] = businessId
+        ? await settleOrTimeOut(dispatch(actionsMenuOption.readMenuOptions(businessId)))
+        : [];
       const suspended = options.flatMap(({values}) => values).filter(({status}) => status === 'SUSPENDED');
       const changes = propertyValues.filter(({id}) => suspended.every(choice => choice.id !== String(id)));
       if (changes.length === 0) return {propertyValues: []};
@@ -196,7 +198,7 @@ export const actionsMenuOption = {
     async (dispatch, getState) => {
       if (businessId && choice.status === 'SOLD_OUT_TODAY') {
         const asked = {userId: requireUserId(getState()), businessId, id: propertyId};
-        const [option] = await waitFor(dispatch(actionsMenuOption.getMenuPropertyById(asked)));
+        const [option] = await settleOrTimeOut(dispatch(actionsMenuOption.getMenuPropertyById(asked)));
         if (option?.values.some(({id, status}) => id === choice.id && status === 'SUSPENDED')) return;
       }
       await dispatch(actionsMenuOption.setMenuPropertyValueStatus({propertyId, propertyValues: [choice]}));

@@ -1,5 +1,5 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import {forManaged} from '@/store/forManaged';
+import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
@@ -12,7 +12,7 @@ const countMenu =
   async (dispatch, getState) => {
     const userId = requireUserId(getState());
     return whileFetching(dispatch, eventMenuStatistics.isFetching, async () => {
-      const {my} = await forManaged(() => getGraphqlSdk().getMenuStatistic({userId, businessId}));
+      const {my} = await failIfShopChanges(() => getGraphqlSdk().getMenuStatistic({userId, businessId}));
       const statistics = required(my.menu?.statistics);
       dispatch(eventMenuStatistics.setMenuStatistics(statistics));
       return statistics;

@@ -4,7 +4,7 @@ import type {
   GetAvailablePartnersQueryVariables,
   GetItemsByPartnerIdQueryVariables,
 } from '@/services/graphql/types.generated';
-import {isManaged} from '@/store/forManaged';
+import {isManagedShop} from '@/store/failIfShopChanges';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -19,7 +19,7 @@ export const actionsPartnerMenu = {
       whileFetching(dispatch, eventPartnerMenu.isFetching, async () => {
         const answer = await getGraphqlSdk().getAvailablePartners(variables);
         const partners = answer.my.menu?.availablePartners;
-        if (!partners || !isManaged(variables.businessId)) return answer;
+        if (!partners || !isManagedShop(variables.businessId)) return answer;
         dispatch(eventPartnerMenu.setPartners(partners));
         const [only, ...others] = partners;
         if (only && others.length === 0) {
@@ -35,7 +35,7 @@ export const actionsPartnerMenu = {
         const {my} = await getGraphqlSdk().getItemsByPartnerId(variables);
         const data = required(my.menu?.itemsByPartner);
         const index = getState().partnerMenu.value.findIndex(({id}) => id === variables.partnerId);
-        if (isManaged(variables.businessId)) dispatch(eventPartnerMenu.setPartnerMenu({index, data}));
+        if (isManagedShop(variables.businessId)) dispatch(eventPartnerMenu.setPartnerMenu({index, data}));
         return data;
       }),
 };

@@ -1,6 +1,6 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {ComboItemsWithGroupFragment} from '@/services/graphql/types.generated';
-import {isManaged} from '@/store/forManaged';
+import {isManagedShop} from '@/store/failIfShopChanges';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
@@ -17,7 +17,7 @@ export const actionsPartnerMenuList = {
       return whileFetching(dispatch, eventPartnerMenuList.isFetching, async () => {
         const {my} = await getGraphqlSdk().getPartnerMenuItemWithGroup({businessId, partnerId, userId});
         const groups = required(my.menu?.comboItemsWithGroups);
-        if (isManaged(businessId)) dispatch(eventPartnerMenuList.setPartnerMenuList({partnerId, value: groups}));
+        if (isManagedShop(businessId)) dispatch(eventPartnerMenuList.setPartnerMenuList({partnerId, value: groups}));
         return groups;
       });
     },

@@ -10,12 +10,12 @@ export type MenuStatistics = AnswerPart<GetMenuStatisticQuery, ['my', 'menu', 's
 type State = {value?: MenuStatistics; isFetching: boolean};
 
 const initialState: State = {isFetching: false};
-const {set, keep} = fieldSetters<State>();
+const {set, setIfGiven} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'menuStatistics',
   initialState,
-  reducers: {isFetching: set('isFetching'), setMenuStatistics: keep('value')},
+  reducers: {isFetching: set('isFetching'), setMenuStatistics: setIfGiven('value')},
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 

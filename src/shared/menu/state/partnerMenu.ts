@@ -13,14 +13,14 @@ export type Partner = AvailablePartnerFragmentFragment & {menus?: PartnerItem[]}
 type State = {value: Partner[]; isFetching: boolean};
 
 const initialState: State = {value: [], isFetching: false};
-const {set, keep} = fieldSetters<State>();
+const {set, setIfGiven} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'partnerMenu',
   initialState,
   reducers: {
     isFetching: set('isFetching'),
-    setPartners: keep('value'),
+    setPartners: setIfGiven('value'),
     setPartnerMenu({value}, {payload}: PayloadAction<{index: number; data: PartnerItem[]}>) {
       const partner = value[payload.index];
       if (partner) partner.menus = payload.data;

@@ -9,7 +9,7 @@ import {AppText} from '@/ui/AppText';
 import {CloseButton} from '@/ui/CloseButton';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Space} from '@/ui/tokens';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {actionsNamespace} from '../operations/namespace';
 import type {TypedName} from './NameEditing';
@@ -30,7 +30,7 @@ export const NameSpaceModal = ({visible, ...props}: Props) => visible && <Sheet 
 function Sheet({data, onDismiss, onSelectNameSpace}: Omit<Props, 'visible'>) {
   const dispatch = useAppDispatch();
   const [names, setNames] = useState<Partial<Record<string, TypedName>>>({});
-  const nextPage = useNextPage(data, () => dispatch(actionsNamespace.loadMoreNamespace()));
+  const nextPageProps = useNextPageProps(data, () => dispatch(actionsNamespace.loadMoreNamespace()));
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsNamespace.getNamespace()));
 
   return (
@@ -58,7 +58,7 @@ function Sheet({data, onDismiss, onSelectNameSpace}: Omit<Props, 'visible'>) {
           />
         )}
         showsVerticalScrollIndicator={false}
-        {...nextPage}
+        {...nextPageProps}
       />
     </ModalBottomSheet>
   );

@@ -1,8 +1,8 @@
 import type {UnknownAction} from '@reduxjs/toolkit';
 
 import {fireAndForget} from '@/base/fireAndForget';
-import {rememberUser} from '@/services/api/sessionEnd';
-import {askAgain} from '@/services/graphql/askAgain';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
+import {retryWithBackoff} from '@/services/graphql/retryWithBackoff';
 import type {AppThunk} from '@/store/types';
 
 /**
@@ -16,7 +16,7 @@ export function askUntilThere<Answer>(
   let latest = 0;
   return () => async dispatch => {
     const own = ++latest;
-    const isSameUser = rememberUser();
+    const isSameUser = createSameUserCheck();
     const isWanted = () => own === latest && isSameUser();
     const ask = async () => {
       const answer = await dispatch(load);
@@ -29,7 +29,7 @@ export function askUntilThere<Answer>(
     } catch (failure) {
       if (isWanted()) {
         dispatch(setIsError(true));
-        fireAndForget(askAgain(failure, ask, isWanted));
+        fireAndForget(retryWithBackoff(failure, ask, isWanted));
       }
       throw failure;
     }

@@ -1,6 +1,6 @@
 import {fireAndForget} from '@/base/fireAndForget';
-import {rememberUser} from '@/services/api/sessionEnd';
-import {askSurely} from '@/services/graphql/askAgain';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
+import {askSurely} from '@/services/graphql/retryWithBackoff';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {AddRoleInput, DeleteRoleInput, RoleFragment, UpdateRoleInput} from '@/services/graphql/types.generated';
 import {deleteRecord} from '@/store/deleteRecord';
@@ -39,7 +39,7 @@ export const roleChanges = {
         const {role} = required((await getGraphqlSdk().roleUpdate({in: input})).roleUpdate);
         if (role) dispatch(changeRoles(roles => roles.map(each => (each.id === role.id ? role : each))));
         // It may be the user's own, and the employees go by its name.
-        fireAndForget(askSurely(() => dispatch(renewPermissions()), rememberUser()));
+        fireAndForget(askSurely(() => dispatch(renewPermissions()), createSameUserCheck()));
         dispatch(reloadLists(staffLists.getEmployees));
       }),
 

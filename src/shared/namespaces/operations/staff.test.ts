@@ -1,5 +1,5 @@
 import {store} from '@/app/store';
-import {tellLineBack} from '@/base/useLineBack';
+import {tellLineBack} from '@/base/useRetryOnReconnect';
 import {selectApiError} from '@/services/api/state/errorPopup';
 import {filterBusinessesByType} from '@/store/filterBusinesses';
 import {actionsChain} from '@/store/operations/chain';

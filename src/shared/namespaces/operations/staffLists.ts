@@ -3,7 +3,7 @@ import type {UnknownAction} from '@reduxjs/toolkit';
 import {allPages, findInPages, firstPages} from '@/base/allPages';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
-import {askSurely} from '@/services/graphql/askAgain';
+import {askSurely} from '@/services/graphql/retryWithBackoff';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {LoadAllBusinessInNamespaceFragment} from '@/services/graphql/types.generated';
 import {requireUserId} from '@/store/requireUserId';

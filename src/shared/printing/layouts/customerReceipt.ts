@@ -3,7 +3,7 @@ import {formatPhoneNumberDisplay} from '@/base/phone';
 import {getIsGovernmentCampaignEnabled} from '@/config/flags';
 import {customerPrice} from '@/shared/orders/customerPrice';
 import {readWishes} from '@/shared/orders/customerWishes';
-import {hasLeft} from '@/shared/orders/orderEnd';
+import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import {getRejectText} from '@/shared/orders/rejectText';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
@@ -26,8 +26,8 @@ import {nameLine, type PrintRow, printable, printableName, rowsOf, withTwoDecima
 import {getPriceSummary, getServicePrice, getTable, type PrintSummaryRow} from '../printTexts';
 import {findRTPQrData} from '../readyToPickupQr';
 import {
-  countItems,
   finish,
+  itemCountLine,
   lineWidth,
   printCondimentWish,
   printCutleryWish,
@@ -45,7 +45,7 @@ const {Left, Center, Right} = TextAlignment;
 const {S24, S28, S32, S48, S72} = PrinterFontSize;
 const INDENT = '  ';
 
-export const isOpenOrder = ({orderStatus}: PrintOrder) => !hasLeft(orderStatus);
+export const isOpenOrder = ({orderStatus}: PrintOrder) => !hasLeftOrEnded(orderStatus);
 
 function bannerOf({customerType}: PrintOrder): PictureName | undefined {
   switch (customerType) {
@@ -132,7 +132,7 @@ async function printCustomer(printer: IOrderPrinter, order: PrintOrder, rows: Pr
   await printLines(printer, `เวลาพิมพ์: ${printedTime()}`);
   const person = whoOrWhere(order);
   if (person) await printLines(printer, person);
-  await printLines(printer, countItems(rows));
+  await printLines(printer, itemCountLine(rows));
   await printer.printLine();
 }
 

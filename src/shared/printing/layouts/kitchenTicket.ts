@@ -13,8 +13,8 @@ import {type PrintRow, ticketRowsOf, wordsOf} from '../printRows';
 import {getCustomerType, getTable} from '../printTexts';
 import {findRTPQrData} from '../readyToPickupQr';
 import {
-  countItems,
   finish,
+  itemCountLine,
   printCondimentWish,
   printCutleryWish,
   printedTime,
@@ -100,7 +100,7 @@ export async function printOrderWithText(
     return finish(printer);
   }
 
-  await printLines(printer, countItems(rows));
+  await printLines(printer, itemCountLine(rows));
   if (banner) {
     await printer.printBitmap(banner, 380, 80);
     await printer.printNewLine();

@@ -48,7 +48,7 @@ export async function printRule(printer: IOrderPrinter, printBy: PrintBy) {
 /** With the year of the Buddhist era, whatever the app's language. Without a time: now. */
 export const printedTime = (time?: number | null) => formatDate(time || Date.now(), 'DD MMM YYYY - HH:mm', Locale.TH);
 
-export const countItems = (rows: PrintRow[]) => `รายการ: ${countDishes(rows)} รายการ`;
+export const itemCountLine = (rows: PrintRow[]) => `รายการ: ${countDishes(rows)} รายการ`;
 
 export async function printGroupName(printer: IOrderPrinter, rows: PrintRow[], index: number, feeds: number) {
   if (!isNewRestaurantGroup(rows, index)) return;

@@ -13,7 +13,7 @@ import {Icon} from '@/ui/Icon';
 import {launchImagePickerLibrary, openCamera} from '@/ui/photos/pickPhoto';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
-import {useDialog} from '@/ui/useAimedPress';
+import {useDialog} from '@/ui/useMispressGuard';
 
 import type {PromotionDrawing} from './DisplayIcon';
 import {ImagePickerView} from './ImagePickerView';

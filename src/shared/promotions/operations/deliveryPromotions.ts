@@ -17,7 +17,7 @@ import {
 } from '../deliveryPromotionForm';
 import {PromotionType} from '../kinds';
 import {eventPromotion, type RoamlyPromotion, type RoamlyPromotionOptions} from '../state/promotion';
-import {busy, inShop, managedShop, queryOf, type Shop, shownTab} from './shop';
+import {busy, queryOf, type Shop, selectManagedShopId, shownTab, withShop} from './shop';
 import {wantedAnswer} from './wantedAnswer';
 
 const NO_SHOP = 'restaurant not found';
@@ -74,7 +74,7 @@ const loadMoreRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, 
 const getActiveRoamlyPromotionCount = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shop = queryOf(getState());
   await whileFetching(dispatch, eventPromotion.setRoamlyPromotionFetching, async () => {
-    const isWanted = wantedAnswer('number of delivery promotions', () => managedShop(getState()));
+    const isWanted = wantedAnswer('number of delivery promotions', () => selectManagedShopId(getState()));
     let count = 0;
     for (const status of [TGenRoamlyPromotionStatusFilter.Active, TGenRoamlyPromotionStatusFilter.ComingSoon]) {
       const [answer] = await execPromise(getGraphqlSdk().getRoamlyPromotions({...shop, status}));
@@ -117,7 +117,7 @@ const markListed =
   };
 
 const updateSelfPromotionStatus = (promotionId: string, status: TGenRoamlyPromotionStatus, forShop?: Shop) =>
-  inShop(forShop, NO_SHOP, async ({businessInformation}, {dispatch}) => {
+  withShop(forShop, NO_SHOP, async ({businessInformation}, {dispatch}) => {
     const {Active, Inactive} = TGenRoamlyPromotionStatusFilter;
     const answer = await getGraphqlSdk().updateSelfPromotionStatus({
       in: {
@@ -157,7 +157,7 @@ export const deliveryPromotions = {
     async (dispatch, getState) => {
       const shop = queryOf(getState(), publicId);
       const load = async () => {
-        const isWanted = wantedAnswer('promotion options', () => managedShop(getState()));
+        const isWanted = wantedAnswer('promotion options', () => selectManagedShopId(getState()));
         const {my} = await getGraphqlSdk().getRoamlyPromotionOptions({...shop, promotionId});
         const options = required(my.promotion).roamlyPromotionOptions?.options;
         if (isWanted()) dispatch(eventPromotion.setRoamlyPromotionItemsOptions(options ?? []));
@@ -168,7 +168,7 @@ export const deliveryPromotions = {
 
   /** Every new promotion runs: one that is to wait is switched off right away. */
   createSelfPromotion: (form: DeliveryPromotionForm, forShop?: Shop) =>
-    inShop(forShop, NO_SHOP, async (shop, {dispatch}) => {
+    withShop(forShop, NO_SHOP, async (shop, {dispatch}) => {
       const {publicId: businessId} = shop.businessInformation;
       const selfPromotion = {businessId, ...mapCreateUpdateqxPromotionToNPS(form)};
       const answer = await getGraphqlSdk().createSelfPromotion({in: {selfPromotion}});
@@ -181,7 +181,7 @@ export const deliveryPromotions = {
 
   /** Gives the record as it is after the change. */
   updateSelfPromotion: (promotionId: string, form: DeliveryPromotionForm, previous: RoamlyPromotion, forShop?: Shop) =>
-    inShop(forShop, NO_SHOP, async (shop, {dispatch}): Promise<RoamlyPromotion> => {
+    withShop(forShop, NO_SHOP, async (shop, {dispatch}): Promise<RoamlyPromotion> => {
       const {publicId: businessId} = shop.businessInformation;
       const sent = mapCreateUpdateqxPromotionToNPS(form);
       const answer = await getGraphqlSdk().updateSelfPromotion({
@@ -202,7 +202,7 @@ export const deliveryPromotions = {
     }),
 
   deleteRoamlyPromotion: (promotionId: string, forShop?: Shop) =>
-    inShop(forShop, NO_SHOP, async ({businessInformation}, {dispatch}) => {
+    withShop(forShop, NO_SHOP, async ({businessInformation}, {dispatch}) => {
       const {publicId: businessId} = businessInformation;
       await deleteRecord(async options => {
         const answer = await getGraphqlSdk().deleteSelfPromotion({in: {businessId, promotionId}}, options);

@@ -12,9 +12,9 @@ import type {AppThunk} from '@/store/types';
 
 import {PromotionStatus, PromotionType} from '../kinds';
 import {currentStatus, hasEnded, insertByAmount} from '../minimumPurchase';
+import {promotionTabOf} from '../promotionTabOf';
 import {eventPromotion, type MinimumPurchasePromotion} from '../state/promotion';
-import {tabOf} from '../tabOf';
-import {busy, managedShop, queryOf, shownTab} from './shop';
+import {busy, queryOf, selectManagedShopId, shownTab} from './shop';
 import {wantedAnswer} from './wantedAnswer';
 
 const PAGE_SIZE = 20;
@@ -64,7 +64,7 @@ const loadPage =
 /** Counts those that run or are to come. */
 const getActiveMinimumPurchasePromotionCount = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shop = queryOf(getState());
-  const isWanted = wantedAnswer('number of order discounts', () => managedShop(getState()));
+  const isWanted = wantedAnswer('number of order discounts', () => selectManagedShopId(getState()));
   const countOf = async (status: PromotionStatus) => {
     const {my} = await getGraphqlSdk().getNumberOfMinimumPurchasePromotion({...shop, pageNumber: 1, status});
     return required(my.promotion?.minimumPurchasePromotions?.numberOfEntities);
@@ -130,7 +130,7 @@ export const minimumPurchase = {
       if (isShownShop()) dispatch(eventPromotion.setNumberOfActiveMinPro(undefined));
       const answer = await getGraphqlSdk().minimumPurchasePromotionsCreate({in: input});
       const created = required(answer.minimumPurchasePromotionsCreate);
-      const ownTab = tabOf(created.date.startDate);
+      const ownTab = promotionTabOf(created.date.startDate);
       const hasPlace = isShownShop() && typeof created.info.minimumAmount === 'number';
       dispatch(changeList((list, tab) => (hasPlace && tab === ownTab ? insertByAmount(list, created) : list)));
       return answer;

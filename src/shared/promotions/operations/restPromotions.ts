@@ -6,9 +6,9 @@ import type {API} from '@/services/api/client';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {CreateMenuComboPromotionItemInput} from '@/services/graphql/types.generated';
 import {deleteRecord} from '@/store/deleteRecord';
-import {isManaged} from '@/store/forManaged';
+import {isManagedShop} from '@/store/failIfShopChanges';
 import {actionsImage, imageForm, type SentPhoto} from '@/store/operations/image';
-import {readNewest} from '@/store/operations/newestRecord';
+import {readForUpdate} from '@/store/operations/newestRecord';
 import {accepted, required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {bundleListChanged} from '../bundleLists';
@@ -20,19 +20,19 @@ import {
   PromotionType,
   SMPSubtype,
 } from '../kinds';
-import {counterPromotions, menuDiscounts, promotionRecord} from '../restRecords';
+import {counterPromotionsSchema, menuDiscountsSchema, promotionRecordSchema} from '../restRecords';
 import {eventPromotion, type RestPromotion} from '../state/promotion';
-import {busy, inShop, type Shop, shownTab} from './shop';
+import {busy, type Shop, shownTab, withShop} from './shop';
 import {wantedAnswer} from './wantedAnswer';
 
 const NO_SHOP = 'restaurantId not found';
 
 /** Loads what is on at the counter: store-front promotions and the items of the reward card. */
 const getPromotion = () =>
-  inShop(undefined, NO_SHOP, async (shop, {api, dispatch, getState}) => {
+  withShop(undefined, NO_SHOP, async (shop, {api, dispatch, getState}) => {
     const isWanted = wantedAnswer('counter promotions', () => shownTab(getState()));
     const isActive = getState().promotion.ui.status === PromotionStatus.Active;
-    const load = async () => read(counterPromotions, await api.getPromotion(shop.id, isActive));
+    const load = async () => read(counterPromotionsSchema, await api.getPromotion(shop.id, isActive));
     const [lists, failure] = await execPromise(load());
     if (isWanted()) {
       dispatch(eventPromotion.setHasFailed({[PromotionType.Offline]: !lists, [PromotionType.CRM]: !lists}));
@@ -43,10 +43,11 @@ const getPromotion = () =>
   });
 
 const getSMPPromotion = () =>
-  inShop(undefined, NO_SHOP, async (shop, {api, dispatch, getState}) => {
+  withShop(undefined, NO_SHOP, async (shop, {api, dispatch, getState}) => {
     const isWanted = wantedAnswer('menu discounts', () => shownTab(getState()));
     const {status} = getState().promotion.ui;
-    const load = async () => read(menuDiscounts, await api.getSMPPromotion(shop.id, status, SMPSubtype.ITEM_DISCOUNT));
+    const load = async () =>
+      read(menuDiscountsSchema, await api.getSMPPromotion(shop.id, status, SMPSubtype.ITEM_DISCOUNT));
     const [list, failure] = await execPromise(load());
     if (isWanted()) {
       dispatch(eventPromotion.setHasFailed({[PromotionType.SMP]: !list?.data}));
@@ -60,7 +61,7 @@ const getSMPPromotion = () =>
 const menuDiscountLists = (shop: Pick<Shop, 'id'>, api: API) =>
   Object.values(PromotionStatus).flatMap(status =>
     Object.values(SMPSubtype).map(subtype => async () => ({
-      data: read(menuDiscounts, await api.getSMPPromotion(shop.id, status, subtype)).data ?? [],
+      data: read(menuDiscountsSchema, await api.getSMPPromotion(shop.id, status, subtype)).data ?? [],
     })),
   );
 
@@ -79,13 +80,13 @@ export const restPromotions = {
 
   /** All discounts on menu items, whatever their status. */
   readSMPPromotions: (forShop?: Pick<Shop, 'id'>) =>
-    inShop(forShop, NO_SHOP, async (shop, {api}) => allPages(...menuDiscountLists(shop, api))),
+    withShop(forShop, NO_SHOP, async (shop, {api}) => allPages(...menuDiscountLists(shop, api))),
 
   /** All of one kind that the shop has at the counter, running or not. */
   readCounterPromotions: (kind: typeof PromotionType.Offline | typeof PromotionType.CRM, forShop?: Shop) =>
-    inShop(forShop, NO_SHOP, async (shop, {api}) => {
+    withShop(forShop, NO_SHOP, async (shop, {api}) => {
       const readTab = async (isActive: boolean) =>
-        read(counterPromotions, await api.getPromotion(shop.id, isActive))[
+        read(counterPromotionsSchema, await api.getPromotion(shop.id, isActive))[
           kind === PromotionType.CRM ? 'crmPromotions' : 'offlinePromotions'
         ] ?? [];
       const tabs = await Promise.all([true, false].map(readTab));
@@ -93,33 +94,35 @@ export const restPromotions = {
     }),
 
   createOfflinePromotion: (body: object, forShop?: Shop) =>
-    inShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
-      const created = read(promotionRecord, await api.createOfflinePromotion(shop.id, body));
+    withShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
+      const created = read(promotionRecordSchema, await api.createOfflinePromotion(shop.id, body));
       await execPromise(dispatch(getPromotion()));
       return created;
     }),
 
   createCRMPromotion: (body: object, forShop?: Shop) =>
-    inShop(forShop, NO_SHOP, async (shop, {api}) => read(promotionRecord, await api.createCRMPromotion(shop.id, body))),
+    withShop(forShop, NO_SHOP, async (shop, {api}) =>
+      read(promotionRecordSchema, await api.createCRMPromotion(shop.id, body)),
+    ),
 
   /** The caller tells a failure: the discount may be there all the same. */
   createSMPPromotion: (body: object, forShop?: Shop) =>
-    inShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
-      const created = read(promotionRecord, await api.createSMPPromotion(shop.id, body));
+    withShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
+      const created = read(promotionRecordSchema, await api.createSMPPromotion(shop.id, body));
       await execPromise(dispatch(getSMPPromotion()));
       return created;
     }),
 
   /** A discount on a menu item as the server has it now; nothing where it is gone. It can't be asked for by itself. */
   readSMPPromotion: (id: RestPromotion['id'], forShop?: Shop) =>
-    inShop(forShop, NO_SHOP, async (shop, {api}) =>
+    withShop(forShop, NO_SHOP, async (shop, {api}) =>
       findInPages(menuDiscountLists(shop, api), promotion => String(promotion.id) === String(id)),
     ),
 
   /** The caller says what went wrong: the server's refusals belong to fields of the form. */
   updateSMPPromotion: (promotionId: RestPromotion['id'], body: object, forShop?: Shop) =>
-    inShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
-      const updated = read(promotionRecord, await api.updateSMPPromotion(shop.id, promotionId, body));
+    withShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
+      const updated = read(promotionRecordSchema, await api.updateSMPPromotion(shop.id, promotionId, body));
       await dispatch(reloadMenuDiscounts());
       return updated;
     }),
@@ -128,7 +131,7 @@ export const restPromotions = {
   switchSMPPromotion:
     (promotionId: RestPromotion['id'], enable: boolean, forShop?: Shop): AppThunk<Promise<RestPromotion>> =>
     async dispatch => {
-      const newest = await dispatch(readNewest(restPromotions.readSMPPromotion(promotionId, forShop)));
+      const newest = await dispatch(readForUpdate(restPromotions.readSMPPromotion(promotionId, forShop)));
       const {limitedPerOrder: limitPerOrder, limitedPerUser: limitPerUser} = newest;
       const body = {...newest, limitPerOrder, limitPerUser, enable};
       return dispatch(restPromotions.updateSMPPromotion(promotionId, body, forShop));
@@ -136,19 +139,19 @@ export const restPromotions = {
 
   /** The lists stay as they are: the caller reloads them. */
   setActivePromotion: (promotion: RestPromotion, active: boolean, forShop?: Shop) =>
-    inShop(forShop, NO_SHOP, async (shop, {api}) => {
+    withShop(forShop, NO_SHOP, async (shop, {api}) => {
       if (isOfflinePromotion(promotion)) {
-        return read(promotionRecord, await api.updateOfflinePromotion(shop.id, promotion.id, {active}));
+        return read(promotionRecordSchema, await api.updateOfflinePromotion(shop.id, promotion.id, {active}));
       }
       if (isCRMPromotion(promotion)) {
-        return read(promotionRecord, await api.updateCRMPromotion(shop.id, promotion.id, {active}));
+        return read(promotionRecordSchema, await api.updateCRMPromotion(shop.id, promotion.id, {active}));
       }
       throw new Error(`No switch for promotions of the kind ${promotion.promotionType}`);
     }),
 
   /** Once the promotion is gone the deletion has succeeded, whatever becomes of the lists. */
   deletePromotion: (promotionId: RestPromotion['id'], kind: string | null | undefined, forShop?: Shop) =>
-    inShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
+    withShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
       if (kind === PromotionType.SMP) {
         await deleteRecord(() => api.deleteSMPPromotion(shop.id, promotionId));
         await dispatch(reloadMenuDiscounts());
@@ -189,7 +192,7 @@ export const restPromotions = {
       const item = required(answer.menuItemCreateComboPromotion?.menuItem);
       const discount = item.appliedSelfMenuPromotion ?? item.incomingSelfMenuPromotion;
       const {value, ui} = getState().promotion;
-      if (discount && value && ui.status === PromotionStatus.Active && isManaged(restaurantId)) {
+      if (discount && value && ui.status === PromotionStatus.Active && isManagedShop(restaurantId)) {
         const listed = {
           ...discount,
           title: item.name.primary,

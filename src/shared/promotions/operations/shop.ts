@@ -21,7 +21,7 @@ export const busy =
     whileFetching(dispatch, eventPromotion.isFetching, () => work({api, dispatch, getState}));
 
 /** The same for work on the promotions of one shop. */
-export const inShop =
+export const withShop =
   <Result, Asked extends Pick<Shop, 'id'> = Shop>(
     shop: Asked | undefined,
     complaint: string,
@@ -40,7 +40,7 @@ export function queryOf(state: RootState, publicId = state.restaurant.value?.bus
   return {userId, businessId: publicId};
 }
 
-export const managedShop = ({restaurant}: RootState) => restaurant.value?.id;
+export const selectManagedShopId = ({restaurant}: RootState) => restaurant.value?.id;
 
 /** The lists show one tab of one shop. */
-export const shownTab = (state: RootState) => `${managedShop(state)} ${state.promotion.ui.status}`;
+export const shownTab = (state: RootState) => `${selectManagedShopId(state)} ${state.promotion.ui.status}`;

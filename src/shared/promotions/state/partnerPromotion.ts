@@ -12,12 +12,12 @@ export type PartnerComboConfig = AnswerPart<GetPartnerComboPromotionConfigQuery,
 type State = {value?: PartnerComboConfig[]};
 
 const initialState: State = {};
-const {keep} = fieldSetters<State>();
+const {setIfGiven} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'partnerPromotion',
   initialState,
-  reducers: {setPartnerPromotionConfig: keep('value')},
+  reducers: {setPartnerPromotionConfig: setIfGiven('value')},
 });
 
 export const eventPartnerPromotion = slice.actions;

@@ -61,7 +61,7 @@ const initialState: State = {
   hasFailed: {},
   ui: {status: 'ACTIVE', type: 'SMP', promotionFilterVisible: false},
 };
-const {set, keep} = fieldSetters<State>();
+const {set, setIfGiven} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'promotion',
@@ -115,7 +115,7 @@ const slice = createSlice({
     setHasOrderDiscounts({ui}, {payload}: PayloadAction<boolean>) {
       ui.hasOrderDiscounts = payload;
     },
-    setRoamlyPromotionItemsOptions: keep('roamlyPromotionOptions'),
+    setRoamlyPromotionItemsOptions: setIfGiven('roamlyPromotionOptions'),
     resetPromotions: () => initialState,
   },
   // Whoever comes back to the shop finds the kind and the tab that they have left.

@@ -11,9 +11,9 @@ import type {
   UpdateCrmSettingInput,
 } from '@/services/graphql/types.generated';
 import type {Business} from '@/store/business';
-import {forManaged} from '@/store/forManaged';
+import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {actionsImage, imageForm, type SentPhoto} from '@/store/operations/image';
-import {readNewest, saveChanges} from '@/store/operations/newestRecord';
+import {readForUpdate, saveChanges} from '@/store/operations/newestRecord';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
@@ -53,7 +53,7 @@ const toInput = (restaurantId: string, {bahtToPointRatio, welcomeBonus, cover}: 
 });
 
 /** For the user who is signed in. */
-export const loadSetting =
+export const loadCrmSetting =
   (restaurantId: string): AppThunk<Promise<CrmSetting | undefined>> =>
   (dispatch, getState) =>
     dispatch(actionsCRM.getCRMSetting({userId: requireUserId(getState(), 'User id not found'), restaurantId}));
@@ -65,7 +65,7 @@ export const actionsCRM = {
     dispatch =>
       dispatch(
         fetching(async () => {
-          const setting = await forManaged(() => askSetting(variables));
+          const setting = await failIfShopChanges(() => askSetting(variables));
           if (refresh && !setting) dispatch(eventCrm.refreshSetting());
           dispatch(eventCrm.setCrmSetting(setting));
           return setting;
@@ -100,7 +100,7 @@ export const actionsCRM = {
         // Each amount has a form of its own, which says nothing about the other one.
         untouched: (setting): Amount => Object.fromEntries(names.map(name => [name, setting[name]])),
         send: (changed, newest) => actionsCRM.updateCRMSetting({...toInput(restaurantId, newest), ...changed}),
-        reload: () => loadSetting(restaurantId),
+        reload: () => loadCrmSetting(restaurantId),
       });
       return dispatch(save);
     },
@@ -117,7 +117,7 @@ export const actionsCRM = {
         edited: {...terms, bahtToPointRatio: Number(terms.bahtToPointRatio)},
         untouched: ({bahtToPointRatio, welcomeBonus}): Amount => ({bahtToPointRatio, welcomeBonus}),
         send: () => actionsCRM.updateCRMSetting({...terms, coverId, restaurantId}),
-        reload: () => loadSetting(id),
+        reload: () => loadCrmSetting(id),
       });
       return dispatch(save);
     },
@@ -126,7 +126,7 @@ export const actionsCRM = {
   changeCover:
     (restaurantId: string, coverId: UpdateCrmSettingInput['coverId']): AppThunk<Promise<CrmSetting>> =>
     async dispatch => {
-      const newest = await dispatch(readNewest(readSetting(restaurantId)));
+      const newest = await dispatch(readForUpdate(readSetting(restaurantId)));
       return dispatch(actionsCRM.updateCRMSetting({...toInput(restaurantId, newest), coverId}));
     },
 
@@ -158,7 +158,7 @@ export const actionsCRM = {
       const userId = requireUserId(getState(), 'User id not found');
       return dispatch(
         fetching(async () => {
-          const {my} = await forManaged(() => getGraphqlSdk().getCrmCard({userId, businessId, phoneNumber}));
+          const {my} = await failIfShopChanges(() => getGraphqlSdk().getCrmCard({userId, businessId, phoneNumber}));
           const card = required(my.crmCard);
           dispatch(eventCrm.findMember(card));
           return card;

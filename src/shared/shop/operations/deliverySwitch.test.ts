@@ -5,7 +5,7 @@ import apiToken, {eventApiToken} from '@/services/api/state/apiToken';
 import {handleError} from '@/services/graphql/errors';
 import {HttpFailure, NoAnswer} from '@/services/graphql/transportFailures';
 import type {Business} from '@/store/business';
-import {businessSteps} from '@/store/businessSteps';
+import {featureThunks} from '@/store/featureThunks';
 import chain, {eventChain} from '@/store/state/chain';
 import customAlert, {eventCustomAlert} from '@/store/state/customAlert';
 import {type BusinessUpdate, changeBusiness, unforced} from '../../../../backend/answers/business/changes';
@@ -73,7 +73,7 @@ const read: string[] = [];
 beforeAll(() => {
   jest.useFakeTimers({doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask']});
   registerFailureWords(() => read.push('refused'));
-  businessSteps.updateAdsStatus = () => async () => {};
+  featureThunks.updateAdsStatus = () => async () => {};
   dispatch(eventApiToken.setToken({accessToken: 'access', refreshToken: 'refresh', userId: 1, expiresAt: 0}));
   // The others have nothing to do here, and take most of the time.
   store.replaceReducer((state = getState(), action) => ({

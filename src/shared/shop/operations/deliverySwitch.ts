@@ -1,11 +1,11 @@
 import {execPromise} from '@/base/execPromise';
 import {isSame} from '@/base/mergeChanges';
+import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {showFailure} from '@/base/showFailure';
 import {tryAgain} from '@/base/tryAgain';
-import {waitFor} from '@/base/waitFor';
 import {withinTime} from '@/base/withinTime';
 import {t} from '@/i18n/i18n';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {isRefused} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
@@ -118,7 +118,7 @@ function choose(id: number, choice?: Choice) {
  * there is nothing to change.
  */
 async function outcomeOf({isSignedIn, load}: Press, [answer, failure]: [Status, unknown]) {
-  const [shop] = answer ? [] : await waitFor(ask(isSignedIn, load));
+  const [shop] = answer ? [] : await settleOrTimeOut(ask(isSignedIn, load));
   return {status: answer ?? shop?.deliveryStatus, failure, shop};
 }
 
@@ -213,7 +213,7 @@ const underWay = new Map<number, Promise<unknown>>();
 const run =
   (id: number, {allowedToPlaceOrder, duration}: Choice, plan: Plan, tell?: Tell): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const isSignedIn = rememberUser();
+    const isSignedIn = createSameUserCheck();
     const earlier = underWay.get(id);
     let shown: Promise<unknown> | undefined;
     const work = async (isWaiting: () => boolean) => {
@@ -234,7 +234,7 @@ const run =
         underWay.set(id, execPromise(done));
         return done;
       });
-      if (!result[1] && shown) await waitFor(shown);
+      if (!result[1] && shown) await settleOrTimeOut(shown);
       return result;
     });
     if (!failure) {

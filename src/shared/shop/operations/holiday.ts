@@ -2,7 +2,7 @@ import {isSame} from '@/base/mergeChanges';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
-import {readNewest} from '@/store/operations/newestRecord';
+import {readForUpdate} from '@/store/operations/newestRecord';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {saveShop} from '@/store/operations/shopForm';
@@ -10,7 +10,7 @@ import {changingOf} from '@/store/state/restaurant';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 
-import {DeliveryStatusType, holidayOf, isSameDayClose} from '../deliveryStatus';
+import {DeliveryStatusType, holidayOf, isPartDayClose} from '../deliveryStatus';
 import {describeStatus} from '../statusText';
 
 /** The server's way to say that there is no holiday. */
@@ -38,11 +38,11 @@ export const saveHoliday = (opened: Business, {start, end}: {start: number; end:
 export const endHoliday =
   (seen: Business): AppThunk<Promise<void>> =>
   async dispatch => {
-    const read = () => dispatch(readNewest(refreshBusiness(seen.id)));
+    const read = () => dispatch(readForUpdate(refreshBusiness(seen.id)));
     const newest = await whileFetching(dispatch, changingOf(seen.id), read);
     const holiday = holidayOf(newest);
     if (holiday.start && !isSame(holiday, holidayOf(seen))) {
-      const status = isSameDayClose(newest) ? DeliveryStatusType.ForceHoliday : DeliveryStatusType.Holiday;
+      const status = isPartDayClose(newest) ? DeliveryStatusType.ForceHoliday : DeliveryStatusType.Holiday;
       const {title, description} = describeStatus(newest, status);
       dispatch(actionsAlert.setCustomAlert(t('error.changed.title'), `${title} ${description}`));
       return;

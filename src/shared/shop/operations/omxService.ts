@@ -2,7 +2,7 @@ import {execPromise} from '@/base/execPromise';
 import {sharedAnswer} from '@/base/sharedAnswer';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
-import {forManaged, isManaged} from '@/store/forManaged';
+import {failIfShopChanges, isManagedShop} from '@/store/failIfShopChanges';
 import {renewSurely} from '@/store/operations/renewSurely';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
@@ -26,7 +26,7 @@ export const actionsOMXService = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const asked = changes;
-      const {my} = await forManaged(() => ask(userId, restaurantId));
+      const {my} = await failIfShopChanges(() => ask(userId, restaurantId));
       const services = required(my.business).dpqInformation ?? none;
       if (asked === changes) dispatch(eventOmxService.updateOMXService(services));
       else await dispatch(actionsOMXService.getOMXService(restaurantId));
@@ -45,6 +45,6 @@ export const actionsOMXService = {
         dispatch(renewSurely(({id}) => actionsOMXService.getOMXService(id)));
         throw failure;
       }
-      if (isManaged(restaurantId)) dispatch(eventOmxService.updatePickUpAndDineIn(available));
+      if (isManagedShop(restaurantId)) dispatch(eventOmxService.updatePickUpAndDineIn(available));
     },
 };

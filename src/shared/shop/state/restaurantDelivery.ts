@@ -10,13 +10,13 @@ export type VisibilityRecord = AnswerPart<GetRestaurantDeliveryDisallowedReasonQ
 type State = {isFetching: boolean; value?: VisibilityRecord};
 
 const initialState: State = {isFetching: false};
-const {set, keep} = fieldSetters<State>();
+const {set, setIfGiven} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'restaurantVisible',
   initialState,
   reducers: {
-    setReasonDetail: keep('value'),
+    setReasonDetail: setIfGiven('value'),
     setReasonFetching: set('isFetching'),
     /** Unused. */
     reset: () => initialState,

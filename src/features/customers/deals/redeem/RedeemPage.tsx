@@ -16,8 +16,8 @@ import {LoadingScreen} from '@/ui/LoadingScreen';
 import {NoRows} from '@/ui/NoRows';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Space} from '@/ui/tokens';
-import {useLook} from '@/ui/useLook';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
+import {useVisitKey} from '@/ui/useVisitKey';
 
 import {DealItem} from '../components/DealItem';
 import {NoResults} from '../components/NoResults';
@@ -59,8 +59,8 @@ function RedeemedToday({businessId}: {businessId?: number}) {
     if (!businessId) return;
     const today = formatDate(new Date(), 'YYYY/MM/DD', Locale.EN);
     await dispatch(actionsDeal.getDealHistory(dealState.REDEMPTION, [businessId], today, today));
-  }, [useLook()]);
-  const nextPage = useNextPage(items, () => dispatch(actionsDeal.loadMoreDealHistory()));
+  }, [useVisitKey()]);
+  const nextPageProps = useNextPageProps(items, () => dispatch(actionsDeal.loadMoreDealHistory()));
 
   if (items.length === 0) {
     return (
@@ -77,7 +77,7 @@ function RedeemedToday({businessId}: {businessId?: number}) {
       keyExtractor={(_, index) => String(index)}
       refreshControl={<FocusAwareRefreshControl onRefresh={load} />}
       renderItem={({item}) => <DealItem displayState item={item} />}
-      {...nextPage}
+      {...nextPageProps}
     />
   );
 }

@@ -8,7 +8,7 @@ import {wait} from '@/base/wait';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {AppPermission, needAccess} from '@/ui/appPermission';
-import {useIsInFront} from '@/ui/useIsInFront';
+import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
 import {actionsDeal} from '../operations/deal';
 
@@ -19,13 +19,13 @@ export function useRedemption(businessId: number | undefined) {
   const dispatch = useAppDispatch();
   const [isAsking, setIsAsking] = useState(false);
   const [isTelling, setIsTelling] = useState(false);
-  const isInFront = useIsInFront();
+  const isScreenVisible = useIsScreenVisible();
   // Staff note the code down: it stands there for a while from when they see it.
   useEffect(() => {
-    if (!isTelling || !isInFront) return undefined;
+    if (!isTelling || !isScreenVisible) return undefined;
     const timer = setTimeout(() => setIsTelling(false), 3500);
     return () => clearTimeout(timer);
-  }, [isTelling, isInFront]);
+  }, [isTelling, isScreenVisible]);
 
   // One coupon at a time: the answer about an earlier one must not stand under the question about the next.
   const [run, isBusy] = useOneAtATime((work: () => Promise<void>) => work());

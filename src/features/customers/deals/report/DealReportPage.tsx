@@ -13,7 +13,7 @@ import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {ScrollView} from '@/ui/ScrollView';
 import {Tabs} from '@/ui/Tabs';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 
 import {DealItem} from '../components/DealItem';
 import {NoResults} from '../components/NoResults';
@@ -43,7 +43,7 @@ export function DealReportPage({businessId}: {businessId?: number}) {
     async () => businessId && dispatch(loadReport(branch.id, tab)),
     [businessId, branch.id, useToday()],
   );
-  const {onEndReached, ListFooterComponent: foot} = useNextPage(items, () =>
+  const {onEndReached, ListFooterComponent: foot} = useNextPageProps(items, () =>
     dispatch(actionsDeal.loadMoreDealHistory()),
   );
   const nearEnd = useNearEnd(onEndReached);

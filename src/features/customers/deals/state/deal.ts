@@ -67,7 +67,7 @@ const dealStatistic = createSlice({
       if (!isSameFilter(state.asked, payload)) state.value = {};
       state.asked = payload;
     },
-    setDealStatistic: statistic.keep('value'),
+    setDealStatistic: statistic.setIfGiven('value'),
     setDealStatisticFetching: statistic.set('isFetching'),
   },
   extraReducers: builder => builder.addCase(anotherShop, () => noStatistic),
@@ -82,7 +82,7 @@ const redemptionDetail = createSlice({
   name: 'redemptionDetail',
   initialState: noRedemption,
   reducers: {
-    setRedemptionDetail: redemption.keep('value'),
+    setRedemptionDetail: redemption.setIfGiven('value'),
     setRedemptionDetailFetching: redemption.set('isFetching'),
   },
   extraReducers: builder => builder.addCase(anotherShop, () => ({value: {}, isFetching: false})),

@@ -1,12 +1,12 @@
 import {type ReactNode, useState} from 'react';
 
-import {loadSetting} from '@/shared/reward-cards/operations/crm';
+import {loadCrmSetting} from '@/shared/reward-cards/operations/crm';
 import type {CrmSetting} from '@/shared/reward-cards/state/crm';
 import type {Business} from '@/store/business';
 import {useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import type {Permission} from '@/store/permission';
-import {useShown} from '@/store/useNeeded';
+import {useLoadEachVisit} from '@/store/useEnsureLoaded';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -15,13 +15,13 @@ export type HeldCard = {shop: Business; setting: CrmSetting};
 
 function Held({children}: {children: (card: HeldCard) => ReactNode}) {
   const leave = useLeaveScreen();
-  const shop = useListedShop();
+  const shop = useShopIfManaged();
   const setting = useAppSelector(({crm}) => crm.value.setting);
   const [card, setCard] = useState<HeldCard>();
   if (shop && setting && setting !== card?.setting) setCard({shop, setting});
 
-  const [load, hasFailed] = useShown(Boolean(card), ({businessInformation: {publicId}}) => async dispatch => {
-    if (!(await dispatch(loadSetting(publicId))) && !card) leave();
+  const [load, hasFailed] = useLoadEachVisit(Boolean(card), ({businessInformation: {publicId}}) => async dispatch => {
+    if (!(await dispatch(loadCrmSetting(publicId))) && !card) leave();
   });
 
   return card ? children(card) : <WaitingPage hasFailed={hasFailed} retry={load} />;

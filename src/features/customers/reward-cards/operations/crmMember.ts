@@ -3,7 +3,7 @@ import type {UnknownAction} from '@reduxjs/toolkit';
 import {currentLocale} from '@/i18n/i18n';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {CrmCardFieldsFragment, CrmPointHistoryFieldsFragment} from '@/services/graphql/types.generated';
-import {forManaged} from '@/store/forManaged';
+import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk, RootState} from '@/store/types';
@@ -32,7 +32,7 @@ function pagedList<Item, Question>({ask, selectToken, setFetching, setNextToken,
       const userId = requireUserId(getState(), 'user id is not found.');
       dispatch(setFetching(true));
       try {
-        const page = required(await forManaged(() => ask({...question, userId, nextToken})));
+        const page = required(await failIfShopChanges(() => ask({...question, userId, nextToken})));
         if (number !== newest || (nextToken && nextToken !== selectToken(getState()))) return undefined;
         dispatch(nextToken ? append(page.entities) : set(page.entities));
         dispatch(setNextToken(page.nextToken));

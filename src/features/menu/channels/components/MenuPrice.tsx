@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {formatPrice} from '@/shared/menu/formatPrice';
-import {useOffersPickup, useSellsSelfPickup} from '@/shared/menu/pickup';
+import {useIsPickupEligible, useSellsSelfPickup} from '@/shared/menu/pickup';
 import {PickupAvailabilityActivateTip, PickupGpActivateTip} from '@/shared/menu/SelfPickupTip';
 import {Hint} from '@/shared/tutorials/Hint';
 import {useAppDispatch} from '@/store/hooks';
@@ -38,8 +38,8 @@ type Props = WayProps & {errorMessage?: string; explain: () => void};
 /** The three ways in which every shop can sell: delivery, self-pickup and at the store front. */
 export function MenuPrice({errorMessage, explain, ...way}: Props) {
   const isMart = useIsMart();
-  const offersPickup = useOffersPickup();
-  const description = offersPickup ? 'enabledFetcho' : 'disabledFetcho';
+  const isPickupEligible = useIsPickupEligible();
+  const description = isPickupEligible ? 'enabledFetcho' : 'disabledFetcho';
   return (
     <Section
       action={<ExplainChannels onPress={explain} />}
@@ -60,7 +60,7 @@ export function MenuPrice({errorMessage, explain, ...way}: Props) {
             triangleAlign="flex-start"
           />
         )}
-        {offersPickup && <SelfPickupPrice {...way} />}
+        {isPickupEligible && <SelfPickupPrice {...way} />}
         <OfflinePrice {...way} />
       </View>
       <PickupGpActivateTip />

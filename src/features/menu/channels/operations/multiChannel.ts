@@ -12,7 +12,7 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import {noUser} from '@/shared/menu/operations/menuLoading';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {deleteRecord} from '@/store/deleteRecord';
-import {isManaged} from '@/store/forManaged';
+import {isManagedShop} from '@/store/failIfShopChanges';
 import type {SentPhoto} from '@/store/operations/image';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
@@ -58,7 +58,7 @@ export const actionsMultiChannel = {
         const [page, failure] = await execPromise(askPage(userId, restaurantId));
         // A shop does without those that the server refuses: its forms wait for no others.
         const known = page ?? (isAway(failure) ? undefined : (getState().multiChannel.value ?? {items: []}));
-        if (known && isManaged(restaurantId)) dispatch(eventMultiChannel.setMultiChannel(known));
+        if (known && isManagedShop(restaurantId)) dispatch(eventMultiChannel.setMultiChannel(known));
         if (!page) throw failure;
         return page;
       });
@@ -108,7 +108,7 @@ export const actionsMultiChannel = {
     async dispatch => {
       const {multiChannelCreate} = await getGraphqlSdk().multiChannelCreate({in: {multiChannel: input}});
       const channel = required(multiChannelCreate?.multiChannel);
-      if (isManaged(input.restaurantId)) dispatch(eventMultiChannel.addMultiChannel(channel));
+      if (isManagedShop(input.restaurantId)) dispatch(eventMultiChannel.addMultiChannel(channel));
       return {multiChannel: channel};
     },
 

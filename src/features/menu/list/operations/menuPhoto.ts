@@ -4,7 +4,7 @@ import {showFailure} from '@/base/showFailure';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsAlert} from '@/store/operations/alert';
 import type {SentPhoto} from '@/store/operations/image';
-import {readNewest} from '@/store/operations/newestRecord';
+import {readForUpdate} from '@/store/operations/newestRecord';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import {imagePicker} from '@/ui/photos/pickPhoto';
@@ -23,7 +23,7 @@ export const changeMenuPhoto =
     if (!picture) return undefined;
 
     const [photo] = await execPromise(dispatch(actionsMenu.uploadImage(picture, photoType, undefined, businessId)));
-    const read = readNewest(actionsMenu.getSingleMenuItemById(menuId, businessId));
+    const read = readForUpdate(actionsMenu.getSingleMenuItemById(menuId, businessId));
     const [menuItem] = photo ? await execPromise(dispatch(read)) : [];
     const userId = selectUserId(getState());
     if (!photo || !menuItem || !userId) return {};

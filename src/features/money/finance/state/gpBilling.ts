@@ -6,12 +6,12 @@ import {fieldSetters} from '@/store/fieldSetters';
 type State = {value: unknown; isFetching: boolean};
 
 const initialState: State = {value: {}, isFetching: false};
-const {set, keep} = fieldSetters<State>();
+const {set, setIfGiven} = fieldSetters<State>();
 
 const gpSummary = createSlice({
   name: 'gpSummary',
   initialState,
-  reducers: {setGPSummary: keep('value'), setGPSummaryFetching: set('isFetching')},
+  reducers: {setGPSummary: setIfGiven('value'), setGPSummaryFetching: set('isFetching')},
 });
 
 export const eventGpSummary = gpSummary.actions;

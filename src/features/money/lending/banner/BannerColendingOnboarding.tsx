@@ -7,7 +7,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {BannerPrority, determineBannerPriority} from '../bannerPriority';
 import {BannerType} from '../bannerState';
 import {consentKeys} from '../consentKeys';
-import {selectApplication, selectHasConsent} from '../offers';
+import {selectBankLoanStatus, selectHasConsent} from '../offers';
 import {actionsCoLending} from '../operations/coLending';
 import {NormalBannerColendingOnboarding} from './NormalBannerColendingOnboarding';
 import {SecondaryBannerColendingOnboarding} from './SecondaryBannerColendingOnboarding';
@@ -24,7 +24,7 @@ const selectAllowsPersonalization = selectHasConsent(consentKeys.personalConsent
 /** Where the shop's application with the bank stands. Nothing while there is none to make. */
 export function BannerColendingOnboarding({type = BannerType.PRIMARY, loanValue = ''}: Props) {
   const dispatch = useAppDispatch();
-  const status = useAppSelector(selectApplication);
+  const status = useAppSelector(selectBankLoanStatus);
   const priority = useAppSelector(determineBannerPriority);
   const allowPersonalization = useAppSelector(selectAllowsPersonalization);
 

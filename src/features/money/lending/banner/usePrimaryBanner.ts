@@ -3,7 +3,7 @@ import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {useAppSelector} from '@/store/hooks';
 import {BannerState} from '../bannerState';
-import {selectBankAmount} from '../offers';
+import {selectBankOfferAmount} from '../offers';
 import {trackApplyColendingPopup, trackFinalApplyPopup, trackWaitingDataSharingPopup} from '../trackers';
 
 export type PrimaryBannerProps = {
@@ -29,7 +29,7 @@ export function usePrimaryBanner(
   {onPress, status, allowPersonalization = false}: PrimaryBannerProps,
   newTitle: 'title' | 'smallTitle',
 ) {
-  const amount = useAppSelector(selectBankAmount);
+  const amount = useAppSelector(selectBankOfferAmount);
   const isLoading = useAppSelector(({coLending}) => coLending.loanBorrowerCandidate.isFetching);
 
   // Another amount is another banner to the user.

@@ -22,7 +22,7 @@ import {
   eventTermOfService,
 } from '@/shared/lending/state/coLending';
 import type {AnswerPart} from '@/store/answerPart';
-import {forManaged, isManaged} from '@/store/forManaged';
+import {failIfShopChanges, isManagedShop} from '@/store/failIfShopChanges';
 import {actionsPopup} from '@/store/operations/popup';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {requireUserId} from '@/store/requireUserId';
@@ -58,7 +58,7 @@ type Answers<Query extends {my: object}, Field extends keyof Query['my']> = Quer
 const load =
   <Answer>(ask: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
   dispatch =>
-    whileFetching(dispatch, eventLoanBorrowerCandidate.isFetching, () => forManaged(ask));
+    whileFetching(dispatch, eventLoanBorrowerCandidate.isFetching, () => failIfShopChanges(ask));
 
 /** The loans of two lenders: the bank, and the platform's own. */
 export const actionsCoLending = {
@@ -143,7 +143,7 @@ export const actionsCoLending = {
     async (dispatch, getState) => {
       const userId = selectUserId(getState());
       if (!userId) return undefined;
-      const {my} = await forManaged(() => getGraphqlSdk().GetLoanFinanceInfo({userId, restaurantId}));
+      const {my} = await failIfShopChanges(() => getGraphqlSdk().GetLoanFinanceInfo({userId, restaurantId}));
       const info = required(my.loanFinanceInfo);
       dispatch(eventCoLendingRepayment.setLoanFinanceInfo(info));
       return info;
@@ -155,7 +155,7 @@ export const actionsCoLending = {
     async (dispatch, getState) => {
       const userId = selectUserId(getState());
       if (!userId) return undefined;
-      const {my} = await forManaged(() => getGraphqlSdk().getShouldShowCashLoan({userId, restaurantId}));
+      const {my} = await failIfShopChanges(() => getGraphqlSdk().getShouldShowCashLoan({userId, restaurantId}));
       if (my.shouldShowCashLoan) dispatch(eventCoLendingRepayment.setShouldShowCashLoan(my.shouldShowCashLoan));
       return my.shouldShowCashLoan;
     },
@@ -166,7 +166,7 @@ export const actionsCoLending = {
     async dispatch => {
       const answer = await getGraphqlSdk().createCorviBKConsent({in: {candidateId, businessId}});
       const accepted = answer.createCorviBKConsent?.acceptedConsent;
-      if (accepted && isManaged(businessId)) dispatch(eventTermOfService.setAcceptCorviBkConsent(accepted));
+      if (accepted && isManagedShop(businessId)) dispatch(eventTermOfService.setAcceptCorviBkConsent(accepted));
       return answer;
     },
 

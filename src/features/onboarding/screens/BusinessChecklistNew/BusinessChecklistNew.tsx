@@ -5,7 +5,7 @@ import {ActivityIndicator, StyleSheet} from 'react-native';
 import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import {isPutAway} from '@/shared/checklist/checklist';
+import {selectIsChecklistDismissed} from '@/shared/checklist/checklist';
 import {useGrowthMissionFlow} from '@/shared/checklist/growthMission';
 import type {BusinessChecklist as Checklist} from '@/shared/checklist/state/onboardingChecklist';
 import {getStore} from '@/store/current';
@@ -37,7 +37,7 @@ function useCongratulations(isDone: boolean) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const shopId = useRestaurant()?.id;
-  const isKnown = useAppSelector(isPutAway);
+  const isKnown = useAppSelector(selectIsChecklistDismissed);
   /** Counts also where the device couldn't keep it. */
   const [closedFor, setClosedFor] = useState<number>();
 

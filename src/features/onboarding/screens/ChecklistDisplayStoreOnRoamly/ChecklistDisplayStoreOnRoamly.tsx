@@ -7,12 +7,12 @@ import {t} from '@/i18n/i18n';
 import {openMenu} from '@/shared/menu/openMenu';
 import {editHours} from '@/shared/workingHours/editHours';
 import {useAppDispatch} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {actionsChain} from '@/store/operations/chain';
 import {AppText} from '@/ui/AppText';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useIsInFront} from '@/ui/useIsInFront';
+import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
 import {CheckSection} from './CheckSection';
 
@@ -23,15 +23,15 @@ const addItem = () => {
 /** What an approved shop still lacks before customers see it. */
 export default function ChecklistDisplayStoreOnRoamly() {
   const dispatch = useAppDispatch();
-  const shop = useListedShop();
+  const shop = useShopIfManaged();
   const shopId = shop?.id;
-  const isInFront = useIsInFront();
+  const isScreenVisible = useIsScreenVisible();
   const {contact, workingHours} = shop?.businessInformation ?? {};
   const buttonText = t('completeInformation.checkList.add');
 
   useEffect(() => {
-    if (isInFront && shopId) fireAndForget(dispatch(actionsChain.getBusinessById(shopId)));
-  }, [dispatch, isInFront, shopId]);
+    if (isScreenVisible && shopId) fireAndForget(dispatch(actionsChain.getBusinessById(shopId)));
+  }, [dispatch, isScreenVisible, shopId]);
 
   return (
     <ScrollView contentContainerStyle={styles.page} style={styles.screen}>

@@ -5,14 +5,14 @@ import {navigate} from '@/base/navigate';
 import {useLoad} from '@/base/useLoad';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Space} from '@/ui/tokens';
-import {useLook} from '@/ui/useLook';
+import {useVisitKey} from '@/ui/useVisitKey';
 
-import {usePosLoads} from '../../usePosLoads';
+import {useLoadPosSubscription} from '../../useLoadPosSubscription';
 import {ContractItem} from './ContractItem';
 import {type ContractRow, contractRows, isPosEntry, selectHasHardware} from './contractRows';
 import {NoContract} from './NoContract';
@@ -20,11 +20,11 @@ import {NoContract} from './NoContract';
 /** Loads the contracts whenever somebody looks, and gives what loads them again, and whether they didn't come. */
 function useContractLoads() {
   const dispatch = useAppDispatch();
-  const publicId = useListedShop()?.businessInformation.publicId;
-  const [loadPos, hasNoPos] = usePosLoads(publicId);
+  const publicId = useShopIfManaged()?.businessInformation.publicId;
+  const [loadPos, hasNoPos] = useLoadPosSubscription(publicId);
   const [load, hasNoContracts] = useLoad(async () => {
     if (publicId) await dispatch(actionsEpayment.getAllEpaymentStatus(publicId));
-  }, [publicId, useLook()]);
+  }, [publicId, useVisitKey()]);
   const refresh = () => Promise.all([load(), loadPos()]);
   return [refresh, hasNoContracts || hasNoPos] as const;
 }

@@ -6,7 +6,7 @@ import type {GpContractFieldFragment} from '@/services/graphql/types.generated';
 import {AppText} from '@/ui/AppText';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {Steps} from '../../components/Steps';
 import {contractSteps} from './contractSteps';
@@ -14,7 +14,7 @@ import {contractSteps} from './contractSteps';
 /** How far a contract has come. */
 const ContractStatus: Screen<{contract?: GpContractFieldFragment} | undefined> = ({route: {params}}) => {
   const contract = params?.contract;
-  useLeaveUnasked(Boolean(contract));
+  useLeaveUnless(Boolean(contract));
   if (!contract) return null;
 
   const steps = contractSteps(contract.state ?? '').map(({step, isReached}, index) => ({

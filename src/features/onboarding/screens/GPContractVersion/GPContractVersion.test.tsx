@@ -1,14 +1,14 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
-import {tellLineBack} from '@/base/useLineBack';
+import {tellLineBack} from '@/base/useRetryOnReconnect';
 import {unleashClient} from '@/config/flagClient';
 import {eventConfig} from '@/config/state/config';
 import {moveTo} from '@/device/appState/index.memory';
 import {facts} from '@/device/facts/index.memory';
 import {WebPage} from '@/device/webPage';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
-import {mayOpenContract} from '@/shared/finance/state/ePayment';
+import {mayRetryContractPage} from '@/shared/finance/state/ePayment';
 import {businessSelectors} from '@/store/businessSelectors';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
@@ -100,7 +100,7 @@ test('a page that does not load keeps nobody from the orders', async () => {
   act(() => page().onError?.({description: 'No connection', url: SITE, code: -2}));
   act(goBack);
   expect(isOpen()).toBe(false);
-  expect(mayOpenContract(getState())).toBe(false);
+  expect(mayRetryContractPage(getState())).toBe(false);
 });
 
 test.each([true, false])('in a browser a page counts as loaded once it speaks: %s', async speaks => {

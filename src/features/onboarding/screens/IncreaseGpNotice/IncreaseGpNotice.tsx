@@ -15,7 +15,7 @@ import {Icon} from '@/ui/Icon';
 import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Orange, Space} from '@/ui/tokens';
-import {useNoWayBack} from '@/ui/useNoWayBack';
+import {useBlockBackKey} from '@/ui/useBlockBackKey';
 
 import {GpSection} from './GpSection';
 import {IncreaseGpPicture} from './IncreaseGpPicture';
@@ -36,7 +36,7 @@ const IncreaseGpNotice: Screen<{popupData?: NoticePopup[]} | undefined> = ({rout
   const {acknowledge, putOff, goOn, isBusy} = useNoticeChain(notices);
   const isRedesigned = useFeatureFlagEnabled('dpq.omx-app.gp-increase-redesign.allowed-version');
   const [openLink, isOpening] = useOneAtATime(async (url: string) => notice && openNoticeLink(url, notice));
-  useNoWayBack();
+  useBlockBackKey();
 
   // A link can lead here without a notice, and nothing on an empty page would lead on.
   const isEmpty = !content;

@@ -1,9 +1,9 @@
 import {execPromise} from '@/base/execPromise';
-import {forPage} from '@/base/forPage';
+import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {navigate} from '@/base/navigate';
 import {links} from '@/device/links';
 import type {NoticePopup} from '@/shared/gp-notices/noticePopup';
-import {getCloseShopChatUseCase} from '@/shared/support/askToCloseShop';
+import {getCloseShopChatUseCase} from '@/shared/support/startCloseShopChat';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
@@ -21,7 +21,7 @@ async function askSupport({businessIds}: NoticePopup) {
   if (!shop) return;
   const {id} = shop.businessInformation;
   const asked = actionsChain.getBusinessDataById(id, shop.namespace?.id ?? '');
-  const restaurant = required(await forPage(() => dispatch(asked)));
+  const restaurant = required(await failIfPageChanges(() => dispatch(asked)));
   const hasDebt = (restaurant.gpSummary?.outstandingBalance ?? 0) > 0;
   startSalesforceChat({restaurant, useCase: getCloseShopChatUseCase(hasDebt, restaurant.billingInfo?.active === true)});
 }

@@ -13,7 +13,7 @@ import {MenuNameSuggestion} from '@/shared/menu/MenuNameSuggestion';
 import {MissingMenu} from '@/shared/menu/MissingMenu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useMenuOf} from '@/shared/menu/useMenuOf';
-import {useNextGroups} from '@/shared/menu/useNextGroups';
+import {useNextGroupsProps} from '@/shared/menu/useNextGroupsProps';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
@@ -64,7 +64,7 @@ export default function AddMenu({navigation}: ScreenProps) {
   const shop = useRestaurant();
   const isMart = useIsMart(shop?.businessInformation.uiMode);
   const groups = useMenuOf(shop?.id);
-  const nextPage = useNextGroups(shop?.id);
+  const nextPage = useNextGroupsProps(shop?.id);
   const sent = useAppSelector(({onboarding}) => shop && onboarding.value.firstItems[shop.id]);
   const [item, setItem] = useState(sent?.item ?? noItem);
   const [faults, setFaults] = useState<Faults>({});

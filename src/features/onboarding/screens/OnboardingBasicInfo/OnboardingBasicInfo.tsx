@@ -4,7 +4,7 @@ import {StyleSheet, type TextInput, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import type {ScreenProps} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import {hoursInForce} from '@/shared/shop/openingHours';
+import {getDeliveryHours} from '@/shared/shop/openingHours';
 import type {Business} from '@/store/business';
 import {sendInformation} from '@/store/operations/chain';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -41,7 +41,7 @@ export default function BasicInfo({navigation}: ScreenProps) {
     ({id, businessInformation}) => [{part: 'names', answer: sendInformation({id, name, branch}, businessInformation)}],
     () => {
       trackOnboardingBasicInfo.next();
-      const next = hoursInForce(shop).length > 0 ? 'onboardingAutoCall' : 'onboardingDeliveryTime';
+      const next = getDeliveryHours(shop).length > 0 ? 'onboardingAutoCall' : 'onboardingDeliveryTime';
       if (navigation.isFocused()) navigate(next);
     },
   );

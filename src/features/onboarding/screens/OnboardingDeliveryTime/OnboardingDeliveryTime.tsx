@@ -8,7 +8,7 @@ import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {DEFAULT_PERIOD, type Period} from '@/shared/workingHours/periods';
-import {usePeriodPicker} from '@/shared/workingHours/usePeriodPicker';
+import {useTimeRangePicker} from '@/shared/workingHours/useTimeRangePicker';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
@@ -31,7 +31,7 @@ export default function DeliveryTime({navigation}: ScreenProps) {
   const shop = useRestaurant();
   const [groups, setGroups] = useState(() => groupDays(shop?.businessInformation.deliveryHours ?? []));
   const lastPress = useRef<{day: Day; before: DayGroup[]; after: DayGroup[]}>(undefined);
-  const [pick, dialog] = usePeriodPicker();
+  const [pick, dialog] = useTimeRangePicker();
   useStep();
 
   const pressDay = (index: number, day: Day) => {

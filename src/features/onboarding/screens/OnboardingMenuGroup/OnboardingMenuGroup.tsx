@@ -13,9 +13,9 @@ import {isAway, THandleErrorResponse} from '@/services/graphql/errors';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
-import {useNextGroups} from '@/shared/menu/useNextGroups';
+import {useNextGroupsProps} from '@/shared/menu/useNextGroupsProps';
 import {useAppDispatch} from '@/store/hooks';
-import {readNewest} from '@/store/operations/newestRecord';
+import {readForUpdate} from '@/store/operations/newestRecord';
 import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
@@ -55,7 +55,7 @@ const loadGroups =
 const saveGroups =
   (rows: GroupRow[], businessId: number): AppThunk<Promise<MenuGroup[]>> =>
   async dispatch => {
-    const newest = await dispatch(readNewest(actionsMenu.readMenuGroups(businessId)));
+    const newest = await dispatch(readForUpdate(actionsMenu.readMenuGroups(businessId)));
     const untouched = (groups: MenuGroup[]) => toInput(toRows(groups), businessId);
     const known = joinArrived(rows, newest);
     const opened = untouched(known.flatMap(({menuGroup}) => menuGroup ?? []));
@@ -92,7 +92,7 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
     if (current.current === businessId) setMenuGroups(atLeastOne(toRows(groups)));
   }, [businessId]);
 
-  const {ListFooterComponent: foot, ...nextPage} = useNextGroups(businessId, groups =>
+  const {ListFooterComponent: foot, ...nextPage} = useNextGroupsProps(businessId, groups =>
     setMenuGroups(rows => rows && [...rows, ...toRows(groups)]),
   );
   const onChangePrimaryName = (index: number, value: string) =>

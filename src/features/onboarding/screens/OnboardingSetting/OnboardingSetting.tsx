@@ -9,10 +9,10 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {allowNotifications} from '@/ui/allowNotifications';
 import {FormPage} from '@/ui/FormPage';
 import {Icon} from '@/ui/Icon';
 import type {IconName} from '@/ui/icons/drawings';
+import {openNotificationSettings} from '@/ui/openNotificationSettings';
 import {Frame, Gray, Green, Red, Space} from '@/ui/tokens';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingSetting} from '../../steps/trackers';
@@ -33,7 +33,7 @@ export default function Setting() {
 
   const enableNotifications = async () => {
     setMissing({...missing, notifications: false});
-    await execPromise(allowNotifications());
+    await execPromise(openNotificationSettings());
     checkNotifications();
   };
   const enableVolume = () => {

@@ -5,17 +5,17 @@ import {StyleSheet} from 'react-native';
 import {goBack, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
-import {hoursInForce} from '@/shared/shop/openingHours';
+import {getDeliveryHours} from '@/shared/shop/openingHours';
 import {staffStep} from '@/shared/shop/staffStep';
 import {useAppDispatch} from '@/store/hooks';
-import {useShown} from '@/store/useNeeded';
+import {useLoadEachVisit} from '@/store/useEnsureLoaded';
 import {useRestaurant} from '@/store/useRestaurant';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Message} from '@/ui/Message';
 import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
-import {forgetPress} from '@/ui/useAimedPress';
+import {forgetPress} from '@/ui/useMispressGuard';
 import {eventOnboarding} from '../../state/onboarding';
 import {StartPicture} from '../../steps/pictures';
 import {SkipLink} from '../../steps/SkipLink';
@@ -28,11 +28,11 @@ export default function StartOnBoard() {
   const shop = useRestaurant();
   const skipsMenu = useSkipOnboardingMenuFlow();
   // Dishes may have got their group since the home has counted them.
-  useShown(true, ({id}) => actionsMenuStatistics.countMenu(id));
+  useLoadEachVisit(true, ({id}) => actionsMenuStatistics.countMenu(id));
 
   const begin = useEffectEvent(() => {
     trackOnboardingStart.impress();
-    const length = 4 + (hoursInForce(shop).length > 0 ? 0 : 1) + (skipsMenu ? 0 : 2);
+    const length = 4 + (getDeliveryHours(shop).length > 0 ? 0 : 1) + (skipsMenu ? 0 : 2);
     dispatch(eventOnboarding.setStep(Array.from({length}, (_, index) => index === 0)));
   });
   useEffect(() => begin(), []);

@@ -4,7 +4,7 @@ import {StyleSheet} from 'react-native';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {AppText} from '@/ui/AppText';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {ScrollView} from '@/ui/ScrollView';
@@ -12,14 +12,14 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {Steps} from '../../components/Steps';
-import {usePosLoads} from '../../usePosLoads';
+import {useLoadPosSubscription} from '../../useLoadPosSubscription';
 import {Card} from './Card';
 import {stepsOf} from './posSteps';
 
 /** How far the shop's order of a point-of-sale system has come. */
 export default function PosSubscriptionStatus() {
   const {registration, status} = useAppSelector(({posSubscription}) => posSubscription);
-  const [refresh, hasFailed, isLoading] = usePosLoads(useListedShop()?.businessInformation.publicId);
+  const [refresh, hasFailed, isLoading] = useLoadPosSubscription(useShopIfManaged()?.businessInformation.publicId);
   useEffect(() => customTrackEvent({ec: 'posSubStatus', ea: EVENT_ACTION.impress, el: 'checkPackageStatus'}), []);
   return (
     <ScrollView

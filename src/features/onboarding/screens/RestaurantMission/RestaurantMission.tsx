@@ -19,7 +19,7 @@ import {Icon} from '@/ui/Icon';
 import {Images} from '@/ui/images/Images';
 import {ScrollView} from '@/ui/ScrollView';
 import {Blue, Column, Frame, Gray, Space} from '@/ui/tokens';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {Intro, maxFontSizeMultiplier} from '../../components/Intro';
 import {useChecklistLoad} from '../../useChecklistLoad';
@@ -41,7 +41,7 @@ type Params = {groupCheckList?: BusinessChecklistType} | undefined;
 const RestaurantMission: Screen<Params> = ({route: {params}}) => {
   const group = params?.groupCheckList;
   const steps = stepsOf.get(group);
-  useLeaveUnasked(steps !== undefined);
+  useLeaveUnless(steps !== undefined);
   const isFundamental = group === BusinessChecklistType.Fundamental;
   const {value: path} = useGrowthMissionFlow();
   const isWhitelist = !useIsMart() && path === GrowthMissionPath.GROWTH_MISSION;

@@ -2,7 +2,7 @@ import * as v from '@badrap/valita';
 
 import {execPromise} from '@/base/execPromise';
 import {read} from '@/base/shape';
-import {toRecord} from '@/base/toRecord';
+import {toLogText} from '@/base/toLogText';
 import {getSoundStatus} from '@/shared/alerts/soundStatus';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
@@ -23,7 +23,7 @@ const report =
   async (dispatch, getState) => {
     const [status = null, failure = null] = await execPromise(getSoundStatus());
     const data: Row[] = [
-      {key: 'OMX_APP_ORDER_NOTIFICATION', value: toRecord(alert)},
+      {key: 'OMX_APP_ORDER_NOTIFICATION', value: toLogText(alert)},
       {key: 'OMX_APP_ORDER_ID', value: orderId},
       {key: 'OMX_APP_USER_ID', value: String(selectUserId(getState()))},
       {key: 'OMX_APP_SOUND_LEVEL', value: JSON.stringify([status, failure])},

@@ -2,7 +2,7 @@ import {execPromise} from '@/base/execPromise';
 import {tryAgain} from '@/base/tryAgain';
 import {getSalesforceMessagingInAppEnabled} from '@/config/flags';
 import {push} from '@/device/push';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {messagingInAppChat} from '@/shared/support/messagingInAppChat';
 import type {AppThunk} from '@/store/types';
 
@@ -26,7 +26,7 @@ export const actionsPushToken = {
     if (!(await push.isSupported())) return;
     // Messages without a notice reach the app without the permission, too.
     await execPromise(push.requestPermission());
-    const token = (await tryAgain(push.getToken, PAUSES, rememberUser())) || '';
+    const token = (await tryAgain(push.getToken, PAUSES, createSameUserCheck())) || '';
     dispatch(actionsPushToken.setPushToken(token));
     void enrollDeviceSurely(token);
   },

@@ -6,12 +6,12 @@ import {fieldSetters} from '@/store/fieldSetters';
 type State = {value: {continuousVoiceNotificationEnabled?: boolean | null}; isFetching: boolean};
 
 const initialState: State = {value: {continuousVoiceNotificationEnabled: false}, isFetching: false};
-const {set, keep} = fieldSetters<State>();
+const {set, setIfGiven} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'notificationSound',
   initialState,
-  reducers: {setNotiSound: keep('value'), setNotiSoundFetching: set('isFetching')},
+  reducers: {setNotiSound: setIfGiven('value'), setNotiSoundFetching: set('isFetching')},
 });
 
 export const eventNotificationSound = slice.actions;

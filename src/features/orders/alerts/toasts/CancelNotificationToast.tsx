@@ -1,4 +1,4 @@
-import {leadOn} from '@/base/navigate';
+import {runWithUnsavedCheck} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {mayOpenHistory, openCancelled, seeCancelled} from '@/shared/alerts/cancelledOrders';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
@@ -25,7 +25,7 @@ export function CancelNotificationToast() {
     const [first, ...others] = cancelNotification;
     const shops = cancelNotification.map(({data}) => data?.restaurantId);
     const since = Math.min(...cancelNotification.map(({time = Date.now()}) => time));
-    leadOn(
+    runWithUnsavedCheck(
       () => dispatch(openCancelled(shops, since)),
       // It stays until staff have them on the screen. An order's own page counts it as read by itself.
       () => others.length === 0 && mayOpenHistory(getStore().getState()) && first?.onPress?.(),

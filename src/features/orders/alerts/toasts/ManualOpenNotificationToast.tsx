@@ -1,4 +1,4 @@
-import {leadOn} from '@/base/navigate';
+import {runWithUnsavedCheck} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -20,7 +20,7 @@ export function ManualOpenNotificationToast() {
   const {onPress} = first;
   const open = () => {
     trackToast('manualOpenToast');
-    leadOn(() => onPress?.(), close);
+    runWithUnsavedCheck(() => onPress?.(), close);
   };
   return (
     <LocalNotification

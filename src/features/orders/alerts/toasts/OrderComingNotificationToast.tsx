@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {leadOn} from '@/base/navigate';
+import {runWithUnsavedCheck} from '@/base/navigate';
 import {openNoticedOrders} from '@/features/orders/order/todaysOrders';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
@@ -42,14 +42,14 @@ function Row({text, entries, category, opensAllBranches = false, clear}: RowProp
     const single = unlisted && (entries.find(({data}) => !data?.isAutoAccept) ?? unlisted);
     const [first, ...others] = single ? [single] : entries;
     if (first && others.length === 0) {
-      return leadOn(
+      return runWithUnsavedCheck(
         () => first.onPress?.(),
         () => forget([first]),
       );
     }
     // The list opens at one tab. What a table has added to an accepted order isn't among the new ones.
     const waiting = entries.filter(({data}) => !knownOrder(data?.orderId ?? 0).isAccepted);
-    leadOn(
+    runWithUnsavedCheck(
       // It may be open for another branch.
       () => openNoticedOrders(entries, {resetBranch: opensAllBranches}),
       () => forget(waiting.length > 0 ? waiting : entries),

@@ -1,5 +1,5 @@
 import {type ListRenderItem, StyleSheet, View} from 'react-native';
-import {forPage} from '@/base/forPage';
+import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -9,7 +9,7 @@ import {tellOvertaken} from '@/features/orders/order/overtaken';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
-import {moneyText} from '@/i18n/numbers';
+import {formatBaht} from '@/i18n/numbers';
 import {hasEnded} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
@@ -24,7 +24,7 @@ import {memo} from '@/ui/memo';
 import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
 import {Red, Space} from '@/ui/tokens';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 
 import {keyOfEntry, type ListedEntry} from '../listedEntry';
 import {actionsContactCSOrders} from '../operations/contactCSOrders';
@@ -49,7 +49,7 @@ const cancelOrder =
     const restaurant = getState().restaurant.value;
     if (!restaurant) return;
     const wanted = {businessId: restaurant.id, orderId: order.id};
-    const current = await forPage(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted)));
+    const current = await failIfPageChanges(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted)));
     if (!current) return;
     trackPress('helpCancelOrdersList', order);
     if (hasEnded(current.orderStatus)) {
@@ -88,7 +88,7 @@ const ItemStatus = memo(function ItemStatus({item: {foodOrder: order}}: {item: L
   }
   return (
     <View style={styles.status}>
-      <AppText fontSize="S16">{moneyText(order.revenueAmount)}</AppText>
+      <AppText fontSize="S16">{formatBaht(order.revenueAmount)}</AppText>
       <AppText>{getCSOrderStatusText(group)}</AppText>
     </View>
   );
@@ -136,7 +136,7 @@ export function CSOrderList() {
   const renderItem: ListRenderItem<ListedEntry> = ({item, index}) => (
     <OrderItems {...{item, index, renderStatus}} onClick={press} getDisplayTime={placedTime} showArrowIcon />
   );
-  const nextPage = useNextPage(orders, () => dispatch(actionsContactCSOrders.loadMoreOrders(filter)));
+  const nextPageProps = useNextPageProps(orders, () => dispatch(actionsContactCSOrders.loadMoreOrders(filter)));
   const refresh = () => dispatch(actionsContactCSOrders.getOrders(filter));
   return (
     <>
@@ -154,7 +154,7 @@ export function CSOrderList() {
         refreshControl={<FocusAwareRefreshControl onRefresh={refresh} />}
         contentContainerStyle={orders.length === 0 && styles.empty}
         testID="supportOrders_list"
-        {...nextPage}
+        {...nextPageProps}
       />
     </>
   );

@@ -5,7 +5,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {Gray, Space} from '@/ui/tokens';
 
 import {actionsContactCSOrders} from '../operations/contactCSOrders';
@@ -69,7 +69,7 @@ export function ContactCSOrdersHeader() {
   const [orderStatuses] = useCSOrderStatusFilterContext();
   const [dateRange] = useCSOrderDateRangeFilterContext();
   const topic = useCSOrderTopicContext();
-  const shopId = useListedShop()?.id;
+  const shopId = useShopIfManaged()?.id;
   useFocusEffect(
     useCallback(() => {
       if (!shopId) return undefined;

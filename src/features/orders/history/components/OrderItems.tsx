@@ -16,7 +16,7 @@ import {ToolTip} from '@/ui/ToolTip';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
-import {isShowAdsBadge, isUnread, type ListedEntry} from '../listedEntry';
+import {isShowAdsBadge, isUnreadCancellation, type ListedEntry} from '../listedEntry';
 import {RenderPaymentMethod} from './RenderPaymentMethod';
 
 type Props = {
@@ -49,7 +49,7 @@ export const OrderItems = memo(function OrderItems({
     <TouchableOpacity onPress={() => onClick(item, index)} style={styles.row} testID={`orderItem_${order.id}`}>
       <View style={styles.left}>
         <View style={styles.line}>
-          {isUnread(order) && <UnreadBanner />}
+          {isUnreadCancellation(order) && <UnreadBanner />}
           <AppText fontWeight="Bold" fontSize="S16" numberOfLines={1} style={styles.shrinks}>
             {order.customer?.name}
           </AppText>

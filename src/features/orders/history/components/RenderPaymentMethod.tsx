@@ -2,7 +2,7 @@ import {StyleSheet} from 'react-native';
 
 import {ORDER_STATUS, REVENUE_RECOGNITION_STATE} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
-import {moneyText} from '@/i18n/numbers';
+import {formatBaht} from '@/i18n/numbers';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {AppText} from '@/ui/AppText';
 import {memo} from '@/ui/memo';
@@ -22,7 +22,7 @@ export const RenderPaymentMethod = memo(function RenderPaymentMethod({item: {foo
 
 const Previously = ({amount}: {amount?: number | null}) => (
   <AppText color={Gray[500]} textAlign="right">
-    {t('order_history.previously')} <AppText style={styles.struck}>{moneyText(amount)}</AppText>
+    {t('order_history.previously')} <AppText style={styles.struck}>{formatBaht(amount)}</AppText>
   </AppText>
 );
 

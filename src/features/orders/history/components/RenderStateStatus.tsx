@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {REVENUE_RECOGNITION_STATE} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
-import {moneyText} from '@/i18n/numbers';
+import {formatBaht} from '@/i18n/numbers';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -15,7 +15,7 @@ import type {ListedEntry} from '../listedEntry';
 export const ClaimedAmount = ({amount}: {amount: number}) => (
   <View style={styles.claimed}>
     <Icon name="ClaimedSuccess" width={20} height={20} color={Gray[550]} />
-    <AppText fontSize="S18">{moneyText(amount)}</AppText>
+    <AppText fontSize="S18">{formatBaht(amount)}</AppText>
   </View>
 );
 
@@ -36,7 +36,7 @@ export const RenderStateStatus = memo(function RenderStateStatus({
   if (order.claimed) return <ClaimedAmount amount={order.claimedDetail?.amount ?? 0} />;
   const isPriced = showCancelOrderPrice && PRICED_CANCELLATIONS.includes(order.orderStatus);
   if (isPriced || order.revenueRecognitionState === REVENUE_RECOGNITION_STATE.CAPTURED) {
-    return <AppText fontSize="S16">{moneyText(order.revenueAmount)}</AppText>;
+    return <AppText fontSize="S16">{formatBaht(order.revenueAmount)}</AppText>;
   }
   if (!isCancelled(order.orderStatus ?? '')) return null;
   return (

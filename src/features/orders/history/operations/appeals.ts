@@ -1,6 +1,6 @@
 import {getComplainsOptimizeEnabled} from '@/config/flags';
 import {selectComplains} from '@/features/orders/order/complainSelectors';
-import {rememberUser} from '@/services/api/sessionEnd';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetComplainsQuery} from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
@@ -19,7 +19,7 @@ const fetchPage =
   (publicId: string, {token, refresh}: Page): AppThunk<Promise<ComplainPage | undefined>> =>
   async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
-    const isStillSignedIn = rememberUser();
+    const isStillSignedIn = createSameUserCheck();
     const wanted = {
       publicId,
       page: {size: PAGE_SIZE, ...(token && {token})},

@@ -13,7 +13,7 @@ import {actionsAdsCredit} from '@/shared/finance/operations/adsCredit';
 import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {isMartWithFlag} from '@/store/mart';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {paysFees} from '@/store/paysFees';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -28,7 +28,7 @@ const CAMPAIGN = {utm_source: 'omx', utm_medium: 'today-order-page', utm_campaig
 export function FloatingAds() {
   const dispatch = useAppDispatch();
   const [isClosed, close] = useClosedToday('ads');
-  const business = useListedShop();
+  const business = useShopIfManaged();
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const credit = useAppSelector(state => state.adsCredit.value);
   const reportUrl = useAppSelector(({config}) => config.value?.omxConfig?.advertisementReportUrl);

@@ -9,7 +9,7 @@ import {isVisibleGpContract} from '@/shared/shop/isVisibleGpContract';
 import {openGpSelfSignUp} from '@/shared/shop/openGpSelfSignUp';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 
@@ -52,7 +52,7 @@ function GP({onClose}: {onClose: () => void}) {
 /** Invites a shop without a contract to the commission programme: the managed one only, whose contract is known. */
 export function FloatingGP() {
   const [isClosed, close] = useClosedToday('gp');
-  const business = useListedShop();
+  const business = useShopIfManaged();
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const contract = useAppSelector(state => state.ePayment.value.gpContract);
   if (isClosed || !business || isCloudKitchen || !isVisibleGpContract(business, contract)) return null;

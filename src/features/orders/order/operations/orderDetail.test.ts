@@ -9,7 +9,7 @@ import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
 import {overtaken} from '@/testing/waiting';
 import {accept, type OrderStatus, readyToPickUp} from '../../../../../backend/world/orders';
 import {eventOrderDetail} from '../state/orderDetail';
-import {isEditOpen} from '../state/orderUpdatePending';
+import {selectHasUnpaidEdit} from '../state/orderUpdatePending';
 import {actionsOrder} from './order';
 import {actionsOrderDetail} from './orderDetail';
 
@@ -164,7 +164,7 @@ describe('a loaded order', () => {
     const {items} = getState().orders.inProgressWithReadyToPickup;
     expect(items.find(({id}) => id === order.id)?.updatePending).toBe(isListed || undefined);
     // The kitchen needs a ticket once the customer has paid, whatever beginners do meanwhile.
-    expect(isEditOpen(getState(), order.id)).toBe(true);
+    expect(selectHasUnpaidEdit(getState(), order.id)).toBe(true);
   });
 
   it('tells why the platform cancelled it', async () => {

@@ -2,7 +2,7 @@ import * as v from '@badrap/valita';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {forPage} from '@/base/forPage';
+import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {orElse, read} from '@/base/shape';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {currentLocale} from '@/i18n/i18n';
@@ -196,7 +196,7 @@ export const actionsOrderDetail = {
     async (dispatch, getState, {api}) => {
       const {userSettings, ui} = getState();
       const isTest = Boolean(userSettings.value?.testingMode) && !isCloudKitchenBusiness(ui.orderDetailPage.restaurant);
-      const answer = read(editCheck, await forPage(() => api.getOrderEditable(id, isTest)));
+      const answer = read(editCheck, await failIfPageChanges(() => api.getOrderEditable(id, isTest)));
       // What follows speaks of the open order.
       const open = getState().orderDetail.value;
       if (open?.id !== id) return answer;

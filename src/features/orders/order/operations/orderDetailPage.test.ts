@@ -36,7 +36,7 @@ import {
 import {acceptOwed} from '../acceptance';
 import {eventOrderDetail} from '../state/orderDetail';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
-import {seeToTicket} from '../ticketDue';
+import {printTicketIfDue} from '../ticketDue';
 import {actionsOrderDetail} from './orderDetail';
 import {actionsOrderDetailPage} from './orderDetailPage';
 
@@ -436,7 +436,7 @@ describe('accepting what a table has added', () => {
     order.autoAcceptType = 'SERVER';
     await press('PENDING_ADD');
     // The event of the acceptance.
-    await seeToTicket('the server', {orderId: order.id, businessId: 1001});
+    await printTicketIfDue('the server', {orderId: order.id, businessId: 1001});
     await settled(backend, 10);
     expect(texts()).toEqual([expect.stringMatching(/Rice[^]+Cola/)]);
   });

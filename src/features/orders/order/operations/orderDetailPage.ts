@@ -1,7 +1,7 @@
 import {ORDER_STATUS, RECEIPT_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {getCurrentRoute, goBack} from '@/base/navigate';
-import {waitFor} from '@/base/waitFor';
+import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {getDriverArrivedVisibleEnabled} from '@/config/flags';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {dontRingFor, pauseForStaff} from '@/shared/alerts/orderSounds';
@@ -15,11 +15,11 @@ import {chosenReceiptType} from '@/shared/printing/receiptType';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk, RootState} from '@/store/types';
 import {acceptByHand} from '../acceptance';
-import {endEdit, untilEdited} from '../editedTickets';
+import {endEdit, holdTicketForEdit} from '../editedTickets';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {trackAcceptOrder} from '../orderTracking';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
-import {seeToTicket} from '../ticketDue';
+import {printTicketIfDue} from '../ticketDue';
 import {actionsOrder} from './order';
 import {actionsOrderDetail} from './orderDetail';
 import {orderGates} from './orderGates';
@@ -46,7 +46,7 @@ const hidePrinted = () => setOrderDetailPage({isPrintReceipt: false, isPrintOrde
 const printAccepted =
   (by: Accepter, order: OrderDetail, isCurrent: boolean, edit?: Promise<void>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const isPrinted = await seeToTicket(
+    const isPrinted = await printTicketIfDue(
       by,
       {...idsOf(order), edit, order: isCurrent && !edit ? order : undefined},
       order,
@@ -95,7 +95,7 @@ const goOn =
     const isStillOpen = open?.id === before.id;
     // Cancelled meanwhile: nobody may start to cook.
     if (isStillOpen && isCancelled(open.orderStatus)) return;
-    const edit = toEditor?.() ? untilEdited(before.id) : undefined;
+    const edit = toEditor?.() ? holdTicketForEdit(before.id) : undefined;
     if (by) {
       const accepted = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};
       void dispatch(printAccepted(by, accepted, isStillOpen, edit));
@@ -138,7 +138,7 @@ export const actionsOrderDetailPage = {
           let isEdited = false;
           const open = toEditor && (() => (isEdited = toEditor()));
           // A kitchen's ticket may be due before the answer is here.
-          if (toEditor) void untilEdited(order.id);
+          if (toEditor) void holdTicketForEdit(order.id);
           const answer = acceptByHand(order, ({order: accepted, by}) => {
             if (accepted) dispatch(goOn(order, accepted, status, open, by));
             return accepted;
@@ -151,7 +151,7 @@ export const actionsOrderDetailPage = {
           const [changed, failure] = await execPromise(dispatch(actionsOrder.updateStatus(order.id, {status})));
           if (failure) {
             // Staff go on from what the order is now.
-            await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
+            await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
             throw failure;
           }
           if (changed) dispatch(goOn(order, changed, status, toEditor));

@@ -1,11 +1,11 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
-import {forPage} from '@/base/forPage';
+import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {navigate} from '@/base/navigate';
 import {oneAtATime} from '@/base/oneAtATime';
+import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {customTrackEvent, EVENT_ACTION, trackEvent} from '@/base/tracking';
-import {waitFor} from '@/base/waitFor';
 import {getRemoveCancelOrderLimitEnabled, isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {COOKING} from '@/shared/orders/orderEnd';
@@ -167,7 +167,7 @@ export const orderGates = {
     const known = cancelLimits(getState(), order);
     if (!isFree && known.isWithinTime && !known.isWithinQuota) {
       // A new week may have begun since the app last heard of the count.
-      const renew = () => forPage(() => waitFor(dispatch(refreshBusiness(order.business?.id ?? 0))));
+      const renew = () => failIfPageChanges(() => settleOrTimeOut(dispatch(refreshBusiness(order.business?.id ?? 0))));
       const [answer] = await execPromise(oneAtATime(`count of ${order.id}`, renew));
       // Staff have pressed twice, or gone on meanwhile.
       if (!answer) return;

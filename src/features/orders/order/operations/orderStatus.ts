@@ -2,18 +2,19 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {read} from '@/base/shape';
-import {showFailureOf} from '@/base/showFailure';
-import {waitFor} from '@/base/waitFor';
+import {showFailureWithTitle} from '@/base/showFailure';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {messageOf} from '@/services/api/failure';
 import {isAway, isUnanswered} from '@/services/graphql/errors';
 import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {EditOrderSummaryInput, EditOrderSummaryQuery} from '@/services/graphql/types.generated';
+import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {cancelTickets, note} from '@/shared/orders/knownOrders';
-import {hasEnded, hasLeft, isCooked} from '@/shared/orders/orderEnd';
+import {hasEnded, hasLeftOrEnded, isCooked} from '@/shared/orders/orderEnd';
 import {
   idsOf,
   isOrderUpdatedPartialSuccessResponse,
@@ -22,7 +23,6 @@ import {
   restOrder,
 } from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
-import {wholeOrder} from '@/shared/orders/wholeOrder';
 import {actionsAlert} from '@/store/operations/alert';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {requireUserId} from '@/store/requireUserId';
@@ -32,8 +32,8 @@ import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {forgetAddedItems} from '../callStaff';
-import {findOrder} from '../loadOrder';
-import {type Attempt, notDone} from '../notDone';
+import {type Attempt, getFailureTitle} from '../getFailureTitle';
+import {loadOrderWithRetry} from '../loadOrder';
 import {oneChangeAtATime} from '../oneChangeAtATime';
 import {tellOvertaken} from '../overtaken';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
@@ -78,7 +78,7 @@ const send =
       dispatch(eventAsyncOrder.showBottomSheet(sheet, before));
       return null;
     }
-    return answer?.foodOrder ? wholeOrder(answer.foodOrder) : null;
+    return answer?.foodOrder ? fillMissingLists(answer.foodOrder) : null;
   };
 
 /** The reload files the order into its new list. That it fails doesn't undo the change, so it is only reported. */
@@ -102,7 +102,8 @@ const accept: Run = (orderId, change) => async (dispatch, getState) => {
   if (order && isListedAsNew) dispatch(fileOrder(order));
   const reloaded = dispatch(reloadChanged(order));
   // Who prints the accepted order wants it as it is now.
-  if (isFeatureFlagEnabled('dpq.omx-app.fix-manual-accept-not-print-qr.allowed-version')) await waitFor(reloaded);
+  if (isFeatureFlagEnabled('dpq.omx-app.fix-manual-accept-not-print-qr.allowed-version'))
+    await settleOrTimeOut(reloaded);
   return order;
 };
 
@@ -113,7 +114,7 @@ const findNow =
     const businessId = before?.business?.id;
     if (!businessId) return undefined;
     const reloaded = dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: before.id, businessId}));
-    const [now] = await waitFor(reloaded);
+    const [now] = await settleOrTimeOut(reloaded);
     return now;
   };
 
@@ -131,7 +132,7 @@ const tellRefusal =
   ({attempt, failure, isOver, before, now}: Refused): AppThunk =>
   dispatch => {
     if (now && (isOver(now.orderStatus) || now.orderStatus !== before?.orderStatus)) dispatch(tellOvertaken(now));
-    else showFailureOf(notDone(now || !isAway(failure) ? attempt : 'unknown', before), failure);
+    else showFailureWithTitle(getFailureTitle(now || !isAway(failure) ? attempt : 'unknown', before), failure);
   };
 
 const finish: Run = (orderId, change) => async (dispatch, getState) => {
@@ -160,14 +161,14 @@ const cancel: Run = (orderId, change) => async (dispatch, getState) => {
   if (failure && !order) {
     // Where nobody has answered, it may be cancelled all the same: then the notice says so.
     noteKnown(false);
-    dispatch(tellRefusal({attempt: 'cancel', failure, isOver: hasLeft, before, now}));
+    dispatch(tellRefusal({attempt: 'cancel', failure, isOver: hasLeftOrEnded, before, now}));
     throw failure;
   }
   dispatch(reloadChanged(changed));
   // The business counts its cancellations. The order is cancelled, whatever becomes of this.
   if (order) {
     cancelTickets(orderId);
-    const load = () => waitFor(dispatch(refreshBusiness(idsOf(order).businessId)));
+    const load = () => settleOrTimeOut(dispatch(refreshBusiness(idsOf(order).businessId)));
     await whileFetching(dispatch, eventRestaurant.isFetching, load);
   }
   return order;
@@ -177,7 +178,7 @@ const cancel: Run = (orderId, change) => async (dispatch, getState) => {
 const promises = new Map<number, AlertButton[]>();
 
 /** It is accepted by now, or never will be. */
-export function takeBackPromise(orderId: number): AppThunk {
+export function closeAcceptLaterAlert(orderId: number): AppThunk {
   return dispatch => {
     const promise = promises.get(orderId);
     if (promise) dispatch(actionsAlert.closeCustomAlert(promise));
@@ -195,7 +196,7 @@ export const tellNotAccepted =
       promises.set(order.id, buttons);
       dispatch(actionsAlert.setCustomAlert(t('order.acceptLater.title'), description, buttons));
     } else {
-      showFailureOf(notDone('accept', order), failure);
+      showFailureWithTitle(getFailureTitle('accept', order), failure);
     }
   };
 
@@ -203,7 +204,7 @@ const tellNotReady =
   (failure: unknown, order: Known | undefined, retry: () => void): AppThunk =>
   dispatch => {
     const tell = (text: string, buttons?: AlertButton[]) =>
-      dispatch(actionsAlert.setCustomAlert(notDone('makeReady', order) ?? t('error.error'), text, buttons));
+      dispatch(actionsAlert.setCustomAlert(getFailureTitle('makeReady', order) ?? t('error.error'), text, buttons));
     if (isUnanswered(failure)) {
       tell(t('error.timeout'), [{text: t('common.cancel')}, {text: t('common.try_again'), onPress: retry}]);
     } else if (messageOf(failure).includes('ready to pickup time after the driver arrived')) {
@@ -221,7 +222,7 @@ const makeReady: Run = (orderId, change) => async (dispatch, getState) => {
   /** The order as it is now, if it is ready: only the answer was lost, or a colleague was faster. */
   const findReady = async () => {
     if (!businessId) return undefined;
-    const [order] = await waitFor(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
+    const [order] = await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
     return order && isCooked(order.orderStatus) ? order : undefined;
   };
   try {
@@ -231,7 +232,7 @@ const makeReady: Run = (orderId, change) => async (dispatch, getState) => {
   } catch (failure) {
     const ready = await findReady();
     // Food that has left can't be called ready any more: staff read that, unless only the answer was lost.
-    if (ready && (isAway(failure) || !hasLeft(ready.orderStatus))) return ready;
+    if (ready && (isAway(failure) || !hasLeftOrEnded(ready.orderStatus))) return ready;
     // It tells its failure itself, like this one.
     const again = orderStatus.updateStatus(orderId, {status: ORDER_STATUS.READY_TO_PICK_UP});
     const retry = () =>
@@ -352,7 +353,7 @@ export const orderStatus = {
       try {
         required((await getGraphqlSdk().forceFinishCKOrder({in: {id}}, quietly)).cloudKitchenOrderForceFinish);
       } catch (failure) {
-        showFailureOf(notDone('finish', before), failure);
+        showFailureWithTitle(getFailureTitle('finish', before), failure);
         throw failure;
       } finally {
         dispatch(markFetching(id, false));
@@ -370,7 +371,7 @@ export const orderStatus = {
 
 /** For what may have been accepted before the line went: nobody else will tell that it has no ticket. */
 async function seeToAddedLate({id, business}: Known) {
-  const order = business?.id ? await findOrder({orderId: id, businessId: business.id}) : undefined;
+  const order = business?.id ? await loadOrderWithRetry({orderId: id, businessId: business.id}) : undefined;
   if (order?.orderStatus === ORDER_STATUS.IN_PROGRESS) await seeToAdded(order, false);
 }
 

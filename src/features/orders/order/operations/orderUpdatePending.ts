@@ -1,7 +1,7 @@
 import {EPAYMENT_STATUS} from '@/base/constants/orders';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
-import {hasLeft} from '@/shared/orders/orderEnd';
+import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {AppThunk} from '@/store/types';
@@ -17,7 +17,7 @@ export const waitsForPayment = (order: Pick<OrderDetail, 'updatePending' | 'epay
 
 /** Whether a part of the price is missing, also after a declined card. Once the order has left, staff can't help it. */
 export const isPartlyUnpaid = (order: Pick<OrderDetail, 'updatePending' | 'orderStatus'>) =>
-  Boolean(order.updatePending) && !hasLeft(order.orderStatus);
+  Boolean(order.updatePending) && !hasLeftOrEnded(order.orderStatus);
 
 /** Tells how an edit went, unless the user looks at an order: its detail shows that by itself. */
 export const showToastEditOrderStatus =

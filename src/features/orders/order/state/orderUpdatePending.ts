@@ -14,7 +14,7 @@ const slice = createSlice({
   name: 'orderUpdatePending',
   initialState,
   reducers: {
-    updatePending: fieldSetters<State>().keep('orderPendings'),
+    updatePending: fieldSetters<State>().setIfGiven('orderPendings'),
     removeUpdatePendingById(state, {payload}: PayloadAction<number | undefined>) {
       state.orderPendings = state.orderPendings.filter(({id}) => id !== payload);
     },
@@ -22,7 +22,7 @@ const slice = createSlice({
 });
 
 /** Whether the customer still has to pay for an edit of the order. */
-export const isEditOpen = ({orderUpdatePending}: RootState, orderId: number) =>
+export const selectHasUnpaidEdit = ({orderUpdatePending}: RootState, orderId: number) =>
   orderUpdatePending.orderPendings.some(({id, updatePending}) => id === orderId && updatePending);
 
 export const eventOrderUpdatePending = slice.actions;

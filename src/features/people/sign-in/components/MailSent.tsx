@@ -3,7 +3,7 @@ import {type RefreshControlProps, StyleSheet, View} from 'react-native';
 import Svg, {Path, Rect} from 'react-native-svg';
 
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {openInbox} from '@/device/mailbox';
+import {openMailApp} from '@/device/mailbox';
 import {useAppDispatch} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {askDevice} from '@/ui/askDevice';
@@ -56,7 +56,7 @@ export function MailSent({title, description, sentText, inboxText, resendText, r
         <UnreadMail width={150} height={100} />
         <Message title={title} text={description} />
       </View>
-      <AppButton onPress={() => askDevice(openInbox())} testID="mailSent_inbox" text={inboxText} />
+      <AppButton onPress={() => askDevice(openMailApp())} testID="mailSent_inbox" text={inboxText} />
       <ResendLink
         disabled={left > 0}
         onPress={() => sendAgain()}

@@ -1,5 +1,5 @@
 import {isRouteOpen} from '@/base/navigate';
-import {getUserConsent, isConsentAccepted} from '@/shared/consents/findConsents';
+import {fetchIsConsentAccepted, getUserConsent} from '@/shared/consents/findConsents';
 import {acceptConsent, type ConsentSlice, openConsentScreen, putOffConsent} from '@/shared/consents/operations/consent';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
@@ -37,7 +37,7 @@ export const actionsSensitiveInformation = {
 
   set: (consentId: number) => acceptConsent(consentId, slice),
 
-  isAccepted: () => isConsentAccepted(KEY, consentKeys),
+  isAccepted: () => fetchIsConsentAccepted(KEY, consentKeys),
 
   putOff: () => putOffConsent(slice),
 };

@@ -1,6 +1,6 @@
 import {isRouteOpen} from '@/base/navigate';
 import type {GetUserConsentsQuery} from '@/services/graphql/types.generated';
-import {findConsent, isConsentAccepted, queryUserConsents} from '@/shared/consents/findConsents';
+import {fetchIsConsentAccepted, findConsent, queryUserConsents} from '@/shared/consents/findConsents';
 import {acceptConsent, type ConsentSlice, openConsentScreen, putOffConsent} from '@/shared/consents/operations/consent';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
@@ -30,7 +30,7 @@ export const actionsTermCondition = {
 
   set: (consentId: number) => acceptConsent(consentId, slice),
 
-  isAccepted: () => isConsentAccepted(KEY),
+  isAccepted: () => fetchIsConsentAccepted(KEY),
 
   putOff: () => putOffConsent(slice),
 };

@@ -4,13 +4,13 @@ import {fieldSetters} from '@/store/fieldSetters';
 import type {ConsentState} from '@/store/userConsent';
 
 const initialState: ConsentState = {isFetching: false};
-const {set, keep} = fieldSetters<ConsentState>();
+const {set, setIfGiven} = fieldSetters<ConsentState>();
 
 const slice = createSlice({
   name: 'sensitiveInformation',
   initialState,
   reducers: {
-    setSensitiveInfoSuccess: keep('value'),
+    setSensitiveInfoSuccess: setIfGiven('value'),
     setSensitiveInfoFetching: set('isFetching'),
     /** Unused. */
     resetSensitiveInfo: () => initialState,

@@ -4,13 +4,13 @@ import {fieldSetters} from '@/store/fieldSetters';
 import type {ConsentState} from '@/store/userConsent';
 
 const initialState: ConsentState = {isFetching: false};
-const {set, keep} = fieldSetters<ConsentState>();
+const {set, setIfGiven} = fieldSetters<ConsentState>();
 
 const slice = createSlice({
   name: 'termsCondition',
   initialState,
   reducers: {
-    setTermConditionSuccess: keep('value'),
+    setTermConditionSuccess: setIfGiven('value'),
     setTermConditionFetching: set('isFetching'),
     resetTermsCondition: () => initialState,
   },

@@ -2,7 +2,7 @@ import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {EmployeeAccessibleMode} from '@/base/constants/businesses';
-import {useAsked} from '@/base/useAsked';
+import {useLazyLoad} from '@/base/useLazyLoad';
 import {useToggle} from '@/base/useToggle';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
@@ -15,7 +15,7 @@ import {NoRows} from '@/ui/NoRows';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
-import {areBusinessesKnown, branchChoices, hasPosBusiness, selectPosBusinesses} from '../branches';
+import {areBusinessesKnown, hasPosBusiness, selectPosBusinesses, withAllBranches} from '../branches';
 import {type AddEmployeePage, actionsAddEmployePage, LOGIN_METHOD} from '../state/addEmployeePage';
 import {AccessibleInfoModal} from './AccessibleInfoModal';
 import {SelectCircle} from './SelectCircle';
@@ -40,7 +40,7 @@ const beginning = (state: RootState, mode: AddEmployeePage['mode']): Choice =>
   mode === 'ALL'
     ? {
         invitationType: LOGIN_METHOD.PHONE,
-        businessIds: {value: branchChoices(state.namespace.businessList.value.data)},
+        businessIds: {value: withAllBranches(state.namespace.businessList.value.data)},
       }
     : {invitationType: LOGIN_METHOD.PIN, businessIds: {value: selectPosBusinesses(state)}};
 
@@ -113,7 +113,7 @@ export function AccessibleBox() {
 function Missing() {
   const dispatch = useAppDispatch();
   const id = useAppSelector(({namespace}) => namespace.namespaceList.current?.id);
-  const [load, , isLoading] = useAsked(async () => id && dispatch(actionsNamespace.getAllBusinessInNamespace(id)));
+  const [load, , isLoading] = useLazyLoad(async () => id && dispatch(actionsNamespace.getAllBusinessInNamespace(id)));
   return (
     <NoRows hasFailed isFetching={isLoading} retry={load}>
       {null}

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 
 import {EmployeeVerificationType} from '@/base/constants/businesses';
-import {forPage} from '@/base/forPage';
+import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
@@ -11,7 +11,7 @@ import {FormTextField} from '@/ui/FormTextField';
 import {Radio} from '@/ui/Radio';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
-import {hasPosBusiness, isInvitedToPosOnly} from '../branches';
+import {hasPosBusiness, selectInvitesToPosOnly} from '../branches';
 import {actionsAddEmployePage} from '../state/addEmployeePage';
 
 const {setAddEmployeePage} = actionsAddEmployePage;
@@ -86,7 +86,7 @@ function Pin() {
   const namespaceId = useAppSelector(state => state.namespace.namespaceList.current?.id);
   const [onRandomPin] = useOneAtATime(async () => {
     if (!namespaceId) return;
-    const pin = await forPage(() => dispatch(actionsNamespace.randomPin(namespaceId)));
+    const pin = await failIfPageChanges(() => dispatch(actionsNamespace.randomPin(namespaceId)));
     dispatch(setAddEmployeePage({pin: {value: pin ?? ''}}));
   });
 
@@ -118,7 +118,7 @@ function Pin() {
 /** How the new employee signs in. */
 export function EmployeeLoginMethod() {
   const hasPos = useAppSelector(hasPosBusiness);
-  const isPosOnly = useAppSelector(isInvitedToPosOnly);
+  const isPosOnly = useAppSelector(selectInvitesToPosOnly);
   return (
     <>
       {!isPosOnly && <LoginMethod />}

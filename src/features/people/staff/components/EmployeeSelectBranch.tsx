@@ -9,7 +9,7 @@ import {AppText} from '@/ui/AppText';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Saving} from '@/ui/Saving';
 import {Red, Space} from '@/ui/tokens';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 
 import {type BranchEntry, toggleBranch} from '../branches';
 import {EmployeeBranchItem} from './EmployeeBranchItem';
@@ -53,7 +53,7 @@ function Sheet({
     if (selected.length > 0) onSubmit(selected);
     else setAsking(true);
   };
-  const nextPage = useNextPage(namespace?.businesses.data, async () => {
+  const nextPageProps = useNextPageProps(namespace?.businesses.data, async () => {
     if (namespace) await dispatch(actionsNamespace.loadMoreBusiness(namespace));
   });
 
@@ -78,7 +78,7 @@ function Sheet({
           <EmployeeBranchItem {...{item, index, isPosOnly, onPress}} selectedBranch={selected} />
         )}
         style={styles.list}
-        {...nextPage}
+        {...nextPageProps}
       />
       <AppButton onPress={validateConfirm} testID="employeeSelectBranch_save" />
       <Saving visible={isSaving} />

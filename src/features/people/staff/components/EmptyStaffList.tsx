@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native';
 import {AppButton} from '@/ui/AppButton';
 import {EmptyList} from '@/ui/EmptyList';
 import {NoRows} from '@/ui/NoRows';
-import type {FirstPage} from '@/ui/useNextPage';
+import type {FirstPage} from '@/ui/useNextPageProps';
 
 import {NoEmployees} from './pictures';
 

@@ -1,7 +1,7 @@
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 /** In place of a screen that a link opened without anybody to show. */
 export function LeaveScreen() {
-  useLeaveUnasked(false);
+  useLeaveUnless(false);
   return null;
 }

@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {StyleSheet, TextInput, View} from 'react-native';
 
-import {plainDigits} from '@/base/plainDigits';
+import {convertThaiDigits} from '@/base/convertThaiDigits';
 import {AppText} from '@/ui/AppText';
 import {FontSize, FontWeight, Gray, Radius, Red, Space} from '@/ui/tokens';
 
@@ -78,7 +78,7 @@ export function OTPInput({
             autoFocus={at === 0 && !pin}
             inputMode="numeric"
             onChangeText={input => {
-              const text = plainDigits(input);
+              const text = convertThaiDigits(input);
               setEntries(before => typed(before, at, text, length));
               focus(text.length >= length ? length - 1 : text ? at + 1 : at - 1);
             }}

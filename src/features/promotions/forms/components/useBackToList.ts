@@ -1,4 +1,4 @@
-import {leaveFreely} from '@/base/navigate';
+import {runWithoutUnsavedCheck} from '@/base/navigate';
 import {useBackTo} from '@/ui/useBackTo';
 
 import type {Arrival} from '../../list/screens/PromotionList/useArrivals';
@@ -6,5 +6,5 @@ import type {Arrival} from '../../list/screens/PromotionList/useArrivals';
 /** Leads from a saved form to the list. Its earlier steps close as well, and ask nobody: what they hold is saved. */
 export function useBackToList() {
   const backTo = useBackTo('promotionList');
-  return (params: Arrival) => leaveFreely(() => backTo(params));
+  return (params: Arrival) => runWithoutUnsavedCheck(() => backTo(params));
 }

@@ -8,9 +8,9 @@ import type {AppThunk} from '@/store/types';
 
 import {fieldsOf} from '../../list/records';
 import {toDraft, toUpdate} from '../screens/EditDiscountMenu/discountDraft';
-import type {smpRequest} from './requests';
+import type {menuDiscountRequest} from './requests';
 
-type Request = ReturnType<typeof smpRequest>;
+type Request = ReturnType<typeof menuDiscountRequest>;
 
 const change = ({id, menuItemId}: RestPromotion, {menuItemGid: _item, ...terms}: Request, shop: Business) =>
   actionsPromotion.updateSMPPromotion(id, {...terms, menuItemId}, shop);

@@ -27,7 +27,7 @@ const discountOf = ({discountType, discount, startDate, endDate}: SmpPromotionFo
 });
 
 /** A discount on an item of the menu. */
-export function smpRequest(form: SmpPromotionFormPage, menu: MenuItem, terms: DiscountTerms) {
+export function menuDiscountRequest(form: SmpPromotionFormPage, menu: MenuItem, terms: DiscountTerms) {
   const {endDate, ...discount} = discountOf(form, terms);
   return {...discount, menuItemGid: menu.gid, ...(!terms.noExpired && {endDate})};
 }

@@ -4,15 +4,15 @@ import {execPromise} from '@/base/execPromise';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {PromotionType} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {promotionTabOf} from '@/shared/promotions/promotionTabOf';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
-import {tabOf} from '@/shared/promotions/tabOf';
 import {getStore} from '@/store/current';
 import {useRestaurant} from '@/store/useRestaurant';
 import {listLinkParams} from '../../listLinkParams';
 import {useBackToList} from '../components/useBackToList';
 import {makeDiscountedItem} from './makeDiscountedItem';
 import {makeMenuDiscount} from './makeMenuDiscount';
-import {comboRequest, type DiscountTerms, smpRequest} from './requests';
+import {comboRequest, type DiscountTerms, menuDiscountRequest} from './requests';
 
 const {click: ea} = EVENT_ACTION;
 
@@ -27,7 +27,7 @@ export function useCreateComboPromotion() {
   const createSMPPromotion = async (terms: DiscountTerms) => {
     const form = getState().ui.smpPromotionFormPage;
     if (!shop || !form.menu) return;
-    const request = smpRequest(form, form.menu, terms);
+    const request = menuDiscountRequest(form, form.menu, terms);
     const [created] = await execPromise(dispatch(makeMenuDiscount(id, request, shop)));
     if (!created) return;
 
@@ -35,7 +35,7 @@ export function useCreateComboPromotion() {
     const {discountType, id: smpId, menuItemId, discountAmount: discountValue} = created;
     const c = link && {...link, discountType, smpId, menuItemId, discountValue};
     customTrackEvent({ec: 'createPromotionFinish', ea, el: 'promotion', c});
-    backToList({promotionType: PromotionType.SMP, tab: tabOf(form.startDate, terms.enable)});
+    backToList({promotionType: PromotionType.SMP, tab: promotionTabOf(form.startDate, terms.enable)});
   };
 
   const createComboPromotion = async (terms: DiscountTerms) => {
@@ -51,7 +51,7 @@ export function useCreateComboPromotion() {
     customTrackEvent({ec: `create${request.partnerName}ProFinish`, ea, el: 'comboPromotion'});
     // By now the user may have begun another one.
     if (getState().ui.comboPromotionPage === combo) dispatch(actionsComboPromotionPage.resetComboPromotionPage());
-    backToList({promotionType: PromotionType.SMP, tab: tabOf(form.startDate, terms.enable)});
+    backToList({promotionType: PromotionType.SMP, tab: promotionTabOf(form.startDate, terms.enable)});
   };
 
   return {createSMPPromotion, createComboPromotion};

@@ -3,7 +3,7 @@ import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {NotSaved} from '@/store/operations/newestRecord';
 import {saveNew} from '@/store/operations/newRecord';
 import type {AppThunk} from '@/store/types';
-import {toForms, toOrderDiscount, toTerms} from './request';
+import {toComparable, toForms, toOrderDiscount} from './request';
 
 const {Active, ComingSoon, Inactive} = PromotionStatus;
 
@@ -22,8 +22,8 @@ export const makeOrderDiscount =
         );
         return running.map(promotion => ({...promotion, id: promotion.promotionId}));
       },
-      edited: {...toTerms({page, quotas}), businessId},
-      untouched: stored => ({...toTerms(toForms(stored)), businessId}),
+      edited: {...toComparable({page, quotas}), businessId},
+      untouched: stored => ({...toComparable(toForms(stored)), businessId}),
       save: made => async () => {
         if (made && Boolean(made.isNoExpired) === isNoExpired) {
           const change = {...terms, businessId, date, id: made.promotionId};

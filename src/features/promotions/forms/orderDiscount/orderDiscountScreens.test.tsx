@@ -1,7 +1,7 @@
 import {DateTimePickerAndroid} from '@react-native-community/datetimepicker';
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {goBack, leaveFreely, openRoute, popToHome} from '@/base/navigate';
+import {goBack, openRoute, popToHome, runWithoutUnsavedCheck} from '@/base/navigate';
 import {dateLib} from '@/i18n/dates';
 import {changeLanguage} from '@/i18n/i18n';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
@@ -256,7 +256,7 @@ it('changes a discount, and keeps the input after a refusal', async () => {
 describe('an order discount, and another form that a link opened over it', () => {
   const editable = () => getState().promotion.minimumPurchasePromotions.data.find(({isEditable}) => isEditable);
   /** Staff who are asked about what they have typed there leave it. */
-  const close = () => act(async () => leaveFreely(goBack));
+  const close = () => act(async () => runWithoutUnsavedCheck(goBack));
   const value = async (testID: string) => (await screen.findByTestId(testID)).props.value;
 
   it('a new one is there with its limits once the other is closed, and is made as it was typed', async () => {

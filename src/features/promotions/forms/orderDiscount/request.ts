@@ -84,7 +84,7 @@ const toTime = (date: number | null | undefined) => (date ? dateLib(date).valueO
 const dayOf = (time: number | undefined) => time && dateLib(time).startOf('day').valueOf();
 
 /** What tells one discount from another. A new one starts at the moment at which its form was opened. */
-export function toTerms({page, quotas}: {page: Page; quotas: Quotas}) {
+export function toComparable({page, quotas}: {page: Page; quotas: Quotas}) {
   const {date, ...terms} = toOrderDiscount(page, quotas);
   return {...terms, date: {...date, startDate: dayOf(date.startDate), endDate: dayOf(date.endDate)}};
 }

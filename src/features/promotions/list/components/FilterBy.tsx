@@ -9,8 +9,8 @@ import {FilterPromotionType, PromotionType} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {useGetPromotionBundlesQuery} from '@/shared/promotions/promotionBundleApi';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
-import {useNeeded} from '@/store/useNeeded';
+import {useShopIfManaged} from '@/store/OneShop';
+import {useEnsureLoaded} from '@/store/useEnsureLoaded';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
@@ -31,7 +31,7 @@ type Props = {
 function useHasOrderDiscounts(listed: PromotionType) {
   const isOffered = canListOrderDiscounts(listed);
   const hasAny = useAppSelector(({promotion}) => promotion.ui.hasOrderDiscounts);
-  const [load, hasFailed] = useNeeded(
+  const [load, hasFailed] = useEnsureLoaded(
     !isOffered || hasAny !== undefined,
     actionsPromotion.getActiveMinimumPurchasePromotionCount,
   );
@@ -53,7 +53,7 @@ function useKinds(listed: PromotionType, hasOrderDiscounts: boolean): PromotionT
 
 /** Whether there are hot sets under the tab. They have a page of their own. */
 function useHasSets(isOffered: boolean) {
-  const restaurantId = useListedShop()?.id;
+  const restaurantId = useShopIfManaged()?.id;
   const status = useAppSelector(({promotion}) => promotion.ui.status);
   const {
     currentData: sets,

@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
+import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {fireAndForget} from '@/base/fireAndForget';
-import {forPage} from '@/base/forPage';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -18,7 +18,7 @@ import {openGpSelfSignUp} from '@/shared/shop/openGpSelfSignUp';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {getStore} from '@/store/current';
 import {checkPermission} from '@/store/currentReaders';
-import {isManaged} from '@/store/forManaged';
+import {isManagedShop} from '@/store/failIfShopChanges';
 import {actionsStorage} from '@/store/operations/storage';
 import {selectUserId} from '@/store/selectUserId';
 import {chooseComboItem} from '../../forms/chooseComboItem';
@@ -80,7 +80,7 @@ async function findPartnerId(name: PartnerComboConfig['partnerName']) {
   const userId = selectUserId(getState());
   const businessId = getState().restaurant.value?.id;
   if (find() || !userId || !businessId) return find();
-  return forPage(async () => {
+  return failIfPageChanges(async () => {
     const [, failure] = await execPromise(dispatch(actionsPartnerMenu.getPartners({userId, businessId})));
     // The failure may be that of the items that the only one offers.
     if (failure && !find()) throw failure;
@@ -103,9 +103,9 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
       onlyDelivery: false,
       noPartnerItem: hidesPartners,
       onSelectMenu: async ({id}) => {
-        const menu = await forPage(() => dispatch(actionsMenu.getSingleMenuItemById(id, businessId)));
+        const menu = await failIfPageChanges(() => dispatch(actionsMenu.getSingleMenuItemById(id, businessId)));
         // Who has left the shop meanwhile stays where they are.
-        if (!isManaged(businessId)) return;
+        if (!isManagedShop(businessId)) return;
         dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu}));
         navigate('selfMenuPromotionForm1');
       },

@@ -6,13 +6,13 @@ import {tryRead} from '@/base/shape';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
-import {promotionRecord} from '@/shared/promotions/restRecords';
+import {promotionRecordSchema} from '@/shared/promotions/restRecords';
 import {useAppDispatch} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {isPromotionExpired} from '../period';
 import {fieldsOf, type PromotionFields} from '../records';
@@ -33,10 +33,10 @@ export function CounterPromotionDetail({opened, Facts}: Props) {
   const leave = useLeaveScreen();
   // The promotion stays that of the shop for which it was opened.
   const shop = useRestaurant();
-  const [promotion, setPromotion] = useState(() => tryRead(promotionRecord, opened));
+  const [promotion, setPromotion] = useState(() => tryRead(promotionRecordSchema, opened));
 
   const [change, isChanging] = useOneAtATime((work: () => Promise<unknown>) => work());
-  useLeaveUnasked(Boolean(promotion));
+  useLeaveUnless(Boolean(promotion));
   if (!promotion) return null;
 
   const fields = fieldsOf(promotion);

@@ -1,9 +1,9 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {PromotionStatus} from '@/shared/promotions/kinds';
-import {tabOf} from '@/shared/promotions/tabOf';
+import {promotionTabOf} from '@/shared/promotions/promotionTabOf';
 import {anotherShop} from '@/store/anotherShop';
-import {endpointSuccess} from '@/store/endpointSuccess';
+import {matchEndpointFulfilled} from '@/store/matchEndpointFulfilled';
 
 type CreateBundle = {in: {selfMenuPromotion: {startDate: number}}};
 
@@ -30,9 +30,9 @@ const slice = createSlice({
   extraReducers: builder => {
     builder.addCase(anotherShop, () => initialState);
     builder.addMatcher(
-      endpointSuccess<CreateBundle, string>('createPromotionBundle', 'createPromotionBundleManually'),
+      matchEndpointFulfilled<CreateBundle, string>('createPromotionBundle', 'createPromotionBundleManually'),
       ({ui}, {payload, meta}) => {
-        ui.status = tabOf(meta.arg.originalArgs.in.selfMenuPromotion.startDate);
+        ui.status = promotionTabOf(meta.arg.originalArgs.in.selfMenuPromotion.startDate);
         ui.newBundleIds.push(payload);
       },
     );

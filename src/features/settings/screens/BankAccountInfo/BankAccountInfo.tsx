@@ -8,7 +8,7 @@ import {openContract} from '@/shared/finance/openContract';
 import {actionsBillingInfo} from '@/shared/finance/operations/billingInfo';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {useAppSelector} from '@/store/hooks';
-import {useShown} from '@/store/useNeeded';
+import {useLoadEachVisit} from '@/store/useEnsureLoaded';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -24,8 +24,10 @@ export default function BankAccountInfo() {
   const billing = useAppSelector(({billingInfo}) => billingInfo.value);
   const contracts = useAppSelector(({ePayment}) => ePayment.value.gpContractLists);
   const account = billing?.bankAccount;
-  const [load, hasFailed, isLoading] = useShown(billing !== undefined, ({id}) => actionsBillingInfo.getBillingInfo(id));
-  useShown(contracts !== undefined, ({businessInformation: {publicId}}) =>
+  const [load, hasFailed, isLoading] = useLoadEachVisit(billing !== undefined, ({id}) =>
+    actionsBillingInfo.getBillingInfo(id),
+  );
+  useLoadEachVisit(contracts !== undefined, ({businessInformation: {publicId}}) =>
     actionsEpayment.getAllEpaymentStatus(publicId),
   );
   const contract = contracts?.find(({type}) => type === 'gp-contract');

@@ -2,12 +2,12 @@ import {StyleSheet} from 'react-native';
 
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {useOffersPickup} from '@/shared/menu/pickup';
+import {useIsPickupEligible} from '@/shared/menu/pickup';
 import {PickupGpActivateTip} from '@/shared/menu/SelfPickupTip';
 import {useIsGpOverdue} from '@/shared/shop/deliveryDisallowed';
 import {Overdue} from '@/shared/shop/Overdue';
 import {useServices} from '@/shared/shop/useServices';
-import {askToCloseShop} from '@/shared/support/askToCloseShop';
+import {startCloseShopChat} from '@/shared/support/startCloseShopChat';
 import {useAppDispatch} from '@/store/hooks';
 import {useRestaurant, useRestaurantId} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
@@ -18,7 +18,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {Waiting} from '@/ui/WaitingPage';
 
 import {ServiceBox} from './ServiceBox';
@@ -31,12 +31,12 @@ export default function OMXService() {
   const isManaged = useRestaurantId() === business?.id;
   const {services, load, hasFailed} = useServices();
   const isOverdue = useIsGpOverdue();
-  const hasPickup = useOffersPickup();
+  const hasPickup = useIsPickupEligible();
   const [switchPickup, isSaving] = useOneAtATime(async (isOn: boolean) => {
     if (business) await dispatch(updatePickup(business.id, isOn));
   });
-  const [askToClose, isAsking] = useOneAtATime(async () => business && dispatch(askToCloseShop(business)));
-  useLeaveUnasked(business !== undefined);
+  const [askToClose, isAsking] = useOneAtATime(async () => business && dispatch(startCloseShopChat(business)));
+  useLeaveUnless(business !== undefined);
   // The services are known for the business being managed.
   if (!business || !isManaged) return null;
 

@@ -3,7 +3,7 @@ import {View} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {roundingLabel} from '@/shared/finance/rounding';
-import {useHasServiceCharge} from '@/shared/finance/useHasServiceCharge';
+import {useIsServiceChargeAvailable} from '@/shared/finance/useIsServiceChargeAvailable';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Gray} from '@/ui/tokens';
@@ -14,12 +14,12 @@ const formatRate = (percent?: number | null) =>
 /** What is added to the bills of the shop's guests, in a few lines. */
 export function VatServiceCharge() {
   const business = useRestaurant();
-  const hasServiceCharge = useHasServiceCharge();
+  const isServiceChargeAvailable = useIsServiceChargeAvailable();
   const {vat, serviceCharge, roundingType} = business?.restaurantSetting?.setting ?? {};
   return (
     <View>
       <AppText color={Gray[700]}>{t('my_restaurant.home.service_detail.vat', {value: formatRate(vat)})}</AppText>
-      {hasServiceCharge && (
+      {isServiceChargeAvailable && (
         <AppText color={Gray[700]}>
           {t('my_restaurant.home.service_detail.service_fee', {value: formatRate(serviceCharge)})}
         </AppText>

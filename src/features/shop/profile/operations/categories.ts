@@ -2,7 +2,7 @@ import {execPromise} from '@/base/execPromise';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
 import type {BusinessUiMode} from '@/store/business';
-import {forManaged} from '@/store/forManaged';
+import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -20,7 +20,7 @@ export const actionsCategories = {
       const variables = {userId: requireUserId(getState()), domainIds: [getCategoryDomainId(type)]};
       const [answer] = await execPromise(
         whileFetching(dispatch, eventCategories.isFetching, () =>
-          forManaged(() => getGraphqlSdk().getBusinessCategories(variables)),
+          failIfShopChanges(() => getGraphqlSdk().getBusinessCategories(variables)),
         ),
       );
       dispatch(eventCategories.setCategories(answer?.my?.businessCategories));

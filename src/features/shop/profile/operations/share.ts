@@ -1,6 +1,6 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
-import {forManaged} from '@/store/forManaged';
+import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -13,7 +13,7 @@ export const actionsShare = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       await whileFetching(dispatch, eventShare.setShareFetching, async () => {
-        const {my} = await forManaged(() => getGraphqlSdk().getPromote({userId, businessId}));
+        const {my} = await failIfShopChanges(() => getGraphqlSdk().getPromote({userId, businessId}));
         dispatch(eventShare.setShare(my.promote));
       });
     },
@@ -24,7 +24,7 @@ export const actionsShare = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       await whileFetching(dispatch, eventShare.setShareFetching, async () => {
-        const {my} = await forManaged(() => getGraphqlSdk().getFrames({userId, businessId}));
+        const {my} = await failIfShopChanges(() => getGraphqlSdk().getFrames({userId, businessId}));
         dispatch(eventShare.setShareTemplates(my.frames));
       });
     },

@@ -2,7 +2,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {useLoad} from '@/base/useLoad';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 
 import {displayName} from '../displayName';
 import {actionsShare} from '../operations/share';
@@ -10,7 +10,7 @@ import {actionsShare} from '../operations/share';
 /** What stands on the shop's pictures to share. Loads what is shared together with them, also when the shop changes. */
 export function useSharing() {
   const dispatch = useAppDispatch();
-  const restaurant = useListedShop();
+  const restaurant = useShopIfManaged();
   const id = restaurant?.id;
   const isLoaded = useAppSelector(({share: {value}}) => Boolean(value.url) && value.shareTemplate.length > 0);
   const [reload, hasFailed] = useLoad(async () => {

@@ -16,7 +16,7 @@ export const categoryName = ({name}: BusinessCategories[number]) =>
 type CategoriesState = {value: BusinessCategories; isFetching: boolean};
 
 const initialState: CategoriesState = {value: [], isFetching: false};
-const {set, keep} = fieldSetters<CategoriesState>();
+const {set, setIfGiven} = fieldSetters<CategoriesState>();
 
 /** The business categories that the profile editor offers. Grocery shops have others than restaurants. */
 const slice = createSlice({
@@ -24,7 +24,7 @@ const slice = createSlice({
   initialState,
   reducers: {
     isFetching: set('isFetching'),
-    setCategories: keep('value'),
+    setCategories: setIfGiven('value'),
   },
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });

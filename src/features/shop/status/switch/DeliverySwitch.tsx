@@ -7,7 +7,7 @@ import {askToEndForcedStatus, askToEndHoliday} from '@/shared/shop/cancelStatus'
 import {
   CLOSE_COLOR,
   DeliveryStatusType,
-  isSameDayClose,
+  isPartDayClose,
   useDeliveryStatus,
   useNextChange,
 } from '@/shared/shop/deliveryStatus';
@@ -61,7 +61,7 @@ function SetByHand({business, status}: Props & {status: DeliveryStatusType}) {
   };
 
   const endHoliday = () => {
-    trackClickDeliverySwitch(isSameDayClose(business) ? 'tempClose' : 'holiday');
+    trackClickDeliverySwitch(isPartDayClose(business) ? 'tempClose' : 'holiday');
     dispatch(
       askToEndHoliday(business, {
         shown: () => trackImpressDeliverySwitchAlertBottomsheet('cancelHolidayConfirm'),

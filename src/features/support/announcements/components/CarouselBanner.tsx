@@ -6,12 +6,12 @@ import {customTrackEvent} from '@/base/tracking';
 import {useToday} from '@/i18n/useToday';
 import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {useAnimatedNumber} from '@/ui/animation';
 import {Carousel} from '@/ui/Carousel';
 import {PaginationDots} from '@/ui/PaginationDots';
 import {Space} from '@/ui/tokens';
-import {useIsInFront} from '@/ui/useIsInFront';
+import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 import {bannerEvent, openBanner} from '../openBanner';
 import {actionsBanner} from '../operations/banner';
 import {BannerItem} from './BannerItem';
@@ -22,10 +22,10 @@ const WIDEST = 480;
 /** The banners that the platform has chosen for the business being managed. It loads them by itself. */
 export function CarouselBanner({style}: {style?: StyleProp<ViewStyle>}) {
   const dispatch = useAppDispatch();
-  const businessId = useListedShop()?.businessInformation.id;
+  const businessId = useShopIfManaged()?.businessInformation.id;
   const isAllowed = useMay('CONTRACT_CONTRACT');
   const banners = useAppSelector(state => state.banner.value?.banners);
-  const isInFront = useIsInFront();
+  const isScreenVisible = useIsScreenVisible();
   const today = useToday();
   const progress = useAnimatedNumber(0);
   const windowWidth = useWindowDimensions().width;
@@ -43,7 +43,7 @@ export function CarouselBanner({style}: {style?: StyleProp<ViewStyle>}) {
   return (
     <View onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)} style={style} testID="carouselBanner">
       <Carousel
-        autoPlay={isInFront}
+        autoPlay={isScreenVisible}
         data={banners}
         loop
         onSettle={onSettle}

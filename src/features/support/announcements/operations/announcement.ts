@@ -12,7 +12,7 @@ import type {
 import {LoanPopupKey} from '@/shared/lending/loanPopupKey';
 import {eventCoLendingRepayment, eventCoLendingStopDeduction} from '@/shared/lending/state/coLending';
 import {announcementTracker} from '@/shared/support/announcementTracker';
-import {forManaged, isManaged} from '@/store/forManaged';
+import {failIfShopChanges, isManagedShop} from '@/store/failIfShopChanges';
 import {actionsPopup} from '@/store/operations/popup';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {requireUserId} from '@/store/requireUserId';
@@ -80,7 +80,7 @@ export const actionsAnnouncement = {
         shown = asked;
       }
       const [page, failure] = await dispatch(whileLoading(() => execPromise(askPage({userId, ...asked}))));
-      if (list !== newestList || !isManaged(businessId)) return;
+      if (list !== newestList || !isManagedShop(businessId)) return;
       dispatch(eventAnnouncement.setAnnouncementFailed(!page));
       if (!page) throw failure;
       dispatch(eventAnnouncement.setAnnouncement(page.items));
@@ -103,7 +103,7 @@ export const actionsAnnouncement = {
     (businessId?: number): AppThunk<Promise<{count: number}>> =>
     async (dispatch, getState) => {
       const asked = whose(getState(), businessId);
-      const {my} = await forManaged(() => getGraphqlSdk().getUnreadAnnouncement(asked));
+      const {my} = await failIfShopChanges(() => getGraphqlSdk().getUnreadAnnouncement(asked));
       const unread = required(my.business?.getInboxCount);
       dispatch(eventAnnouncement.setUnReadAnnouncement(unread));
       return unread;
@@ -123,7 +123,7 @@ export const actionsAnnouncement = {
   getAnnouncementCategory: (): AppThunk<Promise<GetAnnouncementCategoryCountQuery>> => async (dispatch, getState) => {
     const asked = whose(getState());
     const answer = await dispatch(
-      whileLoading(() => forManaged(() => getGraphqlSdk().getAnnouncementCategoryCount(asked))),
+      whileLoading(() => failIfShopChanges(() => getGraphqlSdk().getAnnouncementCategoryCount(asked))),
     );
     const {data} = required(answer.my.business?.getInboxCategory);
     dispatch(eventAnnouncement.setAnnouncementCategory(data));
@@ -137,7 +137,7 @@ export const actionsAnnouncement = {
       const userId = selectUserId(getState());
       const id = businessId ?? getState().restaurant.value?.id;
       if (!userId || !id) return;
-      const {my} = await forManaged(() => getGraphqlSdk().getPopupAnnouncement({userId, businessId: id}));
+      const {my} = await failIfShopChanges(() => getGraphqlSdk().getPopupAnnouncement({userId, businessId: id}));
       const records = my.business?.getPopup?.data?.filter(Boolean);
       if (!records) return;
       const loanPopups: (string | null | undefined)[] = Object.values(LoanPopupKey);

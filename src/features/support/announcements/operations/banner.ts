@@ -1,7 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {facts} from '@/device/facts';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import {forManaged} from '@/store/forManaged';
+import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -16,7 +16,7 @@ export const actionsBanner = {
       const userId = requireUserId(getState(), 'UserId not found');
       const variables = {userId, restaurantId, version: facts.appVersion};
       const [answer] = await whileFetching(dispatch, eventBanner.isFetching, () =>
-        execPromise(forManaged(() => getGraphqlSdk().getBusinessBanners(variables))),
+        execPromise(failIfShopChanges(() => getGraphqlSdk().getBusinessBanners(variables))),
       );
       if (answer?.my.business) dispatch(eventBanner.setBanner(answer.my.business));
     },

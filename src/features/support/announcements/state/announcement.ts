@@ -29,22 +29,22 @@ type State = {
 };
 
 const initialState: State = {items: [], unread: {}, popup: [], isFetching: false, hasFailed: false, category: []};
-const {set, keep} = fieldSetters<State>();
+const {set, setIfGiven} = fieldSetters<State>();
 
 const slice = createSlice({
   name: 'announcement',
   initialState,
   reducers: {
-    setAnnouncement: keep('items'),
+    setAnnouncement: setIfGiven('items'),
     appendAnnouncement({items}, {payload}: PayloadAction<Announcement[] | null | undefined>) {
       if (payload) items.push(...payload);
     },
-    setAnnouncementPagination: keep('next'),
+    setAnnouncementPagination: setIfGiven('next'),
     resetAnnouncementPagination(state) {
       delete state.next;
     },
-    setUnReadAnnouncement: keep('unread'),
-    setPopup: keep('popup'),
+    setUnReadAnnouncement: setIfGiven('unread'),
+    setPopup: setIfGiven('popup'),
     /** Takes the position in `items`. */
     setMarkAsReadAnnouncement({items}, {payload}: PayloadAction<number | undefined>) {
       const announcement = items[payload ?? -1];
@@ -52,7 +52,7 @@ const slice = createSlice({
     },
     setAnnouncementFetching: set('isFetching'),
     setAnnouncementFailed: set('hasFailed'),
-    setAnnouncementCategory: keep('category'),
+    setAnnouncementCategory: setIfGiven('category'),
   },
   extraReducers: builder => builder.addCase(anotherShop, ({isFetching}) => ({...initialState, isFetching})),
 });

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
-import {businessSteps} from '@/store/businessSteps';
+import {featureThunks} from '@/store/featureThunks';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {AppThunk} from '@/store/types';
@@ -18,7 +18,7 @@ const setTestMode =
   (testingMode: boolean): AppThunk =>
   dispatch => {
     fireAndForget(dispatch(actionsUserSettings.updateUserTestingMode({testingMode})));
-    dispatch(businessSteps.forgetOrders());
+    dispatch(featureThunks.forgetOrders());
   };
 
 /** Lets people try out how orders are taken. `onChange` hears of it before it happens. */

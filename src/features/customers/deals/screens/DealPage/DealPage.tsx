@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {useMay} from '@/store/currentReaders';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Tabs} from '@/ui/Tabs';
 import {Column, Gray} from '@/ui/tokens';
@@ -13,7 +13,7 @@ import {DealReportPage} from '../../report/DealReportPage';
 
 /** Prepaid coupons: redeeming them, and for those who may see it what they have brought in. */
 export default function DealPage() {
-  const businessId = useListedShop()?.id;
+  const businessId = useShopIfManaged()?.id;
   const maySeeReport = useMay('REPORT_DEAL');
   const [page, setPage] = useState<'REDEEM' | 'REPORT'>('REDEEM');
   return (

@@ -6,12 +6,12 @@ import {useFirstUrl} from '@/shared/web-page/useFirstUrl';
 import {usePageAccess} from '@/shared/web-page/usePageAccess';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppPermission, tellNoAccess} from '@/ui/appPermission';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 /** Where the shop signs up for the government's campaigns. */
 const GovernmentRegistration: Screen = () => {
   const url = useFirstUrl(useRestaurant()?.businessSetting?.governmentCampaignSettings?.registrationUrl);
-  useLeaveUnasked(Boolean(url));
+  useLeaveUnless(Boolean(url));
   usePageAccess(url && AppPermission.Camera, tellNoAccess);
   // The address may have a language of its own: the user's wins.
   const locale = currentLocale();

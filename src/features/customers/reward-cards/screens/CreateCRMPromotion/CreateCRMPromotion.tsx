@@ -29,9 +29,9 @@ import {WaitingPage} from '@/ui/WaitingPage';
 
 import type {CardSetup} from '../../terms';
 import {AdvancedSettings} from './AdvancedSettings';
+import {createRewardItem} from './createRewardItem';
 import {emptyForm, type FieldName, findFaults, type ItemForm, isTooMuchOff} from './itemForm';
 import {RewardRules} from './RewardRules';
-import {saveItem} from './saveItem';
 
 type Params = {
   /** Where this is the last page of the first set-up: what the pages before have asked. */
@@ -73,7 +73,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
     const upload = imageUrl && actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.REDEEMABLE_ITEM, shop);
     const [photo] = upload ? await execPromise(waitFor(dispatch(upload))) : [];
     if (upload && !photo) return;
-    const [, failure] = await execPromise(dispatch(saveItem(shop, {id, form, photo, isPos, cardSetup})));
+    const [, failure] = await execPromise(dispatch(createRewardItem(shop, {id, form, photo, isPos, cardSetup})));
     if (failure) return;
     guard.current?.release();
     if (cardSetup) backToCounter();

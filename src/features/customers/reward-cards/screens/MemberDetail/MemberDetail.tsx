@@ -9,7 +9,7 @@ import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import type {CrmCardFieldsFragment, CrmPointHistoryFieldsFragment} from '@/services/graphql/types.generated';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
@@ -17,8 +17,8 @@ import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Gray, Green, Red, Space} from '@/ui/tokens';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
-import {useNextPage} from '@/ui/useNextPage';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 
 import {Points} from '../../components/Points';
 import {actionsCRMMember} from '../../operations/crmMember';
@@ -78,7 +78,7 @@ const Entry = ({entry, isEven}: {entry: CrmPointHistoryFieldsFragment; isEven: b
 
 function Member({card}: {card: CrmCardFieldsFragment}) {
   const dispatch = useAppDispatch();
-  const businessId = useListedShop()?.businessInformation.publicId;
+  const businessId = useShopIfManaged()?.businessInformation.publicId;
   const {memberHistory} = useAppSelector(({crmMember}) => crmMember.value);
   const {number} = card.phoneNumber;
 
@@ -90,7 +90,7 @@ function Member({card}: {card: CrmCardFieldsFragment}) {
     dispatch(eventCrmMember.getMemberHistory([]));
     dispatch(eventCrmMember.setNextMemberHistory());
   }, [dispatch]);
-  const nextPage = useNextPage(memberHistory, async () => {
+  const nextPageProps = useNextPageProps(memberHistory, async () => {
     if (businessId) await dispatch(actionsCRMMember.loadHistoryMore(businessId, number));
   });
 
@@ -109,7 +109,7 @@ function Member({card}: {card: CrmCardFieldsFragment}) {
       renderItem={({item, index}) => <Entry entry={item} isEven={index % 2 === 0} />}
       testID="memberDetail_history"
       windowSize={5}
-      {...nextPage}
+      {...nextPageProps}
     />
   );
 }
@@ -117,7 +117,7 @@ function Member({card}: {card: CrmCardFieldsFragment}) {
 /** One member's card, with what happened to its points. */
 const MemberDetail: Screen<{memberDetail?: CrmCardFieldsFragment} | undefined> = ({route: {params}}) => {
   const card = typeof params?.memberDetail === 'object' ? params.memberDetail : undefined;
-  useLeaveUnasked(Boolean(card));
+  useLeaveUnless(Boolean(card));
   return <CustomSafeAreaView style={styles.screen}>{card && <Member key={card.gid} card={card} />}</CustomSafeAreaView>;
 };
 

@@ -8,7 +8,7 @@ import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
@@ -17,7 +17,7 @@ import {RightArrow} from '@/ui/RightArrow';
 import {SearchField} from '@/ui/SearchField';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {actionsCRMMember} from '../../operations/crmMember';
@@ -73,13 +73,13 @@ function Members({businessId}: {businessId?: string}) {
     dispatch(eventCrmMember.getMember([]));
     dispatch(eventCrmMember.setNextMember());
   }, [dispatch]);
-  const nextPage = useNextPage(cards, async () => {
+  const nextPageProps = useNextPageProps(cards, async () => {
     if (businessId) await dispatch(actionsCRMMember.loadMoreMembers(businessId));
   });
 
   const found = filterMembers(cards, text);
   const searchOn = useEffectEvent(() => {
-    if (text && found.length < SCREENFUL) nextPage.onEndReached();
+    if (text && found.length < SCREENFUL) nextPageProps.onEndReached();
   });
   // The list itself asks for more when its height changes, which a page without a match leaves as it is.
   useEffect(() => searchOn(), [cards, text]);
@@ -102,7 +102,7 @@ function Members({businessId}: {businessId?: string}) {
         stickyHeaderIndices={[0]}
         testID="memberList_list"
         windowSize={5}
-        {...nextPage}
+        {...nextPageProps}
       />
       <Animated.View style={[styles.bar, {transform: [{translateY}]}]}>
         <SearchField
@@ -118,7 +118,7 @@ function Members({businessId}: {businessId?: string}) {
 
 /** Everybody with a reward card of the shop. */
 export default function MemberList() {
-  const businessId = useListedShop()?.businessInformation.publicId;
+  const businessId = useShopIfManaged()?.businessInformation.publicId;
   return (
     <CustomSafeAreaView style={styles.screen}>
       <Members key={businessId} businessId={businessId} />

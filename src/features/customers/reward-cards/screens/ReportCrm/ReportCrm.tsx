@@ -14,7 +14,7 @@ import {useReportBranch} from '@/shared/reports/useReportBranch';
 import {getStore} from '@/store/current';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {EmptyList} from '@/ui/EmptyList';
@@ -68,7 +68,7 @@ function Figures({report}: {report: GetCrmReportFieldsFragment}) {
 export default function ReportCrm() {
   const dispatch = useAppDispatch();
   const userId = useUserId();
-  const shopId = useListedShop()?.id;
+  const shopId = useShopIfManaged()?.id;
   const [branch, selectBranch] = useReportBranch();
   const report = useAppSelector(({crmReport}) => crmReport.crmReport);
 

@@ -5,11 +5,11 @@ import {AppText} from '@/ui/AppText';
 
 import {AmountForm} from '../../components/AmountForm';
 import {HeldSetting} from '../../components/HeldSetting';
-import {noNumber, noWholeNumber} from '../../terms';
+import {invalidNumberFault, noWholeNumber} from '../../terms';
 
 function read(text: string) {
   if (!moreThanZero(text)) return noWholeNumber();
-  return text.startsWith('0') ? noNumber() : {bahtToPointRatio: Number(text)};
+  return text.startsWith('0') ? invalidNumberFault() : {bahtToPointRatio: Number(text)};
 }
 
 /** How many baht earn a point. */

@@ -9,14 +9,14 @@ import {trackEvent} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {PromotionType} from '@/shared/promotions/kinds';
-import {actionsCRM, loadSetting} from '@/shared/reward-cards/operations/crm';
+import {actionsCRM, loadCrmSetting} from '@/shared/reward-cards/operations/crm';
 import {getStore} from '@/store/current';
 import {checkPermission} from '@/store/currentReaders';
-import {isManaged} from '@/store/forManaged';
+import {isManagedShop} from '@/store/failIfShopChanges';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
-import {useShown} from '@/store/useNeeded';
+import {useLoadEachVisit} from '@/store/useEnsureLoaded';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -49,7 +49,7 @@ function CardPhotos() {
   const photos = useCardPhotos(shop, {
     async onCover({id: coverId}, {id, businessInformation}) {
       // Staff may have gone to another shop while the photo was sent.
-      if (!isManaged(id)) return;
+      if (!isManagedShop(id)) return;
       await execPromise(dispatch(actionsCRM.changeCover(businessInformation.publicId, coverId)));
     },
     async onLogo({id: logoId}, _address, {id}) {
@@ -107,8 +107,8 @@ function DisablingRow({reload}: {reload: () => void}) {
 /** The shop's reward card: its look, what it earns, and the ways to all that belongs to it. */
 const RewardSetting: Screen = () => {
   const setting = useAppSelector(({crm}) => crm.value.setting);
-  const [reload, hasFailed, isLoading] = useShown(setting !== undefined, ({businessInformation: {publicId}}) =>
-    loadSetting(publicId),
+  const [reload, hasFailed, isLoading] = useLoadEachVisit(setting !== undefined, ({businessInformation: {publicId}}) =>
+    loadCrmSetting(publicId),
   );
   if (isLoading || hasFailed) return <WaitingPage hasFailed={hasFailed} retry={reload} />;
   if (setting?.crmFeatured === false) return <DisableCrm />;

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {forPage} from '@/base/forPage';
+import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {formatPhoneNumberDisplay} from '@/base/phone';
 import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -29,7 +29,9 @@ export function RegistrationPage({phoneNumber, shop, setting, onFound}: Props) {
   const dispatch = useAppDispatch();
   const [findCard, isWaiting] = useOneAtATime(async () => {
     const {publicId} = shop.businessInformation;
-    const [card, failure] = await execPromise(forPage(() => dispatch(actionsCRM.findMember(publicId, phoneNumber))));
+    const [card, failure] = await execPromise(
+      failIfPageChanges(() => dispatch(actionsCRM.findMember(publicId, phoneNumber))),
+    );
     if (card) onFound(card);
     else if (!isExpected(failure)) showFailure(failure);
   });

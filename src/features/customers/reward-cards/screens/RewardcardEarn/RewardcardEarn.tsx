@@ -2,7 +2,7 @@ import {useState} from 'react';
 
 import type {Screen} from '@/base/screen';
 import {getStore} from '@/store/current';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {HeldSetting} from '../../components/HeldSetting';
 import {MemberPage} from './MemberPage';
@@ -14,7 +14,7 @@ type Params = {code?: string | number; member?: boolean} | undefined;
 /** Gives points to a member, or redeems their code. Who has no card yet can sign up here first. */
 const RewardcardEarn: Screen<Params> = ({route: {params}}) => {
   const {code, member} = params ?? {};
-  useLeaveUnasked(Boolean(code));
+  useLeaveUnless(Boolean(code));
   // Held: what is looked up later must not put another member in this one's place.
   const [card, setCard] = useState(() => (member ? getStore().getState().crm.value.point.member : undefined));
   if (!code) return null;

@@ -11,7 +11,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {useBackTo} from '@/ui/useBackTo';
 
 import {earnPoints} from '../../operations/earnPoints';
-import {noNumber} from '../../terms';
+import {invalidNumberFault} from '../../terms';
 
 type Bill = {card: CrmCardFieldsFragment; businessId: string; bahtToPointRatio: number};
 
@@ -27,7 +27,7 @@ export function useEarning({card, businessId, bahtToPointRatio}: Bill) {
     Keyboard.dismiss();
     trackEvent('reward_earn');
     if (!/^[1-9]/.test(amount)) {
-      const {title, message} = noNumber();
+      const {title, message} = invalidNumberFault();
       dispatch(actionsAlert.setCustomAlert(title, message));
       return;
     }

@@ -5,7 +5,7 @@ import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {selectUserId} from '@/store/selectUserId';
 import {WaitingPage} from '@/ui/WaitingPage';
 
@@ -39,7 +39,7 @@ const headerRight = () => <RewardcardSetting />;
 
 /** The counter of the shop's reward card: for a member's phone number or for a code, and where there is no card yet. */
 const RewardcardMain: Screen = ({navigation}) => {
-  const restaurantId = useListedShop()?.businessInformation.publicId;
+  const restaurantId = useShopIfManaged()?.businessInformation.publicId;
   useLayoutEffect(() => navigation.setOptions({headerRight}), [navigation]);
   return <Counter key={restaurantId} restaurantId={restaurantId} />;
 };

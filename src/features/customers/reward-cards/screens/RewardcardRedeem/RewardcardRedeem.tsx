@@ -14,7 +14,7 @@ import {Icon} from '@/ui/Icon';
 import {pictureSource} from '@/ui/photos/pictureSource';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {useBackTo} from '@/ui/useBackTo';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {GiftPicture} from '../../pictures';
 
@@ -40,7 +40,7 @@ const RewardcardRedeem: Screen = () => {
   if (newest && newest !== redeemed) setRedeemed(newest);
   const backTo = useBackTo('rewardcardMain');
   const redemption = redeemed?.redemption;
-  useLeaveUnasked(Boolean(redemption));
+  useLeaveUnless(Boolean(redemption));
   if (!redemption) return null;
 
   const {card, item} = redemption;

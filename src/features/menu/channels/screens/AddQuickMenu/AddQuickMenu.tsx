@@ -10,7 +10,7 @@ import {actionsPartnerMenu} from '@/shared/menu/operations/partnerMenu';
 import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
 import {usePermissions, useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -53,7 +53,7 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
   const {popTo, selectedPresetMenu} = route.params;
   const dispatch = useAppDispatch();
   const userId = useUserId();
-  const businessId = useListedShop()?.id;
+  const businessId = useShopIfManaged()?.id;
   const isRefused = useIsRefused();
   const partners = useAppSelector(({partnerMenu}) => partnerMenu.value);
   const [selection, setSelection] = useState(Array.isArray(selectedPresetMenu) ? selectedPresetMenu : []);

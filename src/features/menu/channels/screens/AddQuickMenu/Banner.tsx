@@ -8,7 +8,7 @@ import {Carousel} from '@/ui/Carousel';
 import {PaginationDots} from '@/ui/PaginationDots';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Space} from '@/ui/tokens';
-import {useIsInFront} from '@/ui/useIsInFront';
+import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 import {useIsWide} from '@/ui/useIsWide';
 
 const track = (id: string, ea: string) => customTrackEvent({ec: `banner${id}`, ea, el: 'partnerMenu'});
@@ -24,13 +24,13 @@ export function Banner({partners}: {partners: Partner[]}) {
   const {width} = useWindowDimensions();
   const page = Math.min(width, Column.List.maxWidth);
   const isWide = useIsWide();
-  const isInFront = useIsInFront();
+  const isScreenVisible = useIsScreenVisible();
   const progress = useAnimatedNumber(0);
   if (partners.length === 0) return null;
   return (
     <View>
       <Carousel
-        autoPlay={isInFront}
+        autoPlay={isScreenVisible}
         data={partners}
         loop
         onSettle={index => {

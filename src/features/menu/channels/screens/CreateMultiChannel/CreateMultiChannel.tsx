@@ -24,7 +24,7 @@ import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Saving, useGivingUp} from '@/ui/Saving';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
-import {useIsClosed} from '../../../editor/useIsClosed';
+import {useIsUnmounted} from '../../../editor/useIsUnmounted';
 import {mapMenuOfMultiChannel} from '../../channelItem';
 import {type ChannelForm, saveChannel} from '../../operations/saveChannel';
 import {eventCreateMultiChannelPage} from '../../state/createMultiChannelPage';
@@ -117,11 +117,11 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
 /** The photo is sent when the channel is saved. */
 function ChannelImage() {
   const dispatch = useAppDispatch();
-  const isClosed = useIsClosed();
+  const isUnmounted = useIsUnmounted();
   const {value: url} = useAppSelector(({ui}) => ui.createMultiChannelPage.imageUrl);
   const [pick] = useOneAtATime(async () => {
     const address = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
-    if (address && !isClosed()) dispatch(setCreateMultiChannelPage({imageUrl: {value: address}}));
+    if (address && !isUnmounted()) dispatch(setCreateMultiChannelPage({imageUrl: {value: address}}));
   });
   return (
     <TouchableOpacity

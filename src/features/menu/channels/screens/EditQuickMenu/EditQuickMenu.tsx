@@ -3,7 +3,7 @@ import {useEffect, useEffectEvent, useId, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {fireAndForget} from '@/base/fireAndForget';
-import {leaveFreely, navigate, openRoute} from '@/base/navigate';
+import {navigate, openRoute, runWithoutUnsavedCheck} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -30,8 +30,8 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {GroupChoice} from '../../../editor/components/GroupChoice';
 import {actionsEditMenuPage} from '../../../editor/state/editMenuPage';
-import {useIsClosed} from '../../../editor/useIsClosed';
-import {useGroupsThere} from '../../../list/useGroupsThere';
+import {useIsUnmounted} from '../../../editor/useIsUnmounted';
+import {useLoadMenuGroups} from '../../../list/useLoadMenuGroups';
 import {MultiChannelDescriptionModal} from '../../components/MultiChannelDescriptionModal';
 import {ToRoute} from '../../components/ToRoute';
 import {eventEditQuickMenuPage} from '../../state/editQuickMenuPage';
@@ -79,7 +79,7 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
   const dispatch = useAppDispatch();
   const id = useId();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const isClosed = useIsClosed();
+  const isUnmounted = useIsUnmounted();
   const [isDone, setIsDone] = useState(false);
   const {isFilled, isChanged, hasFailed, retry} = useQuickMenuForm(presets, shop);
   const restaurantId = shop.businessInformation.id;
@@ -96,8 +96,8 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
     const created = await dispatch(saveQuickMenu(id, shop));
     if (!created) return;
     if (popTo === 'comboPromotionForm') dispatch(addToCombo(created, restaurantId));
-    if (isClosed()) return;
-    if (popTo) leaveFreely(() => dispatch(returnToCombo(popTo, restaurantId)));
+    if (isUnmounted()) return;
+    if (popTo) runWithoutUnsavedCheck(() => dispatch(returnToCombo(popTo, restaurantId)));
     else {
       dispatch(forgetTypedName());
       setIsDone(true);
@@ -150,7 +150,7 @@ const none: MenuGroup[] = [];
 
 /** The groups that all the items join. */
 function MenuGroupList({onCreate, restaurantId}: {onCreate: () => void; restaurantId: number}) {
-  useGroupsThere();
+  useLoadMenuGroups();
   const dispatch = useAppDispatch();
   const groups = useAppSelector(state =>
     holdsMenuOf(state, restaurantId) ? menuGroupSelectors.getMenuGroups(state) : none,

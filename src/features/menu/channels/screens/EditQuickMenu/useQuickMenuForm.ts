@@ -6,7 +6,7 @@ import {isAway} from '@/services/graphql/errors';
 import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import type {AppThunk} from '@/store/types';
 import {contentOf} from '../../../editor/itemInput';
 import {actionsMultiChannel} from '../../operations/multiChannel';
@@ -46,7 +46,7 @@ export function useQuickMenuForm(presets: PartnerItem[], shop: Business) {
   const [filled, setFilled] = useState<{presets: PartnerItem[]; channels?: MultiChannel[]}>();
   const page = useAppSelector(({ui}) => ui.editQuickMenuPage);
   // The store loses them while a notice leads to another shop.
-  const isListed = useListedShop() !== undefined;
+  const isListed = useShopIfManaged() !== undefined;
   const newest = useRef<object>(undefined);
   const [retry, hasFailed] = useLoad(async () => {
     const current = {};

@@ -2,7 +2,7 @@ import {useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {leaveFreely, navigate} from '@/base/navigate';
+import {navigate, runWithoutUnsavedCheck} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -51,7 +51,7 @@ function PriceForm({channel, pending}: FormProps) {
     if (pending) dispatch(eventCreateMultiChannelPage.setCreateMultiChannelPage({made: saved}));
     if (!(await dispatch(saveChannelItems(saved.id, restaurantId, items, stored)))) return;
     if (channel) guard.current?.back();
-    else leaveFreely(() => guard.current?.navigate('multiChannel'));
+    else runWithoutUnsavedCheck(() => guard.current?.navigate('multiChannel'));
   });
   const [remove, isDeleting] = useOneAtATime(async () => {
     if (!channel) return;

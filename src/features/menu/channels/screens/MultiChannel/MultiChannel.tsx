@@ -5,7 +5,7 @@ import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {MenuPhoto} from '@/shared/menu/MenuPhoto';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -14,20 +14,20 @@ import {Icon} from '@/ui/Icon';
 import {NoRows} from '@/ui/NoRows';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 import {actionsMultiChannel} from '../../operations/multiChannel';
 import type {MultiChannel as Channel} from '../../state/multiChannel';
 
 /** The restaurant's own sales channels, each with prices of its own. */
 export default function MultiChannel() {
   const dispatch = useAppDispatch();
-  const businessId = useListedShop()?.id;
+  const businessId = useShopIfManaged()?.id;
   const channels = useAppSelector(({multiChannel}) => multiChannel.value?.items);
 
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (businessId) await dispatch(actionsMultiChannel.getMultiChannel(businessId));
   }, [businessId]);
-  const nextPage = useNextPage(channels, async () => {
+  const nextPageProps = useNextPageProps(channels, async () => {
     if (businessId) await dispatch(actionsMultiChannel.loadMoreMultiChannel(businessId));
   });
   return (
@@ -43,7 +43,7 @@ export default function MultiChannel() {
         }
         ListHeaderComponent={<AppText color={Gray[550]}>{t('multiChannel.setItemPrice')}</AppText>}
         renderItem={({item}) => <MultiChannelItem channel={item} />}
-        {...nextPage}
+        {...nextPageProps}
       />
       <ButtonBar
         mode="secondary"

@@ -11,7 +11,7 @@ import type {MenuOption} from '@/shared/menu/menuRecords';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {Hint} from '@/shared/tutorials/Hint';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -49,7 +49,7 @@ const AddOptionToMenu: Screen<Params> = ({route}) => {
   const {onOverride} = route.params;
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  const managedId = useListedShop()?.id;
+  const managedId = useShopIfManaged()?.id;
   const [businessId] = useState(route.params.businessId ?? managedId);
   const {value, isFetching, hasFailed} = useAppSelector(({menuOption}) => menuOption);
   const listed = value && managedId === businessId ? value.data : noOptions;

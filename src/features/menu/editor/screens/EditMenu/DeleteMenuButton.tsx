@@ -10,17 +10,17 @@ import {AppButton} from '@/ui/AppButton';
 import {Icon} from '@/ui/Icon';
 import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
-import {useIsClosed} from '../../useIsClosed';
+import {useIsUnmounted} from '../../useIsUnmounted';
 import {useItemFields} from '../../useItemForm';
 
 /** Takes the item off the menu for good, after a question. */
 export function DeleteMenuButton({restaurantId, onDeleted}: {restaurantId: number; onDeleted: () => void}) {
   const dispatch = useAppDispatch();
-  const isClosed = useIsClosed();
+  const isUnmounted = useIsUnmounted();
   const item = useItemFields('params').params?.item;
   const [remove, isRemoving] = useOneAtATime(async (id: string) => {
     const [deleted] = await execPromise(dispatch(actionsMenu.deleteMenuItem({id, restaurantId})));
-    if (deleted && !isClosed()) onDeleted();
+    if (deleted && !isUnmounted()) onDeleted();
   });
   if (!item) return null;
 

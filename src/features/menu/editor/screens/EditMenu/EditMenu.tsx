@@ -62,7 +62,7 @@ function ItemEditor({shop, params}: EditorProps) {
   const {opened, hasFailed, retry} = useOpenedItem({itemId, restaurantId});
   const hasChanges = useAppSelector(({ui}) => opened !== undefined && isChanged(opened, ui.editMenuPage));
   const guard = useRef<ConfirmBack>(null);
-  const {form, placeOf, showPart} = useWayToFaults();
+  const {form, onPartLayout, showPart} = useWayToFaults();
 
   const showFault = () => {
     const part = findWrongPart(getStore().getState().ui.editMenuPage, opened);
@@ -84,15 +84,15 @@ function ItemEditor({shop, params}: EditorProps) {
         <MenuWarning />
         <MenuImage restaurantId={restaurantId} />
         <MenuName opened={opened} restaurantId={restaurantId} />
-        <View onLayout={placeOf('prices')}>
+        <View onLayout={onPartLayout('prices')}>
           <Pricing opened={opened} posEnabled={shop.posEnabled} restaurantId={restaurantId} />
         </View>
         <ProductUnit restaurantId={restaurantId} />
-        <View onLayout={placeOf('discount')}>
+        <View onLayout={onPartLayout('discount')}>
           <SMPMenuPromotion shop={shop} />
         </View>
         <MenuOption restaurantId={restaurantId} />
-        <View onLayout={placeOf('groups')}>
+        <View onLayout={onPartLayout('groups')}>
           <MenuGroup restaurantId={restaurantId} />
         </View>
         <RecommendAndDeliverySwitch posEnabled={shop.posEnabled} />

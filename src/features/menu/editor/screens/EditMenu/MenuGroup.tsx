@@ -5,7 +5,7 @@ import type {MenuGroup as Group} from '@/shared/menu/state/menu';
 import {usePromotionBundleMenuGroupKeywords} from '@/shared/promotions/bundleNames';
 import {useIsPartnerMenuGroup} from '@/shared/promotions/promotionGroups';
 import {useAppSelector} from '@/store/hooks';
-import {useGroupsThere} from '../../../list/useGroupsThere';
+import {useLoadMenuGroups} from '../../../list/useLoadMenuGroups';
 import {GroupChoice} from '../../components/GroupChoice';
 import {useChangeItem, useItemFields} from '../../useItemForm';
 
@@ -21,7 +21,7 @@ function useIsManaged() {
 
 /** The groups in which customers find the item. */
 export function MenuGroup({restaurantId}: {restaurantId: number}) {
-  useGroupsThere();
+  useLoadMenuGroups();
   const change = useChangeItem();
   const isManaged = useIsManaged();
   const groups = useAppSelector(state =>

@@ -13,7 +13,7 @@ import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {UploadProgress} from '@/ui/UploadProgress';
 import {chooseDefaultPhoto, sendItemPhoto} from '../../operations/itemPhoto';
 import type {DefaultPhoto} from '../../state/defaultMenuMartPhoto';
-import {useIsClosed} from '../../useIsClosed';
+import {useIsUnmounted} from '../../useIsUnmounted';
 import {useItemFields} from '../../useItemForm';
 import {MenuImageSuggestion} from './MenuImageSuggestion';
 import {Section} from './Section';
@@ -21,7 +21,7 @@ import {Section} from './Section';
 /** The item's photo: taken with the device, or one that the platform offers for the name. */
 export function MenuImage({restaurantId}: {restaurantId: number}) {
   const dispatch = useAppDispatch();
-  const isClosed = useIsClosed();
+  const isUnmounted = useIsUnmounted();
   const strip = useRef<ScrollView>(null);
   const [progress, setProgress] = useState(-1);
   const {photo, isPartnerMenu, isMartPharmacy, primaryName} = useItemFields(
@@ -39,10 +39,10 @@ export function MenuImage({restaurantId}: {restaurantId: number}) {
 
   const [upload] = useOneAtATime(async () => {
     const address = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
-    if (!address || isClosed()) return;
+    if (!address || isUnmounted()) return;
     const showPart = (part: number) => setProgress(part === 1 ? -1 : part);
     // Another one may be chosen while it is sent.
-    void dispatch(sendItemPhoto(address, restaurantId, showPart, isClosed));
+    void dispatch(sendItemPhoto(address, restaurantId, showPart, isUnmounted));
   });
   const choose = (url: string | undefined, chosen: DefaultPhoto) => void dispatch(chooseDefaultPhoto(url, chosen.id));
   return (

@@ -1,4 +1,4 @@
-import {forPage} from '@/base/forPage';
+import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {navigate} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {isVersionAllowed} from '@/base/version';
@@ -22,7 +22,7 @@ export function ProductUnit({restaurantId}: {restaurantId: number}) {
   const isMart = useIsMart();
   const {unit} = useItemFields('unit');
   const [openUnits, isLoading] = useOneAtATime(async () => {
-    await forPage(() => dispatch(actionsMenu.getMenuUnitInfo(restaurantId)));
+    await failIfPageChanges(() => dispatch(actionsMenu.getMenuUnitInfo(restaurantId)));
     navigate('addMartProductUnit');
   });
   if (!isMart || !isOn) return null;

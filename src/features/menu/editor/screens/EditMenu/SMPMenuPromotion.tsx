@@ -18,7 +18,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {Saving} from '@/ui/Saving';
 import type {SmpPromotion} from '../../state/editMenuPage';
-import {useIsClosed} from '../../useIsClosed';
+import {useIsUnmounted} from '../../useIsUnmounted';
 import {useChangeItem, useItemFields} from '../../useItemForm';
 import {discountOf} from './itemForm';
 import {Section} from './Section';
@@ -27,7 +27,7 @@ import {Section} from './Section';
 export function SMPMenuPromotion({shop}: {shop: Business}) {
   const dispatch = useAppDispatch();
   const change = useChangeItem();
-  const isClosed = useIsClosed();
+  const isUnmounted = useIsUnmounted();
   const {smpPromotion, isBundleMenu, params} = useItemFields('smpPromotion', 'isBundleMenu', 'params');
   const item = params?.item;
   const stored = discountOf(item);
@@ -48,7 +48,7 @@ export function SMPMenuPromotion({shop}: {shop: Business}) {
   const [remove, isRemoving] = useOneAtATime(async (id: string) => {
     const [, error] = await execPromise(dispatch(actionsMenu.deletePromotion(id, item?.id, shop)));
     // Where it still runs, the next save would bring it back.
-    if (!error && !isClosed()) clear();
+    if (!error && !isUnmounted()) clear();
   });
   const ask = (id: string) =>
     dispatch(

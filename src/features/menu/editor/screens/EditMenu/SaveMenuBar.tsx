@@ -12,7 +12,7 @@ import {Saving, useGivingUp} from '@/ui/Saving';
 import {Space} from '@/ui/tokens';
 import {whenPhotoIsSent} from '../../operations/itemPhoto';
 import type {EditMenuPage} from '../../state/editMenuPage';
-import {useIsClosed} from '../../useIsClosed';
+import {useIsUnmounted} from '../../useIsUnmounted';
 import {saveItem} from './saveItem';
 import type {Origin} from './saveTracker';
 
@@ -28,13 +28,13 @@ type Props = {
 export function SaveMenuBar({shop, opened, origin, onSaved, onRefused}: Props) {
   const dispatch = useAppDispatch();
   const form = useId();
-  const isClosed = useIsClosed();
+  const isUnmounted = useIsUnmounted();
   const lacksPickup = useLacksPickup();
   const [waitFor, giveUp] = useGivingUp();
   const [save, isSaving] = useOneAtATime(async () => {
-    if (!(await waitFor(whenPhotoIsSent())) || isClosed()) return;
+    if (!(await waitFor(whenPhotoIsSent())) || isUnmounted()) return;
     const isSaved = await dispatch(saveItem(form, shop, origin, {opened, lacksPickup}));
-    if (isClosed()) return;
+    if (isUnmounted()) return;
     if (isSaved) onSaved();
     else onRefused();
   });

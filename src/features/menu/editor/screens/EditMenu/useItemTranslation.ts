@@ -4,7 +4,7 @@ import type {AppThunk} from '@/store/types';
 import {withTranslation} from '../../namedForm';
 import {actionsEditMenuPage} from '../../state/editMenuPage';
 import {useTranslation} from '../../translation';
-import {useIsClosed} from '../../useIsClosed';
+import {useIsUnmounted} from '../../useIsUnmounted';
 
 /** The platform may know a partner's combo only by its whole name. */
 const translateName =
@@ -24,7 +24,7 @@ const translateName =
 /** Gives the form the English for the item's name. */
 export function useItemTranslation() {
   const dispatch = useAppDispatch();
-  const isClosed = useIsClosed();
+  const isUnmounted = useIsUnmounted();
   const {getEnglishTranslation, isLoading} = useTranslation();
-  return [() => void dispatch(translateName(getEnglishTranslation, isClosed)), isLoading] as const;
+  return [() => void dispatch(translateName(getEnglishTranslation, isUnmounted)), isLoading] as const;
 }

@@ -16,7 +16,7 @@ import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
 import {useAppDispatch} from '@/store/hooks';
 import {isMartGetDefaultPhoto} from '@/store/mart';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
 import {NoResult} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
@@ -24,7 +24,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {actionsMultiChannel} from '../../../channels/operations/multiChannel';
 import {eventDefaultMenuMartPhoto} from '../../state/defaultMenuMartPhoto';
 import {actionsEditMenuPage, type EditMenuPage} from '../../state/editMenuPage';
-import {useIsClosed} from '../../useIsClosed';
+import {useIsUnmounted} from '../../useIsUnmounted';
 import {fillForm, storeFrontPrice} from './itemForm';
 
 const {setEditMenuPage, resetEditMenuPage} = actionsEditMenuPage;
@@ -57,7 +57,7 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
   const leave = useLeaveScreen();
   const isBundle = useIsBundleMenuItem();
   const isPharmacy = useIsMartPharmacy();
-  const isClosed = useIsClosed();
+  const isUnmounted = useIsUnmounted();
   const [filled, setFilled] = useState<EditMenuPage>();
 
   const fill =
@@ -85,7 +85,7 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
     const partnersAsked = dispatch(partnersThere());
     const [item, failure] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(itemId, shopId)));
     if (item) await partnersAsked;
-    if (isClosed()) return;
+    if (isUnmounted()) return;
     if (isAway(failure)) throw failure;
     if (failure instanceof NoResult) dispatch(actionsAlert.setCustomAlert(t('error.gone.title')));
     else showFailure(failure);
@@ -97,7 +97,7 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
     if (item?.restaurantId === shopId) dispatch(actionsAlert.refuseEdit());
   };
 
-  const listedId = useListedShop()?.id;
+  const listedId = useShopIfManaged()?.id;
   useEffect(() => {
     if (listedId) dispatch(loadAround(listedId));
   }, [dispatch, listedId]);

@@ -10,10 +10,10 @@ import {FormTextField} from '@/ui/FormTextField';
 import {Red, Space} from '@/ui/tokens';
 import {OtherLanguageButton} from '../../components/OtherLanguageButton';
 import {MenuLanguagesKind} from '../../menuLanguagesKind';
-import {matchEnglish} from '../../namedForm';
+import {getEnglishForName} from '../../namedForm';
 import {type EditOptionPage, eventEditOptionPage} from '../../state/editOptionPage';
 import {holdsPreset} from './optionForm';
-import {useNameTranslation} from './useNameTranslation';
+import {useFillEnglishName} from './useFillEnglishName';
 
 type NameProps = Omit<ComponentProps<typeof FormTextField>, 'value'> & {
   field: 'primaryName' | 'thaiName' | 'englishName';
@@ -68,13 +68,13 @@ function TranslatedNames({autoFocus}: {autoFocus: boolean}) {
   const dispatch = useAppDispatch();
   const field = useRef<TextInput>(null);
   const page = useAppSelector(({ui}) => ui.editOptionPage);
-  const [translate, isTranslating] = useNameTranslation();
+  const [translate, isTranslating] = useFillEnglishName();
   const {previousPrimaryName, englishName, autoEnglishName} = page;
   const name = page.primaryName.value;
 
   const leaveName = () => {
     const usePreset = holdsPreset(page);
-    const names = usePreset ? {previousPrimaryName: name} : matchEnglish(page);
+    const names = usePreset ? {previousPrimaryName: name} : getEnglishForName(page);
     dispatch(eventEditOptionPage.setEditOptionPage({...names, usePreset}));
     if (!usePreset && name && name !== previousPrimaryName) void translate(name);
   };

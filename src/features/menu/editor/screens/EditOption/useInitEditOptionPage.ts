@@ -4,17 +4,17 @@ import {execPromise} from '@/base/execPromise';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import {useAppDispatch} from '@/store/hooks';
 import {eventEditOptionPage} from '../../state/editOptionPage';
-import {useIsClosed} from '../../useIsClosed';
+import {useIsUnmounted} from '../../useIsUnmounted';
 import {loadOption} from './loadOption';
 import {fillForm, type OptionSubject} from './optionForm';
-import {useNameTranslation} from './useNameTranslation';
+import {useFillEnglishName} from './useFillEnglishName';
 
 /** Fills the form for as long as the editor is open. Gives what it was filled from, nothing before. */
 export function useInitEditOptionPage(subject: OptionSubject): OptionSubject | undefined {
   const {option, restaurantId, isTranslated} = subject;
   const dispatch = useAppDispatch();
-  const isClosed = useIsClosed();
-  const [translate] = useNameTranslation();
+  const isUnmounted = useIsUnmounted();
+  const [translate] = useFillEnglishName();
   const [filled, setFilled] = useState<OptionSubject>();
 
   const load = useEffectEvent(async () => {
@@ -24,7 +24,7 @@ export function useInitEditOptionPage(subject: OptionSubject): OptionSubject | u
     return loaded;
   });
   const fill = useEffectEvent((loaded?: MenuOption) => {
-    if (isClosed()) return;
+    if (isUnmounted()) return;
     if (loaded) {
       const form = fillForm(loaded, isTranslated);
       dispatch(eventEditOptionPage.setEditOptionPage(form));

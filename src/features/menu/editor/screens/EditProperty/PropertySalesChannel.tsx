@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 import {formatPrice} from '@/shared/menu/formatPrice';
-import {useOffersPickup, useSellsSelfPickup} from '@/shared/menu/pickup';
+import {useIsPickupEligible, useSellsSelfPickup} from '@/shared/menu/pickup';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {Field} from '@/store/pageForm';
 import {AppText} from '@/ui/AppText';
@@ -22,7 +22,7 @@ export function PropertySalesChannel() {
   const {additionalPrice, selfPickupPrice, offlinePrice} = useAppSelector(
     ({ui}) => ui.editOptionPage.editPropertyValue,
   );
-  const offersPickup = useOffersPickup();
+  const isPickupEligible = useIsPickupEligible();
   const isPickupOn = useSellsSelfPickup();
   const [isExplained, setIsExplained] = useState(false);
   return (
@@ -43,12 +43,12 @@ export function PropertySalesChannel() {
         testID="editProperty_additionalPrice"
       />
       {/* A price from before the contract ended can be what is wrong. */}
-      {(offersPickup || selfPickupPrice.errorMessage) && (
+      {(isPickupEligible || selfPickupPrice.errorMessage) && (
         <Channel
           label={t('menu_option.salesChannel.selfPickup')}
           icon={<Icon name="PickupLogo" width={20} height={20} color={isPickupOn ? FETCHO_BLUE : Gray[300]} />}
           price={selfPickupPrice}
-          isDisabled={offersPickup && !isPickupOn}
+          isDisabled={isPickupEligible && !isPickupOn}
           onChange={value => dispatch(changeChoice({selfPickupPrice: {value}}))}
           testID="editProperty_selfPickupPrice"
         />

@@ -6,7 +6,7 @@ import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray, Orange} from '@/ui/tokens';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import type {ChooseDefaultPhoto, DefaultPhoto} from '../../state/defaultMenuMartPhoto';
 
 type Params = {title?: string; data?: DefaultPhoto; onSelectDefaultPhoto?: ChooseDefaultPhoto};
@@ -25,7 +25,7 @@ const chooseButton = (choose: () => void) => () => (
 const ImageMenuItem: Screen<Params> = ({navigation, route}) => {
   const {data, onSelectDefaultPhoto} = route.params;
   const url = data?.largeUrl ?? undefined;
-  useLeaveUnasked(data !== undefined);
+  useLeaveUnless(data !== undefined);
 
   useLayoutEffect(() => {
     if (!data || !onSelectDefaultPhoto) return;

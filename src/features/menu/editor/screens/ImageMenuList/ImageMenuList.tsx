@@ -8,7 +8,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {actionsDefaultMenuMartPhoto} from '../../operations/defaultMenuMartPhoto';
 import type {ChooseDefaultPhoto} from '../../state/defaultMenuMartPhoto';
@@ -21,7 +21,7 @@ const ImageMenuList: Screen<Params> = ({route}) => {
   const {width} = useWindowDimensions();
   const height = Math.min(width, Column.List.maxWidth) / 3;
   const {value, isFetching} = useAppSelector(({defaultMenuMartPhoto}) => defaultMenuMartPhoto);
-  const nextPage = useNextPage(value.data, () => dispatch(actionsDefaultMenuMartPhoto.loadMorePhoto()));
+  const nextPageProps = useNextPageProps(value.data, () => dispatch(actionsDefaultMenuMartPhoto.loadMorePhoto()));
   return (
     <CustomSafeAreaView style={styles.page} testID="imageMenuList_page">
       <FlatList
@@ -39,7 +39,7 @@ const ImageMenuList: Screen<Params> = ({route}) => {
             {item.largeUrl ? <Image source={{uri: item.largeUrl}} style={{height}} /> : <View style={{height}} />}
           </TouchableOpacity>
         )}
-        {...nextPage}
+        {...nextPageProps}
       />
     </CustomSafeAreaView>
   );

@@ -5,7 +5,7 @@ import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
 import {Space} from '@/ui/tokens';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {SortPage} from '../../../SortPage';
 import type {EditPropertyValue} from '../../state/editOptionPage';
 
@@ -14,7 +14,7 @@ type Params = {optionChoices?: EditPropertyValue[]; onSaveSortChoice?: (choices:
 /** Sorts the choices of an option for its editor, which saves them. */
 const ManageMenuProperty: Screen<Params> = ({route}) => {
   const {optionChoices, onSaveSortChoice} = route.params;
-  useLeaveUnasked(Array.isArray(optionChoices));
+  useLeaveUnless(Array.isArray(optionChoices));
   // Two choices may be the same but for their places. A link brings no list.
   const [rows, setRows] = useState(() =>
     (Array.isArray(optionChoices) ? optionChoices : []).map((choice, index) => ({choice, key: String(index)})),

@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {forPage} from '@/base/forPage';
+import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
@@ -15,7 +15,7 @@ import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppIcon} from '@/ui/AppIcon';
@@ -29,8 +29,8 @@ import {Icon} from '@/ui/Icon';
 import {NoRows} from '@/ui/NoRows';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Column, Gray, Orange, Red, Space} from '@/ui/tokens';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
-import {useLook} from '@/ui/useLook';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
+import {useVisitKey} from '@/ui/useVisitKey';
 import {saveLinks, trackOptionClick} from '../../../options/linkItems';
 import {EmptyMenuPicture} from '../../../pictures';
 
@@ -48,11 +48,11 @@ const MenuListInOption: Screen<Params> = props => (
 
 function LinkedItems({route}: ScreenProps<Params>) {
   const {id = '', name} = typeof route.params.menuProperty === 'object' ? route.params.menuProperty : {};
-  useLeaveUnasked(Boolean(id));
+  useLeaveUnless(Boolean(id));
   const dispatch = useAppDispatch();
   const userId = useUserId();
   const restaurantId = useRestaurantId();
-  const isManaged = useListedShop() !== undefined;
+  const isManaged = useShopIfManaged() !== undefined;
   const items = useAppSelector(
     ({menuOption}) => menuOption.value?.data.find(option => option.id === id)?.menuItems ?? noItems,
   );
@@ -62,7 +62,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (!id || !userId || !restaurantId || !isManaged) return undefined;
     return dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId: restaurantId, id}));
-  }, [isManaged, useLook()]);
+  }, [isManaged, useVisitKey()]);
 
   const remove = async ({id: itemId}: LinkedItem) => {
     if (!restaurantId) return;
@@ -90,7 +90,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
 
   const [link] = useOneAtATime(async () => {
     // What the picker hands over takes the place of all linked items: it has to start with them.
-    const option = await forPage(load);
+    const option = await failIfPageChanges(load);
     if (!option || !restaurantId) return;
     const linked = option.menuItems ?? [];
     navigate('selectMultipleMenu', {

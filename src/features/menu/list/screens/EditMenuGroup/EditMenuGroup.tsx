@@ -23,7 +23,7 @@ import {LimitTime} from './LimitTime';
 import {MenuGroupName} from './MenuGroupName';
 import {RecommendedMenuInstructionModal} from './RecommendedMenuInstructionModal';
 import {deleteMenuGroup, saveMenuGroup} from './saveMenuGroup';
-import {useNameTranslation} from './useNameTranslation';
+import {useFillEnglishName} from './useFillEnglishName';
 
 const {setEditMenuGroupPage, resetEditMenuGroupPage} = eventEditMenuGroupPage;
 
@@ -41,7 +41,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const [group] = useState(typeof route.params.item === 'object' ? route.params.item : undefined);
   const restaurantId = useRestaurantId();
   const isTranslated = useExpatTranslationEnabled();
-  const [translate, isTranslating] = useNameTranslation();
+  const [translate, isTranslating] = useFillEnglishName();
   // Under another name it would drop out of its promotion: it waits until that is known.
   const isLocked = useIsPromotionGroup()(group?.name) !== false;
   const page = useAppSelector(({ui}) => ui.editMenuGroupPage);

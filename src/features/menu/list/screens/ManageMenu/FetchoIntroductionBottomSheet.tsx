@@ -5,7 +5,7 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
-import {useNewOrderWaits} from '@/store/newOrderWaits';
+import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {actionsStorage} from '@/store/operations/storage';
 import type {StorageState} from '@/store/storageState';
 import type {AppThunk} from '@/store/types';
@@ -37,7 +37,7 @@ export function FetchoIntroductionBottomSheet() {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();
   const isDue = useEnabledFetchoIntroBottomSheet();
-  const isBusy = useNewOrderWaits();
+  const isBusy = useMightHaveNewOrder();
   const [notShowAgain, setNotShowAgain] = useState(false);
   const [isForgotten, setIsForgotten] = useState(false);
 

@@ -13,14 +13,14 @@ import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPro
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
-import {useNewOrderWaits} from '@/store/newOrderWaits';
+import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsPopup} from '@/store/operations/popup';
 import {PopupName} from '@/store/state/popup';
 import {useRestaurant, useRestaurantId} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray} from '@/ui/tokens';
-import {useLook} from '@/ui/useLook';
+import {useVisitKey} from '@/ui/useVisitKey';
 
 import {OptionList} from '../../../options/OptionList';
 import {trackMenuTab} from '../../menuTracker';
@@ -49,7 +49,7 @@ function useMenuLoads() {
   const isFocused = useIsFocused();
   const visit = useLoad(async () => {
     if (isFocused && businessId && userId) await dispatch(visitMenu(businessId));
-  }, [useLook(), businessId, userId]);
+  }, [useVisitKey(), businessId, userId]);
   useEffect(() => {
     if (businessId && userId) fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
   }, [dispatch, businessId, userId]);
@@ -61,7 +61,7 @@ function useNotices() {
   const dispatch = useAppDispatch();
   const hasOwnMenuApp = useRestaurant()?.mxEnabled === true;
   const isExplained = useAppSelector(({storage}) => storage.visibleTutorialMenu);
-  const isTutorialDue = !useNewOrderWaits() && !isExplained && !isE2E();
+  const isTutorialDue = !useMightHaveNewOrder() && !isExplained && !isE2E();
   const canManage = useCanManageMenu();
   useFocusEffect(
     useCallback(() => {

@@ -10,7 +10,7 @@ import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {isPseudoGroupId, PopularPicksId} from '@/shared/menu/pseudoGroups';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useNewOrderWaits} from '@/store/newOrderWaits';
+import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {TryAgainLine} from '@/ui/TryAgainLine';
@@ -35,7 +35,7 @@ function usePicksIntroduction() {
   const restaurantId = useRestaurantId();
   const hasPicks = useAppSelector(({menu}) => menu.popularPicks.length > 0);
   const isSeen = useAppSelector(({storage}) => storage.seenBottomSheet);
-  const isBusy = useNewOrderWaits();
+  const isBusy = useMightHaveNewOrder();
   const [isIntroduced, setIsIntroduced] = useState(false);
   const [isOpen, setIsOpen] = useState(false);
 

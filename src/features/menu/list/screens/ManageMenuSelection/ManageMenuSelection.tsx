@@ -13,7 +13,7 @@ import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {getPrefillUrl} from '@/store/prefillUrl';
 import {AppText} from '@/ui/AppText';
 import {openOutside} from '@/ui/askDevice';
@@ -48,7 +48,7 @@ const editGroups = () => {
 function usePartners() {
   const dispatch = useAppDispatch();
   const userId = useUserId();
-  const businessId = useListedShop()?.id;
+  const businessId = useShopIfManaged()?.id;
   useFocusEffect(
     useCallback(() => {
       if (userId && businessId) fireAndForget(dispatch(actionsPartnerMenu.getPartners({userId, businessId})));

@@ -7,7 +7,7 @@ import {isThaiLocale, t} from '@/i18n/i18n';
 import {MissingMenu} from '@/shared/menu/MissingMenu';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import type {MenuGroup} from '@/shared/menu/state/menu';
-import {useNextGroups} from '@/shared/menu/useNextGroups';
+import {useNextGroupsProps} from '@/shared/menu/useNextGroupsProps';
 import {useIsPromotionGroup} from '@/shared/promotions/promotionGroups';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
@@ -20,7 +20,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {SortButton} from '../../SortButton';
-import {useGroupsThere} from '../../useGroupsThere';
+import {useLoadMenuGroups} from '../../useLoadMenuGroups';
 
 const {getMenuGroups, getMenuGroupsWithoutUncatAndRecommend} = menuGroupSelectors;
 
@@ -37,11 +37,11 @@ const sortGroups = () => navigate('sortMenuGroups');
 
 /** The groups of the menu, to change, to sort and to add to. */
 const MenuGroupList: Screen = () => {
-  const {businessId} = useGroupsThere();
+  const {businessId} = useLoadMenuGroups();
   const groups = useOwnGroups();
   const isFetching = useAppSelector(({menu}) => menu.isFetching);
 
-  const nextPage = useNextGroups(businessId);
+  const nextPage = useNextGroupsProps(businessId);
   return (
     <CustomSafeAreaView style={styles.page} testID="menuGroupList_page">
       <FlatList

@@ -9,7 +9,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
 
-import {useGroupsThere} from '../../useGroupsThere';
+import {useLoadMenuGroups} from '../../useLoadMenuGroups';
 
 type Params = {
   /** Gets the address of the photo. The selector stays open until its opener leaves it. */
@@ -31,7 +31,7 @@ function usePhotos() {
 
 /** Lets the user choose a photo of the shop's own dishes. */
 const MenuImageSelector: Screen<Params> = ({route}) => {
-  const {businessId, isThere} = useGroupsThere();
+  const {businessId, isThere} = useLoadMenuGroups();
   const groups = useAppSelector(({menu}) => menu.value.groups);
   const photosOf = usePhotos();
   const {onSelect} = route.params;

@@ -8,10 +8,10 @@ import type {TGenMenuStatus} from '@/services/graphql/enums';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {SelectOutOfStockMenuStatusModal} from '@/shared/menu/soldOutDialogs';
 import type {FoundMenuItem} from '@/shared/menu/state/searchMenuItems';
-import {useSearchResults} from '@/shared/menu/useSearchResults';
+import {useSearchListProps} from '@/shared/menu/useSearchListProps';
 import {checkPermission, useMay} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
@@ -26,10 +26,10 @@ const keyOf = ({id}: FoundMenuItem) => id;
 /** Finds items of the menu by their names, to edit them and to switch them on and off. */
 const SearchMenu: Screen = () => {
   const dispatch = useAppDispatch();
-  const restaurantId = useListedShop()?.id;
+  const restaurantId = useShopIfManaged()?.id;
   const canSwitch = useMay('MENU_UPDATE_STATUS');
   const {text, type, isLocal, isSearching} = useMenuSearch(restaurantId);
-  const results = useSearchResults({restaurantId, isSearching, isLocal});
+  const results = useSearchListProps({restaurantId, isSearching, isLocal});
   /** The item that is about to be switched off. */
   const [subject, setSubject] = useState<FoundMenuItem>();
 

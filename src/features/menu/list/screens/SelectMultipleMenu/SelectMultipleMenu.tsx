@@ -22,7 +22,7 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {
   type FullMenuGroup,
   type GroupItems,
@@ -93,7 +93,7 @@ function useItemsSeen() {
 /** The menu, to tick items in it for the screen that opened it. It saves nothing itself. */
 const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   const params = typeof route.params.onSave === 'function' ? route.params : undefined;
-  useLeaveUnasked(Boolean(params));
+  useLeaveUnless(Boolean(params));
   const {pickerType = PickerType.Checkbox, onSave, selectedCountTextKey, showOfflinePrice = false} = params ?? {};
   const [{headerText = '', menuIds = [], menuPropertyMenuItems = noItems}] = useState(params ?? {});
   const ownId = useRestaurant()?.id;

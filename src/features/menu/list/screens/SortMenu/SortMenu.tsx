@@ -4,7 +4,7 @@ import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {getAvailability} from '@/shared/menu/availability';
-import {newestFirst} from '@/shared/menu/menuLists';
+import {justMadeFirst} from '@/shared/menu/menuLists';
 import type {ListedMenuItem} from '@/shared/menu/menuRecords';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {useLacksPickup} from '@/shared/menu/pickup';
@@ -12,7 +12,7 @@ import {useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Gray, Orange, Space} from '@/ui/tokens';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {SortSaved} from '../../SortSaved';
 
 type Params = {groupId?: string; groupGid?: string};
@@ -46,7 +46,7 @@ const Item = ({item}: {item: ListedMenuItem}) => (
 /** Sorts the items of a group. */
 const SortMenu: Screen<Params> = ({route}) => {
   const {groupId = ''} = route.params;
-  useLeaveUnasked(Boolean(groupId));
+  useLeaveUnless(Boolean(groupId));
   const restaurantId = useRestaurantId();
   const made = useAppSelector(({menu}) => menu.made);
   if (!groupId || !restaurantId) return null;
@@ -58,7 +58,7 @@ const SortMenu: Screen<Params> = ({route}) => {
   return (
     <SortSaved
       // The menu tab shows them like this.
-      arrange={items => newestFirst(items, made, groupId)}
+      arrange={items => justMadeFirst(items, made, groupId)}
       emptyText={t('menu.noItemInThisGroup')}
       read={actionsMenu.readMenuItems(restaurantId, groupId)}
       renderItem={item => <Item item={item} />}

@@ -5,7 +5,7 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {openInbox} from '@/device/mailbox';
+import {openMailApp} from '@/device/mailbox';
 import {t} from '@/i18n/i18n';
 import {actionsUserConnection} from '@/shared/account/operations/userConnection';
 import {eventVerifyEmail} from '@/shared/account/state/verifyEmail';
@@ -23,9 +23,8 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
 import {useOnReturn} from '@/ui/useOnReturn';
 import {WaitingPage} from '@/ui/WaitingPage';
-
-import {connectChat} from '../../reportMail/connectChat';
 import {EmailSentBottomSheet} from '../../reportMail/EmailSentBottomSheet';
+import {openReportChat} from '../../reportMail/openReportChat';
 import {VerifyEmailBottomSheet} from '../../reportMail/VerifyEmailBottomSheet';
 import {ReportSwitch} from './ReportSwitch';
 
@@ -113,7 +112,7 @@ function Ways() {
   });
   const openMails = () => {
     setSheet(undefined);
-    void askDevice(openInbox());
+    void askDevice(openMailApp());
   };
 
   return (
@@ -122,7 +121,7 @@ function Ways() {
         <Way
           button={t(isConnected ? 'reportEmail.applied' : 'reportEmail.getFree')}
           isTaken={isConnected}
-          onPress={() => dispatch(connectChat())}
+          onPress={() => dispatch(openReportChat())}
           testID="reportEmail_chat"
           title={t('reportEmail.viaCorvi')}
         >

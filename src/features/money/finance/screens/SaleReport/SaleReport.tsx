@@ -5,7 +5,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {openInbox} from '@/device/mailbox';
+import {openMailApp} from '@/device/mailbox';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
@@ -14,7 +14,7 @@ import {eventVerifyEmail} from '@/shared/account/state/verifyEmail';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useNewOrderWaits} from '@/store/newOrderWaits';
+import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {actionsStorage} from '@/store/operations/storage';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {AppThunk} from '@/store/types';
@@ -24,9 +24,8 @@ import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
 import {useOnReturn} from '@/ui/useOnReturn';
-
-import {connectChat} from '../../reportMail/connectChat';
 import {EmailSentBottomSheet} from '../../reportMail/EmailSentBottomSheet';
+import {openReportChat} from '../../reportMail/openReportChat';
 import {VerifyEmailBottomSheet} from '../../reportMail/VerifyEmailBottomSheet';
 import {ReportRegisterModal} from './ReportRegisterModal';
 
@@ -84,7 +83,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
   const isConnected = useAppSelector(state => Boolean(state.userConnection.value.zelConnect));
   const isFetching = useAppSelector(state => state.userSettings.isFetching);
   const [sheet, setSheet] = useState<'offer' | 'verify' | 'sent'>();
-  const isBusy = useNewOrderWaits();
+  const isBusy = useMightHaveNewOrder();
   const {left, restart, stop} = useCountdown(60, {isWaiting: true});
 
   useLayoutEffect(() => showSetting(navigation), [navigation]);
@@ -129,7 +128,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
     setSheet(shown => (shown === 'verify' ? 'sent' : shown));
   });
   const openMails = () => {
-    void askDevice(openInbox());
+    void askDevice(openMailApp());
     dispatch(setVerifyReportEmail(true));
   };
   const leaveSent = (next?: 'verify') => {
@@ -144,7 +143,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
         isEmailVerifiedEmail={isVerified}
         isZELConnected={isConnected}
         onDismiss={isUnwanted => void closeOffer(isUnwanted)}
-        onPressCorvi={() => dispatch(connectChat())}
+        onPressCorvi={() => dispatch(openReportChat())}
         onPressEmail={() => setSheet('verify')}
         visible={sheet === 'offer' && !isBusy}
       />

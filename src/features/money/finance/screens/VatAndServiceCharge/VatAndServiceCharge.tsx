@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native';
 import {execPromise} from '@/base/execPromise';
 
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {useHasServiceCharge} from '@/shared/finance/useHasServiceCharge';
+import {useIsServiceChargeAvailable} from '@/shared/finance/useIsServiceChargeAvailable';
 import {useMay} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
@@ -36,7 +36,7 @@ export default function VatAndServiceCharge() {
   const shop = useRestaurant();
   const [page, change] = usePage();
   const max = useMaxServiceChargePercent();
-  const hasServiceCharge = useHasServiceCharge();
+  const isServiceChargeAvailable = useIsServiceChargeAvailable();
   const maySave = useMay('BIZINFO_MANAGE');
 
   const [opened, setOpened] = useState(shop);
@@ -52,7 +52,7 @@ export default function VatAndServiceCharge() {
 
   const [save] = useOneAtATime(async () => {
     const {value} = page.serviceCharge;
-    const errorMessage = hasServiceCharge && page.serviceChargeActive ? findRateFault(value, max) : undefined;
+    const errorMessage = isServiceChargeAvailable && page.serviceChargeActive ? findRateFault(value, max) : undefined;
     change({serviceCharge: {value, errorMessage}});
     if (errorMessage) return;
     const id = opened?.businessInformation.id;
@@ -77,8 +77,8 @@ export default function VatAndServiceCharge() {
       <Saving visible={page.isFetching} />
       <KeyboardForm contentContainerStyle={styles.page}>
         <VatSetting key={opened?.id} />
-        {hasServiceCharge && <ServiceChargeSetting />}
-        {hasServiceCharge && shop?.posEnabled && <Rounding />}
+        {isServiceChargeAvailable && <ServiceChargeSetting />}
+        {isServiceChargeAvailable && shop?.posEnabled && <Rounding />}
       </KeyboardForm>
       <ButtonBar disabled={!maySave} onPress={() => save()} testID="vatAndServiceCharge_save" />
       <RoundingBottomSheet />

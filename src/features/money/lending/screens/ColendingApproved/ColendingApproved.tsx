@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {fireAndForget} from '@/base/fireAndForget';
-import {forPage} from '@/base/forPage';
 import {getHomeScreenName, navigate} from '@/base/navigate';
 import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -9,7 +9,7 @@ import {t} from '@/i18n/i18n';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CloseButton} from '@/ui/CloseButton';
@@ -45,7 +45,7 @@ function useSignUp() {
   const [signUp, isSigningUp] = useOneAtATime(async () => {
     trackClickingAcceptInSharingContractDetail.click('accept');
     // Nobody gets past terms that didn't arrive.
-    if (!hasTerms.current) await forPage(loadTerms);
+    if (!hasTerms.current) await failIfPageChanges(loadTerms);
     if (getStore().getState().coLending.termOfService.value?.shouldShow) {
       navigate('colendingTermandCond');
       return;
@@ -58,7 +58,7 @@ function useSignUp() {
 /** The bank takes the application: shows in whose name it will be. */
 export default function ColendingApproved() {
   const dispatch = useAppDispatch();
-  const restaurant = useListedShop();
+  const restaurant = useShopIfManaged();
   const candidate = useAppSelector(({coLending}) => coLending.loanBorrowerCandidate.value);
   const offer = useAppSelector(selectBankOffer);
   const {loadTerms, signUp, isBusy} = useSignUp();

@@ -15,7 +15,7 @@ import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {BannerColendingOnboarding} from '../../banner/BannerColendingOnboarding';
 import {BannerState, BannerType} from '../../bannerState';
-import {selectApplication, selectBankAmount} from '../../offers';
+import {selectBankLoanStatus, selectBankOfferAmount} from '../../offers';
 import {actionsCoLending} from '../../operations/coLending';
 import {trackApproxLoanValue, trackClickingInColendingPage} from '../../trackers';
 import {ColendingFaq} from './ColendingFaq';
@@ -28,8 +28,8 @@ const STARTING_LIMIT = 5000;
 export default function ColendingDescription() {
   const dispatch = useAppDispatch();
   const picture = useAppSelector(({config}) => config.value?.omxConfig.loanBannerImageUrl);
-  const amount = useAppSelector(selectBankAmount);
-  const application = useAppSelector(selectApplication);
+  const amount = useAppSelector(selectBankOfferAmount);
+  const application = useAppSelector(selectBankLoanStatus);
   const isReady = application === BannerState.PROCESSED;
 
   const trackAmount = useEffectEvent(() => {

@@ -3,7 +3,7 @@ import {isFlowDone} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useFirstUrl} from '@/shared/web-page/useFirstUrl';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {renewSurely} from '@/store/operations/renewSurely';
 import {WaitingPage} from '@/ui/WaitingPage';
 
@@ -16,7 +16,7 @@ export default function ColendingQTOnboarding() {
   const site = useAppSelector(({config}) => config.value?.omxConfig.colendingUrl);
   const hasOffers = useAppSelector(({coLending}) => coLending.loanBorrowerCandidate.valueV2 !== undefined);
   const {offerId, offerAmount} = useAppSelector(selectPlatformOffer) ?? {};
-  const shopId = useListedShop()?.id;
+  const shopId = useShopIfManaged()?.id;
   // The page keeps its first address, and the lender may have made another offer since the home was loaded.
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsCoLending.getLoanBorrowerCandidate2()), [shopId]);
   const isReady = !isLoading && (hasOffers || !hasFailed);

@@ -12,7 +12,7 @@ import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackArrow} from '@/ui/BackArrow';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {useOnReturn} from '@/ui/useOnReturn';
 
 import {isBeforeBank, openBankApp} from '../../bankApp';
@@ -64,7 +64,7 @@ function useAcceptance() {
 const ColendingTermandCond: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
   const terms = useAppSelector(({coLending}) => coLending.termOfService.value);
-  useLeaveUnasked(terms !== undefined);
+  useLeaveUnless(terms !== undefined);
   const [accept, isAccepting] = useAcceptance();
 
   useEffect(() => trackImpressInOnboardingTOS.impress(), []);

@@ -4,7 +4,7 @@ import {t} from '@/i18n/i18n';
 import {getShopName} from '@/store/branchOfBusiness';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {changeBusiness} from '@/store/operations/reloadBusiness';
+import {updateAndReloadBusiness} from '@/store/operations/reloadBusiness';
 import type {AppThunk} from '@/store/types';
 import {Saving} from '@/ui/Saving';
 
@@ -16,7 +16,7 @@ const change =
   (businessId: number, continuousVoiceNotificationEnabled: boolean): AppThunk<Promise<void>> =>
   dispatch => {
     const update = actionsNotificationSound.updateNotificationSound(businessId, {continuousVoiceNotificationEnabled});
-    return dispatch(changeBusiness(businessId, () => dispatch(update)));
+    return dispatch(updateAndReloadBusiness(businessId, () => dispatch(update)));
   };
 
 /** Whether a new order rings until somebody accepts it: at the counter, too, where staff choose it on a phone. */

@@ -11,7 +11,7 @@ import {memo} from '@/ui/memo';
 import {Foot} from '@/ui/OverScreens';
 import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
-import {PressSubject} from '@/ui/useAimedPress';
+import {PressSubject} from '@/ui/useMispressGuard';
 import {ZigzagBar} from '@/ui/ZigzagBar';
 import {useOpenOrder} from '../../openOrder';
 import {AdsOrderBadge} from './customer/AdsOrderBadge';

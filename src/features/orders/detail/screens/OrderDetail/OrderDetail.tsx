@@ -9,7 +9,7 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {OrderError} from '@/features/orders/order/components/OrderError';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
-import {useOpenAgain} from '@/features/orders/order/useOpenAgain';
+import {useRestoreOrderOnFocus} from '@/features/orders/order/useRestoreOrderOnFocus';
 import {t} from '@/i18n/i18n';
 import {ConnectionBar} from '@/shared/orderChannel/ConnectionBar';
 import {useMqttLost} from '@/shared/orderChannel/useMqtt';
@@ -23,7 +23,7 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {OpenOrderContext} from '../../openOrder';
 import {followChanges, takeBackChanged} from '../../orderPage';
@@ -94,7 +94,7 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
   const outage = useOutage(business?.businessInformation.uiMode);
   const isRevised = useReviseOrderDetailEnabled();
   // What hasn't come is asked for again: another order may have been the open one when it did.
-  useOpenAgain(order, business, () => {
+  useRestoreOrderOnFocus(order, business, () => {
     const isAwaited = getStore().getState().orderDetail.awaitedId === orderId;
     if (!order && !(isAwaited && isLoading)) fireAndForget(load());
   });
@@ -128,7 +128,7 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
 const OrderDetail: Screen<Params> = props => {
   const isLost = useMqttLost();
   const {orderId} = props.route.params;
-  useLeaveUnasked(Boolean(orderId));
+  useLeaveUnless(Boolean(orderId));
   if (!orderId) return null;
   return (
     <>

@@ -7,7 +7,7 @@ import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {readWishes} from '@/shared/orders/customerWishes';
 import {selectWishesOffset} from '@/shared/tutorials/wishesPlace';
 import {useAppSelector} from '@/store/hooks';
-import {useNewOrderWaits} from '@/store/newOrderWaits';
+import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {useRestaurant} from '@/store/useRestaurant';
 
 import {useOpenOrder} from '../../openOrder';
@@ -20,7 +20,7 @@ export function useCondimentTutorial(scrollTo: (y: number) => void) {
   const restaurant = useOrderRestaurant();
   const managed = useRestaurant();
   const isSeen = useAppSelector(state => Boolean(state.storage.visibleTutorialCondiment));
-  const isBusy = useNewOrderWaits();
+  const isBusy = useMightHaveNewOrder();
   const y = useAppSelector(selectWishesOffset);
 
   const isEarly = order.orderStatus === ORDER_STATUS.CREATED || order.orderStatus === ORDER_STATUS.IN_PROGRESS;

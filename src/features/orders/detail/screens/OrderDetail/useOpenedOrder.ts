@@ -1,8 +1,7 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect} from 'react';
-
-import {useLineBack} from '@/base/useLineBack';
 import {useLoad} from '@/base/useLoad';
+import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import type {OrderIds} from '@/shared/orders/knownOrders';
 import {useNoPopups} from '@/store/useNoPopups';
 import {openPage, showOrder} from '../../orderPage';
@@ -14,6 +13,6 @@ export function useOpenedOrder(ids: OrderIds) {
   const [load, hasFailed, isLoading] = useLoad(() => showOrder(ids));
   // What is asked for becomes the store's open order: not while staff have another one's page in front.
   const isFocused = useIsFocused();
-  useLineBack(load, hasFailed && isFocused);
+  useRetryOnReconnect(load, hasFailed && isFocused);
   return {load, isLoading};
 }

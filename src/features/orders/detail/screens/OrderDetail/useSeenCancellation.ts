@@ -4,14 +4,14 @@ import {seeCancelled} from '@/shared/alerts/cancelledOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useIsInFront} from '@/ui/useIsInFront';
+import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
 /** Staff have the cancelled order before them: no notice needs to tell of it any more, be it that it comes only now. */
 export function useSeenCancellation(order: OrderDetail | undefined) {
   const dispatch = useAppDispatch();
-  const isInFront = useIsInFront();
+  const isScreenVisible = useIsScreenVisible();
   const notices = useAppSelector(({notification}) => notification.cancelNotification);
-  const seenId = order && isInFront && isCancelled(order.orderStatus) ? order.id : undefined;
+  const seenId = order && isScreenVisible && isCancelled(order.orderStatus) ? order.id : undefined;
   useEffect(() => {
     if (seenId) dispatch(seeCancelled([seenId]));
   }, [dispatch, notices, seenId]);

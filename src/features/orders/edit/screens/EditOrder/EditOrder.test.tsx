@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {goBack, leadOn, leaveFreely, navigate, openRoute} from '@/base/navigate';
+import {goBack, navigate, openRoute, runWithoutUnsavedCheck, runWithUnsavedCheck} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {backgroundTimer} from '@/device/backgroundTimer';
@@ -347,7 +347,7 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
     await press('editOrder_structuredItem0_quantity_more');
     await press('editOrder_save');
     await waitFor(() => expect(savedEdits()).toBe(1));
-    act(() => leaveFreely(goBack));
+    act(() => runWithoutUnsavedCheck(goBack));
     await act(() => new Promise(resolve => setTimeout(resolve, 100)));
     expect(papers).toEqual([]);
     answer();
@@ -369,7 +369,7 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
     const loaded = backend.hold({operation: 'getOnlineOrderDetailById', times: 99});
     if (step === 'loaded anew') accepted();
     await until(() => step === 'accepted' || order.status === 'IN_PROGRESS');
-    act(() => leaveFreely(goBack));
+    act(() => runWithoutUnsavedCheck(goBack));
     accepted();
     loaded();
     await waitFor(() => expect(savedEdits()).toBe(1));
@@ -377,7 +377,7 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
   });
 
   test.each([
-    ['staff leave', () => leaveFreely(() => openRoute('orderDetail')), 1],
+    ['staff leave', () => runWithoutUnsavedCheck(() => openRoute('orderDetail')), 1],
     ['another page opens over it', () => openRoute('outOfStock'), 0],
   ])('and for a second try, if the editor is still there: before the order is accepted, %s', async (_, go, count) => {
     loseCoupon(await editNew('CASH'));
@@ -478,7 +478,7 @@ test.each([
   await press('editOrder_save');
   await waitFor(() => expect(savedEdits()).toBe(1));
   await settle();
-  act(() => leaveFreely(goBack));
+  act(() => runWithoutUnsavedCheck(goBack));
   expect(papers).toHaveLength(1);
 
   Object.assign(order, news);
@@ -596,7 +596,8 @@ test('the notice of another order asks before it leads away from the menu of an 
   await press('editOrder_structuredItem0_quantity_more');
   await press('editOrder_addItem');
   const noticeGone = jest.fn();
-  const pressNotice = () => act(() => leadOn(() => openOrder({orderId: other?.id ?? 0, businessId: 1001}), noticeGone));
+  const pressNotice = () =>
+    act(() => runWithUnsavedCheck(() => openOrder({orderId: other?.id ?? 0, businessId: 1001}), noticeGone));
   pressNotice();
   await pressAlert(0);
   expect([front(), noticeGone.mock.calls.length]).toEqual(['selectMenu', 0]);

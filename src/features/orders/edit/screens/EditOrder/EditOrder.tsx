@@ -6,7 +6,7 @@ import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {CustomerCallCard} from '@/features/orders/order/components/CustomerCallCard';
 import {DiscountMinimums} from '@/features/orders/order/components/DiscountMinimums';
-import {editOf} from '@/features/orders/order/editedTickets';
+import {getTicketHold} from '@/features/orders/order/editedTickets';
 import {isChanging} from '@/features/orders/order/oneChangeAtATime';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN, type EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
@@ -34,7 +34,7 @@ import {changeExtraItem, removeItem} from '../../cartChanges';
 import {AdditionalItemInput} from '../../components/AdditionalItemInput';
 import {trackEditOrderBackPress, trackImpressEditOrder} from '../../editTracker';
 import {knownAfterSave, saveEdit} from '../../saveEdit';
-import {openEditor, useEditedOrder, useToldEnd} from '../../useEditedOrder';
+import {openEditor, useOrderOrLeave, useToldEnd} from '../../useOrderOrLeave';
 import {CartItems} from './CartItems';
 import {SelfCancelButton} from './SelfCancelButton';
 import {askToCancel, cancelForStock} from './selfCancel';
@@ -87,7 +87,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
   const pressCancel = () => {
     setKnown(order);
     // Staff may have accepted it with an edit that they have saved from its summary.
-    const before = editOf(order.id) && !isChanging(order.id) ? knownAfterSave(known, order) : known;
+    const before = getTicketHold(order.id) && !isChanging(order.id) ? knownAfterSave(known, order) : known;
     if (!dispatch(tellIfOvertaken(before))) dispatch(askToCancel(order, restaurant, cancel));
   };
 
@@ -164,7 +164,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
 
 /** Changes an order after a talk with its customer: what ran out goes, what else they like comes. */
 const EditOrder: Screen<Params> = props => {
-  const edited = useEditedOrder(true, {withAllOver: true, open: openEditor});
+  const edited = useOrderOrLeave(true, {withAllOver: true, open: openEditor});
   useToldEnd();
   // Another order may be opened over it: no order gets the items of another one.
   return edited ? <Editor key={edited.order.id} {...props} {...edited} /> : null;

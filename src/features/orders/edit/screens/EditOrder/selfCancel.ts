@@ -1,5 +1,5 @@
 import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
-import {goBack, leaveFreely, navigate} from '@/base/navigate';
+import {goBack, navigate, runWithoutUnsavedCheck} from '@/base/navigate';
 import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
 import {acceptedRequest, directRequest} from '@/features/orders/order/cancelReasons';
 import {getRefusal, getSuccess, leaveToSupport, showCancelled} from '@/features/orders/order/operations/closedShop';
@@ -33,7 +33,7 @@ export const cancelForStock =
 
     if (!isBeingEdited(getState(), order)) return;
     // Nobody comes back to the editor of a cancelled order.
-    leaveFreely(goBack);
+    runWithoutUnsavedCheck(goBack);
     const mayMark = hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id);
     if (mayMark && !testOrders.has(order.id)) {
       navigate('outOfStock', {popTo: 'order', restaurant, hideToast: true});

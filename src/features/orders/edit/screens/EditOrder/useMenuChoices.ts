@@ -1,4 +1,4 @@
-import {forPage} from '@/base/forPage';
+import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {navigate, openOver} from '@/base/navigate';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -25,7 +25,10 @@ export function useMenuChoices(
 
   /** With its options. */
   const loadItem = async (id: string) =>
-    pricedFor(await forPage(() => dispatch(actionsMenu.getSingleMenuItemById(id, restaurant.id))), order.customerType);
+    pricedFor(
+      await failIfPageChanges(() => dispatch(actionsMenu.getSingleMenuItemById(id, restaurant.id))),
+      order.customerType,
+    );
 
   const pickItem = async ({id}: {id: string}) => {
     const menu = await loadItem(id);
@@ -77,7 +80,7 @@ export function useMenuChoices(
     async editPromotionOptions({promotionId, options}: PromotionItem, index: number) {
       trackEditOptionPress();
       const {publicId} = restaurant.businessInformation;
-      const allOptions = await forPage(() =>
+      const allOptions = await failIfPageChanges(() =>
         dispatch(actionsPromotion.getRoamlyPromotionOptions(String(promotionId), publicId)),
       );
       navigate('editOrderPromotionOption', {

@@ -7,7 +7,7 @@ import {useAppDispatch} from '@/store/hooks';
 import type {StructuredItem} from '../../cart';
 import {OptionGroup} from '../../components/OptionGroup';
 import {OptionsPage, tellMissingChoices} from '../../components/OptionsPage';
-import {useEditedOrder} from '../../useEditedOrder';
+import {useOrderOrLeave} from '../../useOrderOrLeave';
 
 type Value = MenuOption['values'][number];
 
@@ -74,7 +74,7 @@ function Options(params: Params) {
 /** What a customer chooses with a dish of the menu. */
 const EditOrderOption: Screen<Params> = ({route: {params}}) => {
   const isAsked = typeof params.onChange === 'function';
-  return useEditedOrder(isAsked) ? <Options {...params} /> : null;
+  return useOrderOrLeave(isAsked) ? <Options {...params} /> : null;
 };
 
 export default EditOrderOption;

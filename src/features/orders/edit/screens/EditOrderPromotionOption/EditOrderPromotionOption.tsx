@@ -7,7 +7,7 @@ import {useAppDispatch} from '@/store/hooks';
 import type {PromotionItem} from '../../cart';
 import {OptionGroup} from '../../components/OptionGroup';
 import {OptionsPage, tellMissingChoices} from '../../components/OptionsPage';
-import {useEditedOrder} from '../../useEditedOrder';
+import {useOrderOrLeave} from '../../useOrderOrLeave';
 
 type Group = RoamlyPromotionOptions[number];
 
@@ -72,7 +72,7 @@ function Options(params: Params) {
 /** What a customer chooses with a promotion of the delivery service. */
 const EditOrderPromotionOption: Screen<Params> = ({route: {params}}) => {
   const isAsked = typeof params.onUpdateOption === 'function';
-  return useEditedOrder(isAsked) ? <Options {...params} /> : null;
+  return useOrderOrLeave(isAsked) ? <Options {...params} /> : null;
 };
 
 export default EditOrderPromotionOption;

@@ -30,7 +30,7 @@ import {
 } from '../../editTracker';
 import {type FinishedEdit, finishEdit} from '../../finishEdit';
 import {type CatchUp, type EditSummary, isAsSeen, sendEdit} from '../../saveEdit';
-import {useEditedOrder} from '../../useEditedOrder';
+import {useOrderOrLeave} from '../../useOrderOrLeave';
 import {UnavailableList} from './UnavailableList';
 
 type Params = Omit<FinishedEdit, 'order'> & {
@@ -127,7 +127,7 @@ function Summary({order, route, navigation}: Props) {
 
 /** An edit costs the customer a discount: staff tell them, and save it once they agree. */
 const EditOrderSummary: Screen<Params> = props => {
-  const edited = useEditedOrder(typeof props.route.params.summary === 'object');
+  const edited = useOrderOrLeave(typeof props.route.params.summary === 'object');
   return edited ? <Summary {...props} order={edited.order} /> : null;
 };
 

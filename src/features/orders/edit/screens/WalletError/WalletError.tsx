@@ -19,7 +19,7 @@ import {Column, Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 
 import {walletErrorBackTracking, walletErrorCloseTracking, walletErrorImpTracking} from '../../editTracker';
 import type {EditSummary} from '../../saveEdit';
-import {useEditedOrder} from '../../useEditedOrder';
+import {useOrderOrLeave} from '../../useOrderOrLeave';
 
 type Params = {error: EditSummary};
 
@@ -107,7 +107,7 @@ function Explanation({error, order}: {error: EditSummary; order: OrderDetail}) {
 
 /** The customer paid in a way that takes no more money: says how far an edit may go, and what else there is. */
 const WalletError: Screen<Params> = ({route: {params}}) => {
-  const edited = useEditedOrder(typeof params.error === 'object');
+  const edited = useOrderOrLeave(typeof params.error === 'object');
   return edited ? <Explanation error={params.error} order={edited.order} /> : null;
 };
 

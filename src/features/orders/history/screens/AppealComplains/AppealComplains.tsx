@@ -16,7 +16,7 @@ import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 import {
   ComplainDetailClickSource,
   ComplainDetailSourceScreen,
@@ -56,7 +56,7 @@ const AppealComplains: Screen = () => {
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (publicId) await dispatch(actionsAppeals.getComplains(publicId, true));
   }, [publicId]);
-  const nextPage = useNextPage(complains, () => dispatch(actionsAppeals.loadMoreComplains(publicId)));
+  const nextPageProps = useNextPageProps(complains, () => dispatch(actionsAppeals.loadMoreComplains(publicId)));
   useEffect(() => trackAppealComplainOrderListImpress(), []);
 
   const open = useCallback(
@@ -85,7 +85,7 @@ const AppealComplains: Screen = () => {
           </NoRows>
         }
         refreshControl={<FocusAwareRefreshControl onRefresh={load} />}
-        {...nextPage}
+        {...nextPageProps}
       />
     </CustomSafeAreaView>
   );

@@ -7,7 +7,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {trackAppealComplainDetailImpress} from '../../complainTracking';
@@ -24,7 +24,7 @@ const AppealDetail: Screen<Params> = ({route: {params}}) => {
   const complain = useAppSelector(state => state.appealDetail.complainDetail);
   const {roamlyOrderId, sourceScreen, clickSource} = params ?? {};
   const appealStatus = complain?.remedy?.[0]?.status;
-  useLeaveUnasked(Boolean(roamlyOrderId));
+  useLeaveUnless(Boolean(roamlyOrderId));
 
   const [load, , isLoading] = useLoad(async () => {
     if (roamlyOrderId) await execPromise(dispatch(actionsAppealDetail.getComplainDetail(String(roamlyOrderId))));

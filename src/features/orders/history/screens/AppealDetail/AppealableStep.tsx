@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
+import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {fireAndForget} from '@/base/fireAndForget';
-import {forPage} from '@/base/forPage';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useReviseAppealComplain} from '@/config/flags';
 import {formatDate} from '@/i18n/dates';
@@ -31,7 +31,7 @@ const appeal =
     const userId = selectUserId(getState());
     if (!userId || !restaurant || !orderId) return;
     const wanted = {userId, businessId: restaurant.businessInformation.id, orderId: Number(orderId)};
-    const order = await forPage(() => getOrderDetail(wanted));
+    const order = await failIfPageChanges(() => getOrderDetail(wanted));
     // A link may have brought another complaint to the same page.
     if (getState().appealDetail.complainDetail?.roamlyOrderId !== roamlyOrderId) return;
     const preChatData = selectAppealPreChat(getState(), roamlyOrderId);

@@ -16,7 +16,7 @@ import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Gray} from '@/ui/tokens';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 import {OrderItems} from '../../components/OrderItems';
 import {RenderStateStatus} from '../../components/RenderStateStatus';
 import {keyOfEntry, type ListedEntry, revenueTime} from '../../listedEntry';
@@ -69,7 +69,7 @@ function CancelledOrders({route: {params}, navigation}: ScreenProps<Params>) {
   }, [dispatch]);
 
   const ask = (isLoadMore: boolean) => dispatch(actionsOrderHistory.getOrdersById(ids, isLoadMore));
-  const nextPage = useNextPage(items, () => ask(true));
+  const nextPageProps = useNextPageProps(items, () => ask(true));
   const isTracked = useRef(false);
   const [load, hasFailed, isLoading] = useLoad(async () => {
     const [entries, failure] = ids.length > 0 ? await execPromise(ask(false)) : [[], null];
@@ -91,7 +91,7 @@ function CancelledOrders({route: {params}, navigation}: ScreenProps<Params>) {
           </NoRows>
         }
         contentContainerStyle={[Column.List, items.length === 0 && styles.empty]}
-        {...nextPage}
+        {...nextPageProps}
       />
     </CustomSafeAreaView>
   );

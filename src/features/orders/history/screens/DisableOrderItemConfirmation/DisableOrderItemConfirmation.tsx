@@ -17,13 +17,18 @@ import {actionsToast} from '@/ui/operations/toast';
 import {ScrollView} from '@/ui/ScrollView';
 import {Bone, Skeleton} from '@/ui/Skeleton';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
+import {useBlockBackKey} from '@/ui/useBlockBackKey';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
-import {useNoWayBack} from '@/ui/useNoWayBack';
 import {leaveTo} from '../../afterCancel';
 
 import {MenuEntry, PromotionEntry} from './entries';
 import {countSoldOut} from './offeredItems';
-import {loadOfferedItems, selectShop, updateMenuItemStatusAction, updateOptionValueStatusAction} from './soldOutItems';
+import {
+  loadOfferedItems,
+  selectSoldOutItemsShop,
+  updateMenuItemStatusAction,
+  updateOptionValueStatusAction,
+} from './soldOutItems';
 import {
   trackConfirmOutOfStockClick,
   trackOutOfStockDisableScreenImpress,
@@ -45,7 +50,7 @@ function useOpenQuestion() {
     // A link has opened it.
     else leave();
   }, [dispatch, order]);
-  useNoWayBack();
+  useBlockBackKey();
   useEffect(() => () => void dispatch(resetDisableOrderItemConfirmation()), [dispatch]);
 }
 
@@ -103,7 +108,7 @@ function StatusModals() {
     selectedOptionValueIdForStatusChange: choiceId,
     structuredMenuList,
   } = useAppSelector(state => state.disableOrderItemConfirmation);
-  const restaurantId = useAppSelector(state => selectShop(state)?.id);
+  const restaurantId = useAppSelector(state => selectSoldOutItemsShop(state)?.id);
   const isOpen = itemId !== null || choiceId !== null;
   useEffect(() => {
     if (isOpen) trackOutOfStockPeriodSelectModalImpress();

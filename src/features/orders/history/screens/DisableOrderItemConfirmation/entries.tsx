@@ -11,7 +11,7 @@ import {Gray, Space} from '@/ui/tokens';
 
 import {Entry, OptionLabel} from './Entry';
 import {
-  selectShop,
+  selectSoldOutItemsShop,
   updateMenuItemStatusAction,
   updateOptionValueStatusAction,
   updatePromotionMenuItemStatusAction,
@@ -35,7 +35,7 @@ const statusText = (status: string) => t(`menu.status.${status}`, {defaultValue:
 /** A dish, with the choices that the customer had picked. */
 export function MenuEntry({item}: {item: MenuItem}) {
   const dispatch = useAppDispatch();
-  const restaurantId = useAppSelector(state => selectShop(state)?.id);
+  const restaurantId = useAppSelector(state => selectSoldOutItemsShop(state)?.id);
   const isBusy = useIsBusy();
   const isOn = item.availableStatus === 'AVAILABLE';
 

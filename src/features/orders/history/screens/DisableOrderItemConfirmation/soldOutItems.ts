@@ -29,7 +29,7 @@ const {
 } = eventDisableOrderItemConfirmation;
 
 /** Whose dishes they are. Another order may have been opened over the screen: the open one's shop says nothing here. */
-export const selectShop = (state: RootState) =>
+export const selectSoldOutItemsShop = (state: RootState) =>
   selectBusinessOf(state, state.disableOrderItemConfirmation.order ?? undefined);
 
 /** Fills a list of the screen, unless staff have left it meanwhile. A list that fails to load stays empty. */
@@ -63,7 +63,7 @@ const readItem =
 
 /** Loads what may have run out, as it stands on the menu now. */
 export const loadOfferedItems = (): AppThunk => (dispatch, getState) => {
-  const business = selectShop(getState())?.businessInformation;
+  const business = selectSoldOutItemsShop(getState())?.businessInformation;
   const {items, structuredOrderItems, promotionItems} = getOfferedItems(getState().disableOrderItemConfirmation);
   if (!business) return;
   const {id: businessId, publicId} = business;
@@ -108,7 +108,9 @@ export const updateMenuItemStatusAction =
 export const updateOptionValueStatusAction =
   (propertyId: string, id: string, status: TGenPropertyValueStatusInput): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
-    const change = dispatch(actionsMenuOption.switchChoice(selectShop(getState())?.id, propertyId, {id, status}));
+    const change = dispatch(
+      actionsMenuOption.switchChoice(selectSoldOutItemsShop(getState())?.id, propertyId, {id, status}),
+    );
     return dispatch(update(id, change, updateOptionValueStatus({gid: id, status})));
   };
 

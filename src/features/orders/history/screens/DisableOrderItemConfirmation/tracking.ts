@@ -3,7 +3,7 @@ import {getDriverArrivedVisibleEnabled} from '@/config/flags';
 import {buildCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {getStore} from '@/store/current';
 
-import {selectShop} from './soldOutItems';
+import {selectSoldOutItemsShop} from './soldOutItems';
 
 const screen = 'selectMenuOutOfStock';
 
@@ -11,7 +11,7 @@ const screen = 'selectMenuOutOfStock';
 function orderData() {
   const state = getStore().getState();
   const {order} = state.disableOrderItemConfirmation;
-  const shop = selectShop(state);
+  const shop = selectSoldOutItemsShop(state);
   return order && shop && buildCustomTrackOrderData(order, shop, getDriverArrivedVisibleEnabled());
 }
 

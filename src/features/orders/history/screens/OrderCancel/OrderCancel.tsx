@@ -9,7 +9,7 @@ import {getRemoveCancelOrderLimitEnabled, useRemoveCancelOrderLimitEnabled} from
 import {isWithinCancelWindow, selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {confirmCancellation} from '@/features/orders/order/cancelOrder';
 import {directRequest, isHalfHalfReason, isTyped} from '@/features/orders/order/cancelReasons';
-import {getIsInProgressDeliveryCancel, isHalfHalf, isLimited} from '@/features/orders/order/cancelTerms';
+import {getIsInProgressDeliveryCancel, hasCancelLimits, isHalfHalf} from '@/features/orders/order/cancelTerms';
 import {EditNotices} from '@/features/orders/order/components/EditNotices';
 import {trackInProgressCancel} from '@/features/orders/order/orderTracking';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
@@ -26,8 +26,8 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {
   cancelFirst,
+  continueUnlessOvertaken,
   describeClosingFor,
-  goOn,
   onCancelSuccess,
   onDeliveryUnavailable,
   onOutOfStock,
@@ -121,7 +121,7 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
   useClosedAtEnd(flow);
 
   const onCancelOtherCheck = () =>
-    getRemoveCancelOrderLimitEnabled() || !isLimited(order) || isWithinCancelWindow(order, business);
+    getRemoveCancelOrderLimitEnabled() || !hasCancelLimits(order) || isWithinCancelWindow(order, business);
 
   const onSelectOtherReason = () => {
     trackSpecifyReasonPress();
@@ -169,10 +169,10 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
         <Reasons
           order={order}
           restaurant={restaurant}
-          onSelectReason={reason => dispatch(goOn(flow, () => onSelectReason(reason)))}
-          onSelectOtherReason={() => dispatch(goOn(flow, onSelectOtherReason))}
+          onSelectReason={reason => dispatch(continueUnlessOvertaken(flow, () => onSelectReason(reason)))}
+          onSelectOtherReason={() => dispatch(continueUnlessOvertaken(flow, onSelectOtherReason))}
         />
-        {isLimited(order) && !isUnlimited && (
+        {hasCancelLimits(order) && !isUnlimited && (
           <>
             <View style={styles.rule} />
             <CancelCondition {...{order, restaurant, business}} />

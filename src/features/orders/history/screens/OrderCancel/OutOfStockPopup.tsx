@@ -9,7 +9,7 @@ import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {Spinner} from '@/ui/Spinner';
-import {cancelFirst, goOn, isInFront, onOutOfStock, onRefused} from '../../afterCancel';
+import {cancelFirst, continueUnlessOvertaken, isInCancelFlow, onOutOfStock, onRefused} from '../../afterCancel';
 import type {CancelFlow} from '../../useCancelFlow';
 import {OutOfStockNotice} from './OutOfStockNotice';
 
@@ -19,14 +19,14 @@ const acceptAndEdit =
   (flow: CancelFlow): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const toEditor = () => {
-      if (getState().orderDetail.value?.id !== flow.order.id || !isInFront()) return false;
+      if (getState().orderDetail.value?.id !== flow.order.id || !isInCancelFlow()) return false;
       navigate('editOrder', {origin: EDIT_ORDER_ORIGIN.CANCEL_ORDER});
       return true;
     };
     const acceptance = dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, toEditor));
     const [, failure] = await execPromise(acceptance);
     const open = getState().orderDetail.value;
-    if (!failure || open?.id !== flow.order.id || !isInFront()) return;
+    if (!failure || open?.id !== flow.order.id || !isInCancelFlow()) return;
     // Others were faster, which staff read there.
     if (open.orderStatus === ORDER_STATUS.IN_PROGRESS) await dispatch(editInstead());
     else dispatch(onRefused(flow));
@@ -56,7 +56,7 @@ export function OutOfStockPopup({flow, isVisible, onClose, onConfirm}: Props) {
   const cancel = () => (isNew ? void dispatch(cancelForStock(flow)) : onConfirm());
   const choose = (step: () => void) => () => {
     onClose();
-    dispatch(goOn(flow, step));
+    dispatch(continueUnlessOvertaken(flow, step));
   };
   return (
     <>

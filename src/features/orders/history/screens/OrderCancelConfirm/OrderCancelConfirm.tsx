@@ -7,8 +7,8 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {useRemoveCancelOrderLimitEnabled} from '@/config/flags';
 import {getLimits, isWithinCancelWindow, selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {confirmCancellation} from '@/features/orders/order/cancelOrder';
-import {confirmedRequest, isAcceptedReason, isHalfHalfReason} from '@/features/orders/order/cancelReasons';
-import {isAcceptedAlone, isHalfHalf} from '@/features/orders/order/cancelTerms';
+import {confirmedRequest, isHalfHalfReason, isStandardReason} from '@/features/orders/order/cancelReasons';
+import {isHalfHalf, isInProgressWithoutHalfHalf} from '@/features/orders/order/cancelTerms';
 import {EditNotices} from '@/features/orders/order/components/EditNotices';
 import {editOpenOrder} from '@/features/orders/order/operations/editOpenOrder';
 import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
@@ -27,9 +27,9 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {
   type Cancelled,
   cancelFirst,
+  continueUnlessOvertaken,
   describeClosingFor,
-  goOn,
-  isInFront,
+  isInCancelFlow,
   onCancelSuccess,
   onCloseSoon,
   onNotAvailable,
@@ -65,7 +65,7 @@ const cancelNow =
   async dispatch => {
     const {order} = flow;
     if (isHalfHalf(order)) trackCancelHalfHalf(reason, 'cancel');
-    else if (isAcceptedAlone(order)) trackInProgressCancel(order, 'cancelOrderFinal', reason);
+    else if (isInProgressWithoutHalfHalf(order)) trackInProgressCancel(order, 'cancelOrderFinal', reason);
 
     const cancelled = {...flow, isConfirmed: true};
     if (!(await dispatch(cancelFirst(cancelled, confirmedRequest(order, reason))))) return;
@@ -78,7 +78,7 @@ const cancelNow =
     } else if (reason === 'SHOP_CLOSED') {
       await dispatch(onShopClosed(cancelled));
     } else if (isHalfHalf(order)) {
-      if (isInFront()) openReadonly(order);
+      if (isInCancelFlow()) openReadonly(order);
     } else {
       dispatch(onCancelSuccess(cancelled));
     }
@@ -93,7 +93,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
   const {duration, quota} = getLimits(business);
   useTexts(spoken().locale);
   const {cancelButtonText, backButtonText} = getConversation(order, reason);
-  const isCounted = isAcceptedAlone(order) && !isUnlimited;
+  const isCounted = isInProgressWithoutHalfHalf(order) && !isUnlimited;
 
   const title = getTitle(order, reason);
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
@@ -109,12 +109,12 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
   const [known] = useState(order);
   const begun = {...flow, order: known};
   const cancel = () => void dispatch(cancelNow(begun, askTime));
-  const onStep = (step: () => void) => () => dispatch(goOn(begun, step));
+  const onStep = (step: () => void) => () => dispatch(continueUnlessOvertaken(begun, step));
 
   const onConfirmCancel = () => {
     trackConfirmCancelImpression();
     // This page itself was the question, and names the reason.
-    if (!isAcceptedReason(reason)) {
+    if (!isStandardReason(reason)) {
       cancel();
       return;
     }
@@ -140,7 +140,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
     if (isHalfHalf(order)) {
       trackCancelHalfHalf(reason, 'changeToFullAmount');
       openReadonly(order);
-    } else if (isAcceptedAlone(order)) {
+    } else if (isInProgressWithoutHalfHalf(order)) {
       trackInProgressCancel(order, 'reviseOrder', reason);
       edit();
     }

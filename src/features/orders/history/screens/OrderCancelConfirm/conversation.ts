@@ -1,5 +1,5 @@
-import {isAcceptedReason, isHalfHalfReason} from '@/features/orders/order/cancelReasons';
-import {isAcceptedAlone} from '@/features/orders/order/cancelTerms';
+import {isHalfHalfReason, isStandardReason} from '@/features/orders/order/cancelReasons';
+import {isInProgressWithoutHalfHalf} from '@/features/orders/order/cancelTerms';
 import {i18n, t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -8,7 +8,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 export const spoken = () => ({locale: i18n.locale === Locale.ZH ? Locale.ZH : Locale.TH});
 
 export function getTitle(order: OrderDetail, reason: string): string {
-  if (isAcceptedReason(reason)) return t(`order.inProgressCancelReason.${reason}`);
+  if (isStandardReason(reason)) return t(`order.inProgressCancelReason.${reason}`);
   const isHalfHalfCase = Boolean(order.options?.halfHalfEnabled) && isHalfHalfReason(reason);
   return isHalfHalfCase ? t('order.cancel_title') : t('order.inProgressCancelReason.OTHER');
 }
@@ -24,11 +24,11 @@ type Conversation = {
 };
 
 export function getConversation(order: OrderDetail, reason: string): Conversation {
-  if (isAcceptedAlone(order)) {
+  if (isInProgressWithoutHalfHalf(order)) {
     const scripts = 'order.inProgressCancel.confirmation';
     return {
       guide: t(`${scripts}.guide`),
-      conversation: t(`${scripts}.conversation_${isAcceptedReason(reason) ? reason : 'OTHER'}`, spoken()),
+      conversation: t(`${scripts}.conversation_${isStandardReason(reason) ? reason : 'OTHER'}`, spoken()),
       cancelDescription: t(`${scripts}.conversation_OTHER_description`, {locale: Locale.TH}),
       cancelButtonText: t('order.inProgressCancel.confirmCancel'),
       backButtonText: t('order.inProgressCancel.outOfStock'),

@@ -16,7 +16,7 @@ import type {Business} from '@/store/business';
 import {usePermissions} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {HtmlDocument} from '@/ui/HtmlDocument';
@@ -51,7 +51,7 @@ const CAMPAIGN = {utm_source: 'omx', utm_medium: 'order-history', utm_campaign: 
 
 /** The shop in view, where it can advertise and the user for it. What another than the managed one has left isn't known. */
 function useAdvertiser(): Business | undefined {
-  const shop = useListedShop();
+  const shop = useShopIfManaged();
   const {currentData: permissions} = usePermissions();
   const isMartMode = useRemoteConfigValue('isShowMartMode');
   const isShownAsMart = useIsMart() && isMartMode;

@@ -11,7 +11,7 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
-import {useLook} from '@/ui/useLook';
+import {useVisitKey} from '@/ui/useVisitKey';
 import {trackAppealOrderHistoryImpress, trackAppealOrderHistoryPress} from '../../complainTracking';
 import {actionsAppeals} from '../../operations/appeals';
 
@@ -52,7 +52,7 @@ export function ComplaintButton() {
   const publicId = shop?.businessInformation.publicId;
   useLoad(async () => {
     if (publicId) await dispatch(actionsAppeals.getComplains(publicId, false));
-  }, [publicId, useLook()]);
+  }, [publicId, useVisitKey()]);
   const hasComplaints = useAppSelector(state => selectComplains(state, publicId).length > 0);
   return shop && hasComplaints ? <Complaints shop={shop} /> : null;
 }

@@ -21,7 +21,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
 
 import {historyBranch} from '../../reloadHistory';
-import {dayOf, isShortEnough} from './days';
+import {isShortEnough, toServerDay} from './days';
 
 const SUCCESS_SHOWN = 2000;
 
@@ -34,8 +34,8 @@ const sendReport = (): AppThunk<Promise<boolean>> => async (dispatch, getState) 
   const {dateRange} = getState();
   const {id} = historyBranch(getState());
   const request = {
-    startDate: dayOf(dateRange.startDate),
-    endDate: dayOf(dateRange.endDate),
+    startDate: toServerDay(dateRange.startDate),
+    endDate: toServerDay(dateRange.endDate),
     restaurantId: id === ALL_BRANCHES ? undefined : id,
   };
   const [sent] = await execPromise(dispatch(actionsReports.sendReport(request)));
@@ -76,7 +76,7 @@ const askToSend =
 export function EmailReportHint() {
   const isDue = useAppSelector(
     state =>
-      state.orderHistory.value.statistics[dayOf(state.dateRange.startDate)] !== undefined &&
+      state.orderHistory.value.statistics[toServerDay(state.dateRange.startDate)] !== undefined &&
       isShortEnough(state.dateRange) &&
       mayReportBranch(state) &&
       state.ui.orderHistoryFilter.selectedFilter.length === 0,

@@ -20,7 +20,7 @@ import {customerOrders, timeRunsOut} from '../../../../../../backend/world/order
 import {systemRoleList} from '../../../../../../backend/world/people';
 import {actionsOrderHistory} from '../../operations/orderHistory';
 import {chooseDays} from '../../reloadHistory';
-import {dayOf} from './days';
+import {toServerDay} from './days';
 import OrderHistory from './OrderHistory';
 
 const orderHistory: AnyScreen = OrderHistory;
@@ -42,7 +42,7 @@ async function open(situation: string) {
 const settle = () => act(() => settled(backend, 60));
 const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
 const pressAlert = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
-const listed = () => getState().orderHistory.value.items[dayOf(getState().dateRange.startDate)] ?? [];
+const listed = () => getState().orderHistory.value.items[toServerDay(getState().dateRange.startDate)] ?? [];
 
 test('pages through the orders, and narrows them to those that were cancelled', async () => {
   await open('several-hundred-orders');

@@ -14,12 +14,12 @@ import {ShopInView} from '@/store/OneShop';
 import {hasPermissionForManaged} from '@/store/permissionSelectors';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Column, Gray} from '@/ui/tokens';
-import {useIsInFront} from '@/ui/useIsInFront';
-import {useLook} from '@/ui/useLook';
+import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
+import {useVisitKey} from '@/ui/useVisitKey';
 
-import {beginView, type Cancelled, leaveCancelled, showCancelled} from '../../historyView';
+import {beginView, type Cancelled, leaveCancelled, showCancelledInHistory} from '../../historyView';
 import {historyBranch, reloadHistory} from '../../reloadHistory';
-import {dayOf} from './days';
+import {toServerDay} from './days';
 import {NoPermission} from './NoPermission';
 import {OrderList} from './OrderList';
 
@@ -40,7 +40,7 @@ function useNotice({params, path}: Route) {
   const isNoticed = params?.status === 'CANCELED';
   useEffect(() => {
     // A link may say anything.
-    if (isNoticed) dispatch(showCancelled(path ? {} : params));
+    if (isNoticed) dispatch(showCancelledInHistory(path ? {} : params));
   }, [dispatch, isNoticed, params, path]);
   const leave = useEffectEvent(() => {
     if (!isNoticed) return;
@@ -49,8 +49,8 @@ function useNotice({params, path}: Route) {
   });
   useEffect(() => navigation.addListener('tabPress', () => leave()), [navigation]);
 
-  const isSeeing = useIsInFront() && isNoticed;
-  const entries = useAppSelector(state => state.orderHistory.value.items[dayOf(state.dateRange.startDate)]);
+  const isSeeing = useIsScreenVisible() && isNoticed;
+  const entries = useAppSelector(state => state.orderHistory.value.items[toServerDay(state.dateRange.startDate)]);
   useEffect(() => {
     const cancelled = (entries ?? []).filter(({foodOrder}) => isCancelled(foodOrder?.orderStatus ?? ''));
     if (isSeeing) dispatch(seeCancelled(cancelled.map(({foodOrder}) => foodOrder?.id)));
@@ -63,14 +63,14 @@ function History({route}: {route: Route}) {
   const dateRange = useAppSelector(state => state.dateRange);
   const filter = useAppSelector(state => state.ui.orderHistoryFilter.selectedFilter);
   const isTestMode = useIsTestMode();
-  const look = useLook();
+  const visitKey = useVisitKey();
 
   useEffect(() => beginView(), []);
   useEffect(() => customTrackEvent({ec: 'impressionOrderHistory', ea: EVENT_ACTION.impress, el: 'orderHistory'}), []);
   useNotice(route);
   useEffect(() => {
     fireAndForget(dispatch(reloadHistory()));
-  }, [branchId, dateRange, dispatch, filter, isTestMode, look]);
+  }, [branchId, dateRange, dispatch, filter, isTestMode, visitKey]);
   return (
     <CustomSafeAreaView style={styles.page} testID="orderHistory_page">
       <View style={styles.list}>

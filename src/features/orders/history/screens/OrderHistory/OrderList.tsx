@@ -15,13 +15,13 @@ import type {AppThunk} from '@/store/types';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {LongList} from '@/ui/LongList';
 import {NoRows} from '@/ui/NoRows';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 import {OrderItems} from '../../components/OrderItems';
 import {RenderStateStatus} from '../../components/RenderStateStatus';
-import {isShowAdsBadge, isUnread, keyOfEntry, type ListedEntry, revenueTime} from '../../listedEntry';
+import {isShowAdsBadge, isUnreadCancellation, keyOfEntry, type ListedEntry, revenueTime} from '../../listedEntry';
 import {actionsOrderHistory} from '../../operations/orderHistory';
 import {reloadHistory, reloadHistoryList} from '../../reloadHistory';
-import {dayOf} from './days';
+import {toServerDay} from './days';
 import {EmptyOrderList} from './EmptyOrderList';
 import {OrderHistoryHeader} from './OrderHistoryHeader';
 
@@ -53,7 +53,7 @@ const rememberExplained = (): AppThunk => (dispatch, getState) => {
 function openOrder({foodOrder: order}: ListedEntry) {
   if (!order) return;
   const {dispatch, getState} = getStore();
-  if (isUnread(order)) fireAndForget(dispatch(actionsOrderHistory.read(getState().dateRange, order.id)));
+  if (isUnreadCancellation(order)) fireAndForget(dispatch(actionsOrderHistory.read(getState().dateRange, order.id)));
   customTrackEvent({ec: 'viewOrderDetail', ea: EVENT_ACTION.click, el: 'orderHistory', c: {orderId: order.orderId}});
   navigate('orderDetail', {orderId: order.id, businessId: order.business?.id, readonly: true});
 }
@@ -77,12 +77,12 @@ export function OrderList() {
   const dispatch = useAppDispatch();
   const dateRange = useAppSelector(state => state.dateRange);
   const {startDate} = dateRange;
-  const date = dayOf(startDate);
+  const date = toServerDay(startDate);
   const entries = useEntries(date);
   const hasFailed = useAppSelector(state => state.orderHistory.hasFailed);
   const isKnown = useAppSelector(state => state.orderHistory.value.items[date] !== undefined);
 
-  const nextPage = useNextPage(entries, () => dispatch(actionsOrderHistory.loadMore(startDate)));
+  const nextPageProps = useNextPageProps(entries, () => dispatch(actionsOrderHistory.loadMore(startDate)));
   const list = useRef<FlashListRef<ListedEntry>>(null);
   // A notice may lead to the days that are shown already, and staff have scrolled away from its orders.
   useEffect(() => list.current?.scrollToOffset({offset: 0, animated: false}), [dateRange]);
@@ -108,7 +108,7 @@ export function OrderList() {
       refreshControl={<FocusAwareRefreshControl onRefresh={() => dispatch(reloadHistory())} />}
       contentContainerStyle={styles.content}
       testID="orderHistory_list"
-      {...nextPage}
+      {...nextPageProps}
     />
   );
 }

@@ -6,7 +6,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {buildUrlWithParams} from '@/base/url';
 import {formatAmount} from '@/features/orders/order/orderAmounts';
 import {currentLocale, t} from '@/i18n/i18n';
-import {moneyText} from '@/i18n/numbers';
+import {formatBaht} from '@/i18n/numbers';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -17,7 +17,7 @@ import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray, Green, Orange, Space} from '@/ui/tokens';
 
 import {historyBranch, reloadStatistics} from '../../reloadHistory';
-import {dayOf} from './days';
+import {toServerDay} from './days';
 
 const topics = ['topic1', 'topic2', 'topic3'] as const;
 
@@ -40,7 +40,7 @@ export function StatisticHeader() {
   const {startDate, endDate} = useAppSelector(state => state.dateRange);
   const publicId = useAppSelector(state => historyBranch(state).publicId);
   const reportUrl = useAppSelector(({config}) => config.value?.omxConfig?.omxManagerSaleReport) ?? '';
-  const day = dayOf(startDate);
+  const day = toServerDay(startDate);
   const statistics = useAppSelector(state => state.orderHistory.value.statistics[day]);
   const isMissing = useAppSelector(state => state.orderHistory.haveStatisticsFailed[day]) && !statistics;
 
@@ -52,7 +52,7 @@ export function StatisticHeader() {
       cd: 'orderHistory',
     });
     const businessIds = publicId ? [publicId] : [];
-    const shown = {startDate: day, endDate: dayOf(endDate), businessIds};
+    const shown = {startDate: day, endDate: toServerDay(endDate), businessIds};
     navigate('saleReport', {url: buildUrlWithParams(reportUrl, shown, currentLocale()), businessIds});
   };
   return (
@@ -64,7 +64,7 @@ export function StatisticHeader() {
         </View>
         {!isMissing && (
           <AppText fontWeight="Bold" fontSize="S24" color={Green[600]} testID="orderHistory_revenue">
-            {statistics ? moneyText(statistics.revenue) : ' '}
+            {statistics ? formatBaht(statistics.revenue) : ' '}
           </AppText>
         )}
       </TouchableOpacity>

@@ -14,8 +14,8 @@ import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
-import {useNoWayBack} from '@/ui/useNoWayBack';
+import {useBlockBackKey} from '@/ui/useBlockBackKey';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {leaveTo, onCancelSuccess} from '../../afterCancel';
 import {markSoldOut} from '../../operations/soldOut';
 import {actionsOutOfStockPage} from '../../state/outOfStockPage';
@@ -120,7 +120,7 @@ function PromotionItems({order: {promotionItems}}: {order: OrderDetail}) {
 function useOpenSelection() {
   const dispatch = useAppDispatch();
   useEffect(trackOutOfStockImpression, []);
-  useNoWayBack();
+  useBlockBackKey();
   useEffect(() => () => void dispatch(actionsOutOfStockPage.resetOutOfStockPage()), [dispatch]);
 }
 
@@ -181,7 +181,7 @@ const OutOfStock: Screen<Params> = ({route}) => {
   const [order] = useState(openOrder);
   const {restaurant, popTo = 'order', hideToast = false} = route.params ?? {};
   const isPossible = order !== undefined && typeof restaurant === 'object';
-  useLeaveUnasked(isPossible);
+  useLeaveUnless(isPossible);
   return isPossible ? <SoldOutItems {...{order, restaurant, popTo, hideToast}} /> : null;
 };
 

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 
-import {moneyText} from '@/i18n/numbers';
+import {formatBaht} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
 import {Gray, Space} from '@/ui/tokens';
@@ -25,7 +25,7 @@ export const Row = ({name, price, isActive, onPress, testID}: Props) => (
       style={styles.box}
       testID={testID}
     />
-    {price !== undefined && <AppText fontSize="S16">{moneyText(price)}</AppText>}
+    {price !== undefined && <AppText fontSize="S16">{formatBaht(price)}</AppText>}
   </View>
 );
 

@@ -5,7 +5,7 @@ import {useOrderList} from '@/features/orders/order/useOrderList';
 import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Gray, Space} from '@/ui/tokens';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 import {loadNextPage} from '../../loadNextPage';
 import {openListedOrder} from '../../openOrder';
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';
@@ -20,7 +20,7 @@ export function FlatOrderList({refresh, first, isKnown}: OrdersProps) {
   const [tab] = useCurrentOrderTab();
   const isRevised = useRevisedOrderItemEnabled();
   const renderItem = useRenderOrder(openListedOrder);
-  const nextPage = useNextPage(orders, loadNextPage, first);
+  const nextPageProps = useNextPageProps(orders, loadNextPage, first);
 
   return (
     <>
@@ -40,7 +40,7 @@ export function FlatOrderList({refresh, first, isKnown}: OrdersProps) {
         style={isRevised && styles.ground}
         contentContainerStyle={[isRevised && orders.length > 0 && styles.cards, orders.length === 0 && styles.empty]}
         testID="orderList_virtualizedList"
-        {...nextPage}
+        {...nextPageProps}
       />
     </>
   );

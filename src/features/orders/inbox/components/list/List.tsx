@@ -2,12 +2,12 @@ import {useState} from 'react';
 
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {fireAndForget} from '@/base/fireAndForget';
-import {useLineBack} from '@/base/useLineBack';
+import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import {OrderError} from '@/features/orders/order/components/OrderError';
 import {selectShownList, useOrderList} from '@/features/orders/order/useOrderList';
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurantPart} from '@/store/useRestaurant';
-import type {FirstPage} from '@/ui/useNextPage';
+import type {FirstPage} from '@/ui/useNextPageProps';
 import {FlatOrderList} from './FlatOrderList';
 import {SectionOrderList} from './SectionOrderList';
 
@@ -31,7 +31,7 @@ export function List({refresh, retry, hasFailed}: Props) {
   );
 
   const isMissing = hasFailed && !hasOrders;
-  useLineBack(() => fireAndForget(retry()), isMissing);
+  useRetryOnReconnect(() => fireAndForget(retry()), isMissing);
 
   if (isMissing) return <OrderError onRetry={refresh} />;
   // Each list starts at its top, and is known once it was loaded itself.

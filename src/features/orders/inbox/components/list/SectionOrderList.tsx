@@ -9,7 +9,7 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {SectionList} from '@/ui/SectionList';
 import {Gray, Space} from '@/ui/tokens';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 import {loadNextNewOrders} from '../../loadNextPage';
 import {openOrder} from '../../openOrder';
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';
@@ -42,7 +42,7 @@ export function SectionOrderList({refresh, first, isKnown}: OrdersProps) {
     [dropdown, orders, unpaid, newTitle, unpaidTitle],
   );
 
-  const nextPage = useNextPage(
+  const nextPageProps = useNextPageProps(
     sections.flatMap(({data}) => data),
     loadNextNewOrders,
     first,
@@ -68,7 +68,7 @@ export function SectionOrderList({refresh, first, isKnown}: OrdersProps) {
       refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={refresh} />}
       style={isRevised && styles.ground}
       testID="orderList_sectionList"
-      {...nextPage}
+      {...nextPageProps}
     />
   );
 }

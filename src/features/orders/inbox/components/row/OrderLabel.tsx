@@ -4,7 +4,7 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {AppText} from '@/ui/AppText';
 import {Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';
-import {orderLabel} from './orderTexts';
+import {getTableOrNumber} from './orderTexts';
 
 /** The number after the icon of its kind. */
 export const OrderLabel = ({item}: {item: ListedOrder}) => (
@@ -18,7 +18,7 @@ export const OrderLabel = ({item}: {item: ListedOrder}) => (
       style={styles.number}
       testID={`thumbnailOrderId_${item.orderId}`}
     >
-      {orderLabel(item, '#')}
+      {getTableOrNumber(item, '#')}
     </AppText>
   </View>
 );

@@ -5,7 +5,7 @@ import {AppText} from '@/ui/AppText';
 import {memo} from '@/ui/memo';
 import {Gray, Radius, Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';
-import {isAtTable, orderLabel} from './orderTexts';
+import {getTableOrNumber, isAtTable} from './orderTexts';
 
 /** Large enough to be read from where the pans are. */
 export const OrderNumber = memo(function OrderNumber({item}: {item: ListedOrder}) {
@@ -27,7 +27,7 @@ export const OrderNumber = memo(function OrderNumber({item}: {item: ListedOrder}
         <AppText fontWeight="Medium" color={Gray[550]} style={line}>
           {hasName ? '' : 'ID'}
         </AppText>
-        {orderLabel(item)}
+        {getTableOrNumber(item)}
       </AppText>
       <LabelledCustomerType type={item.customerType} />
     </View>

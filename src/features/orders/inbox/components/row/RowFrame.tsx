@@ -4,7 +4,7 @@ import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
 import {facts} from '@/device/facts';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 
-import {orderLabel} from './orderTexts';
+import {getTableOrNumber} from './orderTexts';
 import type {RowDesignProps} from './rowProps';
 
 type Props = Pick<RowDesignProps, 'item' | 'place' | 'goToOrderDetail'> & {
@@ -25,7 +25,11 @@ export function RowFrame({item, place, goToOrderDetail, style, children}: Props)
     >
       {/* Keys and screen readers of browsers open the order here. It lies behind the ready button, not around it. */}
       {facts.os === 'web' && (
-        <TouchableOpacity accessibilityLabel={orderLabel(item, 'ID')} onPress={open} style={StyleSheet.absoluteFill} />
+        <TouchableOpacity
+          accessibilityLabel={getTableOrNumber(item, 'ID')}
+          onPress={open}
+          style={StyleSheet.absoluteFill}
+        />
       )}
       {children}
     </TouchableOpacity>

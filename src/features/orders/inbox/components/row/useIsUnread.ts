@@ -1,4 +1,4 @@
-import {hasOtherPrice, isFollowed} from '@/shared/printing/lastPapers';
+import {hasOtherPrice, printsChanges} from '@/shared/printing/lastPapers';
 import {useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
 
@@ -9,7 +9,7 @@ import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 export function useIsUnread(order: ListedOrder): boolean {
   const [tab] = useCurrentOrderTab();
   // Where the ticket of the change is out, the kitchen has read of it.
-  const isOnPaper = () => isFollowed(order.id) && !hasOtherPrice(order);
+  const isOnPaper = () => printsChanges(order.id) && !hasOtherPrice(order);
   const isNews = useAppSelector(state => order.new || (isEdited(state, order) && !isOnPaper()));
   return isNews && tab !== 'FINISH' && tab !== 'DELIVERING';
 }

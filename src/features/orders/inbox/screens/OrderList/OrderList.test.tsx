@@ -2,7 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
-import {tellLineBack} from '@/base/useLineBack';
+import {tellLineBack} from '@/base/useRetryOnReconnect';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {plugged, sunmiPrinter} from '@/device/printers/index.memory';
@@ -15,7 +15,7 @@ import {openTodaysOrders} from '@/features/orders/order/todaysOrders';
 import {i18n, t} from '@/i18n/i18n';
 import {eventNotification} from '@/shared/alerts/state/notification';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
-import {hear} from '@/shared/orders/knownOrders';
+import {noteIfNew} from '@/shared/orders/knownOrders';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -171,7 +171,7 @@ it.each([
     for (const restaurantId of [2001, 2002]) {
       for (const [index, kind] of ['new', 'added', 'accepted'].entries()) {
         const orderId = restaurantId * 10 + index;
-        if (kind === 'added') hear({businessId: restaurantId, orderId}, 'addedItems', 'event');
+        if (kind === 'added') noteIfNew({businessId: restaurantId, orderId}, 'addedItems', 'event');
         const data = {restaurantId, orderId, isAutoAccept: kind === 'accepted'};
         dispatch(eventNotification.addLocalNotification({text: `${restaurantId} ${kind}`, data}));
       }

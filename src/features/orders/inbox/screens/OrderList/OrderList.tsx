@@ -16,12 +16,12 @@ import {useShowPermissionErrorToast} from '@/shared/namespaces/useShowPermission
 import {ConnectionBar} from '@/shared/orderChannel/ConnectionBar';
 import {useMqttConnected} from '@/shared/orderChannel/useMqtt';
 import ServerDown from '@/shared/support/ServerDown/ServerDown';
-import {allBranches, type BranchChoice, ownBranch} from '@/store/branchOfBusiness';
+import {allBranches, type BranchChoice, defaultBranch} from '@/store/branchOfBusiness';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useNewOrderWaits} from '@/store/newOrderWaits';
+import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {ShopInView} from '@/store/OneShop';
 import {actionsBranch} from '@/store/operations/branch';
 import {ALL_BRANCHES} from '@/store/state/branch';
@@ -68,7 +68,7 @@ function useShownBranch(params: Params) {
     // Brands may share one terminal, whose list shows them all: it has the orders of the managed one already.
     const isFitting = resetBranch === undefined || (!resetBranch && shown?.id === ALL_BRANCHES);
     if (!businessSelectors.isChain(state) || (shown && isFitting)) return;
-    show(resetBranch ? allBranches() : ownBranch(state.restaurant.value));
+    show(resetBranch ? allBranches() : defaultBranch(state.restaurant.value));
   });
   useEffect(() => open(), [params]);
 
@@ -88,7 +88,7 @@ function useShownBranch(params: Params) {
     () => () => {
       if (!shown || isRouteOpen('order')) return;
       shown = undefined;
-      dispatch(actionsBranch.update(ownBranch(getStore().getState().restaurant.value)));
+      dispatch(actionsBranch.update(defaultBranch(getStore().getState().restaurant.value)));
     },
     [dispatch],
   );
@@ -120,7 +120,7 @@ const Orders: Screen<Params> = ({navigation, route}) => {
   const isRevised = useRevisedOrderItemEnabled();
   const canSearch = useSearchOrdersByShortIdEnabled();
   const isConnected = useMqttConnected();
-  const isBusy = useNewOrderWaits();
+  const isBusy = useMightHaveNewOrder();
   // First: the others go by it.
   const showBranch = useShownBranch(route.params);
   const {update, ...loads} = useOrderLoads();

@@ -14,7 +14,7 @@ import {EmptyList} from '@/ui/EmptyList';
 import {FlatList} from '@/ui/FlatList';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 import {keyOfOrder, useRenderOrder} from '../../components/row/useRenderOrder';
 import {CountUpTimerProvider} from '../../countUpTimer';
 import {openOrder} from '../../openOrder';
@@ -55,7 +55,7 @@ const SearchOrders: Screen = () => {
     ),
     [renderOrder],
   );
-  const nextPage = useNextPage(orders, () => dispatch(loadMore()));
+  const nextPageProps = useNextPageProps(orders, () => dispatch(loadMore()));
   const isRevised = useRevisedOrderItemEnabled();
   useEffect(() => () => void dispatch(eventSearchOrders.reset()), [dispatch]);
 
@@ -72,7 +72,7 @@ const SearchOrders: Screen = () => {
             ListEmptyComponent={SearchEmptyResult}
             contentContainerStyle={[Column.List, orders.length === 0 ? styles.fill : isRevised && styles.cards]}
             testID="searchOrders_results"
-            {...nextPage}
+            {...nextPageProps}
           />
         </CustomSafeAreaView>
       </ReadyToPickupOrderProvider>

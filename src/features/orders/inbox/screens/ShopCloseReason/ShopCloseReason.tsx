@@ -7,7 +7,7 @@ import type {Screen} from '@/base/screen';
 import {getLimits, selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {callCustomer} from '@/features/orders/order/customerCall';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
-import {useOpenAgain} from '@/features/orders/order/useOpenAgain';
+import {useRestoreOrderOnFocus} from '@/features/orders/order/useRestoreOrderOnFocus';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
@@ -22,7 +22,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Frame, Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {
   trackImpressConfirmShopClose,
   trackPressBackButton,
@@ -68,8 +68,8 @@ const ShopCloseReason: Screen = () => {
   const [order] = useState(useOrderDetail());
   const business = useAppSelector(state => selectBusinessOf(state, order));
   const cancelQuota = getCancelCount(order, business);
-  useLeaveUnasked(order !== undefined);
-  useOpenAgain(order, business);
+  useLeaveUnless(order !== undefined);
+  useRestoreOrderOnFocus(order, business);
   useEffect(trackImpressConfirmShopClose, []);
 
   const closeManyDays = () => {

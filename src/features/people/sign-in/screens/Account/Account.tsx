@@ -17,7 +17,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
-import {useLook} from '@/ui/useLook';
+import {useVisitKey} from '@/ui/useVisitKey';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {FormPage} from '../../components/FormPage';
@@ -40,7 +40,7 @@ const Account: Screen = ({navigation}) => {
   // The link in the mail to a new address may have been opened on another device.
   const [load, hasFailed, isLoading] = useLoad(
     () => dispatch(settings ? renewUserSettings() : actionsUserSettings.getUserSettings()),
-    [useLook()],
+    [useVisitKey()],
   );
   if (showsLoading && !settings && isLoading) return <WaitingPage />;
   if (showsLoading && !settings && hasFailed) return <ErrorScreen onBack={navigation.goBack} onRetry={load} />;

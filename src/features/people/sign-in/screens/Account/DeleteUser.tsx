@@ -9,7 +9,7 @@ import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Red, Space} from '@/ui/tokens';
 
-import {selectDeletionPeriod, showDeletionToast} from '../../deletionToast';
+import {selectDeletionPeriod, showDeletionRequestedToast} from '../../deletionRequestedToast';
 
 /** The way to delete the account, or what became of the request. */
 export function DeleteUser() {
@@ -22,7 +22,7 @@ export function DeleteUser() {
     <View style={styles.section}>
       <TouchableOpacity
         hitSlop={Space.S8}
-        onPress={() => (requestTime ? dispatch(showDeletionToast()) : navigate('deleteUserConfirm'))}
+        onPress={() => (requestTime ? dispatch(showDeletionRequestedToast()) : navigate('deleteUserConfirm'))}
         style={styles.entry}
         testID="account_delete"
       >

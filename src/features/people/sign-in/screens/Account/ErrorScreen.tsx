@@ -1,4 +1,4 @@
-import {useLineBack} from '@/base/useLineBack';
+import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {BearError} from '@/ui/images/scenes';
@@ -6,7 +6,7 @@ import {MessagePage} from '@/ui/MessagePage';
 
 /** Stands in for a screen that didn't load. */
 export function ErrorScreen({onRetry, onBack}: {onRetry: () => void; onBack?: () => void}) {
-  useLineBack(onRetry);
+  useRetryOnReconnect(onRetry);
   return (
     <MessagePage
       picture={<BearError width={240} height={160} />}

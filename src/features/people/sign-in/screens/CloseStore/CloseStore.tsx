@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {askToCloseShop} from '@/shared/support/askToCloseShop';
+import {startCloseShopChat} from '@/shared/support/startCloseShopChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
@@ -10,7 +10,7 @@ import {Icon} from '@/ui/Icon';
 import {Message} from '@/ui/Message';
 import {Spinner} from '@/ui/Spinner';
 import {Frame, Orange, Space} from '@/ui/tokens';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {ConfirmFooter} from '../../components/ConfirmFooter';
 import {FormPage} from '../../components/FormPage';
@@ -22,8 +22,8 @@ const CloseStore: Screen<{branch?: {id: number}} | undefined> = ({route}) => {
   const businesses = useAppSelector(businessSelectors.allBusinessList);
   const business = businesses.find(({id}) => id === route.params?.branch?.id);
   const {name, branch} = business?.businessInformation ?? {};
-  useLeaveUnasked(Boolean(route.params?.branch));
-  const [goOn, isAsking] = useOneAtATime(async () => business && dispatch(askToCloseShop(business)));
+  useLeaveUnless(Boolean(route.params?.branch));
+  const [goOn, isAsking] = useOneAtATime(async () => business && dispatch(startCloseShopChat(business)));
 
   return (
     <FormPage

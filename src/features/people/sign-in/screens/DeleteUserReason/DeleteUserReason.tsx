@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {BranchBottomSheet} from '@/shared/shop/BranchBottomSheet';
-import {type BranchChoice, ownBranch} from '@/store/branchOfBusiness';
+import {type BranchChoice, defaultBranch} from '@/store/branchOfBusiness';
 import {useAppSelector} from '@/store/hooks';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -17,7 +17,7 @@ import {FormPage} from '../../components/FormPage';
 import {type DeletionParams, type DeletionReason, deletionReasons} from '../../deletion';
 
 const Reason: Screen = ({navigation}) => {
-  const branch = ownBranch(useRestaurant());
+  const branch = defaultBranch(useRestaurant());
   const phoneNumber = useAppSelector(state => state.userSettings.value?.phoneNumber?.number);
   const [reason, setReason] = useState<DeletionReason>();
   const [description, setDescription] = useState('');

@@ -1,5 +1,5 @@
 import type {Screen} from '@/base/screen';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {FormPage} from '../../components/FormPage';
 import type {DeletionParams} from '../../deletion';
@@ -8,7 +8,7 @@ import {VerifyPassword} from './VerifyPassword';
 
 /** Makes sure that it is the user who deletes the account. */
 const VerifyDeleteUser: Screen<DeletionParams | undefined> = ({route: {params}}) => {
-  useLeaveUnasked(params?.verifyType !== undefined);
+  useLeaveUnless(params?.verifyType !== undefined);
   return (
     <FormPage width={400}>
       {params?.verifyType === 'OTP' && <VerifyOTP {...params} />}

@@ -13,7 +13,7 @@ import {Message} from '@/ui/Message';
 import {Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
 import {ResendLink} from '../../components/ResendLink';
-import {type DeletionParams, finishDeletion} from '../../deletion';
+import {type DeletionParams, finishDeletionRequest} from '../../deletion';
 import {actionsUserDeletion} from '../../operations/userDeletion';
 import {toLocalPhoneNumber} from '../../toLocalPhoneNumber';
 
@@ -41,7 +41,7 @@ export function VerifyOTP({reason, description}: DeletionParams) {
     const [, failure] = await execPromise(dispatch(actionsUserDeletion.deleteUserByOTP({code, reason, description})));
     if (isAway(failure)) showFailure(failure);
     else if (failure) setIsWrong(true);
-    else dispatch(finishDeletion());
+    else dispatch(finishDeletionRequest());
   };
 
   return (

@@ -12,7 +12,7 @@ import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
 import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
-import {type DeletionParams, finishDeletion} from '../../deletion';
+import {type DeletionParams, finishDeletionRequest} from '../../deletion';
 import {actionsUserDeletion} from '../../operations/userDeletion';
 
 /** By the password, for those whose phone number we don't know. */
@@ -28,7 +28,7 @@ export function VerifyPassword({reason, description}: DeletionParams) {
     );
     if (isAway(failure)) showFailure(failure);
     else if (failure) setIsWrong(true);
-    else dispatch(finishDeletion());
+    else dispatch(finishDeletionRequest());
   });
 
   return (

@@ -4,7 +4,7 @@ import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
-import {selectIsReconnecting} from '@/services/api/state/apiToken';
+import {selectIsAwaitingAccessToken} from '@/services/api/state/apiToken';
 import {confirmLogout} from '@/shared/account/confirmLogout';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
@@ -18,7 +18,7 @@ import {FormPage} from '../../components/FormPage';
 /** The next try comes by itself, but staff may know that the line is back. Where the session has ended, the login says so. */
 const connect = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const [, failure] = await execPromise(dispatch(actionsApiToken.getAndCheckUpdateRefreshToken()));
-  if (failure && selectIsReconnecting(getState())) throw failure;
+  if (failure && selectIsAwaitingAccessToken(getState())) throw failure;
 };
 
 /** Stands where the login would, while the app tries to get the stored session back: nobody needs a password then. */

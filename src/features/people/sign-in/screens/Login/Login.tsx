@@ -7,8 +7,8 @@ import {isEmailValid} from '@/base/validators';
 import {useFeatureFlagEnabled, useLoginSecureEnabled} from '@/config/flags';
 import type {CaptchaHandle} from '@/device/captcha/types';
 import {t} from '@/i18n/i18n';
-import {hasServerEnded} from '@/services/api/sessionEnd';
-import {selectIsReconnecting} from '@/services/api/state/apiToken';
+import {hasServerEndedSession} from '@/services/api/sessionEnd';
+import {selectIsAwaitingAccessToken} from '@/services/api/state/apiToken';
 import {useSignup} from '@/shared/shop/useSignup';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -81,7 +81,7 @@ const LoginForm: Screen = ({navigation}) => {
     >
       <View role="form" style={styles.form}>
         <Image source={appLogo} style={styles.logo} accessibilityIgnoresInvertColors />
-        {hasServerEnded() && (
+        {hasServerEndedSession() && (
           <AppText role="alert" color={Red[600]} textAlign="center" style={styles.ended} testID="login_signedOut">
             {t('login.signedOut')}
           </AppText>
@@ -168,7 +168,8 @@ const LoginForm: Screen = ({navigation}) => {
   );
 };
 
-const Login: Screen = props => (useAppSelector(selectIsReconnecting) ? <Connecting /> : <LoginForm {...props} />);
+const Login: Screen = props =>
+  useAppSelector(selectIsAwaitingAccessToken) ? <Connecting /> : <LoginForm {...props} />;
 
 export default Login;
 

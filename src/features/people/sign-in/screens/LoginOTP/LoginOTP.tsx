@@ -14,7 +14,7 @@ import {Icon} from '@/ui/Icon';
 import {OverApp} from '@/ui/OverApp';
 import {Gray, Red, Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {FormPage} from '../../components/FormPage';
 import {ResendLink} from '../../components/ResendLink';
 import {refusalOf} from '../../refusal';
@@ -32,7 +32,7 @@ const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) =>
   const [code, setCode] = useState('');
   const [error, setError] = useState('');
   const {left, restart} = useCountdown(30);
-  useLeaveUnasked(phoneNumber !== '');
+  useLeaveUnless(phoneNumber !== '');
 
   const [login, isLoading] = useOneAtATime(async (otp: string) => {
     const [, failure] = await execPromise(dispatch(actionsApiToken.loginWithOTP(phoneNumber, otp)));

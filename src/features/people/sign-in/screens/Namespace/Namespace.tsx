@@ -12,7 +12,7 @@ import type {Namespace as Entry} from '@/store/state/namespace';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {SectionList} from '@/ui/SectionList';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {NamespaceItem} from './NamespaceItem';
@@ -29,7 +29,7 @@ export default function Namespace() {
   // Another alert may take its place before it is answered.
   const isAsking = useAppSelector(({customAlert}) => customAlert.buttons === question?.buttons);
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsNamespace.getNamespace()));
-  const nextPage = useNextPage(data, () => dispatch(actionsNamespace.loadMoreNamespace()));
+  const nextPageProps = useNextPageProps(data, () => dispatch(actionsNamespace.loadMoreNamespace()));
 
   const leave = async (id: string) => {
     setLeavingId(id);
@@ -65,7 +65,7 @@ export default function Namespace() {
         )}
         sections={sections}
         stickySectionHeadersEnabled={false}
-        {...nextPage}
+        {...nextPageProps}
       />
     </CustomSafeAreaView>
   );

@@ -18,7 +18,7 @@ import {FormPage} from '../../components/FormPage';
 import {Header} from '../../components/Header';
 import {BAND_HEIGHT, PictureBand} from '../../components/PictureBand';
 import {PrivacyPicture} from '../../components/pictures';
-import {goOnAfter} from '../../consentChain';
+import {goToNextConsent} from '../../consentChain';
 import {AgreementCard} from './AgreementCard';
 import {type Answer, allAccepted, choose, givenAnswers, isComplete, shownAgreements, storedAnswers} from './answers';
 import {LinkMoreDetail} from './LinkMoreDetail';
@@ -60,7 +60,7 @@ const Pdpa: Screen = ({navigation, route}) => {
 
   const leave = () => {
     allowLeaving();
-    if (isFirstTime) goOnAfter('pdpaAgreement', navigation);
+    if (isFirstTime) goToNextConsent('pdpaAgreement', navigation);
     else navigation.goBack();
   };
   const isStillAsked = useLeaveWhenOver(

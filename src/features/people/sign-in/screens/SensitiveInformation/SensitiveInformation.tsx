@@ -24,7 +24,7 @@ import {FormPage} from '../../components/FormPage';
 import {Header} from '../../components/Header';
 import {PictureBand} from '../../components/PictureBand';
 import {PrivacyPicture} from '../../components/pictures';
-import {goOnAfter} from '../../consentChain';
+import {goToNextConsent} from '../../consentChain';
 import {actionsSensitiveInformation} from '../../operations/sensitiveInformation';
 import {useHideInsightToast} from '../../useHideInsightToast';
 
@@ -53,7 +53,7 @@ const SensitiveInformation: Screen = ({navigation}) => {
     // An answer that doesn't arrive is asked for at the next start.
     dispatch(actionsSensitiveInformation.putOff());
     allowLeaving();
-    goOnAfter('sensitiveInformation', navigation);
+    goToNextConsent('sensitiveInformation', navigation);
   };
   useLeaveWhenOver(() => dispatch(actionsSensitiveInformation.isAccepted()), onClose);
 

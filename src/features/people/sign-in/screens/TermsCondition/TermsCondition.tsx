@@ -17,7 +17,7 @@ import {FormPage} from '../../components/FormPage';
 import {Header} from '../../components/Header';
 import {PictureBand} from '../../components/PictureBand';
 import {TermsPicture} from '../../components/pictures';
-import {goOnAfter} from '../../consentChain';
+import {goToNextConsent} from '../../consentChain';
 import {actionsTermCondition} from '../../operations/termCondition';
 import {useHideInsightToast} from '../../useHideInsightToast';
 import TermsWebview from '../TermsWebview/TermsWebview';
@@ -42,7 +42,7 @@ const TermsCondition: Screen = ({navigation}) => {
     // An answer that doesn't arrive is asked for at the next start: until then staff go on with their orders.
     dispatch(actionsTermCondition.putOff());
     allowLeaving();
-    goOnAfter('termsCondition', navigation);
+    goToNextConsent('termsCondition', navigation);
   };
   useLeaveWhenOver(() => dispatch(actionsTermCondition.isAccepted()), leave);
   const accept = () => {

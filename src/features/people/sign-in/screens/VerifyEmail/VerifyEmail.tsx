@@ -13,7 +13,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {AppThunk} from '@/store/types';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {useOnReturn} from '@/ui/useOnReturn';
 import {MailSent} from '../../components/MailSent';
 import {resetAnswerOf} from '../ForgetPassword/resetAnswer';
@@ -70,7 +70,7 @@ type Params = {
 const VerifyEmail: Screen<Params | undefined> = ({route}) => {
   const dispatch = useAppDispatch();
   const {email, isForPassword} = route.params ?? {};
-  useLeaveUnasked(Boolean(email));
+  useLeaveUnless(Boolean(email));
   if (!email) return null;
   return isForPassword ? (
     <Mail email={email} resend={() => dispatch(resendPassword(email))} />

@@ -5,7 +5,7 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {accepted} from '@/store/serverAnswer';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {useOnReturn} from '@/ui/useOnReturn';
 
 import {MailSent} from '../../components/MailSent';
@@ -13,7 +13,7 @@ import {MailSent} from '../../components/MailSent';
 const VerifyPhoneNumber: Screen<{phoneNumber?: string; email?: string} | undefined> = ({navigation, route}) => {
   const {phoneNumber, email = ''} = route.params ?? {};
   const dispatch = useAppDispatch();
-  useLeaveUnasked(Boolean(phoneNumber));
+  useLeaveUnless(Boolean(phoneNumber));
 
   useOnReturn(() => {
     fireAndForget(dispatch(actionsUserSettings.getUserSettings()));

@@ -18,7 +18,7 @@ import {Saving} from '@/ui/Saving';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
-import {ALL_BRANCHES, type BranchEntry, branchChoices} from '../../branches';
+import {ALL_BRANCHES, type BranchEntry, withAllBranches} from '../../branches';
 import {AccessibleBox} from '../../components/AccessibleBox';
 import {EmployeeLoginMethod} from '../../components/EmployeeLoginMethod';
 import {NoRoles} from '../../components/NoRoles';
@@ -76,7 +76,7 @@ function Form() {
     dispatch(resetAddEmployePage());
     return () => void dispatch(resetAddEmployePage());
   }, [dispatch]);
-  const keep = useEffectEvent(() => void dispatch(keepBranches(branchChoices(businesses))));
+  const keep = useEffectEvent(() => void dispatch(keepBranches(withAllBranches(businesses))));
   // The list of staff may be opened over the form, and load the shops anew: the choice stays, also beside a new one.
   const ids = businesses.map(({id}) => id).join();
   useEffect(() => keep(), [ids]);

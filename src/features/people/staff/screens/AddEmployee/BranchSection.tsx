@@ -6,7 +6,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Space} from '@/ui/tokens';
 
-import {branchChoices, isInvitedToPosOnly} from '../../branches';
+import {selectInvitesToPosOnly, withAllBranches} from '../../branches';
 import {BranchNames} from '../../components/BranchNames';
 import {EditLink} from '../../components/EditLink';
 import {EmployeeSelectBranch} from '../../components/EmployeeSelectBranch';
@@ -15,9 +15,9 @@ import {actionsAddEmployePage} from '../../state/addEmployeePage';
 /** Where the new employee may work. A single shop needs no choice. */
 export function BranchSection() {
   const dispatch = useAppDispatch();
-  const choices = branchChoices(useAppSelector(state => state.namespace.businessList.value.data));
+  const choices = withAllBranches(useAppSelector(state => state.namespace.businessList.value.data));
   const chosen = useAppSelector(state => state.ui.addEmployeePage.businessIds.value);
-  const isPosOnly = useAppSelector(isInvitedToPosOnly);
+  const isPosOnly = useAppSelector(selectInvitesToPosOnly);
   const [isChoosing, toggle] = useToggle();
   if (choices.length <= 1) return null;
 

@@ -17,7 +17,7 @@ import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
 import {hasPosBusiness} from '../../branches';
-import {mayManageStaff} from '../../permission';
+import {mayInCurrentNamespace} from '../../permission';
 import {type AddEmployeePage, actionsAddEmployePage} from '../../state/addEmployeePage';
 import type {StaffRecord} from '../EmployeeAndRoleManage/staffRecords';
 import {checked, type FieldName, findFault, invitationOf, isInvited} from './invitation';
@@ -130,7 +130,7 @@ export function useInvite(showFault: (field: FieldName) => void, leave: () => vo
     if (!(await dispatch(validate()))) return;
     const form = getState().ui.addEmployeePage;
     const namespaceId = getState().namespace.namespaceList.current?.id;
-    if (!namespaceId || !mayManageStaff(getState(), 'EMPLOYEE_EMPLOYEE')) {
+    if (!namespaceId || !mayInCurrentNamespace(getState(), 'EMPLOYEE_EMPLOYEE')) {
       dispatch(actionsAlert.refuseEdit());
       return;
     }

@@ -2,7 +2,7 @@ import {useEffect, useRef} from 'react';
 import {Keyboard, StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {forPage} from '@/base/forPage';
+import {failIfPageChanges} from '@/base/failIfPageChanges';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
@@ -72,7 +72,7 @@ function PinForm({namespaceId}: {namespaceId: string}) {
 
   const [onRandomPin] = useOneAtATime(async () => {
     Keyboard.dismiss();
-    setPin((await forPage(() => dispatch(actionsNamespace.randomPin(namespaceId)))) ?? '');
+    setPin((await failIfPageChanges(() => dispatch(actionsNamespace.randomPin(namespaceId)))) ?? '');
   });
 
   /** Whether nobody else has the PIN. */

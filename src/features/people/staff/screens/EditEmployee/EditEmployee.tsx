@@ -11,7 +11,7 @@ import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {mapEmployeeRole} from '@/shared/namespaces/role';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {readNewest} from '@/store/operations/newestRecord';
+import {readForUpdate} from '@/store/operations/newestRecord';
 import type {Employee} from '@/store/state/namespace';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
@@ -24,12 +24,12 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 
-import {branchChoices} from '../../branches';
+import {withAllBranches} from '../../branches';
 import {BranchNames} from '../../components/BranchNames';
 import {EmployeeSelectBranch} from '../../components/EmployeeSelectBranch';
 import {LeaveScreen} from '../../components/LeaveScreen';
 import {saveEmployee} from '../../operations/saveEmployee';
-import {useMayInNamespace} from '../../permission';
+import {useMayInCurrentNamespace} from '../../permission';
 import {actionsEditEmployeePage} from '../../state/editEmployeePage';
 import {LoginMethods} from './LoginMethods';
 import {type RoleChoice, RolePicker} from './RolePicker';
@@ -69,8 +69,8 @@ function Editor({employeeDetail, navigation}: EditorProps) {
   const id = useId();
   const [employee, setEmployee] = useState(employeeDetail);
   const roles = useAppSelector(state => state.namespace.roleList.value.data);
-  const mayManage = useMayInNamespace('EMPLOYEE_EMPLOYEE');
-  const mayGrant = useMayInNamespace('EMPLOYEE_PERMISSION_MANAGEMENT');
+  const mayManage = useMayInCurrentNamespace('EMPLOYEE_EMPLOYEE');
+  const mayGrant = useMayInCurrentNamespace('EMPLOYEE_PERMISSION_MANAGEMENT');
   const [isChoosingBranches, setIsChoosingBranches] = useState(false);
   const branches = useBranchChoice(employeeDetail, () => setIsChoosingBranches(false));
   const [isChoosingRole, setIsChoosingRole] = useState(false);
@@ -79,7 +79,7 @@ function Editor({employeeDetail, navigation}: EditorProps) {
 
   // A colleague may have given them another role since the list was loaded.
   const [openRoles, isOpening] = useOneAtATime(async () => {
-    const [newest] = await execPromise(dispatch(readNewest(actionsNamespace.readEmployee(employee.userId))));
+    const [newest] = await execPromise(dispatch(readForUpdate(actionsNamespace.readEmployee(employee.userId))));
     if (!newest || !navigation.isFocused()) return;
     setEmployee(newest);
     setIsChoosingRole(true);
@@ -149,7 +149,7 @@ function Editor({employeeDetail, navigation}: EditorProps) {
       </ScrollView>
       <RolePicker currentRole={employee.role} data={roles} onConfirm={selectRole} visible={isChoosingRole} />
       <EmployeeSelectBranch
-        branch={branchChoices(branches.businesses)}
+        branch={withAllBranches(branches.businesses)}
         isSaving={branches.isSaving}
         onDismiss={() => setIsChoosingBranches(false)}
         onSubmit={branches.choose}

@@ -20,14 +20,14 @@ import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
 import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
-import {useMayInNamespace} from '../../permission';
+import {useMayInCurrentNamespace} from '../../permission';
 import {Section} from './Section';
 
 /** What the employee signs in with. Those with an address can be sent a mail to set a new password. */
 export function LoginMethods({employee: {userPhone, userEmail}}: {employee: Employee}) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const mayChange = useMayInNamespace('EMPLOYEE_EMPLOYEE');
+  const mayChange = useMayInCurrentNamespace('EMPLOYEE_EMPLOYEE');
 
   const [onChangePassword, isSending] = useOneAtATime(async () => {
     const email = userEmail ?? '';

@@ -19,7 +19,7 @@ import {Gray} from '@/ui/tokens';
 
 import {LeaveScreen} from '../../components/LeaveScreen';
 import {saveEmployee} from '../../operations/saveEmployee';
-import {useMayInNamespace} from '../../permission';
+import {useMayInCurrentNamespace} from '../../permission';
 import {actionsEditEmployeePage} from '../../state/editEmployeePage';
 
 const {setEditEmployeePage} = actionsEditEmployeePage;
@@ -61,7 +61,7 @@ async function validate(edited: EmployeeDetails, stored: EmployeeDetails): Promi
 function Editor({employeeDetail, onUpdate}: EditorProps) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(state => state.ui.editEmployeePage);
-  const mayManage = useMayInNamespace('EMPLOYEE_EMPLOYEE');
+  const mayManage = useMayInCurrentNamespace('EMPLOYEE_EMPLOYEE');
   const guard = useRef<ConfirmBack>(null);
   const id = useId();
 

@@ -8,11 +8,11 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {FlatList} from '@/ui/FlatList';
 import {Space} from '@/ui/tokens';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 
 import {AddButton} from '../../components/AddButton';
 import {EmptyStaffList, type StaffLoad} from '../../components/EmptyStaffList';
-import {useMayInNamespace} from '../../permission';
+import {useMayInCurrentNamespace} from '../../permission';
 import {EmployeeItem} from './EmployeeItem';
 import {NamespaceRow} from './NamespaceRow';
 import {isTPendingEmployee, type StaffRecord} from './staffRecords';
@@ -37,14 +37,14 @@ export function AccountTab(load: StaffLoad) {
   const dispatch = useAppDispatch();
   const employees = useAppSelector(state => state.namespace.employeeList);
   const invitations = useAppSelector(state => state.namespace.pendingEmployee);
-  const mayInvite = useMayInNamespace('EMPLOYEE_EMPLOYEE');
+  const mayInvite = useMayInCurrentNamespace('EMPLOYEE_EMPLOYEE');
   const onSelectEmployee = useSelectEmployee();
 
   const rows = useMemo<StaffRecord[]>(() => {
     const {data, nextPage} = invitations.value;
     return nextPage ? data : [...data, ...employees.value.data];
   }, [invitations.value, employees.value]);
-  const nextPage = useNextPage(rows, () => dispatch(loadMore()), rows.length > 0 ? load : undefined);
+  const nextPageProps = useNextPageProps(rows, () => dispatch(loadMore()), rows.length > 0 ? load : undefined);
 
   return (
     <>
@@ -64,7 +64,7 @@ export function AccountTab(load: StaffLoad) {
           />
         }
         renderItem={({item}) => <EmployeeItem item={item} onPress={onSelectEmployee} />}
-        {...nextPage}
+        {...nextPageProps}
       />
       {rows.length > 0 && mayInvite && (
         <AddButton onPress={addEmployee} testID="employee_add" text={t('employee.account.add')} />

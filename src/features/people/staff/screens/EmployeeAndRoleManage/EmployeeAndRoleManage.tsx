@@ -11,7 +11,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {NoRows} from '@/ui/NoRows';
 import {Tabs} from '@/ui/Tabs';
 import {Column, Gray} from '@/ui/tokens';
-import {useLook} from '@/ui/useLook';
+import {useVisitKey} from '@/ui/useVisitKey';
 
 import {AccountTab} from './AccountTab';
 import {loadStaff} from './loadStaff';
@@ -32,7 +32,7 @@ function StaffOf({namespaceId}: {namespaceId?: string}) {
   const [selected, setSelected] = useState<number>(PAGE.ACCOUNT);
   const minimum = useRemoteConfigValue('roleManageAllowVersion');
   const hasRoles = useAppSelector(namespaceCustomRoleEnabled) && isVersionAllowed(String(minimum));
-  const [load, hasFailed, isLoading] = useLoad(() => dispatch(loadStaff(namespaceId)), [useLook()]);
+  const [load, hasFailed, isLoading] = useLoad(() => dispatch(loadStaff(namespaceId)), [useVisitKey()]);
   /** From then on the lists stay, also while what didn't come is asked for again. */
   const [isListed, setIsListed] = useState(false);
   if (!isLoading && !isListed) setIsListed(true);

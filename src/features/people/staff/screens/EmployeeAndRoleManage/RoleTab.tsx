@@ -14,7 +14,7 @@ import {Gray, Space} from '@/ui/tokens';
 
 import {AddButton} from '../../components/AddButton';
 import {EmptyStaffList, type StaffLoad} from '../../components/EmptyStaffList';
-import {useMayInNamespace} from '../../permission';
+import {useMayInCurrentNamespace} from '../../permission';
 import {isSystemRole} from '../../systemRole';
 
 const onRoleCreate = () => navigate('roleCreate');
@@ -22,7 +22,7 @@ const onRoleCreate = () => navigate('roleCreate');
 /** The roles that employees can have here. */
 export function RoleTab(load: StaffLoad) {
   const roles = useAppSelector(state => state.namespace.roleList.value.data);
-  const mayManage = useMayInNamespace('EMPLOYEE_PERMISSION_MANAGEMENT');
+  const mayManage = useMayInCurrentNamespace('EMPLOYEE_PERMISSION_MANAGEMENT');
   return (
     <>
       <FlatList

@@ -27,7 +27,7 @@ import {WaitingPage} from '@/ui/WaitingPage';
 import {LeaveScreen} from '../../components/LeaveScreen';
 import {ToStaffList} from '../../components/ToStaffList';
 import {actionsPermissionGroup} from '../../operations/permissionGroup';
-import {mayManageStaff} from '../../permission';
+import {mayInCurrentNamespace} from '../../permission';
 import {actionsCreateRole} from '../../state/createRolePage';
 import {isSystemRole} from '../../systemRole';
 import {RoleFooter} from './RoleFooter';
@@ -94,7 +94,7 @@ const save =
       return;
     }
     const namespaceId = getState().namespace.namespaceList.current?.id;
-    if (!namespaceId || !mayManageStaff(getState(), 'EMPLOYEE_PERMISSION_MANAGEMENT')) {
+    if (!namespaceId || !mayInCurrentNamespace(getState(), 'EMPLOYEE_PERMISSION_MANAGEMENT')) {
       dispatch(actionsAlert.refuseEdit());
       return;
     }

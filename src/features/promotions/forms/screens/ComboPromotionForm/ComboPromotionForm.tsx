@@ -7,7 +7,7 @@ import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent} from '@/base/tracking';
 import {useLoad} from '@/base/useLoad';
 import {currentLocale, t} from '@/i18n/i18n';
-import {formatNumber, moneyText} from '@/i18n/numbers';
+import {formatBaht, formatNumber} from '@/i18n/numbers';
 import {isAway} from '@/services/graphql/errors';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
@@ -19,7 +19,7 @@ import {
 } from '@/shared/promotions/state/comboPromotionPage';
 import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -66,7 +66,7 @@ function MainItem({menu, onSelect, onRemove}: {menu?: MenuItem; onSelect: () => 
     <ComboRow
       item={menu}
       onRemove={() => onRemove()}
-      price={price ? ` ${moneyText(price)}` : ''}
+      price={price ? ` ${formatBaht(price)}` : ''}
       sellsPickup={menu.selfPickupAvailable}
       testID="combo_item"
     />
@@ -123,7 +123,7 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
   const dispatch = useAppDispatch();
   const {menu, partnerMenu, error} = useAppSelector(({ui}) => ui.comboPromotionPage);
   // The combo stays with the shop whose item it was begun with.
-  const managedId = useListedShop()?.id;
+  const managedId = useShopIfManaged()?.id;
   const [shopId] = useState(menu?.restaurantId ?? managedId);
   const set = (fields: Partial<ComboPromotionPage>) =>
     void dispatch(actionsComboPromotionPage.setComboPromotionPage(fields));

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
-import {goBack, leaveFreely, openRoute} from '@/base/navigate';
+import {goBack, openRoute, runWithoutUnsavedCheck} from '@/base/navigate';
 import {facts} from '@/device/facts';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
@@ -92,7 +92,7 @@ test('a discount keeps its end and its limits after another form was open over i
   const menu = await dispatch(actionsMenu.getSingleMenuItemById(String(promotion?.menuItemId), 1001));
   dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu}));
   await act(async () => openRoute('selfMenuPromotionForm1'));
-  await act(async () => leaveFreely(goBack));
+  await act(async () => runWithoutUnsavedCheck(goBack));
 
   fireEvent.changeText(screen.getByTestId('discount_amount_field'), '9');
   await save();

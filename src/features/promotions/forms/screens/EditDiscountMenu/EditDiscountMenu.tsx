@@ -14,7 +14,7 @@ import {findComboPartner} from '@/shared/promotions/combos';
 import {PromotionDuration} from '@/shared/promotions/menuDiscount/PromotionDuration';
 import {type DiscountErrors, findWrongPart} from '@/shared/promotions/menuDiscount/validateSmpForm';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
-import {promotionRecord} from '@/shared/promotions/restRecords';
+import {promotionRecordSchema} from '@/shared/promotions/restRecords';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
 import {usePartners} from '@/shared/promotions/usePartners';
 import {useAppDispatch} from '@/store/hooks';
@@ -63,7 +63,7 @@ function Editor({opened}: {opened: RestPromotion}) {
   const dispatch = useAppDispatch();
   const formId = useId();
   const guard = useRef<ConfirmBack>(null);
-  const {form, placeOf, showPart} = useWayToFaults();
+  const {form, onPartLayout, showPart} = useWayToFaults();
   // The form stays with the promotion and the shop for which it was opened.
   const shop = useRestaurant();
   const [promotion, setPromotion] = useState(opened);
@@ -126,7 +126,7 @@ function Editor({opened}: {opened: RestPromotion}) {
           onChange={change}
           onError={() => mark({errDiscount: false, errNumber: false, errDiscountValidated: false})}
         />
-        <View onLayout={placeOf('dates')} style={styles.divider} />
+        <View onLayout={onPartLayout('dates')} style={styles.divider} />
         <PromotionDuration
           onErrorEndDate={() => mark({errEndDate: false, errValidDate: false})}
           onErrorStatDate={() => mark({errStartDate: false, errValidDate: false})}
@@ -158,7 +158,7 @@ function Editor({opened}: {opened: RestPromotion}) {
 const EditDiscountMenu: Screen<{promotion?: RestPromotion}> = ({route: {params}}) => {
   const {promotion} = params;
   // A link may bring anything.
-  return promotion && tryRead(promotionRecord, promotion) ? (
+  return promotion && tryRead(promotionRecordSchema, promotion) ? (
     <Editor opened={promotion} />
   ) : (
     <GiveWay to="promotionList" />

@@ -12,8 +12,8 @@ import {t} from '@/i18n/i18n';
 import type {DeliveryPromotionForm} from '@/shared/promotions/deliveryPromotionForm';
 import {PromotionType} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {promotionTabOf} from '@/shared/promotions/promotionTabOf';
 import type {RoamlyPromotion} from '@/shared/promotions/state/promotion';
-import {tabOf} from '@/shared/promotions/tabOf';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -99,7 +99,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const dispatch = useAppDispatch();
   const id = useId();
   const backToList = useBackToList();
-  const {form: scroll, placeOf, showPart} = useWayToFaults();
+  const {form: scroll, onPartLayout, showPart} = useWayToFaults();
   const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, opened);
   const [promotion, setPromotion] = useState(opened);
   const [lastSaved, setLastSaved] = useState<DeliveryPromotionForm>();
@@ -112,7 +112,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
     const [, failure] = await execPromise(dispatch(makePromotion(id, sent, shop)));
     if (failure) return;
     customTrackEvent({ec: 'createPromotionFinish', ea: EVENT_ACTION.click, el: 'promotion', c: listLinkParams()});
-    backToList({promotionType: PromotionType.ROAMLY, tab: tabOf(sent.startDate * 1000, sent.published)});
+    backToList({promotionType: PromotionType.ROAMLY, tab: promotionTabOf(sent.startDate * 1000, sent.published)});
   };
   const update = async (held: RoamlyPromotion, sent: DeliveryPromotionForm) => {
     const save = saveChanges({
@@ -167,7 +167,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
         {shop.mxEnabled && <PosNotice />}
         <View style={styles.section}>
           <FieldForm results={form} onChange={change} highestPrice={highestPrice} />
-          <View onLayout={placeOf('period')}>
+          <View onLayout={onPartLayout('period')}>
             <ImagePickerView
               results={form}
               promotionPic={form.promotionPic}
@@ -181,7 +181,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
             onEndDatePicked={date => setForm(held => withEndDate(held, date))}
           />
         </View>
-        <View onLayout={placeOf('limits')} style={styles.divider} />
+        <View onLayout={onPartLayout('limits')} style={styles.divider} />
         <View style={styles.section}>
           <RadioFormView results={form} onChange={change} />
         </View>

@@ -22,9 +22,9 @@ import {AdvanceSetting} from '../../orderDiscount/AdvanceSetting';
 import {DiscountForm} from '../../orderDiscount/DiscountForm';
 import {MinimumAmount} from '../../orderDiscount/MinimumAmount';
 import {PromotionDuration} from '../../orderDiscount/PromotionDuration';
-import {toTerms} from '../../orderDiscount/request';
+import {toComparable} from '../../orderDiscount/request';
 import {trackOrderDiscount} from '../../orderDiscount/trackOrderDiscount';
-import {useFreshForms} from '../../orderDiscount/useFreshForms';
+import {useInitOrderDiscountForms} from '../../orderDiscount/useInitOrderDiscountForms';
 import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
 import {actionsMinimumPurchasePromotionPage, findMarkedPart} from '../../orderDiscount/validation';
 import {freshQuotas} from '../../state/enablePromotionManagePage';
@@ -37,11 +37,11 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   const dispatch = useAppDispatch();
   const [page] = useOrderDiscount();
   const quotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
-  const [opened] = useState(() => toTerms({page: freshForm(), quotas: freshQuotas}));
-  const {form: scroll, placeOf, showPart} = useWayToFaults();
+  const [opened] = useState(() => toComparable({page: freshForm(), quotas: freshQuotas}));
+  const {form: scroll, onPartLayout, showPart} = useWayToFaults();
   const form = useId();
   const suggested = shop.dpqInformation?.suggestBasketSizes ?? [];
-  const isFilled = useFreshForms();
+  const isFilled = useInitOrderDiscountForms();
 
   const impress = useEffectEvent(() => {
     const el = bundlePromotion ? BUNDLE_PROMO_EVENT_LABEL : undefined;
@@ -64,12 +64,12 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   if (!isFilled) return null;
   return (
     <FormPage ref={scroll} button={t('common.next')} onPress={goOn} testID="orderDiscount_next">
-      <BackConfirmGuard enabled={!isSame(toTerms({page, quotas}), opened)} />
+      <BackConfirmGuard enabled={!isSame(toComparable({page, quotas}), opened)} />
       <MinimumAmount hasChoices suggested={suggested} />
-      <View onLayout={placeOf('discount')}>
+      <View onLayout={onPartLayout('discount')}>
         <DiscountForm />
       </View>
-      <View onLayout={placeOf('dates')}>
+      <View onLayout={onPartLayout('dates')}>
         <PromotionDuration />
       </View>
       <AdvanceSetting />

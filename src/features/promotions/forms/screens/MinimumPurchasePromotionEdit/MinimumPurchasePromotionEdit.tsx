@@ -26,8 +26,8 @@ import {DiscountForm} from '../../orderDiscount/DiscountForm';
 import {MinimumAmount} from '../../orderDiscount/MinimumAmount';
 import {PromotionDuration} from '../../orderDiscount/PromotionDuration';
 import {Quotas} from '../../orderDiscount/Quotas';
-import {toForms, toOrderDiscount, toTerms} from '../../orderDiscount/request';
-import {useFreshForms} from '../../orderDiscount/useFreshForms';
+import {toComparable, toForms, toOrderDiscount} from '../../orderDiscount/request';
+import {useInitOrderDiscountForms} from '../../orderDiscount/useInitOrderDiscountForms';
 import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
 import {actionsMinimumPurchasePromotionPage, findMarkedPart} from '../../orderDiscount/validation';
 
@@ -59,8 +59,8 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
   const guard = useRef<ConfirmBack>(null);
   const [form] = useOrderDiscount();
   const limits = useAppSelector(({ui}) => ui.enablePromotionManagePage);
-  const {form: scroll, placeOf, showPart} = useWayToFaults();
-  const isFilled = useFreshForms(promotion);
+  const {form: scroll, onPartLayout, showPart} = useWayToFaults();
+  const isFilled = useInitOrderDiscountForms(promotion);
 
   const [save, isSaving] = useOneAtATime(async () => {
     const isFormValid = dispatch(validateForm(shop));
@@ -95,16 +95,16 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
     );
   });
   if (!isFilled) return null;
-  const isChanged = !isSame(toTerms({page: form, quotas: limits}), toTerms(toForms(promotion)));
+  const isChanged = !isSame(toComparable({page: form, quotas: limits}), toComparable(toForms(promotion)));
   return (
     <FormPage ref={scroll} button={t('promotion.edit_promotion')} onPress={save} testID="orderDiscount_save">
       <BackConfirmGuard ref={guard} enabled={isChanged} />
       <Saving visible={isSaving} />
       <MinimumAmount suggested={shop.dpqInformation?.suggestBasketSizes ?? []} />
-      <View onLayout={placeOf('discount')}>
+      <View onLayout={onPartLayout('discount')}>
         <DiscountForm />
       </View>
-      <View onLayout={placeOf('dates')}>
+      <View onLayout={onPartLayout('dates')}>
         <PromotionDuration isEdit />
       </View>
       <AdvanceSetting />

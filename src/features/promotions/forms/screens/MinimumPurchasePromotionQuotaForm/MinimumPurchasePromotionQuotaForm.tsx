@@ -5,7 +5,7 @@ import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {PromotionType} from '@/shared/promotions/kinds';
-import {tabOf} from '@/shared/promotions/tabOf';
+import {promotionTabOf} from '@/shared/promotions/promotionTabOf';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {FormPage} from '@/ui/FormPage';
@@ -40,7 +40,7 @@ function QuotaForm({businessId, bundlePromotion, form = ''}: Params & {businessI
     if (failure) return;
     // By now the user may have begun another one.
     if (getStore().getState().ui.minimumPurchasePromotionPage === page) dispatch(emptyForms());
-    const tab = tabOf(page.startDate.value);
+    const tab = promotionTabOf(page.startDate.value);
     backToList({createdSuccess: true, promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION, tab});
   });
   return (

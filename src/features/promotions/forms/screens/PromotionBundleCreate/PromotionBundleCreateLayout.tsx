@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {isE2E} from '@/base/build';
 import {execPromise} from '@/base/execPromise';
-import {leaveFreely, navigate} from '@/base/navigate';
+import {navigate, runWithoutUnsavedCheck} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {usePromotionBundleConfig} from '@/shared/promotions/bundleNames';
@@ -111,7 +111,7 @@ export function PromotionBundleCreateLayout({
   const leave = useLeaveScreen();
   const goOn = useGoOn();
   const {form, set, clear, isChanged} = useForm(suggestionDiscountPrice);
-  const {form: scroll, placeOf, showPart} = useWayToFaults();
+  const {form: scroll, onPartLayout, showPart} = useWayToFaults();
   const {photo, discountType, noExpired, error} = form;
   const discount = Number(form.discount);
   const name = useBundleName()(bundleName);
@@ -163,7 +163,7 @@ export function PromotionBundleCreateLayout({
     );
     if (failure) return;
     setMade(true);
-    leaveFreely(goOn);
+    runWithoutUnsavedCheck(goOn);
   });
   return (
     <CustomSafeAreaView style={styles.page}>
@@ -199,7 +199,7 @@ export function PromotionBundleCreateLayout({
           menuName={name}
           selfPickupAvailable
         />
-        <View onLayout={placeOf('dates')}>
+        <View onLayout={onPartLayout('dates')}>
           <PromotionDuration
             onErrorEndDate={() => clear('errEndDate', 'errValidDate')}
             onErrorStatDate={() => clear('errStartDate', 'errValidDate')}

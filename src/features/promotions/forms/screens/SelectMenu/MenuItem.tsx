@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 
 import {MenuItem as MenuRow} from '@/shared/menu/MenuItem';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
-import {type ItemFilters, type PickedItem, useShownItem} from './filters';
+import {type ItemFilters, type PickedItem, useItemFilter} from './filters';
 
 export type ListProps = ItemFilters & {
   restaurantId: number;
@@ -15,7 +15,7 @@ type Props = Omit<ListProps, 'restaurantId'> & {data: PickedItem | null | undefi
 
 /** One item to press, unless the picker leaves it out. */
 export function MenuItem({data, onSelectMenu, renderCustomMenuItem, ...filters}: Props) {
-  const item = useShownItem(filters)(data);
+  const item = useItemFilter(filters)(data);
   if (!item) return null;
   return (
     <TouchableOpacity onPress={() => onSelectMenu(item)} testID={`selectMenu_item${item.id}`}>

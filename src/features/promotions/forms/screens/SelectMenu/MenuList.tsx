@@ -6,7 +6,7 @@ import {RecommendedMark} from '@/shared/menu/RecommendedMark';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
 import {useMenuOf} from '@/shared/menu/useMenuOf';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useIsGroupLeftOut, useShownItem} from './filters';
+import {useIsGroupLeftOut, useItemFilter} from './filters';
 import {type ListProps, MenuItem} from './MenuItem';
 
 /** The whole menu by its groups, loaded anew each time: prices and what has run out are those of now. */
@@ -19,12 +19,12 @@ export function MenuList({restaurantId, ...row}: ListProps) {
   const groups = useMenuOf(restaurantId);
   const items = useAppSelector(({menu}) => menu.value.items);
   const isLeftOut = useIsGroupLeftOut(row);
-  const shownItem = useShownItem(row);
+  const itemFilter = useItemFilter(row);
   return (
     <GroupedMenu
       businessId={restaurantId}
       groups={groups.filter(group => !isLeftOut(group))}
-      itemsOf={({menuGids}: MenuGroup) => menuGids.filter(id => shownItem(findMenuItemById(items, id)))}
+      itemsOf={({menuGids}: MenuGroup) => menuGids.filter(id => itemFilter(findMenuItemById(items, id)))}
       renderItem={id => <MenuItem {...row} data={findMenuItemById(items, id)} />}
       renderMark={({recommended}) => recommended && <RecommendedMark />}
     />

@@ -1,7 +1,7 @@
-import {useSearchResults} from '@/shared/menu/useSearchResults';
+import {useSearchListProps} from '@/shared/menu/useSearchListProps';
 import {useAppSelector} from '@/store/hooks';
 import {LongList} from '@/ui/LongList';
-import {type PickedItem, useShownItem} from './filters';
+import {type PickedItem, useItemFilter} from './filters';
 import {type ListProps, MenuItem} from './MenuItem';
 
 type Props = ListProps & {isSearching: boolean};
@@ -10,15 +10,15 @@ const none: PickedItem[] = [];
 
 /** What the server finds for the text. */
 export function SearchList({restaurantId, isSearching, ...row}: Props) {
-  const {data, ...list} = useSearchResults({restaurantId, isSearching});
+  const {data, ...list} = useSearchListProps({restaurantId, isSearching});
   const hasMore = useAppSelector(({searchMenuItems}) => Boolean(searchMenuItems.nextGroup));
-  const shownItem = useShownItem(row);
+  const itemFilter = useItemFilter(row);
   return (
     <LongList
       {...list}
       // Where all are left out it says that there is nothing, but not before the last page: an empty list asks for none.
       // With another array at each drawing it would ask for its next page without end.
-      data={hasMore || data.some(shownItem) ? data : none}
+      data={hasMore || data.some(itemFilter) ? data : none}
       keyExtractor={(_, index) => String(index)}
       renderItem={({item}) => <MenuItem {...row} data={item} />}
       testID="selectMenu_results"

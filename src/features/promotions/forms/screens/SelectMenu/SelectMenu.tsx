@@ -9,7 +9,7 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray} from '@/ui/tokens';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import type {ItemFilters, PickedItem} from './filters';
 import {InputSearch} from './InputSearch';
 import {MenuList} from './MenuList';
@@ -58,7 +58,7 @@ const SelectMenu: Screen<Params> = ({route}) => {
 
   // A link brings texts only: then nobody waits for an item.
   const isAsked = typeof params.onSelectMenu === 'function';
-  useLeaveUnasked(isAsked);
+  useLeaveUnless(isAsked);
   return (
     <CustomSafeAreaView style={styles.page} testID="selectMenu_page">
       {isAsked && restaurantId !== undefined && <MenuPicker {...params} restaurantId={restaurantId} />}

@@ -28,7 +28,7 @@ export function useIsGroupLeftOut({noPartnerItem}: MenuFilters) {
 }
 
 /** Gives what to show of an item, or nothing where the picker leaves it out. */
-export function useShownItem({noPartnerItem, onlyDelivery, checkDisplayMenu = item => item}: ItemFilters) {
+export function useItemFilter({noPartnerItem, onlyDelivery, checkDisplayMenu = item => item}: ItemFilters) {
   const hidesBundles = useIsFilterPartnerGroup();
   const isBundle = useIsBundleMenuItem();
   const comboKeyword = getComboKeyword(

@@ -15,7 +15,7 @@ import {
   type ComboPromotionPage,
 } from '@/shared/promotions/state/comboPromotionPage';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
 import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
@@ -48,7 +48,7 @@ function Picker({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'n
   const {partnerId} = partner;
   const groups = useAppSelector(selectPartnerItems(partnerId));
   const {menu, partnerMenu, error} = useAppSelector(({ui}) => ui.comboPromotionPage);
-  const managedId = useListedShop()?.id;
+  const managedId = useShopIfManaged()?.id;
   const [open, setOpen] = useState(() => groups.slice(0, 1).map(({groupId}) => groupId));
 
   const shopId = menu?.restaurantId ?? managedId;

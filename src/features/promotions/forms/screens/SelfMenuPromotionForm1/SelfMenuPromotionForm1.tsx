@@ -121,7 +121,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
   const form = useAppSelector(({ui}) => ui.smpPromotionFormPage);
   const [opened] = useState(() => ({...form, startDate: new Date()}));
   const {createComboPromotion, createSMPPromotion} = useCreateComboPromotion();
-  const {form: scroll, placeOf, showPart} = useWayToFaults();
+  const {form: scroll, onPartLayout, showPart} = useWayToFaults();
   const photoUpload = usePhotoUpload(menu.restaurantId, ({id, largeUrl, smallUrl, thumbUrl: thumbnailUrl}) => {
     // The form may be closed by now, or hold another item.
     const {menu: held} = getStore().getState().ui.smpPromotionFormPage;
@@ -148,7 +148,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
       <KeyboardForm ref={scroll} contentContainerStyle={styles.form}>
         <MenuHeader menu={menu} isCombo={isCombo} photoUpload={photoUpload} />
         <Discount menu={menu} isCombo={isCombo} />
-        <View onLayout={placeOf('dates')} style={styles.divider} />
+        <View onLayout={onPartLayout('dates')} style={styles.divider} />
         <PromotionDuration
           onErrorEndDate={() => clear('errEndDate', 'errValidDate')}
           onErrorStatDate={() => clear('errStartDate', 'errValidDate')}

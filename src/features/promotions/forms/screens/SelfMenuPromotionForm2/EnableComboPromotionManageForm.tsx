@@ -16,7 +16,7 @@ import {Gray, Space} from '@/ui/tokens';
 import {LimitedBottomSheet, type LimitedSheet} from '../../components/LimitedBottomSheet';
 import {useCreateComboPromotion} from '../../menuDiscount/useCreateComboPromotion';
 import {actionsEnablePromotionManagePage} from '../../state/enablePromotionManagePage';
-import {checkedLimits} from './checkedLimits';
+import {validateLimits} from './validateLimits';
 
 function Quota() {
   const dispatch = useAppDispatch();
@@ -51,7 +51,7 @@ export function EnableComboPromotionManageForm({navigation}: Pick<ScreenProps, '
   const sheet = useRef<LimitedSheet>(null);
   const {createComboPromotion} = useCreateComboPromotion();
   const [submit, isSending] = useOneAtATime(async () => {
-    const limits = checkedLimits();
+    const limits = validateLimits();
     if (limits) await createComboPromotion({...limits, noExpired: false});
   });
   const title = t('promotion.createComboSet');

@@ -14,7 +14,7 @@ import {Space} from '@/ui/tokens';
 
 import {useCreateComboPromotion} from '../../menuDiscount/useCreateComboPromotion';
 import {actionsEnablePromotionManagePage} from '../../state/enablePromotionManagePage';
-import {checkedLimits} from './checkedLimits';
+import {validateLimits} from './validateLimits';
 
 function ActiveBox({active, onActive}: {active: boolean; onActive: (active: boolean) => void}) {
   return (
@@ -40,7 +40,7 @@ export function EnablePromotionManageForm({menu}: {menu: MenuItem}) {
   const isCombo = findComboPartner(menu.name.primary, partners) !== undefined;
   const {createSMPPromotion} = useCreateComboPromotion();
   const [submit, isSending] = useOneAtATime(async () => {
-    const limits = checkedLimits();
+    const limits = validateLimits();
     if (limits) await createSMPPromotion({...limits, noExpired: false});
   });
   return (

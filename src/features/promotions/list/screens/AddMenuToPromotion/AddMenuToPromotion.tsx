@@ -12,7 +12,7 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import {PickerType} from '@/shared/menu/pickerType';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {AppText} from '@/ui/AppText';
 import {animateNextLayout} from '@/ui/animation';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -21,7 +21,7 @@ import {FlatList} from '@/ui/FlatList';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {GroupRows} from './GroupRows';
 
@@ -53,9 +53,9 @@ const Header = () => (
 /** The menu, to tick the items of a promotion in it. It saves nothing itself. */
 const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
   const {onSave, pickerType = PickerType.Checkbox, showOfflinePrice = false} = params;
-  useLeaveUnasked(typeof onSave === 'function');
+  useLeaveUnless(typeof onSave === 'function');
   const dispatch = useAppDispatch();
-  const businessId = useListedShop()?.id;
+  const businessId = useShopIfManaged()?.id;
   const groups = useAppSelector(menuGroupSelectors.getNonEmptyMenuGroups);
   // A link can only bring texts.
   const [chosen, setChosen] = useState(Array.isArray(params.menuIds) ? params.menuIds : []);

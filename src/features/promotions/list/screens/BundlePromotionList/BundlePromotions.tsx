@@ -9,14 +9,14 @@ import {t} from '@/i18n/i18n';
 import {usePickupLoaded} from '@/shared/menu/pickup';
 import {useGetPromotionBundlesQuery} from '@/shared/promotions/promotionBundleApi';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {EmptyList} from '@/ui/EmptyList';
 import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Column, Space} from '@/ui/tokens';
-import {useLook} from '@/ui/useLook';
+import {useVisitKey} from '@/ui/useVisitKey';
 
 import {BundleListAction, trackBundleListAction} from '../../bundleListTracker';
 import {ReportButton} from '../../components/ReportButton';
@@ -28,10 +28,13 @@ import {useUpdatePromotionStatus} from '../../useUpdatePromotionStatus';
 
 /** The shop's sets under the selected tab, asked for at each look. */
 function useBundlePromotions() {
-  const restaurantId = useListedShop()?.id;
+  const restaurantId = useShopIfManaged()?.id;
   const status = useAppSelector(({promotionBundle}) => promotionBundle.ui.status);
   const answer = useGetPromotionBundlesQuery(restaurantId ? {restaurantId, status} : skipToken);
-  const [reload] = useLoad(async () => answer.isUninitialized || answer.refetch().unwrap(), [restaurantId, useLook()]);
+  const [reload] = useLoad(
+    async () => answer.isUninitialized || answer.refetch().unwrap(),
+    [restaurantId, useVisitKey()],
+  );
   return {...answer, reload};
 }
 

@@ -18,7 +18,7 @@ import {
 } from '@/shared/promotions/kinds';
 import {eventPromotion, type MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {AppButton} from '@/ui/AppButton';
 import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -28,8 +28,8 @@ import {Icon} from '@/ui/Icon';
 import {NoRows} from '@/ui/NoRows';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useLook} from '@/ui/useLook';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
+import {useVisitKey} from '@/ui/useVisitKey';
 import {BUNDLE_PROMO_EVENT_LABEL} from '../../bundleSuggestionTracker';
 import {EmptyPromotionList} from '../../components/EmptyPromotionList';
 import {FilterBy} from '../../components/FilterBy';
@@ -75,7 +75,7 @@ function openDetail(promotionDetail: Exclude<ListedPromotion, MinimumPurchasePro
 const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   usePickupLoaded();
   const dispatch = useAppDispatch();
-  const shopId = useListedShop()?.id;
+  const shopId = useShopIfManaged()?.id;
   const {type, status} = useAppSelector(({promotion}) => promotion.ui);
   const hasFailed = useAppSelector(({promotion}) => promotion.hasFailed[promotion.ui.type]);
   // A tab that was empty says so while it is asked for anew.
@@ -108,13 +108,13 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   }, [shopId, isOnDelivery, dispatch]);
   const [reload] = useLoad(async () => {
     if (shopId && !isLedOn) await dispatch(promotionList.load());
-  }, [shopId, isLedOn, useLook()]);
+  }, [shopId, isLedOn, useVisitKey()]);
 
   const select = useCallback((promotion: ListedPromotion) => {
     if (isOrderDiscount(promotion)) setDetail(promotion);
     else openDetail(promotion);
   }, []);
-  const nextPage = useNextPage(promotions, () => dispatch(promotionList.loadMore()));
+  const nextPageProps = useNextPageProps(promotions, () => dispatch(promotionList.loadMore()));
   const closePopup = () => setPopup(undefined);
   return (
     <CustomSafeAreaView style={styles.page} testID="promotionList">
@@ -160,7 +160,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
           refreshControl={<FocusAwareRefreshControl onRefresh={reload} />}
           contentContainerStyle={[styles.list, promotions.length === 0 && styles.empty]}
           testID="promotion_flatList"
-          {...nextPage}
+          {...nextPageProps}
         />
       </PromotionTabStatusContext>
       <FootBar>

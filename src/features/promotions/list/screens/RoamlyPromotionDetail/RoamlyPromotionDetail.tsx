@@ -22,7 +22,7 @@ import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {Prices} from '../../components/Prices';
 import {askToDelete} from '../../details/askToDelete';
@@ -153,7 +153,7 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
 /** One of the restaurant's own promotions on the delivery service. The editor comes back here with the saved record. */
 const RoamlyPromotionDetail: Screen<{promotionDetail?: RoamlyPromotion}> = ({route: {params}}) => {
   const opened = params.promotionDetail;
-  useLeaveUnasked(Boolean(opened?.id));
+  useLeaveUnless(Boolean(opened?.id));
   return opened?.id ? <Detail opened={opened} /> : null;
 };
 

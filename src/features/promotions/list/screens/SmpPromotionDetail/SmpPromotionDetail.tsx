@@ -6,7 +6,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {findComboPartner} from '@/shared/promotions/combos';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
-import {promotionRecord} from '@/shared/promotions/restRecords';
+import {promotionRecordSchema} from '@/shared/promotions/restRecords';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
 import {usePartners} from '@/shared/promotions/usePartners';
 import {checkPermission} from '@/store/currentReaders';
@@ -14,7 +14,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useRestaurant} from '@/store/useRestaurant';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {formatDay} from '../../components/DisplayTime';
 import {Prices} from '../../components/Prices';
@@ -139,8 +139,8 @@ function Detail({opened}: {opened: RestPromotion}) {
 const SmpPromotionDetail: Screen<{promotionDetail?: RestPromotion}> = ({route: {params}}) => {
   const opened = params.promotionDetail;
   // A link may bring anything.
-  const isPromotion = tryRead(promotionRecord, opened) !== undefined;
-  useLeaveUnasked(isPromotion);
+  const isPromotion = tryRead(promotionRecordSchema, opened) !== undefined;
+  useLeaveUnless(isPromotion);
   return opened && isPromotion ? <Detail opened={opened} /> : null;
 };
 

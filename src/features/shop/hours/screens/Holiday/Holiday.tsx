@@ -9,7 +9,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {backKey} from '@/device/backKey';
 import {dateLib, formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {hoursInForce} from '@/shared/shop/openingHours';
+import {getDeliveryHours} from '@/shared/shop/openingHours';
 import {saveHoliday} from '@/shared/shop/operations/holiday';
 import {actionsHolidayPopup} from '@/shared/shop/operations/holidayPopup';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -93,7 +93,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
     const before = opened ?? shop;
     if (!start || !end || !before) return;
     const [, failure] = await execPromise(
-      dispatch(saveHoliday(before, wholeDays(start, end, hoursInForce(before)), form)),
+      dispatch(saveHoliday(before, wholeDays(start, end, getDeliveryHours(before)), form)),
     );
     if (failure) return;
     if (isImproved()) dispatch(actionsHolidayPopup.recordAnswer(false, id));

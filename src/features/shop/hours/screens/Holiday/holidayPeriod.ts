@@ -1,6 +1,6 @@
 import {dateLib} from '@/i18n/dates';
 import {closedDaysOf, holidayOf} from '@/shared/shop/deliveryStatus';
-import {endOfDay, type TimeSlot} from '@/shared/shop/openingHours';
+import {endOfBusinessDay, type TimeSlot} from '@/shared/shop/openingHours';
 import type {Business} from '@/store/business';
 
 export type Period = {start?: Date; end?: Date};
@@ -10,8 +10,8 @@ type Season = {startDate: string; endDate: string};
 
 /** What the server gets: from the end of the day before the first one to that of the last, nights included. */
 export const wholeDays = (start: Date, end: Date, hours: TimeSlot[]) => ({
-  start: endOfDay(hours, dateLib(start).subtract(1, 'day').toDate()) + 1,
-  end: endOfDay(hours, end),
+  start: endOfBusinessDay(hours, dateLib(start).subtract(1, 'day').toDate()) + 1,
+  end: endOfBusinessDay(hours, end),
 });
 
 /** The holiday that the shop has, unless it is over. */

@@ -9,7 +9,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Saving} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {TimePicker} from './TimePicker';
 
@@ -24,7 +24,7 @@ type Params = {
 const OpeningTimePicker: Screen<Params> = ({route}) => {
   const {times = [], onSave, confirmBack} = route.params ?? {};
   const isAsked = typeof onSave === 'function';
-  useLeaveUnasked(isAsked);
+  useLeaveUnless(isAsked);
   const [edited, setEdited] = useState<EditedSlot[]>();
   const [save, isSaving] = useOneAtATime(async () => isAsked && onSave(edited ?? times));
   if (!isAsked) return null;

@@ -5,7 +5,7 @@ import {DAYS} from '@/base/constants/dates';
 import {getHumanDay} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {DEFAULT_PERIOD, isAllDay} from '@/shared/workingHours/periods';
-import {usePeriodPicker} from '@/shared/workingHours/usePeriodPicker';
+import {useTimeRangePicker} from '@/shared/workingHours/useTimeRangePicker';
 import type {EditedSlot} from '@/shared/workingHours/week';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
@@ -28,7 +28,7 @@ export function TimePicker({time: given, onChange}: Props) {
   const [time, setTime] = useState(given);
   /** The week before a day was closed here, by day: that may have been by mistake. */
   const [closed, setClosed] = useState<{[day: string]: EditedSlot[]}>({});
-  const [pick, dialog] = usePeriodPicker();
+  const [pick, dialog] = useTimeRangePicker();
 
   const change = (next: EditedSlot[]) => {
     setTime(next);

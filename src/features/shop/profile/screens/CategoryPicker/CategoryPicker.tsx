@@ -13,7 +13,7 @@ import {Radio} from '@/ui/Radio';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {type BusinessCategories, categoryName} from '../../state/categories';
@@ -35,7 +35,7 @@ const comparisons: Record<Order, (one: Category, other: Category) => number> = {
 /** The platform's categories, to choose the shop's own. The screen that opened it loads them and keeps the choice. */
 const CategoryPicker: Screen<Params> = ({route: {params}}) => {
   const isAsked = typeof params?.onChange === 'function';
-  useLeaveUnasked(isAsked);
+  useLeaveUnless(isAsked);
   const leave = useLeaveScreen();
   const {value: categories, isFetching} = useAppSelector(state => state.categories);
   const [order, setOrder] = useState<Order>('popular');

@@ -13,7 +13,7 @@ import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
 import type {Business, BusinessUiMode} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
@@ -66,7 +66,7 @@ function BasicInformation({shop}: {shop: Business}) {
   const hasBranchFields = editable || form.branch.primary !== '';
 
   // They go when a notice leads on to another shop.
-  const isManaged = useListedShop() !== undefined;
+  const isManaged = useShopIfManaged() !== undefined;
   const [loadCategories] = useLoad(async () => {
     if (isManaged) await dispatch(actionsCategories.getCategories(uiMode as BusinessUiMode));
   }, [isManaged]);

@@ -12,12 +12,12 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 import {CorviIcon, FacebookIcon, InstagramIcon, LocationIcon} from './contactIcons';
 import {LocationMap} from './LocationMap';
 import {trackEditAddress} from './overviewTracker';
-import {useMayManage} from './useMayManage';
+import {useMayEditShopProfile} from './useMayEditShopProfile';
 
 /** Where the shop stands, and how customers reach it. */
 export function Location() {
   const contact = useRestaurant()?.businessInformation.contact;
-  const mayManage = useMayManage();
+  const mayEditShopProfile = useMayEditShopProfile();
   const {streetAddress, hint} = contact?.address ?? {};
   const facebook = contact?.facebookHomepage;
 
@@ -26,12 +26,12 @@ export function Location() {
     navigate('editContactRestaurant');
   };
   return (
-    <TouchableOpacity disabled={!mayManage} onPress={edit} testID="myRestaurant_contact">
+    <TouchableOpacity disabled={!mayEditShopProfile} onPress={edit} testID="myRestaurant_contact">
       <View style={styles.head}>
         <AppText fontSize="S16" fontWeight="Bold" role="heading" style={styles.title}>
           {t('my_restaurant.home.contact_detail.contact_title')}
         </AppText>
-        {mayManage && (
+        {mayEditShopProfile && (
           <AppText color={Orange[600]} fontWeight="Medium">
             {t('my_restaurant.edit')}
           </AppText>

@@ -26,24 +26,24 @@ import {
   viewOnKelvraTracking,
   viewOnRoamlyTracking,
 } from './overviewTracker';
-import {useMayManage} from './useMayManage';
+import {useMayEditShopProfile} from './useMayEditShopProfile';
 
 /** The shop's photo and name, and the ways to its pages on both brands. */
 export function LogoAndCover() {
   const shop = useRestaurant();
-  const mayManage = useMayManage();
+  const mayEditShopProfile = useMayEditShopProfile();
   const {name, categories, roamlyUrl, kelvraUrl} = shop?.businessInformation ?? {};
 
   return (
     <View>
       <View style={styles.row}>
-        <StorePhoto address={shop?.squarePhoto?.smallUrl} editable={mayManage && !isSpTcTier(shop)} />
+        <StorePhoto address={shop?.squarePhoto?.smallUrl} editable={mayEditShopProfile && !isSpTcTier(shop)} />
         <View style={styles.column}>
           <View style={styles.name}>
             <AppText fontSize="S24" fontWeight="Bold" numberOfLines={2} role="heading" style={styles.nameText}>
               {name?.primary}
             </AppText>
-            {mayManage && (
+            {mayEditShopProfile && (
               <TouchableOpacity
                 accessibilityLabel={t('restaurant_info.basic')}
                 hitSlop={8}

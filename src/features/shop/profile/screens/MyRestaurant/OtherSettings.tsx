@@ -11,7 +11,7 @@ import {actionsOnboardingChecklist} from '@/shared/checklist/operations/onboardi
 import {isSpTcTier} from '@/shared/shop/businessTier';
 import {useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
-import {useShown} from '@/store/useNeeded';
+import {useLoadEachVisit} from '@/store/useEnsureLoaded';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -22,7 +22,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';
 import {businessChecklistTracking, reviewTracking, shareTracking} from './overviewTracker';
-import {useMayManage} from './useMayManage';
+import {useMayEditShopProfile} from './useMayEditShopProfile';
 
 /** The ways to what customers say of the shop, to sharing it, and to what it still lacks. */
 export function OtherSettings() {
@@ -62,12 +62,12 @@ export function OtherSettings() {
 
 function ChecklistCard() {
   const shop = useRestaurant();
-  const mayManage = useMayManage();
+  const mayEditShopProfile = useMayEditShopProfile();
   const isMart = useIsMart();
   const {value: path} = useGrowthMissionFlow();
   const checklist = useAppSelector(({onboardingChecklist}) => onboardingChecklist.value);
-  useShown(checklist !== undefined, () => actionsOnboardingChecklist.getOnboardingChecklist());
-  if (!mayManage || !checklist?.details?.length || isSpTcTier(shop)) return null;
+  useLoadEachVisit(checklist !== undefined, () => actionsOnboardingChecklist.getOnboardingChecklist());
+  if (!mayEditShopProfile || !checklist?.details?.length || isSpTcTier(shop)) return null;
 
   const open = () => {
     businessChecklistTracking();

@@ -5,7 +5,7 @@ import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {facts} from '@/device/facts';
-import {isManaged} from '@/store/forManaged';
+import {isManagedShop} from '@/store/failIfShopChanges';
 import type {SentPhoto} from '@/store/operations/image';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
@@ -48,7 +48,7 @@ export const editDeliveryPhoto =
   dispatch =>
     dispatch(
       sendNewPhoto(type, true, async (photo, businessId) => {
-        if (showsGrades()) return isManaged(businessId) ? photo : undefined;
+        if (showsGrades()) return isManagedShop(businessId) ? photo : undefined;
         await dispatch(saveDeliveryPhoto(businessId, type, photo));
         return undefined;
       }),

@@ -8,7 +8,7 @@ import type {RouteName} from '@/navigation/routeTypes';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurantPhotoSuggestion} from '@/store/operations/restaurantPhotoSuggestion';
-import {useNeeded} from '@/store/useNeeded';
+import {useEnsureLoaded} from '@/store/useEnsureLoaded';
 import {useRestaurant} from '@/store/useRestaurant';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {cropImage} from '@/ui/photos/pickPhoto';
@@ -45,7 +45,7 @@ export default function RestaurantPhotoSuggestion() {
   const dispatch = useAppDispatch();
   const openPhotoPage = useOpenPhotoPage();
   const suggestions = useAppSelector(({restaurantPhotoSuggestion}) => restaurantPhotoSuggestion.value);
-  const [load, hasFailed, isLoading] = useNeeded(suggestions !== undefined, ({id}) =>
+  const [load, hasFailed, isLoading] = useEnsureLoaded(suggestions !== undefined, ({id}) =>
     actionsRestaurantPhotoSuggestion.getSuggestion(id),
   );
   const isSaving = useAppSelector(({ui}) => ui.restaurantPhoto.isFetching);

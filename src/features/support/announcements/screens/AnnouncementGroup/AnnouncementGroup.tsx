@@ -9,13 +9,13 @@ import type {Screen} from '@/base/screen';
 import {notifications} from '@/device/notifications';
 import {announcementTracker} from '@/shared/support/announcementTracker';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import type {AppThunk} from '@/store/types';
 import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Gray, Orange} from '@/ui/tokens';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 import {AnnouncementGroupListHeader} from '../../components/AnnouncementGroupListHeader';
 import {AnnouncementItem} from '../../components/AnnouncementItem';
 import {EmptyInbox} from '../../components/EmptyInbox';
@@ -47,7 +47,7 @@ const openListed =
 /** The inbox: what the platform has told the shop being managed. */
 const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
-  const businessId = useListedShop()?.id;
+  const businessId = useShopIfManaged()?.id;
   const {items, category, isFetching, hasFailed} = useAppSelector(state => state.announcement.value);
   // The categories stand above: coming later, they would move the rows under the finger. Not every shop has some.
   const [wereShown, setWereShown] = useState(false);
@@ -84,7 +84,7 @@ const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}})
     ),
     [],
   );
-  const nextPage = useNextPage(rows, () => dispatch(actionsAnnouncement.loadMoreAnnouncements()));
+  const nextPageProps = useNextPageProps(rows, () => dispatch(actionsAnnouncement.loadMoreAnnouncements()));
   return (
     <FlatList
       contentContainerStyle={styles.page}
@@ -102,7 +102,7 @@ const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}})
       style={styles.list}
       testID="announcementGroup_list"
       {...seenReporter}
-      {...nextPage}
+      {...nextPageProps}
     />
   );
 };

@@ -8,12 +8,12 @@ import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
 import {announcementTracker} from '@/shared/support/announcementTracker';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useListedShop} from '@/store/OneShop';
+import {useShopIfManaged} from '@/store/OneShop';
 import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {NoRows} from '@/ui/NoRows';
 import {Column, Gray, Orange} from '@/ui/tokens';
-import {useNextPage} from '@/ui/useNextPage';
+import {useNextPageProps} from '@/ui/useNextPageProps';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {categoryName} from '../../category';
 import {AnnouncementItem} from '../../components/AnnouncementItem';
@@ -37,7 +37,7 @@ function Row({item, index}: {item: Announcement; index: number}) {
 const AnnouncementList: Screen<{category?: string; title?: string} | undefined> = ({navigation, route: {params}}) => {
   const dispatch = useAppDispatch();
   const {items, hasFailed} = useAppSelector(state => state.announcement.value);
-  const shopId = useListedShop()?.id;
+  const shopId = useShopIfManaged()?.id;
   const category = params?.category;
   const title = params?.title || categoryName(category) || t('announcement.title');
 
@@ -48,7 +48,7 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
   const [load, , isLoading] = useLoad(async () => {
     if (shopId) await reload();
   }, [category, shopId]);
-  const nextPage = useNextPage(items, () => dispatch(actionsAnnouncement.loadMoreAnnouncements()));
+  const nextPageProps = useNextPageProps(items, () => dispatch(actionsAnnouncement.loadMoreAnnouncements()));
   useEffect(
     () => () => {
       fireAndForget(dispatch(actionsAnnouncement.getAnnouncements()));
@@ -73,7 +73,7 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
       renderItem={({item, index}) => <Row index={index} item={item} />}
       style={styles.list}
       testID="announcementList_list"
-      {...nextPage}
+      {...nextPageProps}
     />
   );
 };

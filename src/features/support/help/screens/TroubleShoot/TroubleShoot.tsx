@@ -7,8 +7,8 @@ import {t} from '@/i18n/i18n';
 import {openAppStoreListing} from '@/shared/appStore/openAppStoreListing';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {allowNotifications} from '@/ui/allowNotifications';
 import {Icon} from '@/ui/Icon';
+import {openNotificationSettings} from '@/ui/openNotificationSettings';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Green, Space} from '@/ui/tokens';
 
@@ -25,7 +25,7 @@ const fixes: {
   [Name in Check]?: {open: () => Promise<void>; text: 'soundSetting' | 'notificationSetting' | 'appstore'};
 } = {
   sound: {open: volume.openSettings, text: 'soundSetting'},
-  notification: {open: allowNotifications, text: 'notificationSetting'},
+  notification: {open: openNotificationSettings, text: 'notificationSetting'},
   versionApp: {open: openAppStoreListing, text: 'appstore'},
 };
 

@@ -9,15 +9,15 @@ import type {PageHandle} from '@/device/webPage/types';
 import {actionsDebug} from '@/services/api/operations/debug';
 import {HeaderCloseButton} from '@/shared/web-page/HeaderCloseButton';
 import {PageFrame} from '@/shared/web-page/PageFrame';
-import {isOnSite, useDeviceSites} from '@/shared/web-page/useDeviceSites';
 import {usePageAccess} from '@/shared/web-page/usePageAccess';
 import {usePageTitle} from '@/shared/web-page/usePageTitle';
 import {useAppInUserAgent} from '@/shared/web-page/userAgent';
+import {isOnSite, useSitesWithDeviceAccess} from '@/shared/web-page/useSitesWithDeviceAccess';
 import {useAppDispatch} from '@/store/hooks';
 import {type AppPermission, tellNoAccess} from '@/ui/appPermission';
 import {BackArrow} from '@/ui/BackArrow';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 type Params = {
   url: string;
@@ -50,7 +50,7 @@ function parse(text: string): unknown {
 const Browser: Screen<Params> = ({navigation, route: {params}}) => {
   const {onMessage, forceBack, header, requestPermissions, testID} = params;
   const url = String(params.url ?? '');
-  useLeaveUnasked(Boolean(url));
+  useLeaveUnless(Boolean(url));
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   const isFocused = useIsFocused();
@@ -61,8 +61,8 @@ const Browser: Screen<Params> = ({navigation, route: {params}}) => {
   const [canGoBack, setCanGoBack] = useState(false);
   const goesBackInPage = canGoBack && !forceBack;
 
-  const deviceSites = useDeviceSites();
-  usePageAccess(isOnSite(url, deviceSites) && requestPermissions, tellNoAccess);
+  const sitesWithDeviceAccess = useSitesWithDeviceAccess();
+  usePageAccess(isOnSite(url, sitesWithDeviceAccess) && requestPermissions, tellNoAccess);
 
   const close = useEffectEvent(leave);
   const back = useEffectEvent(() => (goesBackInPage ? view.current?.goBack() : leave()));
@@ -89,7 +89,7 @@ const Browser: Screen<Params> = ({navigation, route: {params}}) => {
     <PageFrame isLoading={isLoading && canShow(url)}>
       <WebPage
         ref={view}
-        deviceSites={deviceSites}
+        deviceSites={sitesWithDeviceAccess}
         {...useAppInUserAgent(`DPQApp/${facts.appVersion}`)}
         headers={typeof header === 'object' ? header : undefined}
         onError={error => trackSentryWebViewError({nativeEvent: error})}

@@ -4,13 +4,13 @@ import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppSelector} from '@/store/hooks';
 import {useSecureScreen} from '@/ui/useSecureScreen';
 
-import {useWalletAccess} from '../../useWalletAccess';
+import {useWalletDevicePermissions} from '../../useWalletDevicePermissions';
 
 /** Where a shop signs up for the partner's wallet. */
 const CorvipayDigitalWallet: Screen = () => {
   const url = useAppSelector(({config}) => config.value?.omxConfig.corvipayKymUrl) ?? '';
   useSecureScreen(useCorvipayDigitalWalletEnabled());
-  useWalletAccess('digitalWallet');
+  useWalletDevicePermissions('digitalWallet');
   return <OMXWebview testID="digitalWalletWebview" url={url} webviewProps={{allowsInlineMediaPlayback: true}} />;
 };
 

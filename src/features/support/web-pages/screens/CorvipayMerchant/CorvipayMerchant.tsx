@@ -4,14 +4,14 @@ import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppSelector} from '@/store/hooks';
 import {useSecureScreen} from '@/ui/useSecureScreen';
 
-import {useWalletAccess} from '../../useWalletAccess';
+import {useWalletDevicePermissions} from '../../useWalletDevicePermissions';
 
 /** The partner's site for shops that take its wallet. */
 const CorvipayMerchant: Screen<{page?: string} | undefined> = ({route: {params}}) => {
   const site = useAppSelector(({config}) => config.value?.omxConfig.corvipayMerchantWebUrl) ?? '';
   const asksNothing = useFeatureFlagEnabled('dpq.omx-app.corvipay-remove-request-permission.allowed-version');
   useSecureScreen(useCorvipayMerchantSecureScreenEnabled());
-  useWalletAccess('corvipayMerchant', !asksNothing);
+  useWalletDevicePermissions('corvipayMerchant', !asksNothing);
   const page = String(params?.page ?? '').replace(/^\//, '');
   return (
     <OMXWebview

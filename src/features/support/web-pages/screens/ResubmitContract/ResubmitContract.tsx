@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import type {Screen} from '@/base/screen';
 import {parseUrlWithHash} from '@/base/url';
-import {addressesIn, isPlatformPage, isSamePage} from '@/config/platformPages';
+import {collectUrls, isPlatformPage, isSamePage} from '@/config/platformPages';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {isFlowDone} from '@/shared/web-page/messages';
@@ -10,16 +10,16 @@ import {usePageAccess} from '@/shared/web-page/usePageAccess';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
-import {useNeeded} from '@/store/useNeeded';
+import {useEnsureLoaded} from '@/store/useEnsureLoaded';
 import {AppPermission, tellNoAccess} from '@/ui/appPermission';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
-import {useLeaveUnasked} from '@/ui/useLeaveUnasked';
+import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 /** What the shop's contracts and the configuration name. */
 const knownPages = ({config, ePayment}: RootState) => [
   ...(ePayment.value.gpContractLists ?? []).flatMap(contract => contract?.resubmit_url ?? []),
-  ...addressesIn(config.value),
+  ...collectUrls(config.value),
 ];
 
 type Params = {url?: unknown; [name: string]: unknown};
@@ -60,11 +60,11 @@ function ContractPage({params}: {params: Params}) {
 /** Where a contract that was turned down is handed in again. */
 const ResubmitContract: Screen<Params | undefined> = ({route: {params = {}}}) => {
   const isAsked = typeof params.url === 'string' && params.url !== '';
-  useLeaveUnasked(isAsked);
+  useLeaveUnless(isAsked);
   const hasContracts = useAppSelector(({ePayment}) => ePayment.value.gpContractLists !== undefined);
   // Contracts that were loaded before this one was turned down don't name its page.
   const isKnown = useAppSelector(state => hasContracts && findPage(state, params) !== undefined);
-  const [load, hasFailed, isLoading] = useNeeded(isKnown, ({businessInformation: {publicId}}) =>
+  const [load, hasFailed, isLoading] = useEnsureLoaded(isKnown, ({businessInformation: {publicId}}) =>
     actionsEpayment.getAllEpaymentStatus(publicId),
   );
   const [isOpen, setIsOpen] = useState(false);

@@ -1,7 +1,7 @@
 import {Image, StyleSheet, View} from 'react-native';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {hasLeft} from '@/shared/orders/orderEnd';
+import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import {AppText} from '@/ui/AppText';
 import {Frame, Gray, Space} from '@/ui/tokens';
 
@@ -10,7 +10,7 @@ import {useOpenOrder} from '../../../openOrder';
 /** The voucher of a partner, to be scanned while an accepted order is still in the shop. */
 export function VoucherCouponQRCode() {
   const {voucherPartnerCode: voucher, orderStatus} = useOpenOrder();
-  if (!voucher || orderStatus === ORDER_STATUS.CREATED || hasLeft(orderStatus)) return null;
+  if (!voucher || orderStatus === ORDER_STATUS.CREATED || hasLeftOrEnded(orderStatus)) return null;
   return (
     <View style={styles.band}>
       <View style={styles.box} testID="orderDetail_voucher">

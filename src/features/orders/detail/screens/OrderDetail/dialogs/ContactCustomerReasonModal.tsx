@@ -33,7 +33,7 @@ import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Spinner} from '@/ui/Spinner';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
-import {useCoveredOrder, useOpenOrder} from '../../../openOrder';
+import {useFrozenOrder, useOpenOrder} from '../../../openOrder';
 import {OutOfStockIcon, PhoneIcon, ShopCloseIcon} from '../../../pictures/reasonIcons';
 
 /** Why staff want to call the customer. A closed shop and missing dishes are better solved without a call. */
@@ -42,7 +42,7 @@ export function ContactCustomerReasonModal() {
   const order = useOpenOrder();
   const uiMode = useOrderRestaurant()?.businessInformation.uiMode;
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleContactCustomerReasonModal);
-  const known = useCoveredOrder(isVisible);
+  const known = useFrozenOrder(isVisible);
   const close = () => dispatch(eventOrderDetailPage.setOrderDetailPage({visibleContactCustomerReasonModal: false}));
 
   const trackLayer = useEffectEvent((layer: string) => trackImpressOrderDetail(order, uiMode, layer));

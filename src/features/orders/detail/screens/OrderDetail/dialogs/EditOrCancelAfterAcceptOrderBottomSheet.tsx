@@ -21,7 +21,7 @@ import {LinkRow} from '@/ui/LinkRow';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
-import {useCoveredOrder, useOpenOrder} from '../../../openOrder';
+import {useFrozenOrder, useOpenOrder} from '../../../openOrder';
 
 /** An accepted order that can't be delivered as it was ordered: change it, or give it up. */
 export function EditOrCancelAfterAcceptOrderBottomSheet() {
@@ -29,7 +29,7 @@ export function EditOrCancelAfterAcceptOrderBottomSheet() {
   const order = useOpenOrder();
   const uiMode = useRestaurant()?.businessInformation?.uiMode;
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleEditOrCancelAfterAcceptOrderBottomSheet);
-  const known = useCoveredOrder(isVisible);
+  const known = useFrozenOrder(isVisible);
   const isAutoAccepted = Boolean(order.options?.autoAcceptType);
 
   const track = useEffectEvent(() => trackImpressOrderDetail(order, uiMode, 'editOrCancel'));

@@ -6,7 +6,7 @@ import {useOpenOrder} from '../../../openOrder';
 import {getKitchenItems} from '../items/kitchenItems';
 import {BarButton, FooterBar} from './FooterBar';
 import {useMarkReady} from './markReady';
-import {withCounts} from './orderCounts';
+import {withGroupProgress} from './orderCounts';
 
 /** The restaurants of the kitchen accept and cook by themselves. The kitchen calls the rider when all is packed. */
 export function CloudKitchenButton() {
@@ -17,7 +17,7 @@ export function CloudKitchenButton() {
     case ORDER_STATUS.CREATED:
       return (
         <FooterBar>
-          <BarButton disabled text={withCounts(t('order.accept_order'), order)} testID="acceptOrderButton" />
+          <BarButton disabled text={withGroupProgress(t('order.accept_order'), order)} testID="acceptOrderButton" />
         </FooterBar>
       );
     case ORDER_STATUS.IN_PROGRESS:
@@ -25,7 +25,7 @@ export function CloudKitchenButton() {
     case ORDER_STATUS.DRIVER_ARRIVED:
       return (
         <FooterBar>
-          <BarButton disabled text={withCounts(t('order.ready_to_serve'), order)} testID="readyToServeButton" />
+          <BarButton disabled text={withGroupProgress(t('order.ready_to_serve'), order)} testID="readyToServeButton" />
         </FooterBar>
       );
     case ORDER_STATUS.READY_TO_CALL_ROAMLY:

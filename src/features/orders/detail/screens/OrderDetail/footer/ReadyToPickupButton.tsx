@@ -10,7 +10,7 @@ import {Gray, Green, Space} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../openOrder';
 import {BarButton, FooterBar} from './FooterBar';
-import {withCounts} from './orderCounts';
+import {withGroupProgress} from './orderCounts';
 
 type Props = {
   disabled?: boolean;
@@ -48,7 +48,7 @@ export function ReadyToPickupButton({disabled, onPress, startIcon, ...counts}: P
           disabled={disabled}
           onPress={onPress}
           startIcon={isArrivalShown && startIcon}
-          text={withCounts(t('order.ready_to_serve'), counts)}
+          text={withGroupProgress(t('order.ready_to_serve'), counts)}
           testID="readyToServeButton"
         />
       </FooterBar>

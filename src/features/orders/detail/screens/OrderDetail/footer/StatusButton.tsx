@@ -10,14 +10,14 @@ import {
 } from '@/features/orders/order/orderTracking';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {t} from '@/i18n/i18n';
-import {lastSteps} from '@/shared/orders/orderEnd';
+import {finishLabels} from '@/shared/orders/orderEnd';
 import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
 import {Icon} from '@/ui/Icon';
 import {Gray} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
 import {BarButton, FooterBar} from './FooterBar';
 import {useMarkReady, useStatusChange} from './markReady';
-import {withCounts} from './orderCounts';
+import {withGroupProgress} from './orderCounts';
 import {ReadyToPickupButton} from './ReadyToPickupButton';
 
 /** The next step of a restaurant's order. The first case that fits holds, and "ready" comes before most statuses. */
@@ -27,7 +27,7 @@ export function StatusButton() {
   const markReady = useMarkReady();
   const isLocked = useIsDisableUpdateOrderStatus(order);
   const {orderStatus, customerType, orderSource} = order;
-  const lastStep = lastSteps[customerType];
+  const lastStep = finishLabels[customerType];
   const isFromCloudKitchen = orderSource === BUSINESS_TYPE.CLOUD_KITCHEN;
   const finish = () => changeStatus(ORDER_STATUS.FINISH);
 
@@ -83,11 +83,11 @@ export function StatusButton() {
         </FooterBar>
       );
     case ORDER_STATUS.PENDING_ACCEPT:
-      return <Waiting text={withCounts(t('order.inprogressOrder'), order)} />;
+      return <Waiting text={withGroupProgress(t('order.inprogressOrder'), order)} />;
     case ORDER_STATUS.PENDING_DELIVERY:
       return <ReadyToPickupButton disabled pendingOrders={pendingOrders} totalOrders={totalOrders} />;
     case ORDER_STATUS.PENDING_PICK_UP:
-      return <Waiting text={withCounts(t('order.picked_up'), order)} />;
+      return <Waiting text={withGroupProgress(t('order.picked_up'), order)} />;
     case ORDER_STATUS.READY_TO_CALL_ROAMLY:
       return <ReadyToPickupButton disabled pendingOrders={totalOrders} totalOrders={totalOrders} />;
     case ORDER_STATUS.READY_TO_PICK_UP:

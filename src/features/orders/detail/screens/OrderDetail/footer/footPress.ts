@@ -2,7 +2,7 @@ import {createContext, useLayoutEffect, useRef, useState} from 'react';
 
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
-import {tellAcceptedByOthers} from '@/features/orders/order/acceptance';
+import {handleAcceptedByOthers} from '@/features/orders/order/acceptance';
 import {isAutoAccepted} from '@/features/orders/order/cancelTerms';
 import {hasPressed, keepPress} from '@/features/orders/order/oneChangeAtATime';
 import {tellOvertaken} from '@/features/orders/order/overtaken';
@@ -12,8 +12,8 @@ import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
-import {ON_ITS_WAY, useIsUnderDialog} from '@/ui/useAimedPress';
-import {useIsInFront} from '@/ui/useIsInFront';
+import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
+import {ON_ITS_WAY, useIsUnderDialog} from '@/ui/useMispressGuard';
 
 /** Hears of each press on the foot, with what its button does: nothing, where it fell beside them or came too early. */
 export const FootPress = createContext((act?: () => void) => act?.());
@@ -47,7 +47,7 @@ const isOver = ({seenAt = Infinity}: Taken, longest: number) => performance.now(
 export function useFootPress(orderId: number, order: OrderDetail | undefined) {
   const dispatch = useAppDispatch();
   const isUnderDialog = useIsUnderDialog();
-  const isSeen = useIsInFront() && !isUnderDialog;
+  const isSeen = useIsScreenVisible() && !isUnderDialog;
   // Staff have opened it as the list had it.
   const [listed] = useState(() => findOrderInLists(getStore().getState().orders, orderId));
   const shown = useRef<OrderDetail | ListedOrder>(listed);
@@ -76,7 +76,7 @@ export function useFootPress(orderId: number, order: OrderDetail | undefined) {
     taken.current = undefined;
     if (!order || !change || isOver(change, longest)) return act?.();
     // What a shop accepts by itself, its devices print by themselves.
-    if (change.step === ORDER_STATUS.CREATED && !isAutoAccepted(order)) fireAndForget(tellAcceptedByOthers(order));
+    if (change.step === ORDER_STATUS.CREATED && !isAutoAccepted(order)) fireAndForget(handleAcceptedByOthers(order));
     else dispatch(tellOvertaken(order));
   };
 }

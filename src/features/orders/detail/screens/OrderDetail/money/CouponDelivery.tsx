@@ -11,14 +11,14 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
 import {MoneyRow} from './MoneyRow';
-import {getCoupons, nameOf, useDeliveryFeeCouponEnabled} from './orderDiscounts';
+import {getRestaurantCoupons, nameOf, useDeliveryFeeCouponEnabled} from './orderDiscounts';
 
 /** What the restaurant pays towards the delivery: an expense of its own, which the total doesn't contain. */
 export function CouponDelivery() {
   const dispatch = useAppDispatch();
   const order = useOpenOrder();
   const isEnabled = useDeliveryFeeCouponEnabled();
-  const coupons = getCoupons(order, CouponCategory.Delivery);
+  const coupons = getRestaurantCoupons(order, CouponCategory.Delivery);
   if (!isEnabled || coupons.length === 0) return null;
 
   const onShowPopup = () =>

@@ -12,7 +12,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
 import {MoneyRow} from './MoneyRow';
-import {getCoupons, getPromotion, nameOf, useDeliveryFeeCouponEnabled} from './orderDiscounts';
+import {getPromotion, getRestaurantCoupons, nameOf, useDeliveryFeeCouponEnabled} from './orderDiscounts';
 
 /** What the restaurant gives away; a press tells for which coupons and promotions. */
 export function CouponPromotionDiscountAmount() {
@@ -52,7 +52,7 @@ function CouponAmount() {
   const isRevised = useDeliveryFeeCouponEnabled();
   const old = order.coupon && order.couponApplied && order.couponDiscount !== 0 && order.coupon;
   const coupons = isRevised
-    ? getCoupons(order, CouponCategory.Goods)
+    ? getRestaurantCoupons(order, CouponCategory.Goods)
     : old
       ? [{...old, discountAmount: order.couponDiscount}]
       : [];

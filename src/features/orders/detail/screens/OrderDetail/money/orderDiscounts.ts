@@ -13,7 +13,7 @@ const isPaidByRestaurant = ({subsidies}: {subsidies?: {type?: string | null}[] |
   Boolean(subsidies?.some(({type}) => type === SourceOfFund.RESTAURANT));
 
 /** The applied coupons of a kind that the restaurant pays. */
-export const getCoupons = (
+export const getRestaurantCoupons = (
   {coupons}: OrderDetail,
   category: (typeof CouponCategory)[keyof typeof CouponCategory],
 ): Coupon[] =>

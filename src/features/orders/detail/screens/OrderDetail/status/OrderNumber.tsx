@@ -1,6 +1,6 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
-import {hasLeft} from '@/shared/orders/orderEnd';
+import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import {AppText} from '@/ui/AppText';
@@ -11,7 +11,7 @@ import {useOpenOrder} from '../../../openOrder';
 
 /** Until it is fetched, an order is called out by its number. */
 export const isCalledOut = ({customerType, orderStatus}: OrderDetail) =>
-  customerType === CUSTOMER_TYPE.PICKUP && !hasLeft(orderStatus);
+  customerType === CUSTOMER_TYPE.PICKUP && !hasLeftOrEnded(orderStatus);
 
 /** The number that the customer comes with, to be read from across the counter. */
 export function OrderNumber() {

@@ -1,6 +1,0 @@
-import {toRecord} from './toRecord';
-
-it('cuts long texts and keeps the record whole', () => {
-  const message = {data: {orderId: '5', note: 'x'.repeat(100_000)}, sentTime: 1};
-  expect(JSON.parse(toRecord(message))).toEqual({data: {orderId: '5', note: 'x'.repeat(2000)}, sentTime: 1});
-});

@@ -1,0 +1,54 @@
+import {act, renderHook} from '@testing-library/react-native';
+
+import {setConnected} from '@/device/reachability/index.memory';
+
+import {tellLineBack, useRetryOnReconnect} from './useRetryOnReconnect';
+
+it('asks again when the network or the order channel is back, and only for what has failed', () => {
+  const retry = jest.fn();
+  const {rerender, unmount} = renderHook(({hasFailed}: {hasFailed: boolean}) => useRetryOnReconnect(retry, hasFailed), {
+    initialProps: {hasFailed: false},
+  });
+  const reconnect = () =>
+    act(() => {
+      setConnected(false);
+      setConnected(true);
+    });
+  reconnect();
+  tellLineBack();
+  expect(retry).toHaveBeenCalledTimes(0);
+
+  rerender({hasFailed: true});
+  act(() => setConnected(true));
+  expect(retry).toHaveBeenCalledTimes(0);
+  reconnect();
+  expect(retry).toHaveBeenCalledTimes(1);
+  act(tellLineBack);
+  expect(retry).toHaveBeenCalledTimes(2);
+
+  unmount();
+  reconnect();
+  expect(retry).toHaveBeenCalledTimes(2);
+});
+
+it('asks again for what was under way when the line came back, but not for ever', () => {
+  jest.useFakeTimers();
+  let place: {unmount: () => void} | undefined;
+  const retry = jest.fn(() => fail());
+  /** As `TryAgain`, which is there from a failure to the next attempt. */
+  const fail = () => {
+    place?.unmount();
+    place = renderHook(() => useRetryOnReconnect(retry));
+  };
+  tellLineBack();
+  jest.advanceTimersByTime(4000);
+  fail();
+  jest.advanceTimersByTime(5000);
+  expect(retry).toHaveBeenCalledTimes(1);
+  jest.advanceTimersByTime(600_000);
+  expect(retry).toHaveBeenCalledTimes(2);
+  fail();
+  jest.advanceTimersByTime(600_000);
+  expect(retry).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
+});

@@ -1,6 +1,0 @@
-import {execPromise} from './execPromise';
-import {withinTime} from './withinTime';
-
-/** For what is loaded before or after a change, but not at any price: the kitchen waits too. Never fails. */
-export const waitFor = <Loaded>(loading: Promise<Loaded>) =>
-  execPromise(withinTime(loading, 5000, 'The reload takes too long'));

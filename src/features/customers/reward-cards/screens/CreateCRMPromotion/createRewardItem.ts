@@ -1,0 +1,45 @@
+import {execPromise} from '@/base/execPromise';
+import {PromotionType} from '@/shared/promotions/kinds';
+import {makeCounterPromotion} from '@/shared/promotions/operations/makeCounterPromotion';
+import {actionsPromotion} from '@/shared/promotions/operations/promotion';
+import {actionsCRM} from '@/shared/reward-cards/operations/crm';
+import type {Business} from '@/store/business';
+import type {SentPhoto} from '@/store/operations/image';
+import {selectUserId} from '@/store/selectUserId';
+import type {AppThunk} from '@/store/types';
+
+import type {CardSetup} from '../../terms';
+import {type ItemForm, toItem} from './itemForm';
+
+/** Writes the card's terms and switches it on. */
+const setUpCard =
+  (id: string, {businessInformation}: Business, cardSetup: CardSetup): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const restaurantId = businessInformation.publicId;
+    await dispatch(actionsCRM.setUp(id, {...cardSetup, restaurantId}));
+    await dispatch(actionsCRM.updateCRMFeatured({restaurantId, crmFeatured: true}));
+    const userId = selectUserId(getState());
+    if (userId) await execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
+  };
+
+type Saved = {
+  /** The `useId()` of the page. */
+  id: string;
+  form: ItemForm;
+  photo?: SentPhoto;
+  isPos: boolean;
+  cardSetup?: CardSetup;
+};
+
+/** Makes a redeemable item, after the card itself where this is its first one. Fails at what fails first. */
+export const createRewardItem =
+  (shop: Business, {id, form, photo, isPos, cardSetup}: Saved): AppThunk<Promise<void>> =>
+  async dispatch => {
+    if (cardSetup) await dispatch(setUpCard(id, shop, cardSetup));
+    const {imageUrl} = form;
+    const item = await dispatch(
+      makeCounterPromotion(id, {kind: PromotionType.CRM, body: toItem(form, isPos, photo), imageUrl, shop}),
+    );
+    // The item is there, whatever becomes of its switch.
+    if (!form.active) await execPromise(dispatch(actionsPromotion.setActivePromotion(item, false, shop)));
+  };

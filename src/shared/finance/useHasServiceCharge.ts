@@ -1,8 +1,0 @@
-import {getRemoteConfigValue} from '@/config/remoteConfig';
-import {useIsMart} from '@/store/mart';
-
-/** Whether the shop may have a service charge: grocery shops only while the platform lets them. */
-export function useHasServiceCharge(): boolean {
-  const isMart = useIsMart();
-  return !isMart || getRemoteConfigValue('serviceChargeWarningMart').isShowServiceCharge === true;
-}

@@ -1,0 +1,15 @@
+import {fillMissingLists} from './fillMissingLists';
+import type {OrderDetail} from './orderRecord';
+
+test('an order without lists, or with gaps in them, has whole ones', () => {
+  const set = {name: 'Set', options: [null, {name: 'Drink', values: [null, {name: 'Tea'}]}]};
+  const order = {items: null, promotionItems: [null, set, {name: 'Rice', options: null}]};
+  expect(fillMissingLists(order as unknown as OrderDetail)).toMatchObject({
+    items: [],
+    structuredOrderItems: [],
+    promotionItems: [
+      {name: 'Set', options: [{name: 'Drink', values: [{name: 'Tea'}]}]},
+      {name: 'Rice', options: []},
+    ],
+  });
+});

@@ -1,0 +1,28 @@
+import {useMemo} from 'react';
+
+import {readLink} from '@/base/deepLinks';
+import {collectUrls} from '@/config/platformPages';
+import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {useAppSelector} from '@/store/hooks';
+import {useRestaurantPart} from '@/store/useRestaurant';
+
+/**
+ * The sites whose pages may use the camera and the position: the platform's, and those that it names for a flow that
+ * needs them. The system asks the user only once for the app and all that it shows.
+ */
+export function useSitesWithDeviceAccess(): string[] {
+  const config = useAppSelector(state => state.config.value?.omxConfig);
+  const government = useRestaurantPart(
+    shop => shop?.businessSetting?.governmentCampaignSettings?.registrationUrl ?? undefined,
+  );
+  const pin = useRemoteConfigValue('customHomePin')?.link;
+  return useMemo(() => {
+    const {omxWebviewDomains, corvipayKymUrl, corvipayMerchantWebUrl} = config ?? {};
+    const pinned = pin && [pin, readLink(pin).query.url];
+    const named = collectUrls([omxWebviewDomains, corvipayKymUrl, corvipayMerchantWebUrl, government, pinned]);
+    return [...new Set(named.map(address => new URL(address).origin))];
+  }, [config, government, pin]);
+}
+
+export const isOnSite = (address: string, sites: string[]) =>
+  URL.canParse(address) && sites.includes(new URL(address).origin);

@@ -1,0 +1,43 @@
+import {useState} from 'react';
+
+import {dateLib} from '@/i18n/dates';
+
+import {ALL_DAY, DEFAULT_PERIOD, isAllDay, type Period} from './periods';
+import {WorkingHourPicker} from './WorkingHourPicker';
+
+/** The last stop of a wheel that moves by half hours. */
+const LATEST = '23:30';
+
+const asDate = (time: string) => dateLib(time, 'HH:mm');
+
+/** Asks for a period, beginning with the given one: `const [pick, dialog] = useTimeRangePicker()`. Draw the dialog. */
+export function useTimeRangePicker() {
+  const [isOpen, setIsOpen] = useState(false);
+  const [asked, setAsked] = useState({...DEFAULT_PERIOD, is24Hr: false, onPick: (_period: Period) => {}});
+  const {from, to, is24Hr, onPick} = asked;
+
+  const pick = (period: Period, whenPicked: typeof onPick) => {
+    setAsked({from: period.from, to: period.to, is24Hr: isAllDay(period), onPick: whenPicked});
+    setIsOpen(true);
+  };
+  const change = (changes: Partial<typeof asked>) => setAsked(before => ({...before, ...changes}));
+  const turnAllDay = () => change({is24Hr: !is24Hr, to: is24Hr && to === ALL_DAY.to ? LATEST : to});
+  const confirm = () => {
+    setIsOpen(false);
+    onPick(is24Hr ? ALL_DAY : {from, to});
+  };
+  const dialog = (
+    <WorkingHourPicker
+      isVisible={isOpen}
+      start={asDate(from)}
+      end={asDate(to)}
+      is24Hr={is24Hr}
+      changeIs24Hour={turnAllDay}
+      onChangeStartTime={time => change({from: time.format('HH:mm')})}
+      onChangeEndTime={time => change({to: time.format('HH:mm')})}
+      resetState={() => setIsOpen(false)}
+      onSetTime={confirm}
+    />
+  );
+  return [pick, dialog] as const;
+}

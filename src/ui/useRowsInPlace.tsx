@@ -1,8 +1,0 @@
-import {type ReactNode, useCallback} from 'react';
-
-import {ListRow} from './ListRow';
-
-/** Draws the rows of a list, each on its own. */
-export const useRowsInPlace = <Row extends {index: number; item: unknown}>(
-  renderItem: ((row: Row) => ReactNode) | null | undefined,
-) => useCallback((row: Row) => <ListRow {...{row, renderItem}} place={row.index} />, [renderItem]);
