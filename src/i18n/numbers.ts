@@ -19,6 +19,9 @@ export function formatNumber(amount: number | string | null | undefined, pattern
   return sign + (pattern === '0[.]00' ? digits : digits.replace(/\B(?=(\d{3})+(?!\d))/g, ','));
 }
 
+/** An amount of money without its currency: "1,250.50". None counts as 0. */
+export const formatAmount = (amount: number | null | undefined) => formatNumber(amount, '0,0.00');
+
 type Decimals = {
   /** How many decimals. Without it whole amounts have none, and others two. */
   fraction?: number;

@@ -71,8 +71,7 @@ export const keepSeen = ({orderIds, businessIds = new Set()}: Seen) =>
 /** Who has accepted them, by order. For whoever signs in next, and for the next run of the app. */
 export const readUnseen = async () => tryRead(Unseen, await getStorage(UNSEEN)) ?? {};
 
-/** Without `acceptedBy` there is nothing left to see to. Never fails. */
-export const saveUnseen = (orderId: number, acceptedBy?: Accepter) =>
+const changeUnseen = (orderId: number, acceptedBy: Accepter | undefined) =>
   lock.run(async () => {
     const {[orderId]: before, ...others} = await readUnseen();
     if (before === acceptedBy) return;
@@ -81,6 +80,12 @@ export const saveUnseen = (orderId: number, acceptedBy?: Accepter) =>
       saveStorage(UNSEEN, {...Object.fromEntries(entries), ...(acceptedBy && {[orderId]: acceptedBy})}),
     );
   });
+
+/** Saves that this accepted order may still need a ticket here. Never fails. */
+export const saveUnseen = (orderId: number, acceptedBy: Accepter) => changeUnseen(orderId, acceptedBy);
+
+/** Deletes what `saveUnseen` has saved: the order needs no ticket from here any more. Never fails. */
+export const clearUnseen = (orderId: number) => changeUnseen(orderId, undefined);
 
 const readTerminals = async () => tryRead(Terminals, await getStorage(TERMINALS)) ?? {};
 

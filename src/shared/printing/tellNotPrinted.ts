@@ -1,7 +1,7 @@
 import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
-import {saveUnseen} from '@/shared/orders/seenOrders';
+import {clearUnseen} from '@/shared/orders/seenOrders';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
@@ -23,7 +23,7 @@ const isCertain = () => [...withoutTicket.values()].every(({isAsked}) => !isAske
 
 /** Until then whoever signs in next is asked again, and so are staff after a restart. */
 function endRead() {
-  for (const [id, {isAsked}] of withoutTicket) if (isAsked) fireAndForget(saveUnseen(id));
+  for (const [id, {isAsked}] of withoutTicket) if (isAsked) fireAndForget(clearUnseen(id));
   withoutTicket.clear();
 }
 

@@ -1,9 +1,6 @@
 import {t} from '@/i18n/i18n';
-import {formatNumber} from '@/i18n/numbers';
 
 import type {DealCoupon} from './state/deal';
-
-export const formatMoney = (amount?: number | null) => formatNumber(amount, '0,0.00');
 
 /** Stands for a figure that hasn't come: nobody should take it for none. */
 export const unknown = '-';

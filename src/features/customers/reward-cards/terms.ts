@@ -8,7 +8,7 @@ export const invalidNumberFault = (): Fault => ({
   message: t('rewardCard.error.desc'),
 });
 
-export const noWholeNumber = (): Fault => ({
+export const wholeNumberFault = (): Fault => ({
   title: t('rewardCard.rewardPoint.err_title'),
   message: t('rewardCard.rewardPoint.err_desc'),
 });

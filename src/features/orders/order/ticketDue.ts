@@ -5,7 +5,7 @@ import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {ageOf, knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
 import {hasLeftOrEnded, isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
-import {type Accepter, hasOtherTerminal, saveUnseen} from '@/shared/orders/seenOrders';
+import {type Accepter, clearUnseen, hasOtherTerminal, saveUnseen} from '@/shared/orders/seenOrders';
 import {forgetPaper, isOnPaper, rememberPaper} from '@/shared/printing/lastPapers';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
@@ -166,7 +166,7 @@ export async function printTicketIfDue(
   if (!isAtOnce) {
     // A look that finds the device's note goes by this one. It stays until there is paper, or staff have read the question.
     if (isStillSignedIn()) note(ticket, {accepter: by});
-    await saveUnseen(orderId, verdict === 'leave' ? undefined : by);
+    await (verdict === 'leave' ? clearUnseen(orderId) : saveUnseen(orderId, by));
     if (verdict !== 'leave' && !(await findPrinter(isBuiltIn))) verdict = 'unseen';
   }
   if (!isStillSignedIn() || isDecided()) return false;

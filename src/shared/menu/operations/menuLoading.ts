@@ -47,14 +47,14 @@ const fromList = (item: CoreMenuItemFieldsInListFragment): LoadedMenuItem => ({
   multiChannels: [],
 });
 
-export const wholeOption = <Option extends MenuOption>(option: Option): Option => ({
+export const optionWithoutNulls = <Option extends MenuOption>(option: Option): Option => ({
   ...option,
   values: withoutNulls(option.values),
 });
 
-const wholeItem = (item: MenuItem): MenuItem => ({
+const itemWithoutNulls = (item: MenuItem): MenuItem => ({
   ...item,
-  properties: withoutNulls(item.properties).map(wholeOption),
+  properties: withoutNulls(item.properties).map(optionWithoutNulls),
   menuGroupIds: withoutNulls(item.menuGroupIds),
   multiChannels: withoutNulls(item.multiChannels),
 });
@@ -270,7 +270,7 @@ export const menuLoading = {
       const getStatus = () => findMenuItemById(getState().menu.value.items, menuId)?.availableStatus;
       const asked = getStatus();
       const {my} = await getGraphqlSdk().getMenuItemById({userId, businessId, menuId});
-      const answer = wholeItem(required(my.business?.menu?.item));
+      const answer = itemWithoutNulls(required(my.business?.menu?.item));
       const status = getStatus();
       // It may have been switched while the answer was on its way.
       const menu = status && status !== asked ? {...answer, availableStatus: status} : answer;

@@ -25,7 +25,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {findMenuItemById, withoutRepeats} from '../menuLists';
 import type {MenuOption} from '../menuRecords';
 import {eventMenuOption, type LoadedMenuOption} from '../state/menuOption';
-import {wholeOption} from './menuLoading';
+import {optionWithoutNulls} from './menuLoading';
 
 type OptionPage = AnswerPart<GetMenuPropertiesQuery, ['my', 'business', 'menu', 'properties']>;
 type ChangedChoices = {propertyValues: MenuPropertyValueDtoFieldsFragment[]};
@@ -38,7 +38,7 @@ const readPage =
     const userId = requireUserId(getState());
     const {my} = await getGraphqlSdk().getMenuProperties({userId, businessId, page: {size, token}});
     const page = required(my.business?.menu?.properties);
-    return {...page, data: withoutNulls(page.data).map(wholeOption)};
+    return {...page, data: withoutNulls(page.data).map(optionWithoutNulls)};
   };
 
 const findIn = (options: LoadedMenuOption[] | undefined, id: string) => options?.find(option => option.id === id);
@@ -210,7 +210,7 @@ export const actionsMenuOption = {
     async (dispatch, getState) => {
       const asked = getState().menuOption.value?.data;
       const {my} = await getGraphqlSdk().getMenuPropertyById({...option, menuBundleVisible: true});
-      const answer = wholeOption(required(my.business?.menu?.property));
+      const answer = optionWithoutNulls(required(my.business?.menu?.property));
       const loaded = withNewerChoices(answer, asked, getState().menuOption.value?.data);
       dispatch(change(loaded.id, () => loaded));
       return loaded;

@@ -4,12 +4,11 @@ import {dealState} from '@/base/constants/promotions';
 import {colors} from '@/base/constants/styles';
 import {navigate} from '@/base/navigate';
 import {formatDate} from '@/i18n/dates';
+import {formatAmount} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
 import {memo} from '@/ui/memo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Red, Space} from '@/ui/tokens';
-
-import {formatMoney} from '../money';
 import type {DealCoupon} from '../state/deal';
 import {branchText, mapDealState} from '../stateTexts';
 
@@ -47,7 +46,7 @@ export const DealItem = memo(function DealItem({item, displayState}: Props) {
       <View style={styles.right}>
         {isRedeemed && (
           <AppText fontSize="S16" fontWeight="Medium">
-            {`${formatMoney(revenue)}฿`}
+            {`${formatAmount(revenue)}฿`}
           </AppText>
         )}
         {displayState && (

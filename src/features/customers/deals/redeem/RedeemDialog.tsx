@@ -1,9 +1,8 @@
 import {dealState} from '@/base/constants/promotions';
 import {t} from '@/i18n/i18n';
+import {formatAmount} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
 import {ConfirmModal} from '@/ui/ConfirmModal';
-
-import {formatMoney} from '../money';
 import type {DealCoupon} from '../state/deal';
 import {branchText, dateAndTime} from '../stateTexts';
 
@@ -52,7 +51,7 @@ export function describeCoupon(coupon: DealCoupon): {title: string; lines: strin
       t(`${texts}.orderId`, {value: orderId ?? ''}),
       ...(orderState === dealState.PAID ? [t(`${texts}.dealId`, {value: dealId ?? ''})] : []),
       dealTitle ?? '',
-      t(`${texts}.price`, {value: formatMoney(price)}),
+      t(`${texts}.price`, {value: formatAmount(price)}),
     ],
   };
 }

@@ -4,13 +4,13 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
+import {formatAmount} from '@/i18n/numbers';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Green, Orange, Space} from '@/ui/tokens';
-
-import {couponCount, formatMoney, unknown} from '../money';
+import {couponCount, unknown} from '../money';
 
 const track = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'deal'});
 const redemptionDetailTrack = () => track('redemptionDetailButton');
@@ -45,7 +45,7 @@ function TotalDeal() {
             <AppText>
               {`${couponCount(redemption?.numberOfCoupons)} | `}
               <AppText color={Green[600]} fontWeight="Bold">
-                {redemption ? `฿${formatMoney(redemption.revenue)}` : unknown}
+                {redemption ? `฿${formatAmount(redemption.revenue)}` : unknown}
               </AppText>
             </AppText>
             <RightArrow />

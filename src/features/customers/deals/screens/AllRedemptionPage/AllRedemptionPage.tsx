@@ -4,14 +4,14 @@ import {StyleSheet, View} from 'react-native';
 import {colors} from '@/base/constants/styles';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
+import {formatAmount} from '@/i18n/numbers';
 import type {DealStatisticFieldsFragment} from '@/services/graphql/types.generated';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
-
 import {NoResults} from '../../components/NoResults';
-import {couponCount, deductionsOf, formatMoney} from '../../money';
+import {couponCount, deductionsOf} from '../../money';
 
 /** What the redeemed coupons of the report have brought in, deal by deal. */
 const AllRedemptionPage: Screen<{redemption?: DealStatisticFieldsFragment | null} | undefined> = ({
@@ -30,7 +30,7 @@ const AllRedemptionPage: Screen<{redemption?: DealStatisticFieldsFragment | null
                 {t('deal.allRedemption.summary')}
               </AppText>
               <AppText color={colors.accent} fontSize="S16" fontWeight="Bold">
-                {`${couponCount(numberOfCoupons)} | ฿${formatMoney(revenue)}`}
+                {`${couponCount(numberOfCoupons)} | ฿${formatAmount(revenue)}`}
               </AppText>
             </View>
             {coupons.map((deal, index) => (
@@ -43,11 +43,11 @@ const AllRedemptionPage: Screen<{redemption?: DealStatisticFieldsFragment | null
                   </AppText>
                   <AppText
                     style={styles.amount}
-                  >{`${couponCount(deal.numberOfCoupons)} | ฿${formatMoney(deal.revenue)}`}</AppText>
+                  >{`${couponCount(deal.numberOfCoupons)} | ฿${formatAmount(deal.revenue)}`}</AppText>
                 </View>
-                <Amount label={t('deal.allRedemption.totalSales')}>{`฿${formatMoney(deal.price)}`}</Amount>
+                <Amount label={t('deal.allRedemption.totalSales')}>{`฿${formatAmount(deal.price)}`}</Amount>
                 {deductionsOf(deal, 'deal.allRedemption').map(({label, amount}) => (
-                  <Amount key={label} label={label}>{`-฿${formatMoney(amount)}`}</Amount>
+                  <Amount key={label} label={label}>{`-฿${formatAmount(amount)}`}</Amount>
                 ))}
               </Fragment>
             ))}

@@ -4,6 +4,7 @@ import {dealState} from '@/base/constants/promotions';
 import {colors} from '@/base/constants/styles';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
+import {formatAmount} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
@@ -11,9 +12,8 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Path, Svg} from '@/ui/svg';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {ZigzagBar} from '@/ui/ZigzagBar';
-
 import {NoResults} from '../../components/NoResults';
-import {deductionsOf, formatMoney} from '../../money';
+import {deductionsOf} from '../../money';
 import type {DealCoupon} from '../../state/deal';
 import {branchText, dateAndTime} from '../../stateTexts';
 
@@ -110,7 +110,7 @@ function Prices({deal}: {deal: DealCoupon}) {
       </View>
       <View style={[styles.row, styles.ruled]}>
         <AppText style={styles.label}>{dealTitle}</AppText>
-        <AppText>{formatMoney(price)}</AppText>
+        <AppText>{formatAmount(price)}</AppText>
       </View>
       {deductions.length > 0 && (
         <View style={[styles.deductions, styles.ruled]}>
@@ -119,7 +119,7 @@ function Prices({deal}: {deal: DealCoupon}) {
               <AppText color={Gray[550]} style={styles.label}>
                 {label}
               </AppText>
-              <AppText color={Gray[550]}>{formatMoney(-amount)}</AppText>
+              <AppText color={Gray[550]}>{formatAmount(-amount)}</AppText>
             </View>
           ))}
         </View>
@@ -135,7 +135,7 @@ function Prices({deal}: {deal: DealCoupon}) {
             fontWeight="Bold"
             testID="orderDealDetail_total"
           >
-            {formatMoney(revenue)}
+            {formatAmount(revenue)}
           </AppText>
         </View>
       )}

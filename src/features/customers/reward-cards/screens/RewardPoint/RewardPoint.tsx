@@ -5,10 +5,10 @@ import {AppText} from '@/ui/AppText';
 
 import {AmountForm} from '../../components/AmountForm';
 import {HeldSetting} from '../../components/HeldSetting';
-import {invalidNumberFault, noWholeNumber} from '../../terms';
+import {invalidNumberFault, wholeNumberFault} from '../../terms';
 
 function read(text: string) {
-  if (!moreThanZero(text)) return noWholeNumber();
+  if (!moreThanZero(text)) return wholeNumberFault();
   return text.startsWith('0') ? invalidNumberFault() : {bahtToPointRatio: Number(text)};
 }
 

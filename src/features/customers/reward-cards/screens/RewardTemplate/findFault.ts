@@ -1,7 +1,7 @@
 import {moreThanZero} from '@/base/validators';
 import {t} from '@/i18n/i18n';
 
-import {type Fault, invalidNumberFault, noWholeNumber, readBonus} from '../../terms';
+import {type Fault, invalidNumberFault, readBonus, wholeNumberFault} from '../../terms';
 
 type Terms = {baht: string; bonus: string; hasCover: boolean};
 
@@ -9,5 +9,5 @@ type Terms = {baht: string; bonus: string; hasCover: boolean};
 export function findFault({baht, bonus, hasCover}: Terms): Fault | undefined {
   if (!hasCover) return {title: t('rewardCard.error.cover_title'), message: t('rewardCard.error.cover_desc')};
   if (!/^[0-9]+(\.?[0-9]+)?$/.test(baht)) return invalidNumberFault();
-  return moreThanZero(baht) && readBonus(bonus || '0') !== undefined ? undefined : noWholeNumber();
+  return moreThanZero(baht) && readBonus(bonus || '0') !== undefined ? undefined : wholeNumberFault();
 }

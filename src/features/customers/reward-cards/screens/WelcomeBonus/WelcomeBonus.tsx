@@ -4,11 +4,11 @@ import {AppText} from '@/ui/AppText';
 
 import {AmountForm} from '../../components/AmountForm';
 import {HeldSetting} from '../../components/HeldSetting';
-import {BONUS_LENGTH, noWholeNumber, readBonus} from '../../terms';
+import {BONUS_LENGTH, readBonus, wholeNumberFault} from '../../terms';
 
 function read(text: string) {
   const welcomeBonus = readBonus(text);
-  return welcomeBonus === undefined ? noWholeNumber() : {welcomeBonus};
+  return welcomeBonus === undefined ? wholeNumberFault() : {welcomeBonus};
 }
 
 /** The points that a customer gets with a new card. */

@@ -2,9 +2,9 @@ import {useState} from 'react';
 
 import {fireAndForget} from '@/base/fireAndForget';
 import {callCustomer} from '@/features/orders/order/customerCall';
-import {formatAmount} from '@/features/orders/order/orderAmounts';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
+import {formatAmount} from '@/i18n/numbers';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {AppButton} from '@/ui/AppButton';

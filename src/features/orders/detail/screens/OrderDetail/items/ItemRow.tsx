@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {formatAmount, formatQuantity} from '@/features/orders/order/orderAmounts';
+import {formatQuantity} from '@/features/orders/order/orderAmounts';
+import {formatAmount} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
 import {Gray, Space} from '@/ui/tokens';
 

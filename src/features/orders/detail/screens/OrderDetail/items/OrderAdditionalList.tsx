@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
-import {formatAmount} from '@/features/orders/order/orderAmounts';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {t} from '@/i18n/i18n';
+import {formatAmount} from '@/i18n/numbers';
 import {readWishes} from '@/shared/orders/customerWishes';
 import {useAppDispatch} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';

@@ -3,9 +3,9 @@ import {StyleSheet, View} from 'react-native';
 
 import {useGovernmentCampaignEnabled} from '@/config/flags';
 import {isPartlyUnpaid} from '@/features/orders/order/operations/orderUpdatePending';
-import {formatAmount} from '@/features/orders/order/orderAmounts';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
+import {formatAmount} from '@/i18n/numbers';
 import {customerPrice} from '@/shared/orders/customerPrice';
 import {DiscountPromotionType, SourceOfFund} from '@/shared/orders/orderKinds';
 import type {OrderDetail} from '@/shared/orders/orderRecord';

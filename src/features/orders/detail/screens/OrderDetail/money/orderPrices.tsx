@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
 
 import {useToggle} from '@/base/useToggle';
-import {formatAmount} from '@/features/orders/order/orderAmounts';
 import {isThaiLocale, t} from '@/i18n/i18n';
+import {formatAmount} from '@/i18n/numbers';
 import {ownDeliveryFee} from '@/shared/orders/customerPrice';
 import {VatType} from '@/shared/orders/orderKinds';
 import {BusinessFeature, hasBusinessFeature} from '@/shared/shop/businessFeature';

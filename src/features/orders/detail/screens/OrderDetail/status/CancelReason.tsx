@@ -2,9 +2,9 @@ import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {isAppealable, selectComplains} from '@/features/orders/order/complainSelectors';
-import {formatAmount} from '@/features/orders/order/orderAmounts';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {t} from '@/i18n/i18n';
+import {formatAmount} from '@/i18n/numbers';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {RightArrow} from '@/ui/RightArrow';
