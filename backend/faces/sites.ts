@@ -1,4 +1,4 @@
-import {pageSide} from '../../src/shared/web-page/pageScript';
+import {pageBridgeScript} from '../../src/shared/web-page/pageScript';
 import {type Call, Reply} from '../server/call';
 import {documentAt} from './documents';
 
@@ -44,7 +44,7 @@ export const bridge = () =>
   new Reply(
     200,
     `if (!window.ReactNativeWebView && window.parent !== window) {
-  const connect = ${pageSide};
+  const connect = ${pageBridgeScript};
   let app = '*';
   window.app = {postMessage: text => window.parent.postMessage(text, app)};
   const ask = () => window.app.postMessage('{"action": "GET_CONTEXT"}');

@@ -7,7 +7,7 @@ import {store} from '@/app/store';
 import {eventConfig} from '@/config/state/config';
 import {played} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
-import {onMessage} from '@/features/orders/alerts/orderRoad';
+import {onMessage} from '@/features/orders/alerts/incomingOrders';
 import {parseMqttMessage} from '@/features/orders/alerts/parseMqttMessage';
 import {orderStatusFilters} from '@/features/orders/alerts/topics';
 import {api} from '@/services/api/client';

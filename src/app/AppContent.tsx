@@ -7,19 +7,19 @@ import {useOpenLanguage} from '@/i18n/useOpenLanguage';
 import {RootNavigator} from '@/navigation/RootNavigator';
 import {ErrorPopup} from '@/ui/ApiErrorPopup';
 import {CustomAlert} from '@/ui/CustomAlert';
-import {later} from '@/ui/onFirstUse';
+import {lazyWithoutPlaceholder} from '@/ui/lazyComponent';
 import {Toast} from '@/ui/Toast';
 
 import {useTimeForMore} from './useTimeForMore';
 
 // What no first screen needs.
-const KeptBackSound = later(async () => ({
+const KeptBackSound = lazyWithoutPlaceholder(async () => ({
   default: (await import('@/features/orders/alerts/KeptBackSound')).KeptBackSound,
 }));
-const SpinnerOverlay = later(async () => ({default: (await import('@/ui/Spinner')).SpinnerOverlay}));
-const Popup = later(async () => ({default: (await import('@/navigation/popups/Popup')).Popup}));
-const OrderWatch = later(() => import('./OrderWatch'));
-const DeveloperTools = later(() => import('@/devtools/DeveloperTools'));
+const SpinnerOverlay = lazyWithoutPlaceholder(async () => ({default: (await import('@/ui/Spinner')).SpinnerOverlay}));
+const Popup = lazyWithoutPlaceholder(async () => ({default: (await import('@/navigation/popups/Popup')).Popup}));
+const OrderWatch = lazyWithoutPlaceholder(() => import('./OrderWatch'));
+const DeveloperTools = lazyWithoutPlaceholder(() => import('@/devtools/DeveloperTools'));
 
 const traceNavigation = () => errorReporting.traceNavigation(navigationRef);
 

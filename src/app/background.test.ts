@@ -7,7 +7,7 @@ import {push} from '@/device/pushMessages/index.memory';
 import {turn} from '@/device/volume/index.memory';
 import {handleBackgroundMessage} from '@/features/orders/alerts/backgroundMessage';
 import {claimMessage} from '@/features/orders/alerts/dedupe';
-import {endAlertOfHandled} from '@/features/orders/alerts/newOrder';
+import {endAlertIfHandled} from '@/features/orders/alerts/newOrder';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {openTodaysOrders} from '@/features/orders/order/todaysOrders';
 import {eventApiToken} from '@/services/api/state/apiToken';
@@ -23,7 +23,7 @@ jest.mock('@/config/flags', () => ({
   getOpenDeeplinkFromNotificationEnabled: jest.fn(),
 }));
 jest.mock('@/features/orders/alerts/backgroundMessage', () => ({handleBackgroundMessage: jest.fn()}));
-jest.mock('@/features/orders/alerts/newOrder', () => ({endAlertOfHandled: jest.fn()}));
+jest.mock('@/features/orders/alerts/newOrder', () => ({endAlertIfHandled: jest.fn()}));
 jest.mock('@/features/orders/alerts/openNotification', () => ({onNotificationOpen: jest.fn(async () => {})}));
 jest.mock('@/features/orders/order/todaysOrders', () => ({openTodaysOrders: jest.fn()}));
 jest.mock('@/shared/alerts/orderSounds', () => ({
@@ -80,13 +80,13 @@ it('lets orders ring on while another one is worked on', async () => {
   const data = {messageId: 'b', orderId: '5', businessId: '1', orderStatus: 'READY_TO_PICK_UP'};
   await push.arrive({data});
   expect(stopAllSound).not.toHaveBeenCalled();
-  expect(endAlertOfHandled).toHaveBeenCalledWith(expect.objectContaining({orderId: 5, status: data.orderStatus}));
+  expect(endAlertIfHandled).toHaveBeenCalledWith(expect.objectContaining({orderId: 5, status: data.orderStatus}));
 });
 
 it('ends the ringing for an order whose cancellation the system shows', async () => {
   const data = {messageId: 'c', orderId: '5', businessId: '1', orderStatus: 'CANCELED_CUSTOMER'};
   await push.arrive({data, notification: {}});
-  expect(endAlertOfHandled).toHaveBeenCalledWith(expect.objectContaining({orderId: 5, status: data.orderStatus}));
+  expect(endAlertIfHandled).toHaveBeenCalledWith(expect.objectContaining({orderId: 5, status: data.orderStatus}));
 });
 
 it('opens the orders from the notice of the background service, for signed-in users only', async () => {

@@ -16,17 +16,17 @@ import {handleBackgroundMessage} from '@/features/orders/alerts/backgroundMessag
 import {keepRecordsClean} from '@/features/orders/alerts/cleanUp';
 import {claimMessage} from '@/features/orders/alerts/dedupe';
 import {mqttBackground} from '@/features/orders/alerts/mqttBackground';
-import {endAlertOfHandled} from '@/features/orders/alerts/newOrder';
+import {endAlertIfHandled} from '@/features/orders/alerts/newOrder';
 import {onNotificationOpen} from '@/features/orders/alerts/openNotification';
 import {normalizeMessage, readOrderEvent} from '@/features/orders/alerts/orderEvent';
-import {notePhoneRings} from '@/features/orders/alerts/phoneRings';
+import {noteSystemRinging} from '@/features/orders/alerts/phoneRings';
 import {openTodaysOrders} from '@/features/orders/order/todaysOrders';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {reviveBackgroundService} from '@/shared/alerts/backgroundNotices';
 import {ROUND, stopAllSound} from '@/shared/alerts/orderSounds';
 import {getStore} from '@/store/current';
-import {knowShops} from '@/store/knowShops';
+import {ensureShopsLoaded} from '@/store/ensureShopsLoaded';
 import {whenState} from '@/store/whenState';
 
 import {actionsInitApp} from './operations/initApp';
@@ -72,9 +72,9 @@ async function onMessage(message: PushMessage) {
   // It stays news to the order channel and to the look for missed orders: they sound.
   const isUnheard = message.notification && !isHeard;
   // At once: the order channel may be a moment behind, and has to accept it.
-  if (isHeard && event) notePhoneRings(event);
+  if (isHeard && event) noteSystemRinging(event);
   if (data?.messageId && !isUnheard && !(await claimMessage(data.messageId))) return;
-  if (event) endAlertOfHandled(event);
+  if (event) endAlertIfHandled(event);
   if (isHeard) {
     leaveToSystem();
     // The order channel may be a moment behind, and ring, too.
@@ -104,7 +104,7 @@ async function loadWithoutScreen() {
   const {appReady, apiToken} = getState();
   if (appState.current() !== 'background' || !apiToken.accessToken) return;
   if (!appReady.mainMenuReady && !appReady.mainMenuFetching) await dispatch(actionsInitApp.initMainMenu());
-  await execPromise(tryAgain(knowShops, PAUSES, createSameUserCheck()));
+  await execPromise(tryAgain(ensureShopsLoaded, PAUSES, createSameUserCheck()));
 }
 
 /** The message may have started the app. On a device that nobody is signed in to there is nothing to wait for. */

@@ -10,8 +10,8 @@ import {followPrinters} from '@/shared/printing/followPrinters';
 import {backend, runBackend} from '@/testing/backend';
 import {accept, customerOrders, shortCode} from '../../backend/world/orders';
 import {registerBackgroundWork} from './background';
-import {connectRooms} from './connectRooms';
 import {actionsInitApp} from './operations/initApp';
+import {registerAppCallbacks} from './registerAppCallbacks';
 import {store} from './store';
 
 afterAll(stopPeriodicRefresh);
@@ -27,7 +27,7 @@ it('prints an order whose push message has just started the app, and starts the 
 
   backend.fail({operation: 'getBusinesses', drop: true});
 
-  connectRooms();
+  registerAppCallbacks();
   followPrinters();
   registerBackgroundWork();
   void store.dispatch(actionsInitApp.initState());

@@ -9,8 +9,8 @@ import {backend, runBackend} from '@/testing/backend';
 import {settled, until} from '@/testing/waiting';
 import {customerOrders} from '../../backend/world/orders';
 import {registerBackgroundWork} from './background';
-import {connectRooms} from './connectRooms';
 import {actionsInitApp} from './operations/initApp';
+import {registerAppCallbacks} from './registerAppCallbacks';
 import {store} from './store';
 
 afterAll(() => {
@@ -23,7 +23,7 @@ it("rings for an order in Android's foreground service, though no screen has bee
   moveTo('background');
   stored.set('endpoint', backend.url).set('firstRun', 'true');
   secrets.set('refreshToken', backend.signIn().refreshToken);
-  connectRooms();
+  registerAppCallbacks();
   registerBackgroundWork();
   await store.dispatch(actionsInitApp.initState());
   for (const operation of ['getUserSettings', 'getBusinesses']) backend.fail({operation, drop: true, times: 2});

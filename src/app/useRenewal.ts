@@ -1,14 +1,14 @@
 import {useRef} from 'react';
 
 import {fireAndForget} from '@/base/fireAndForget';
-import {oneAtATime} from '@/base/oneAtATime';
+import {runUnlessRunning} from '@/base/runUnlessRunning';
 import {useInterval} from '@/base/useInterval';
 import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch} from '@/store/hooks';
 import {renewBusinesses} from '@/store/operations/reloadBusiness';
 import {renewUserSettings} from '@/store/operations/userSettings';
-import {useOnReturn} from '@/ui/useOnReturn';
+import {useOnAppForeground} from '@/ui/useOnAppForeground';
 
 const MINUTE = 60_000;
 
@@ -25,7 +25,7 @@ export function useRenewal() {
     await dispatch(renewBusinesses());
     hasFailed.current = false;
   };
-  const askForShops = () => fireAndForget(oneAtATime(renewBusinesses, renewShops));
+  const askForShops = () => fireAndForget(runUnlessRunning(renewBusinesses, renewShops));
   const renew = () => {
     // Orders that came meanwhile aren't found while the account tries things out: staff read that.
     fireAndForget(dispatch(renewUserSettings()));
@@ -39,6 +39,6 @@ export function useRenewal() {
   useInterval(renew, 5 * MINUTE);
   // This doesn't count as asked for: after an outage they are wanted as soon as the line is back.
   useInterval(() => hasFailed.current && askForShops(), MINUTE);
-  useOnReturn(renew);
+  useOnAppForeground(renew);
   useRetryOnReconnect(renew);
 }

@@ -73,7 +73,7 @@ export function openRoute(name: string, params?: object, path?: string) {
     ? [getHomeScreenName(), {screen: name, params: {...params}}]
     : [name, params];
   // Over an open question a home would be a way around it.
-  if (homes.has(route) && isQuestionOpen()) {
+  if (homes.has(route) && isLoginConsentOpen()) {
     popToHome();
     return;
   }
@@ -105,7 +105,7 @@ export function bringOrders(...params: RouteParams<'order'>) {
 let isTidying = false;
 
 /** For a form with unsaved input that would close: staff have left it below the list. It stays, and asks nothing. */
-export const isLeftBelow = () => isTidying;
+export const isClosingBelowOrders = () => isTidying;
 
 /**
  * Closes the list where it lies, as another one opens: on phones a page that is moved within its stack comes back dead. With
@@ -173,10 +173,10 @@ export function runWithoutUnsavedCheck(step: () => unknown) {
 }
 
 /** For a form that would close, by its route's key: whether it may ask. */
-export const mayHold = (form: string) => !way || (way.left !== 'all' && !way.left.has(form));
+export const canHoldNavigation = (form: string) => !way || (way.left !== 'all' && !way.left.has(form));
 
 /** For a form that asks: stops what leads away, and gives what takes it up again without this form. */
-export function holdWay(form: string): (() => void) | undefined {
+export function holdNavigation(form: string): (() => void) | undefined {
   if (!way || way.left === 'all') return undefined;
   const {begin, left} = way;
   way.isHeld = true;
@@ -194,7 +194,7 @@ export function goBack() {
 export const isRouteOpen = (name: string) => openNames().includes(name);
 
 /** Other pages may lie over it: it is still to be answered. */
-export const isQuestionOpen = () => questions.some(isRouteOpen);
+export const isLoginConsentOpen = () => questions.some(isRouteOpen);
 
 /** Closes a screen with all that lies over it, where it is open. A form with unsaved input asks, and stays. */
 export function closeRoute(name: string) {

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-import {oneAtATime} from './oneAtATime';
+import {runUnlessRunning} from './runUnlessRunning';
 import {showFailure} from './showFailure';
 
 /**
@@ -12,7 +12,7 @@ export function useOneAtATime<Subject = void>(work: (subject: Subject) => Promis
   const [running, setRunning] = useState<{subject: Subject}>();
 
   const run = (subject: Subject) =>
-    void oneAtATime(key, async () => {
+    void runUnlessRunning(key, async () => {
       setRunning({subject});
       try {
         await work(subject);

@@ -9,7 +9,7 @@ let log: ActivityLog = {
 };
 
 /** The app registers its activity log here when it is ready; what is recorded before that is dropped. */
-export function registerActivityLog(next: ActivityLog) {
+export function registerActivityLogger(next: ActivityLog) {
   log = next;
 }
 

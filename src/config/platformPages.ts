@@ -16,7 +16,7 @@ export const collectUrls = (value: unknown): string[] => {
 };
 
 /** Whether both lead to one page, whatever parameters they bring along. */
-export function isSamePage(one: string, other: string): boolean {
+export function isSameWebPage(one: string, other: string): boolean {
   if (!URL.canParse(one) || !URL.canParse(other)) return false;
   const [first, second] = [new URL(one), new URL(other)];
   return first.origin === second.origin && first.pathname === second.pathname;

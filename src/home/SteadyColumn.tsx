@@ -5,7 +5,7 @@ import {useRestaurantId} from '@/store/useRestaurant';
 import {Space} from '@/ui/tokens';
 import {PressSubject} from '@/ui/useMispressGuard';
 
-import {useLastVisit} from './useLastVisit';
+import {useRememberedHomeLayout} from './useRememberedHomeLayout';
 
 type Heights = Record<string, number>;
 /** How high each section is, and was at its highest, in the order in which they came. */
@@ -31,7 +31,7 @@ export function SteadyColumn({gap = Space.S16, children}: {gap?: number; childre
   if (seen.shopId !== shopId) setSeen({shopId, most: {}, now: seen.now});
   // What comes in passing moves all that stands below it.
   const [passingHeight, setPassingHeight] = useState(0);
-  const last = useLastVisit('homeHeights', seen.now);
+  const last = useRememberedHomeLayout('homeHeights', seen.now);
   const come = Object.keys(seen.most);
 
   const sections = Children.toArray(children).map(section => {

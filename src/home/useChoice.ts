@@ -1,7 +1,7 @@
 import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 
-import {beginChoice} from '@/store/operations/manageBusiness';
+import {beginShopChoice} from '@/store/operations/switchToBusiness';
 
 /**
  * What a press opens. A press on something else takes its place, and whoever has gone on to another page stays there.
@@ -12,7 +12,7 @@ export function useChoice<Choice>(open: (choice: Choice, isOutdated: () => boole
   const [opening, setOpening] = useState<Choice>();
   const choose = async (choice: Choice) => {
     setOpening(choice);
-    const isReplaced = beginChoice();
+    const isReplaced = beginShopChoice();
     await open(choice, () => isReplaced() || !navigation.isFocused());
     setOpening(current => (current === choice ? undefined : current));
   };

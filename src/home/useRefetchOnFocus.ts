@@ -5,7 +5,7 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import {useToday} from '@/i18n/useToday';
-import {isAway} from '@/services/graphql/errors';
+import {isServerUnavailable} from '@/services/graphql/errors';
 import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
 const MINUTE = 60_000;
@@ -33,7 +33,7 @@ export function useRefetchOnFocus(ask: Ask, subjects: DependencyList = []) {
   const load = async () => {
     askedAt.current = Date.now();
     const [, failure] = await execPromise(ask());
-    if (!failure || !isAway(failure)) return;
+    if (!failure || !isServerUnavailable(failure)) return;
     askedAt.current = 0;
     throw failure;
   };

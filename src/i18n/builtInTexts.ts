@@ -23,4 +23,4 @@ export const loadTexts = async (_locale: string) => {};
 
 export const loadFirstTexts = loadTexts;
 
-export const isComplete = (_locale: string) => true;
+export const isLanguageLoaded = (_locale: string) => true;

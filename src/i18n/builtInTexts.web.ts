@@ -28,7 +28,7 @@ const loaded = new Map<string, Table>();
 export const builtInTexts = (locale: string) => loaded.get(locale) ?? (locale === Locale.TH ? first : none);
 
 /** Whether a text that isn't there yet may still come. */
-export const isComplete = (locale: string) => loaded.has(locale) || !languages.has(locale);
+export const isLanguageLoaded = (locale: string) => loaded.has(locale) || !languages.has(locale);
 
 async function load(locale: string) {
   const language = languages.get(locale);

@@ -4,7 +4,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {isRecord} from '@/base/shape';
 import {storage} from '@/device/storage';
 
-import {builtInTexts, isComplete, loadFirstTexts, loadTexts} from './builtInTexts';
+import {builtInTexts, isLanguageLoaded, loadFirstTexts, loadTexts} from './builtInTexts';
 import {Locale} from './locale';
 import type {PathArgument} from './paths';
 import type {Leaf, Table} from './table';
@@ -83,7 +83,7 @@ export function t<const Path extends string>(path: PathArgument<Path>, values: V
   const {locale = i18n.locale} = values;
   const found = find(path, locale);
   const text = isTable(found) && values.count !== undefined ? pluralForm(found, values.count) : found;
-  const missing = values.defaultValue ?? ([locale, FALLBACK].every(isComplete) ? path : '');
+  const missing = values.defaultValue ?? ([locale, FALLBACK].every(isLanguageLoaded) ? path : '');
   return String(isLeaf(text) ? text : missing).replace(/\{\{(\w+)\}\}/g, (placeholder, name) =>
     Object.hasOwn(values, name) ? String(values[name] ?? '') : placeholder,
   );
@@ -148,8 +148,8 @@ export const storedLanguageApplied = storage
   });
 
 /** Ends when every text of the current language is there. */
-export const allTexts = () => loadTexts(i18n.locale);
+export const loadAllTexts = () => loadTexts(i18n.locale);
 
 /** Draws a component again in another language, or when a browser has fetched more texts. Screens and `memo` use it. */
-export const useTexts = (locale?: string) =>
+export const useTranslationUpdates = (locale?: string) =>
   useSyncExternalStore(onTextChange, () => builtInTexts(locale ?? i18n.locale));

@@ -5,7 +5,7 @@ import {useChineseLanguageEnabled} from '@/config/flags';
 
 import {loadTexts} from './builtInTexts';
 import {dateLib} from './dates';
-import {i18n, useTexts} from './i18n';
+import {i18n, useTranslationUpdates} from './i18n';
 import {loadTranslations} from './loadTranslations';
 import {Locale} from './locale';
 
@@ -22,7 +22,7 @@ async function leaveChinese() {
  * flags tell that, at any time; the user's choice stays stored.
  */
 export function useOpenLanguage() {
-  useTexts();
+  useTranslationUpdates();
   const hasChinese = useChineseLanguageEnabled();
   const isClosed = i18n.locale === Locale.ZH && !hasChinese;
   useEffect(() => {

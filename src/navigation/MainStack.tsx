@@ -4,7 +4,7 @@ import {useEffect} from 'react';
 
 import {isSandbox} from '@/base/build';
 import {fireAndForget} from '@/base/fireAndForget';
-import {i18n, useTexts} from '@/i18n/i18n';
+import {i18n, useTranslationUpdates} from '@/i18n/i18n';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {selectFirstRoutes} from '@/store/firstRoutes';
 import {useAppSelector} from '@/store/hooks';
@@ -12,7 +12,7 @@ import {useAppSelector} from '@/store/hooks';
 import {navigationStackOptions} from './header';
 import {loadOrderPages} from './loadOrderPages';
 import {setPageLanguage} from './pageLanguage';
-import {firstRoutes, loadHome, mainRoutes, shopRoutes} from './routes';
+import {firstRoutes, loadHome, shopIndependentRoutes, shopRoutes} from './routes';
 import {lazyScreen} from './screen';
 import {screenStateListener} from './screenState';
 import {onAppStart} from './session';
@@ -41,7 +41,7 @@ export function MainStack() {
   const token = useAppSelector(selectAccessToken);
   const first = useAppSelector(selectFirstRoutes);
   // Its headers speak.
-  useTexts();
+  useTranslationUpdates();
 
   const {locale} = i18n;
   useEffect(() => setPageLanguage(locale), [locale]);
@@ -62,7 +62,7 @@ export function MainStack() {
     >
       {stackScreens(Stack, Object.fromEntries(first.map(name => [name, firstRoutes[name]])))}
       {stackScreens(Stack, shopRoutes, ofOneShop)}
-      {stackScreens(Stack, mainRoutes)}
+      {stackScreens(Stack, shopIndependentRoutes)}
       {isSandbox && <Stack.Screen name="screenMap" component={ScreenMap} options={{title: 'Screens'}} />}
     </Stack.Navigator>
   );

@@ -2,7 +2,7 @@ import type {ComponentType} from 'react';
 
 import type {steps} from './OnboardingStack';
 import type {modalRoutes, sandboxRoutes} from './RootNavigator';
-import type {firstRoutes, mainRoutes, shopRoutes} from './routes';
+import type {firstRoutes, shopIndependentRoutes, shopRoutes} from './routes';
 import type {screen} from './screen';
 
 type Tabs = {
@@ -10,7 +10,7 @@ type Tabs = {
   manageMenu: {screen: ReturnType<typeof screen<'ManageMenu'>>};
 };
 type Routes = typeof shopRoutes &
-  typeof mainRoutes &
+  typeof shopIndependentRoutes &
   typeof firstRoutes &
   typeof modalRoutes &
   typeof sandboxRoutes &

@@ -363,7 +363,7 @@ export const shopRoutes = {
 } satisfies Record<string, Route>;
 
 /** The others: they are about the user or an order, or go on with whichever shop is managed. */
-export const mainRoutes = {
+export const shopIndependentRoutes = {
   orderHistory: {right: 'anyone', screen: screen('OrderHistory'), title: 'order_history.title'},
   settings: {right: 'anyone', screen: screen('Settings'), title: 'settings.title'},
   pdpa: {

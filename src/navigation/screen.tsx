@@ -1,6 +1,6 @@
 import type {ComponentType} from 'react';
 
-import {onFirstUse} from '@/ui/onFirstUse';
+import {lazyComponent} from '@/ui/lazyComponent';
 import {WaitingPage} from '@/ui/WaitingPage';
 import type {screens} from './screens';
 
@@ -9,7 +9,7 @@ type Screens = typeof screens;
 type PropsOf<Name extends keyof Screens> = Screens[Name] extends Code<infer Props extends object> ? Props : never;
 
 /** A screen whose code loads when it is first shown. */
-export const lazyScreen = <Props extends object>(load: Code<Props>) => onFirstUse(load, WaitingPage);
+export const lazyScreen = <Props extends object>(load: Code<Props>) => lazyComponent(load, WaitingPage);
 
 /** The same for one of the table, which itself comes with the first of them. */
 export const screen = <Name extends keyof Screens>(name: Name) =>

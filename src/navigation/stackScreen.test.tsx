@@ -9,7 +9,7 @@ import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {baseApi} from '@/store/baseApi';
 import type {Business} from '@/store/business';
-import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {namespacePermissionsApi} from '@/store/permissionNamespace';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventUserSettings} from '@/store/state/userSettings';
 import {tap} from '@/testing/finger';
@@ -89,7 +89,7 @@ test('an arrow to a screen that is not open puts it in place of its own', async 
 describe('a page that asks for a right', () => {
   const answer = (permissions: string[]) =>
     act(async () => {
-      const {upsertQueryData} = permissionNamespaceApi.util;
+      const {upsertQueryData} = namespacePermissionsApi.util;
       await store.dispatch(upsertQueryData('getPermissionNamespace', {userId: 7, id: 'ns'}, permissions));
     });
   beforeEach(() => {

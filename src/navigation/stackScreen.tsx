@@ -6,13 +6,13 @@ import {t} from '@/i18n/i18n';
 import type {TextPath} from '@/i18n/paths';
 import type {Permission} from '@/store/permission';
 import {ErrorBoundary} from '@/ui/ErrorBoundary';
-import {onFirstUse} from '@/ui/onFirstUse';
+import {lazyComponent} from '@/ui/lazyComponent';
 import {useCoversAll} from '@/ui/useMispressGuard';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 // The sign-in, which starts the app, needs neither.
-const OneShop = onFirstUse(async () => ({default: (await import('@/store/OneShop')).OneShop}), WaitingPage);
-const PermissionRoute = onFirstUse(
+const OneShop = lazyComponent(async () => ({default: (await import('@/store/OneShop')).OneShop}), WaitingPage);
+const PermissionRoute = lazyComponent(
   async () => ({default: (await import('@/ui/PermissionRoute')).PermissionRoute}),
   WaitingPage,
 );

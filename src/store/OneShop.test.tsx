@@ -6,11 +6,11 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 
-import {useMay} from './currentReaders';
+import {useHasPermission} from './currentReaders';
 import {useIsMart} from './mart';
 import {ShopInView, useShopIfManaged} from './OneShop';
 import {actionsRestaurant} from './operations/restaurant';
-import {permissionNamespaceApi} from './permissionNamespace';
+import {namespacePermissionsApi} from './permissionNamespace';
 import {selectUserId} from './selectUserId';
 import {ALL_BRANCHES} from './state/branch';
 import {useRestaurant} from './useRestaurant';
@@ -18,7 +18,7 @@ import {useRestaurant} from './useRestaurant';
 runBackend();
 
 const Page = () => (
-  <Text testID="read">{[useRestaurant()?.id, useIsMart(), useMay('MENU_EDIT'), useShopIfManaged()?.id]}</Text>
+  <Text testID="read">{[useRestaurant()?.id, useIsMart(), useHasPermission('MENU_EDIT'), useShopIfManaged()?.id]}</Text>
 );
 
 /** What the page reads, and the shop being managed. */
@@ -38,7 +38,7 @@ it('a screen stays with its shop, and manages it again when staff come back from
     businessInformation: {...other.businessInformation, uiMode: 'MART' as const},
   };
   const asker = {userId: selectUserId(getState()) ?? 0, id: 'other'};
-  await dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', asker, ['CRM_CRM']));
+  await dispatch(namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', asker, ['CRM_CRM']));
 
   renderNavigation({share: Page, order: blank});
   expect(read()).toEqual([undefined, false, false, undefined, undefined]);

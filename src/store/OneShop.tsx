@@ -5,7 +5,7 @@ import type {Business} from './business';
 import {businessSelectors} from './businessSelectors';
 import {usePermissionsIn} from './currentReaders';
 import {useAppDispatch, useAppSelector} from './hooks';
-import {manageAtOnce} from './operations/manageBusiness';
+import {manageAtOnce} from './operations/switchToBusiness';
 import {ALL_BRANCHES} from './state/branch';
 import type {AppThunk, RootState} from './types';
 import {latestOf, ScreenShop, useRestaurant} from './useRestaurant';
@@ -28,13 +28,13 @@ function findShop(state: RootState, name: unknown): Business | null | undefined 
 }
 
 /**
- * Around what speaks of a branch that staff look at, be it managed or not: `useRestaurant`, `useMay` and the like give that
+ * Around what speaks of a branch that staff look at, be it managed or not: `useRestaurant`, `useHasPermission` and the like give that
  * one there, and none with all branches. Without a name the page stays with the shop that it has.
  */
 export function ShopInView({name, children}: {name: unknown; children: ReactNode}) {
   const around = use(ScreenShop);
   const shop = useAppSelector(state => findShop(state, name));
-  // `useMay` only reads what is there.
+  // `useHasPermission` only reads what is there.
   usePermissionsIn(shop?.namespace?.id);
   return <ScreenShop value={shop === undefined ? around : shop}>{children}</ScreenShop>;
 }

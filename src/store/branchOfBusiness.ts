@@ -29,11 +29,11 @@ export const branchOfBusiness = (business: Business): BranchChoice => ({
   namespaceId: business.namespace?.id,
 });
 
-export function allBranches(): BranchChoice {
+export function getAllBranchesChoice(): BranchChoice {
   const {permissions: _, ...all} = getAllBranchData();
   return all;
 }
 
 /** What a page is about until staff choose: the shop that they manage, or all of theirs. */
 export const defaultBranch = (managed: Business | undefined): BranchChoice =>
-  managed?.id ? branchOfBusiness(managed) : allBranches();
+  managed?.id ? branchOfBusiness(managed) : getAllBranchesChoice();

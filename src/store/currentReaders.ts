@@ -23,7 +23,7 @@ const useNamespaceId = () => useRestaurantPart(shop => shop?.namespace?.id);
 export const checkPermission = (code: Permission) => hasPermissionInNamespace(getStore().getState(), code);
 
 /** The same in the shop of the screen. */
-export function useMay(code: Permission): boolean {
+export function useHasPermission(code: Permission): boolean {
   const id = useNamespaceId();
   return useAppSelector(state => permissionsIn(state, id).includes(code));
 }

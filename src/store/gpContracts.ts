@@ -1,6 +1,6 @@
 import {skipToken} from '@reduxjs/toolkit/query';
 
-import {isAway} from '@/services/graphql/errors';
+import {isServerUnavailable} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GpContractsQueryVariables} from '@/services/graphql/types.generated';
 
@@ -39,7 +39,7 @@ function useContracts() {
 export function useContractsRetry() {
   const query = useContracts();
   useFreshQuery(query);
-  return query.isError && isAway(query.error) ? query.refetch : undefined;
+  return query.isError && isServerUnavailable(query.error) ? query.refetch : undefined;
 }
 
 /** Whether the shop of the screen has a contract for self-pickup; nothing until it is known. Its first one decides. */

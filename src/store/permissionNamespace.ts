@@ -15,7 +15,7 @@ async function loadPermissions(variables: Arguments): Promise<string[]> {
 }
 
 /** What the user may do in one namespace, in the query cache. */
-export const permissionNamespaceApi = baseApi.injectEndpoints({
+export const namespacePermissionsApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getPermissionNamespace: build.query<string[], Arguments>({
       queryFn: variables => outcome(() => loadPermissions(variables)),
@@ -33,10 +33,10 @@ export const permissionNamespaceApi = baseApi.injectEndpoints({
           retryWithBackoff(rejection.error, () => loadPermissions(variables), isMissing),
         );
         if (!permissions || !isMissing()) return;
-        dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', variables, permissions));
+        dispatch(namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', variables, permissions));
       },
     }),
   }),
 });
 
-export const {useGetPermissionNamespaceQuery} = permissionNamespaceApi;
+export const {useGetPermissionNamespaceQuery} = namespacePermissionsApi;

@@ -1,7 +1,7 @@
 import {createSelector} from '@reduxjs/toolkit';
 
 import type {Permission} from './permission';
-import {permissionNamespaceApi} from './permissionNamespace';
+import {namespacePermissionsApi} from './permissionNamespace';
 import {selectUserId} from './selectUserId';
 import {getNamespaceById, type NamespacePermission} from './state/namespace';
 import type {RootState} from './types';
@@ -10,7 +10,7 @@ const none: readonly string[] = [];
 
 const selectCacheEntry = createSelector(
   [(userId: number) => userId, (_: number, namespaceId: string) => namespaceId],
-  (userId, id) => permissionNamespaceApi.endpoints.getPermissionNamespace.select({userId, id}),
+  (userId, id) => namespacePermissionsApi.endpoints.getPermissionNamespace.select({userId, id}),
 );
 
 /** What the user may do in a namespace. Reads the cache and loads nothing. */

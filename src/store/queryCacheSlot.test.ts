@@ -1,8 +1,8 @@
 import {store} from '@/app/store';
 
 it('takes a question in the moment in which the cache moves in', async () => {
-  const {permissionNamespaceApi} = await import('./permissionNamespace');
-  const {endpoints, util} = permissionNamespaceApi;
+  const {namespacePermissionsApi} = await import('./permissionNamespace');
+  const {endpoints, util} = namespacePermissionsApi;
   const question = endpoints.getPermissionNamespace.initiate({userId: 101, id: '1'}, {subscribe: false});
   await expect(store.dispatch(question)).resolves.toMatchObject({status: 'rejected'});
   // Its timers outlive the test.

@@ -7,7 +7,7 @@ import {baseApi} from './baseApi';
 import {checkPermission, usePermissions} from './currentReaders';
 import {gpContractsApi, useIsFetchoGPEnabled} from './gpContracts';
 import {isMart, isMartGetDefaultPhoto, isMartWithFlag} from './mart';
-import {permissionNamespaceApi} from './permissionNamespace';
+import {namespacePermissionsApi} from './permissionNamespace';
 import {getPrefillUrl} from './prefillUrl';
 import {eventRestaurant} from './state/restaurant';
 import {eventUserSettings} from './state/userSettings';
@@ -96,7 +96,7 @@ it('knows what the user may do in the business, and whether it has self-pickup',
   const contracts = (...list: ReturnType<typeof contract>[]) =>
     store.dispatch(gpContractsApi.util.upsertQueryData('getGpContractsList', {userId: 9, businessId: 57}, list));
   await store.dispatch(
-    permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 9, id: 'ns'}, ['LOAN_OFFER']),
+    namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', {userId: 9, id: 'ns'}, ['LOAN_OFFER']),
   );
   expect([checkPermission('LOAN_OFFER'), read(usePermissions).currentData]).toEqual([true, ['LOAN_OFFER']]);
 

@@ -1,11 +1,11 @@
 import {store} from '@/app/store';
 import {unleashClient} from '@/config/flagClient';
+import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {eventOrders} from '@/features/orders/order/state/orders';
-import {testOrders} from '@/features/orders/order/testOrders';
 import {api} from '@/services/api/client';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
-import {forgetAtSignOut} from '@/shared/orders/knownOrders';
+import {forgetPreviousUserOrders} from '@/shared/orders/knownOrders';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {eventAppReady} from '@/store/state/appReady';
@@ -45,7 +45,7 @@ export async function startOverAt(backend: Backend, {situation, email}: {situati
   flagsOn.clear();
   // What the device knows of its orders goes with the user: the new ones have the same numbers.
   store.dispatch({type: 'RESET'});
-  forgetAtSignOut();
-  testOrders.clear();
+  forgetPreviousUserOrders();
+  ownTestOrderIds.clear();
   await loadShopsAt(backend, email);
 }

@@ -2,13 +2,13 @@ import {CommonActions, type ParamListBase} from '@react-navigation/core';
 import {type NavigationProp, useNavigation, usePreventRemove, useRoute} from '@react-navigation/native';
 import {type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react';
 
-import {holdWay, isLeftBelow, mayHold} from '@/base/navigate';
+import {canHoldNavigation, holdNavigation, isClosingBelowOrders} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {manageAgain} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
-import {beginChoice} from '@/store/operations/manageBusiness';
+import {beginShopChoice} from '@/store/operations/switchToBusiness';
 import {type AlertButton, isUnanswered} from '@/store/state/customAlert';
 import {useRestaurant} from '@/store/useRestaurant';
 import {holdPage} from './browserPage';
@@ -47,7 +47,7 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   // A notice that leads to another shop has made it the managed one before the form could ask. Who stays in the form
   // manages the form's shop again.
   const stay = () => {
-    beginChoice();
+    beginShopChoice();
     dispatch(manageAgain(shop));
   };
   const withdraw = useEffectEvent(() => {
@@ -65,16 +65,16 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   useEffect(() => () => withdraw(), [isBeingSaved]);
 
   usePreventRemove(enabled, ({data: {action}}) => {
-    if (isLeftBelow()) return;
+    if (isClosingBelowOrders()) return;
     // A save whose answer comes late closes the form while the question still stands.
     const isThere = () => navigation.getState().routes.some(route => route.key === key);
     // React Navigation lets an action pass that was held once.
     const goOn = () => navigation.dispatch(action);
-    if (isReleased.current || !mayHold(key)) {
+    if (isReleased.current || !canHoldNavigation(key)) {
       goOn();
       return;
     }
-    const beginAgain = holdWay(key);
+    const beginAgain = holdNavigation(key);
     const leave = () => {
       question.current = undefined;
       if (isThere()) (beginAgain ?? goOn)();

@@ -19,7 +19,7 @@ import {AppText} from './AppText';
 import {motion, useAnimatedNumber} from './animation';
 import {hidesKeyboard} from './hidesKeyboard';
 import {Icon} from './Icon';
-import {focusesField, keepsFocus} from './press';
+import {focusFieldOnPress, preventFocusOnPress} from './press';
 import {TouchableOpacity} from './TouchableOpacity';
 import {FontSize, FontWeight, Frame, Gray, Red, Space} from './tokens';
 
@@ -106,7 +106,7 @@ export function FormTextField({
         />
       )}
       <View
-        ref={focusesField}
+        ref={focusFieldOnPress}
         style={[
           styles.box,
           isFocused && styles.focused,
@@ -142,7 +142,7 @@ export function FormTextField({
         />
         {$endIcon && (
           <TouchableOpacity
-            ref={$onPressEndIcon && keepsFocus}
+            ref={$onPressEndIcon && preventFocusOnPress}
             accessibilityLabel={$endIconLabel}
             activeOpacity={1}
             hitSlop={12}
@@ -154,7 +154,7 @@ export function FormTextField({
         )}
         {$clearable && value !== '' && isFocused && (
           <TouchableOpacity
-            ref={keepsFocus}
+            ref={preventFocusOnPress}
             // It goes as soon as the field loses the focus: the Tab key passes it by.
             focusable={false}
             accessibilityLabel={t('common.delete')}

@@ -4,17 +4,17 @@ import {FormTextField, type FormTextFieldProps} from './FormTextField';
 
 type Props = FormTextFieldProps & {
   /** Its height while it is empty. */
-  lowest?: number;
+  minHeight?: number;
 };
 
 /** For a text of several lines: as high as the text. */
-export function GrowingField({lowest = 44, ...field}: Props) {
-  const [height, setHeight] = useState(lowest);
+export function GrowingField({minHeight = 44, ...field}: Props) {
+  const [height, setHeight] = useState(minHeight);
   return (
     <FormTextField
       multiline
       $inputStyle={{height}}
-      onContentSizeChange={({nativeEvent}) => setHeight(Math.max(lowest, nativeEvent.contentSize.height))}
+      onContentSizeChange={({nativeEvent}) => setHeight(Math.max(minHeight, nativeEvent.contentSize.height))}
       {...field}
     />
   );

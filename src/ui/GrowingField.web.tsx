@@ -4,9 +4,9 @@ import {type TextInput, useWindowDimensions} from 'react-native';
 import {FormTextField, type FormTextFieldProps} from './FormTextField';
 
 /** For a text of several lines: as high as the text. */
-export function GrowingField({lowest = 44, ...field}: FormTextFieldProps & {lowest?: number}) {
+export function GrowingField({minHeight = 44, ...field}: FormTextFieldProps & {minHeight?: number}) {
   const input = useRef<TextInput & HTMLElement>(null);
-  const [height, setHeight] = useState(lowest);
+  const [height, setHeight] = useState(minHeight);
   const {width} = useWindowDimensions();
   useLayoutEffect(() => {
     if (!input.current) return;
@@ -16,7 +16,7 @@ export function GrowingField({lowest = 44, ...field}: FormTextFieldProps & {lowe
     style.height = '0';
     const needed = input.current.scrollHeight;
     style.height = before;
-    if (needed > 0) setHeight(Math.max(lowest, needed));
-  }, [field.value, lowest, width]);
+    if (needed > 0) setHeight(Math.max(minHeight, needed));
+  }, [field.value, minHeight, width]);
   return <FormTextField ref={input} multiline $inputStyle={{height}} {...field} />;
 }

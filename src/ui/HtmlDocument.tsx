@@ -2,12 +2,12 @@ import type {MixedStyleRecord} from '@native-html/render';
 import {useCallback, useMemo, useState} from 'react';
 import {View} from 'react-native';
 
-import {later} from './onFirstUse';
+import {lazyWithoutPlaceholder} from './lazyComponent';
 import {TryAgain} from './TryAgain';
 import {FontSize, FontWeight, Gray, Orange, Space} from './tokens';
 import {Waiting} from './WaitingPage';
 
-const RenderHTML = later(() => import('@native-html/render'));
+const RenderHTML = lazyWithoutPlaceholder(() => import('@native-html/render'));
 
 type Props = {
   /** The page's address, or its text. */

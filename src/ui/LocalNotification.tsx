@@ -6,7 +6,7 @@ import {AppText} from './AppText';
 import {Icon} from './Icon';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Orange, Radius, Space} from './tokens';
-import {withTapThroughGuard} from './useMispressGuard';
+import {preventTapThrough} from './useMispressGuard';
 
 type Props = {
   text: string;
@@ -71,7 +71,7 @@ export function LocalNotification({
         <TouchableOpacity
           accessibilityLabel={t('common.close')}
           hitSlop={Space.S12}
-          onPress={withTapThroughGuard(onDismiss)}
+          onPress={preventTapThrough(onDismiss)}
           testID="dismiss_icon"
         >
           <Icon name="Close" width={24} height={24} color={iconColor} />

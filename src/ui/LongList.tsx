@@ -2,7 +2,7 @@ import type {FlashList, FlashListProps} from '@shopify/flash-list';
 import {useState} from 'react';
 import type {ScrollViewProps, ViewStyle} from 'react-native';
 
-import {onFirstUse} from './onFirstUse';
+import {lazyComponent} from './lazyComponent';
 import {ScrollView} from './ScrollView';
 import {useSafeRenderItem} from './useSafeRenderItem';
 import {WaitingPage} from './WaitingPage';
@@ -14,7 +14,7 @@ const ownPlace = {overflowAnchor: 'none'} as ViewStyle;
 const drawScrollView = ({style, ...props}: ScrollViewProps) => <ScrollView {...props} style={[style, ownPlace]} />;
 
 /** `FlashList`, for hundreds of rows of different heights. It stays out of the code that browsers load at the start. */
-export const LongList = onFirstUse(async () => {
+export const LongList = lazyComponent(async () => {
   const {FlashList} = await import('@shopify/flash-list');
   function List({renderItem, ...props}: FlashListProps<unknown>) {
     const [isAtTop, setIsAtTop] = useState(true);

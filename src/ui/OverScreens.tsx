@@ -22,10 +22,10 @@ const covers = tellHeights();
 const feet = tellHeights();
 
 /** Tells how high the caller covers the foot of the screens, 0 for not at all: pages end with so much room. */
-export const useCoversFoot = covers.useHeight;
+export const useReportBottomCover = covers.useHeight;
 
 /** How much of the screens' foot is covered. */
-export const useCoveredFoot = covers.useHighest;
+export const useBottomCoverHeight = covers.useHighest;
 
 /** What stays at the foot of a screen. While the screen is in front, nothing that stands over the screens covers it. */
 export function Foot({style, children}: {style?: StyleProp<ViewStyle>; children: ReactNode}) {
@@ -43,7 +43,7 @@ export function Foot({style, children}: {style?: StyleProp<ViewStyle>; children:
 const LOWEST = TABBAR_HEIGHT + TABBAR_SPACE;
 
 /** How high notices stand: above the tab bar, and above the foot of the screen in front. */
-export const useAboveFoot = () =>
+export const useBottomOffset = () =>
   Math.max(LOWEST, feet.useHighest() + Space.S8) + (use(SafeAreaInsetsContext)?.bottom ?? 0);
 
 /**
@@ -52,8 +52,8 @@ export const useAboveFoot = () =>
  */
 export function OverScreens({children}: {children: ReactNode}) {
   const [height, setHeight] = useState(0);
-  const bottom = useAboveFoot();
-  useCoversFoot(height && height + bottom + Space.S8);
+  const bottom = useBottomOffset();
+  useReportBottomCover(height && height + bottom + Space.S8);
   return (
     <View
       onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
@@ -69,7 +69,7 @@ export function OverScreens({children}: {children: ReactNode}) {
 
 /** The end of what scrolls: room for what stands over the screens, so that the last rows can be scrolled clear of it. */
 export function PageEnd() {
-  const height = useCoveredFoot();
+  const height = useBottomCoverHeight();
   return height > 0 && <View style={{height}} />;
 }
 

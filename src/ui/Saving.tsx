@@ -6,7 +6,7 @@ import {t} from '@/i18n/i18n';
 import {AppButton} from './AppButton';
 import {AppText} from './AppText';
 import {useLateAppearance} from './animation';
-import {holdSiblings} from './holdSiblings';
+import {disableSiblingsBelow} from './disableSiblingsBelow';
 import {Gray, Orange, Space} from './tokens';
 
 type Save = {
@@ -60,7 +60,7 @@ function SavingCover({isSending, onGiveUp}: Save) {
   const opacity = useLateAppearance();
   useEffect(() => {
     Keyboard.dismiss();
-    return holdSiblings(layer.current);
+    return disableSiblingsBelow(layer.current);
   }, []);
   return (
     <View ref={layer} aria-busy aria-modal style={[StyleSheet.absoluteFill, styles.layer]} testID="savingCover">

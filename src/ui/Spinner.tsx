@@ -5,7 +5,7 @@ import {ActivityIndicator, Animated, StyleSheet, View} from 'react-native';
 import {backKey} from '@/device/backKey';
 
 import {useLateAppearance} from './animation';
-import {holdSiblings} from './holdSiblings';
+import {disableSiblingsBelow} from './disableSiblingsBelow';
 import {createPresenceStore} from './presenceStore';
 import {Orange} from './tokens';
 
@@ -42,7 +42,7 @@ function Cover() {
   const opacity = useLateAppearance();
   useEffect(() => {
     const releaseBackKey = backKey.subscribe(() => true);
-    const releaseScreens = holdSiblings(layer.current);
+    const releaseScreens = disableSiblingsBelow(layer.current);
     return () => {
       releaseBackKey();
       releaseScreens();

@@ -8,11 +8,11 @@ import type {AppThunk, RootState} from '@/store/types';
 import {AppText} from './AppText';
 import {motion, useAnimatedNumber} from './animation';
 import {OverDialogs} from './OverApp';
-import {useAboveFoot, useCoveredFoot} from './OverScreens';
+import {useBottomCoverHeight, useBottomOffset} from './OverScreens';
 import {eventToast} from './state/toast';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Radius, Space} from './tokens';
-import {ON_ITS_WAY, withTapThroughGuard} from './useMispressGuard';
+import {ON_ITS_WAY, preventTapThrough} from './useMispressGuard';
 
 /** The action may show the next toast, which stays. */
 const pressToast = (): AppThunk => (dispatch, getState) => {
@@ -32,7 +32,7 @@ export function Toast() {
   const {width} = useWindowDimensions();
   const opacity = useAnimatedNumber(1);
   // A new order's notice can still be read and pressed.
-  const bottom = Math.max(useAboveFoot(), useCoveredFoot());
+  const bottom = Math.max(useBottomOffset(), useBottomCoverHeight());
   const {text, iconLeft, iconRight, onPress, style} = toast;
 
   // The time runs from the text's appearance. The same text again doesn't prolong it, unless it was already fading.
@@ -68,7 +68,7 @@ export function Toast() {
       >
         <TouchableOpacity
           disabled={!onPress}
-          onPress={withTapThroughGuard(() => dispatch(pressToast()))}
+          onPress={preventTapThrough(() => dispatch(pressToast()))}
           style={styles.content}
           testID="toast"
         >

@@ -4,10 +4,10 @@ import {Animated, LayoutAnimation} from 'react-native';
 import {facts} from '@/device/facts';
 
 /** Phones move things beside the script; browsers have no such driver. */
-export const useNativeDriver = facts.os !== 'web';
+export const hasNativeDriver = facts.os !== 'web';
 
 /** For every animation: in browsers, long lists else draw no further rows until it ends, and some never end. */
-export const motion = {useNativeDriver, isInteraction: false};
+export const motion = {useNativeDriver: hasNativeDriver, isInteraction: false};
 
 /** A number to animate, which lives as long as the component. */
 export function useAnimatedNumber(initial: number) {

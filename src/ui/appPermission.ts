@@ -25,7 +25,7 @@ export async function requestAppPermission(asked: AppPermission | AppPermission[
 }
 
 /** The same for what a press needs: whoever has refused reads where to allow it. */
-export async function needAccess(asked: AppPermission | AppPermission[]): Promise<boolean> {
+export async function requestPermissionWithAlert(asked: AppPermission | AppPermission[]): Promise<boolean> {
   const isGranted = await requestAppPermission(asked);
   if (!isGranted) tellNoAccess([asked].flat());
   return isGranted;

@@ -10,8 +10,8 @@ import {runBackend} from '@/testing/backend';
 
 import {AppText} from './AppText';
 import {FormTextField} from './FormTextField';
+import {lazyWithoutPlaceholder} from './lazyComponent';
 import {memo} from './memo';
-import {later} from './onFirstUse';
 
 runBackend();
 
@@ -27,7 +27,7 @@ function Form() {
   );
 }
 
-const Page = later(async () => ({default: Form}));
+const Page = lazyWithoutPlaceholder(async () => ({default: Form}));
 /** Navigators keep a screen's element, too. */
 const page = <Page />;
 

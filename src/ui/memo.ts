@@ -1,7 +1,7 @@
 import {type ReactNode, memo as reactMemo} from 'react';
 import {shallowEqual} from 'react-redux';
 
-import {useTexts} from '@/i18n/i18n';
+import {useTranslationUpdates} from '@/i18n/i18n';
 
 /**
  * React's own, for all that speaks or holds what speaks: it is drawn again in another language, too. Compares as React
@@ -9,6 +9,6 @@ import {useTexts} from '@/i18n/i18n';
  */
 export const memo = <Props extends object>(draw: (props: Props) => ReactNode) =>
   reactMemo((props: Props) => {
-    useTexts();
+    useTranslationUpdates();
     return draw(props);
   }, shallowEqual);

@@ -5,7 +5,7 @@ import {goBack, navigate} from '@/base/navigate';
 import {GiveWay} from '@/features/promotions/forms/components/GiveWay';
 import {baseApi} from '@/store/baseApi';
 import type {Business} from '@/store/business';
-import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {namespacePermissionsApi} from '@/store/permissionNamespace';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventUserSettings} from '@/store/state/userSettings';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -14,7 +14,7 @@ import {AppText} from './AppText';
 import {PermissionRoute} from './PermissionRoute';
 import {PermissionWrapper} from './PermissionWrapper';
 
-const {upsertQueryData} = permissionNamespaceApi.util;
+const {upsertQueryData} = namespacePermissionsApi.util;
 const allow = (id: string, permissions: string[]) =>
   store.dispatch(upsertQueryData('getPermissionNamespace', {userId: 9, id}, permissions));
 const manage = (id: number) => {

@@ -9,9 +9,9 @@ export const completeText = (_text: unknown) => {};
 export const takeNearPresses = (_pressable: unknown) => {};
 
 /** Lets a button be pressed without taking the focus from the field that it belongs to. */
-export const keepsFocus = (_pressable: unknown) => {};
+export const preventFocusOnPress = (_pressable: unknown) => {};
 
-export const focusesField = (_box: unknown) => {};
+export const focusFieldOnPress = (_box: unknown) => {};
 
 /** Phones' text fields take their presses by themselves. */
 export const isTextField = (_target: unknown) => false;

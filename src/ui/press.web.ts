@@ -50,12 +50,12 @@ export function takeNearPresses(pressable: unknown) {
 }
 
 /** Lets a button be pressed without taking the focus from the field that it belongs to. */
-export function keepsFocus(pressable: unknown) {
+export function preventFocusOnPress(pressable: unknown) {
   if (pressable instanceof HTMLElement) pressable.onmousedown = event => event.preventDefault();
 }
 
 /** The box around a text field: a press beside the text is meant for the field, and it shows who has the focus. */
-export function focusesField(box: unknown) {
+export function focusFieldOnPress(box: unknown) {
   if (!(box instanceof HTMLElement)) return;
   box.dataset.field = '';
   box.onmousedown = event => {

@@ -2,7 +2,7 @@ import {useState} from 'react';
 
 import {useInterval} from '@/base/useInterval';
 
-import {useOnReturn} from './useOnReturn';
+import {useOnAppForeground} from './useOnAppForeground';
 
 /** Counts the seconds down to 0, from each restart on, and unless told otherwise from the first drawing. */
 export function useCountdown(seconds: number, {isWaiting = false} = {}) {
@@ -14,6 +14,6 @@ export function useCountdown(seconds: number, {isWaiting = false} = {}) {
     set(Math.max(0, left - passed));
   };
   useInterval(count, left > 0 ? 1000 : null);
-  useOnReturn(count);
+  useOnAppForeground(count);
   return {left, restart: () => set(seconds), stop: () => set(0)};
 }

@@ -1,13 +1,13 @@
 import {useEffect, useEffectEvent} from 'react';
 import {useLeaveScreen} from './useLeaveScreen';
-import {forgetPress} from './useMispressGuard';
+import {resetMispressGuard} from './useMispressGuard';
 
 /** A link can open every screen, but without what it is about, or somebody who waits for its answer, it goes at once. */
 export function useLeaveUnless(isAsked: boolean, how?: Parameters<typeof useLeaveScreen>[0]) {
   const leave = useEffectEvent(useLeaveScreen(how));
   useEffect(() => {
     if (isAsked) return;
-    forgetPress();
+    resetMispressGuard();
     leave();
   }, [isAsked]);
 }

@@ -5,7 +5,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {useInterval} from '@/base/useInterval';
 import {useIsScreenVisible} from './useIsScreenVisible';
-import {forgetPress} from './useMispressGuard';
+import {resetMispressGuard} from './useMispressGuard';
 
 const EVERY_MINUTE = 60_000;
 
@@ -21,7 +21,7 @@ export function useLeaveWhenOver(isOver: () => Promise<boolean>, leave: () => vo
     const hasEnded = await isOver();
     // By then they may have gone on, or be reading something over the page: it asks again when they are back.
     if (hasEnded && navigation.isFocused()) {
-      forgetPress();
+      resetMispressGuard();
       leave();
     }
     return hasEnded;

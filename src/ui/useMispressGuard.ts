@@ -82,12 +82,12 @@ function isBlind({x, y, testID, meaning, at}: Press) {
 }
 
 /** A screen that opens, or leaves by itself, has nothing to do with what was pressed before. */
-export function forgetPress() {
+export function resetMispressGuard() {
   latest = undefined;
 }
 
 /** For the press that takes a notice away: what lies under it is uncovered. */
-export const withTapThroughGuard = (press?: () => void) => () => {
+export const preventTapThrough = (press?: () => void) => () => {
   uncover();
   press?.();
 };
@@ -96,7 +96,7 @@ export const withTapThroughGuard = (press?: () => void) => () => {
 export function useCoversAll(visible = true) {
   useLayoutEffect(() => {
     if (!visible) return undefined;
-    forgetPress();
+    resetMispressGuard();
     return uncover;
   }, [visible]);
 }

@@ -21,7 +21,7 @@ import {SectionList} from './SectionList';
 import {TextMultipleStyle} from './TextMultipleStyle';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Orange, Red} from './tokens';
-import {PressSubject, withTapThroughGuard} from './useMispressGuard';
+import {PressSubject, preventTapThrough} from './useMispressGuard';
 import {createZigzagPath} from './ZigzagLines';
 
 const styleOf = (testID: string) => StyleSheet.flatten(screen.getByTestId(testID).props.style);
@@ -102,7 +102,7 @@ describe('TouchableOpacity', () => {
     render(
       <>
         <AppButton testID="button" onPress={press} />
-        <AppButton testID="notice" onPress={withTapThroughGuard()} />
+        <AppButton testID="notice" onPress={preventTapThrough()} />
       </>,
     );
     now += 400;

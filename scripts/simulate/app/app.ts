@@ -3,8 +3,8 @@ import './reading';
 import {enableMapSet} from 'immer';
 import {followAppState} from '@/app/AppStateListener';
 import {registerBackgroundWork} from '@/app/background';
-import {connectRooms} from '@/app/connectRooms';
 import {actionsInitApp} from '@/app/operations/initApp';
+import {registerAppCallbacks} from '@/app/registerAppCallbacks';
 import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
 import {storeAppReady} from '@/base/readiness';
@@ -17,7 +17,7 @@ import {sounding} from '@/device/sound/index.memory';
 import {followOrders} from '@/features/orders/alerts/followOrders';
 import {onIncomingNotification} from '@/features/orders/alerts/incomingNotification';
 import {normalizeMessage} from '@/features/orders/alerts/orderEvent';
-import {isListed} from '@/features/orders/order/operations/orderDetail';
+import {isInOrderLists} from '@/features/orders/order/operations/orderDetail';
 import {selectShownList} from '@/features/orders/order/useOrderList';
 import {loadUserAndShops} from '@/home/loadUserAndShops';
 import {onAppStart} from '@/navigation/session';
@@ -79,7 +79,7 @@ function followSession() {
 /** As `entry.ts`, `App` and `OrderWatch` do it. */
 async function start() {
   enableMapSet();
-  connectRooms();
+  registerAppCallbacks();
   followPrinters();
   registerBackgroundWork();
   quiet(dispatch(actionsInitApp.initState()));
@@ -122,7 +122,7 @@ export const device = {
   isAccepting: () => top().params.origin === 'CONTACT_CUSTOMER_REASON' && editedStatus() === 'CREATED',
   tab: () => getState().statusOrderList.status,
   /** Whether staff look at that branch, or at all of its mode. */
-  lists: (businessId: number) => isListed(getState(), businessId),
+  lists: (businessId: number) => isInOrderLists(getState(), businessId),
   /** What the current tab shows: the statuses by id. */
   listed: () => new Map(selectShownList(getState()).items.map(({id, orderStatus}) => [id, orderStatus])),
   known: knownOrder,

@@ -1,9 +1,9 @@
 import {store} from '@/app/store';
 import {type Cart, cartOf} from '@/features/orders/edit/cart';
 import {changeQuantity} from '@/features/orders/edit/cartChanges';
-import {catchUp} from '@/features/orders/edit/catchUp';
-import {knownAfterSave, saveEdit} from '@/features/orders/edit/saveEdit';
-import {isGone, openEditor} from '@/features/orders/edit/useOrderOrLeave';
+import {mergeConcurrentEdits} from '@/features/orders/edit/mergeConcurrentEdits';
+import {markAcceptedBySave, saveOrReviewEdit} from '@/features/orders/edit/saveOrReviewEdit';
+import {isPastEditing, startOrderEditing} from '@/features/orders/edit/useOrderOrLeave';
 import type {EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
 import {tellOvertaken} from '@/features/orders/order/overtaken';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -25,10 +25,10 @@ export function openForm(leave: () => void) {
   if (!order) return () => {};
   const own: Editor = {known: order, before: order, cart: cartOf(order), isSaving: false};
   editor = own;
-  const close = openEditor(order.id);
+  const close = startOrderEditing(order.id);
   const stop = subscribe(() => {
     const now = selectOpen();
-    if (now?.id !== order.id || !isGone(now)) return;
+    if (now?.id !== order.id || !isPastEditing(now)) return;
     stop();
     dispatch(tellOvertaken(now));
     setTimeout(leave, 0);
@@ -59,15 +59,15 @@ export function save(params: EditParams) {
   const own = editor;
   if (!own || !order || !restaurant || own.isSaving) return false;
   const showNews = (now: OrderDetail) => {
-    const newest = catchUp(own.before, own.cart, now);
+    const newest = mergeConcurrentEdits(own.before, own.cart, now);
     if (newest) Object.assign(own, {before: now, cart: newest});
     return newest !== undefined;
   };
   own.isSaving = true;
-  const saving = dispatch(saveEdit({...own, ...params, catchUp: showNews, order, restaurant}));
+  const saving = dispatch(saveOrReviewEdit({...own, ...params, catchUp: showNews, order, restaurant}));
   const end = () => {
     own.isSaving = false;
-    own.known = knownAfterSave(own.known, selectOpen());
+    own.known = markAcceptedBySave(own.known, selectOpen());
   };
   quiet(saving.finally(end));
   return true;

@@ -1,5 +1,5 @@
 import {store} from '@/app/store';
-import {registerActivityLog} from '@/base/userLog';
+import {registerActivityLogger} from '@/base/userLog';
 import {shownAlerts} from '@/device/systemAlert/index.memory';
 import {host} from './host';
 
@@ -24,7 +24,7 @@ shownAlerts.push = (...alerts) => {
   return showSystem(...alerts);
 };
 
-registerActivityLog({
+registerActivityLogger({
   record: (tag, value) => tag === 'order' && host.say('order', value),
   upload: async () => ({status: 'SUCCESS'}),
 });

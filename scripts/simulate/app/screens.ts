@@ -1,8 +1,13 @@
 import {store} from '@/app/store';
 import {navigationRef} from '@/base/navigate';
 import {onLineBack} from '@/base/useRetryOnReconnect';
-import {followChanges, openPage, showOrder} from '@/features/orders/detail/orderPage';
-import {clearNotices, loadLists, lookAtList, reloadRegularly} from '@/features/orders/inbox/currentLists';
+import {loadOrderDetailPage, openPage, syncOpenOrder} from '@/features/orders/detail/orderPage';
+import {
+  clearVisibleOrderNotifications,
+  loadCurrentOrderLists,
+  lookAtList,
+  reloadRegularly,
+} from '@/features/orders/inbox/currentLists';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import type {OrderIds} from '@/shared/orders/knownOrders';
 import {defaultBranch} from '@/store/branchOfBusiness';
@@ -40,8 +45,8 @@ function openInbox() {
     () => `${getState().branch.id} ${getState().statusOrderList.status}`,
     () => {
       endAll();
-      quiet(loadLists());
-      ends = [lookAtList(), reloadRegularly(() => quiet(loadLists(true)))];
+      quiet(loadCurrentOrderLists());
+      ends = [lookAtList(), reloadRegularly(() => quiet(loadCurrentOrderLists(true)))];
     },
   );
   const isSeen = () => top().name === 'order';
@@ -49,7 +54,7 @@ function openInbox() {
     () =>
       isSeen() &&
       `${getState().branch.id} ${getState().statusOrderList.status} ${getState().notification.localNotification.length}`,
-    () => isSeen() && clearNotices(),
+    () => isSeen() && clearVisibleOrderNotifications(),
   );
   return () => {
     stopClearing();
@@ -67,13 +72,13 @@ function openOrder(ids: OrderIds) {
   let hasFailed = false;
   const show = async () => {
     hasFailed = true;
-    await showOrder(ids);
+    await loadOrderDetailPage(ids);
     hasFailed = false;
   };
   const isShown = () => getState().orderDetail.value?.id === orderId;
   const ends = [
     close,
-    followChanges(ids, () => {}),
+    syncOpenOrder(ids, () => {}),
     onLineBack(() => hasFailed && quiet(show())),
     whenNew(isShown, () => isShown() && host.say('sees', String(orderId))),
   ];

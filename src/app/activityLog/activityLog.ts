@@ -1,6 +1,6 @@
 import {storeAppReady} from '@/base/readiness';
 import {maskToken} from '@/base/url';
-import {registerActivityLog} from '@/base/userLog';
+import {registerActivityLogger} from '@/base/userLog';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {facts} from '@/device/facts';
@@ -86,7 +86,7 @@ export async function startActivityLog({hasBuiltInPrinter}: {hasBuiltInPrinter: 
   await storeAppReady;
   const folder = `${hasBuiltInPrinter() ? files.external : files.documents}log/`;
   const log = new ActivityLog(folder, getRemoteConfigValue('userAction'));
-  registerActivityLog(log);
+  registerActivityLogger(log);
 
   // The system may end the app in the background without a word.
   const lastState = facts.os === 'ios' ? 'inactive' : 'background';

@@ -3,7 +3,7 @@ import satisfies from 'semver/functions/satisfies';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {loadSurely} from '@/base/loadSurely';
-import {nextChance} from '@/base/nextChance';
+import {waitBeforeRetry} from '@/base/waitBeforeRetry';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {actionsConfig} from '@/config/operations/config';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
@@ -69,7 +69,7 @@ const start =
     const hasFailed = !getState().config.value;
     dispatch(eventAppReady.setStartFailed(hasFailed));
     if (hasFailed) {
-      void nextChance(attempt).then(() => (isOver() ? undefined : dispatch(start(attempt + 1))));
+      void waitBeforeRetry(attempt).then(() => (isOver() ? undefined : dispatch(start(attempt + 1))));
       return;
     }
     dispatch(actionsAppReady.setIsAppReady(true));

@@ -6,8 +6,8 @@ import {stopPeriodicRefresh} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import * as requester from '@/services/graphql/requester';
+import {ensureShopsLoaded} from '@/store/ensureShopsLoaded';
 import {selectFirstRoutes} from '@/store/firstRoutes';
-import {knowShops} from '@/store/knowShops';
 import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
 import {endWaits, settled, until} from '@/testing/waiting';
@@ -195,7 +195,7 @@ it('lets whoever needs the shops meanwhile wait for its answer', async () => {
   signIn();
   const answer = backend.hold({operation: 'getBusinesses'});
   const loading = store.dispatch(actionsInitApp.initMainMenu());
-  const known = knowShops();
+  const known = ensureShopsLoaded();
   answer();
   await known;
   expect(store.getState().chain.value).toBeDefined();

@@ -18,10 +18,10 @@ async function openApp({refreshToken, businessId = 1001}: {refreshToken?: string
   const {selectFirstRoutes} = await import('@/store/firstRoutes');
   const {onAppStart} = await import('@/navigation/session');
   const {actionsApiToken, stopPeriodicRefresh} = await import('@/services/api/operations/apiToken');
-  const {connectRooms} = await import('../connectRooms');
+  const {registerAppCallbacks} = await import('../registerAppCallbacks');
   const {actionsInitApp} = await import('../operations/initApp');
   const {dispatch, getState, subscribe} = store;
-  connectRooms();
+  registerAppCallbacks();
 
   // As the main stack does it.
   let isOpen = false;

@@ -1,6 +1,6 @@
 import {fireAndForget} from '@/base/fireAndForget';
-import {nextChance} from '@/base/nextChance';
 import {storeAppReady} from '@/base/readiness';
+import {waitBeforeRetry} from '@/base/waitBeforeRetry';
 import {actionsRemoteConfig} from '@/config/operations/remoteConfig';
 import type {AppThunk} from '@/store/types';
 import {actionsAppReady} from '../operations/appReady';
@@ -25,7 +25,7 @@ export const loadRemoteValues = (): AppThunk<Promise<void>> => async dispatch =>
   const keepTrying = async () => {
     let hasAnswer = await first;
     for (let attempt = 0; !hasAnswer && attempt < ATTEMPTS; attempt++) {
-      await nextChance(attempt);
+      await waitBeforeRetry(attempt);
       if (round !== latestRound) return;
       hasAnswer = await fetch();
     }

@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {nextChance} from '@/base/nextChance';
+import {waitBeforeRetry} from '@/base/waitBeforeRetry';
 import {withinTime} from '@/base/withinTime';
 import {keychain} from '@/device/keychain';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
@@ -38,7 +38,7 @@ export const restoreSession =
     const [, failure] = await execPromise(dispatch(signIn(isOver)));
     const keepTrying = async () => {
       for (let attempt = 0, hasFailed = true; hasFailed; attempt++) {
-        await nextChance(attempt);
+        await waitBeforeRetry(attempt);
         if (isOver()) return;
         hasFailed = (await execPromise(dispatch(signIn(isOver))))[1] !== undefined;
       }

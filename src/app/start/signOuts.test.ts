@@ -6,14 +6,13 @@ import {actionsApiToken, stopPeriodicRefresh} from '@/services/api/operations/ap
 import {updateGraphqlEndpoint} from '@/services/graphql/endpoint';
 import {backend, runBackend} from '@/testing/backend';
 import {settled, until} from '@/testing/waiting';
-
-import {connectRooms} from '../connectRooms';
 import {actionsInitApp} from '../operations/initApp';
+import {registerAppCallbacks} from '../registerAppCallbacks';
 import {store} from '../store';
 import {sendOwedSignOuts} from './signOuts';
 
 runBackend();
-beforeAll(() => connectRooms());
+beforeAll(() => registerAppCallbacks());
 beforeEach(async () => {
   await settled(backend, 0);
   backend.reset();

@@ -3,9 +3,9 @@ import * as v from '@badrap/valita';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {loadSurely} from '@/base/loadSurely';
-import {nextChance} from '@/base/nextChance';
 import {storeAppReady} from '@/base/readiness';
 import {tryRead} from '@/base/shape';
+import {waitBeforeRetry} from '@/base/waitBeforeRetry';
 import {keychain} from '@/device/keychain';
 import {isRestRefused} from '@/services/api/failure';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
@@ -62,7 +62,7 @@ export const sendSignOut =
         if (isRenewed && isRestRefused(failure)) break;
       }
       session = {refreshToken: session.refreshToken, expiresAt: 0};
-      await nextChance(attempt);
+      await waitBeforeRetry(attempt);
     }
     await replaceOwed(session.refreshToken);
 
@@ -83,6 +83,6 @@ export const sendOwedSignOuts = (): AppThunk<Promise<void>> => async dispatch =>
     }
     if (owed) return;
     // A phone gives out no secrets between its restart and its first unlocking.
-    await nextChance(attempt);
+    await waitBeforeRetry(attempt);
   }
 };

@@ -19,13 +19,13 @@ import {actionsUserSettings} from '@/store/operations/userSettings';
 import {backend, runBackend} from '@/testing/backend';
 import {endWaits, settled, until} from '@/testing/waiting';
 import {registerToastHost} from '@/ui/customToast';
-import {connectRooms} from '../connectRooms';
 import {actionsAppReady} from '../operations/appReady';
 import {actionsInitApp} from '../operations/initApp';
+import {registerAppCallbacks} from '../registerAppCallbacks';
 import {store} from '../store';
 
 runBackend();
-beforeAll(() => connectRooms());
+beforeAll(() => registerAppCallbacks());
 
 beforeEach(async () => {
   // What the last test has set going.

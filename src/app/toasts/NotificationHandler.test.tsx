@@ -12,7 +12,7 @@ import {eventOrders} from '@/features/orders/order/state/orders';
 import {changeLanguage} from '@/i18n/i18n';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
 import {eventApiToken} from '@/services/api/state/apiToken';
-import {seeCancelled} from '@/shared/alerts/cancelledOrders';
+import {dismissCancelNotifications} from '@/shared/alerts/cancelledOrders';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {playCancelOrderSound} from '@/shared/alerts/orderSounds';
 import {eventCampaign} from '@/shared/campaigns/state/campaign';
@@ -20,7 +20,7 @@ import {note} from '@/shared/orders/knownOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {baseApi} from '@/store/baseApi';
 import type {Permission} from '@/store/permission';
-import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {namespacePermissionsApi} from '@/store/permissionNamespace';
 import {eventAppReady} from '@/store/state/appReady';
 import {eventBranch} from '@/store/state/branch';
 import {eventPdpa} from '@/store/state/pdpa';
@@ -62,7 +62,7 @@ async function show(isManaging = true, currentScreen = 'orderDetail') {
 }
 
 const allow = (right: Permission) =>
-  dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 1, id: 'n'}, [right]));
+  dispatch(namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', {userId: 1, id: 'n'}, [right]));
 
 const pressed: number[] = [];
 const entry = (orderId: number, restaurantId = own) => ({
@@ -198,7 +198,7 @@ it('a cancelled order has its own page for kitchen staff, who may not see the hi
     await press(orderId === 1 ? 'You have 2 canceled orders' : 'You have 1 canceled order');
     expect(frontParams()).toEqual({orderId, businessId: own, showsCancelled: true});
     // As its page does once it has the order.
-    act(() => void dispatch(seeCancelled([orderId])));
+    act(() => void dispatch(dismissCancelNotifications([orderId])));
   }
   expect([openScreens(), pressed]).toEqual(['main orderDetail', []]);
 });

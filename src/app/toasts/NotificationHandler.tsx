@@ -1,13 +1,13 @@
 import {useSyncExternalStore} from 'react';
 
 import {isE2E} from '@/base/build';
-import {followScreens, isQuestionOpen} from '@/base/navigate';
+import {followScreens, isLoginConsentOpen} from '@/base/navigate';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {CancelNotificationToast} from '@/features/orders/alerts/toasts/CancelNotificationToast';
 import {ManualOpenNotificationToast} from '@/features/orders/alerts/toasts/ManualOpenNotificationToast';
 import {OrderComingNotificationToast} from '@/features/orders/alerts/toasts/OrderComingNotificationToast';
 import {SoundVolumeToast} from '@/features/orders/alerts/toasts/SoundVolumeToast';
-import {useLowVolume} from '@/features/orders/alerts/toasts/useLowVolume';
+import {useLowVolumeToast} from '@/features/orders/alerts/toasts/useLowVolumeToast';
 import {HiddenCampaignFormToast} from '@/features/popups/toasts/HiddenCampaignFormToast';
 import {ParentCampaignToast} from '@/features/popups/toasts/ParentCampaignToast';
 import {PendingCampaignNotificationToast} from '@/features/popups/toasts/PendingCampaignNotificationToast';
@@ -24,7 +24,7 @@ function useIsHidden(): boolean {
   const screen = useCurrentScreen();
   const hiddenOn = useRemoteConfigValue('hideToastScreen');
   // Who was led on is told of orders, also where the answer hasn't been saved.
-  const isAsked = useSyncExternalStore(followScreens, isQuestionOpen);
+  const isAsked = useSyncExternalStore(followScreens, isLoginConsentOpen);
   const isStarting = useAppSelector(state => Boolean(selectAccessToken(state)) && !state.appReady.mainMenuTried);
   return isStarting || isAsked || isE2E() || (screen !== undefined && hiddenOn.includes(screen));
 }
@@ -34,7 +34,7 @@ type Props = {onCloseUpdateNotice: () => void};
 /** The toasts, one above the other. One that gives way is unmounted, and forgets what it knew. */
 export function NotificationHandler({onCloseUpdateNotice}: Props) {
   const isHidden = useIsHidden();
-  const lowVolume = useLowVolume();
+  const lowVolumeToast = useLowVolumeToast();
   const newOrders = useIncomingOrderToastVisible();
   const hasRoomForAdvice = useLowPriorityToastVisible();
   const hasRoomForClosedShops = useMediumPriorityToastVisible();
@@ -49,7 +49,7 @@ export function NotificationHandler({onCloseUpdateNotice}: Props) {
       <ParentCampaignToast />
       <QRBoxAdsToast />
       {hasRoomForClosedShops && <ManualOpenNotificationToast />}
-      {hasRoomForAdvice && <SoundVolumeToast {...lowVolume} />}
+      {hasRoomForAdvice && <SoundVolumeToast {...lowVolumeToast} />}
       {hasRoomForAdvice && <UpdateAppToast onClose={onCloseUpdateNotice} />}
       <SentContractNotificationToast />
     </>

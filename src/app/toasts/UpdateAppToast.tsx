@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {trackToast} from '@/features/orders/alerts/toasts/trackToast';
+import {trackToastAction} from '@/features/orders/alerts/toasts/trackToastAction';
 import {t} from '@/i18n/i18n';
 import {openAppStoreListing} from '@/shared/appStore/openAppStoreListing';
 import {useAppSelector} from '@/store/hooks';
@@ -13,7 +13,7 @@ export function UpdateAppToast({onClose}: {onClose: () => void}) {
   if (!isOutdated) return null;
 
   const open = () => {
-    trackToast('appUpdateToast');
+    trackToastAction('appUpdateToast');
     void execPromise(openAppStoreListing());
   };
   const close = () => {

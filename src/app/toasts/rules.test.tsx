@@ -5,7 +5,7 @@ import {Provider} from 'react-redux';
 import {openRoute} from '@/base/navigate';
 import {facts} from '@/device/facts';
 import {turn} from '@/device/volume/index.memory';
-import {useLowVolume} from '@/features/orders/alerts/toasts/useLowVolume';
+import {useLowVolumeToast} from '@/features/orders/alerts/toasts/useLowVolumeToast';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
 import {eventNavigationStore} from '@/navigation/state/navigationStore';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
@@ -126,7 +126,7 @@ it.each<[string, Queues, string, string]>([
 it('warns of a low volume until somebody closes the warning, and again when the sound goes down anew', async () => {
   facts.isEmulator = async () => false;
   dispatch(eventNavigationStore.setCurrentScreen('order'));
-  const {result} = renderHook(useLowVolume, {wrapper});
+  const {result} = renderHook(useLowVolumeToast, {wrapper});
   await act(async () => {});
   const isShown = () => result.current.isShowing && result.current.showSound;
   const shownAt = (change: Parameters<typeof turn>[0]) => {

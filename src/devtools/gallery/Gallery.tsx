@@ -2,7 +2,7 @@ import {NavigationContainerRefContext} from '@react-navigation/native';
 import {ScrollView, StyleSheet} from 'react-native';
 
 import {navigationRef} from '@/base/navigate';
-import {changeLanguage, currentLocale, useTexts} from '@/i18n/i18n';
+import {changeLanguage, currentLocale, useTranslationUpdates} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
 import {AppText} from '@/ui/AppText';
 import {Radio} from '@/ui/Radio';
@@ -39,7 +39,7 @@ const languages = {ไทย: Locale.TH, English: Locale.EN};
 
 /** All widgets on one page, to look at them on a phone, a tablet and in the browser. */
 export function Gallery() {
-  useTexts();
+  useTranslationUpdates();
   const language = currentLocale();
   return (
     <ScrollView contentContainerStyle={styles.page} style={styles.ground}>

@@ -3,7 +3,7 @@ import {appendBaht} from '@/i18n/numbers';
 import {Badge} from '@/ui/Badge';
 import {Gray, Green, Red} from '@/ui/tokens';
 
-import {useAds} from './useAds';
+import {useAdsSummary} from './useAdsSummary';
 
 type Colors = {textColor: string; backgroundColor: string};
 
@@ -19,7 +19,7 @@ const colors: Record<string, Colors | undefined> = {
 
 /** What is left for advertisements, else how they run. Nothing while there is nothing to say. */
 export function AdsStatusBadge() {
-  const {credit, showsCredit, status} = useAds();
+  const {credit, showsCredit, status} = useAdsSummary();
   const state = status ? t(`adManager.adsStatus.${status}`) : '';
   const text = showsCredit
     ? t('adManager.adsCredit', {value: appendBaht(credit, {fraction: 2, hideAllZeroDecimal: true})})

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {useHighlightEntryPoint, useRecommendCampaignEnabled} from '@/config/flags';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
-import {useMay} from '@/store/currentReaders';
+import {useHasPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 import {useRestaurantId} from '@/store/useRestaurant';
@@ -20,7 +20,7 @@ function useFreshCampaigns() {
   const dispatch = useAppDispatch();
   const shopId = useRestaurantId();
   const isRecommending = useRecommendCampaignEnabled();
-  const mayJoin = useMay('PROMOTION_EDIT');
+  const mayJoin = useHasPermission('PROMOTION_EDIT');
   const {getParentCampaigns, getRecommendedCampaigns} = actionsCampaign;
   useRefetchOnFocus(async () => mayJoin && dispatch(getParentCampaigns()), [shopId, mayJoin]);
   const isAsked = isRecommending && mayJoin;

@@ -11,7 +11,7 @@ import {useRestaurantId} from '@/store/useRestaurant';
 
 import {useRefetchOnFocus} from '../useRefetchOnFocus';
 import {trackClickHighlightEntryPoint, trackImpressHighlightEntryPoint} from './highlightTracker';
-import {useAds} from './useAds';
+import {useAdsSummary} from './useAdsSummary';
 
 /** What both cards of the advertisements do. `category` names the card to the trackers. */
 export function useAdsEntry(category: string) {
@@ -20,7 +20,7 @@ export function useAdsEntry(category: string) {
   const businessId = useRestaurantId();
   const publicId = useRestaurantPublicId();
   const site = useAppSelector(({config}) => config.value?.omxConfig.advertisementReportUrl);
-  const {credit, label} = useAds();
+  const {credit, label} = useAdsSummary();
 
   useRefetchOnFocus(async () => businessId && dispatch(actionsAdsStatus.update(businessId)), [businessId]);
   useEffect(() => {

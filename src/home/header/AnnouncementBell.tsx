@@ -5,7 +5,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {actionsAnnouncement} from '@/features/support/announcements/operations/announcement';
 import {t} from '@/i18n/i18n';
-import {useMay} from '@/store/currentReaders';
+import {useHasPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
@@ -23,7 +23,7 @@ const openInbox = () => {
 /** The way to the platform's announcements, with how many of them nobody has read. */
 export function AnnouncementBell() {
   const dispatch = useAppDispatch();
-  const mayRead = useMay('BIZINFO_VIEW_INBOX');
+  const mayRead = useHasPermission('BIZINFO_VIEW_INBOX');
   const isOn = useRemoteConfigValue('viewInboxPermission') && mayRead;
   const id = useRestaurantId();
   const count = useAppSelector(({announcement}) => announcement.value.unread.count) ?? 0;

@@ -3,7 +3,7 @@ import {skipToken} from '@reduxjs/toolkit/query';
 import {formatDate} from '@/i18n/dates';
 import {Locale} from '@/i18n/locale';
 import {TGenMetricName, TGenPenaltyAction} from '@/services/graphql/enums';
-import {isAway} from '@/services/graphql/errors';
+import {isServerUnavailable} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetActivePenaltyQuery, GetActivePenaltyQueryVariables} from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
@@ -80,7 +80,9 @@ export function useIsCancellationMetricPenaltyWarning() {
 export function usePenaltyRetry() {
   const shop = useShop();
   const queries = [penaltyApi.useGetActivePenaltyQuery(shop), penaltyApi.useGetPenaltyWarningsQuery(shop)];
-  const missing = queries.filter(({isError, error, currentData}) => isError && isAway(error) && !currentData);
+  const missing = queries.filter(
+    ({isError, error, currentData}) => isError && isServerUnavailable(error) && !currentData,
+  );
   return missing.length > 0 ? () => Promise.all(missing.map(({refetch}) => refetch())) : undefined;
 }
 

@@ -5,7 +5,7 @@ import {dateLib} from '@/i18n/dates';
 import {currentLocale} from '@/i18n/i18n';
 import {useRestaurantPublicId} from '@/store/currentReaders';
 import {getPrefillUrl} from '@/store/prefillUrl';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 import {Gray} from '@/ui/tokens';
 
 import type {Notice} from './notice';

@@ -4,7 +4,7 @@ import {NoticeKey, NoticeStatus} from '@/config/homeItems';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
-import {useMay} from '@/store/currentReaders';
+import {useHasPermission} from '@/store/currentReaders';
 import {useRestaurant} from '@/store/useRestaurant';
 import {Gray, Red} from '@/ui/tokens';
 
@@ -18,7 +18,7 @@ const openDebts = () => {
 /** The shop owes the platform its commission. */
 export function useFinanceNotice(): Notice | undefined {
   const {outstandingBalance, dueTime} = useRestaurant()?.gpSummary ?? {};
-  const maySeeMoney = useMay('FINANCE_FINANCE');
+  const maySeeMoney = useHasPermission('FINANCE_FINANCE');
   const owed = Number(outstandingBalance ?? 0);
   if (!maySeeMoney || owed <= 0) return undefined;
 

@@ -1,16 +1,16 @@
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {openGpSelfSignUp} from '@/shared/shop/openGpSelfSignUp';
-import {staffStep} from '@/shared/shop/staffStep';
+import {requirePermission} from '@/shared/shop/requirePermission';
 
-export const openDelivery = staffStep('BIZINFO_MANAGE_DELIVERY_STATUS', () => {
+export const openDelivery = requirePermission('BIZINFO_MANAGE_DELIVERY_STATUS', () => {
   customTrackEvent({ec: 'openDelivery', ea: EVENT_ACTION.click, el: 'onboarding'});
   navigate('onboarding');
 });
 
-export const openDeliverySoon = staffStep('BIZINFO_MANAGE_DELIVERY_STATUS', () => navigate('onboarding'));
+export const openDeliverySoon = requirePermission('BIZINFO_MANAGE_DELIVERY_STATUS', () => navigate('onboarding'));
 
-export const signUpGp = staffStep('CONTRACT_CONTRACT', () => {
+export const signUpGp = requirePermission('CONTRACT_CONTRACT', () => {
   customTrackEvent({ec: 'homePageSignUpGP', ea: EVENT_ACTION.click, el: 'gpSelfSignUp'});
   openGpSelfSignUp('home');
 });

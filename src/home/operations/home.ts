@@ -114,11 +114,11 @@ const start =
   (dispatch, getState) => {
     const shopId = managedId(getState());
     // Nobody lacks what was meant for a shop that is managed no more.
-    const file = (operation: Load) => managedId(getState()) === shopId && failedLoads.add(operation);
+    const noteFailedLoad = (operation: Load) => managedId(getState()) === shopId && failedLoads.add(operation);
     for (const operation of operations) {
       dispatch(operation).then(
         () => failedLoads.delete(operation),
-        () => file(operation),
+        () => noteFailedLoad(operation),
       );
     }
   };

@@ -6,8 +6,8 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import type {RemoteValues} from '@/config/remoteKeys/all';
 import {currentLocale} from '@/i18n/i18n';
 import {getPrefillUrl} from '@/store/prefillUrl';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 import {AppPermission} from '@/ui/appPermission';
-import {openOutside} from '@/ui/askDevice';
 
 import type {HomePinRecord} from './useHomePins';
 

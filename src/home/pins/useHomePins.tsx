@@ -15,7 +15,7 @@ import type {Permission} from '@/store/permission';
 import {useRestaurant, useRestaurantId} from '@/store/useRestaurant';
 
 import {trackOnReport} from '../homeTracker';
-import {useLastVisit} from '../useLastVisit';
+import {useRememberedHomeLayout} from '../useRememberedHomeLayout';
 import {
   CorvipayMerchant,
   DealIcon,
@@ -81,7 +81,7 @@ function useHasRewardCards() {
 
 /** What was there at the last visit keeps its place until it comes, and what is new comes last for this time. */
 function useSteadyPins(pins: Place[]): Place[] {
-  const last = useLastVisit(
+  const last = useRememberedHomeLayout(
     'homePins',
     pins.map(({id}) => id),
   );

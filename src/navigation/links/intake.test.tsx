@@ -12,7 +12,7 @@ import {eventApiToken} from '@/services/api/state/apiToken';
 import {TGenActionCode, TGenStatus} from '@/services/graphql/enums';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import type {Business} from '@/store/business';
-import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {namespacePermissionsApi} from '@/store/permissionNamespace';
 import {eventAppReady} from '@/store/state/appReady';
 import {eventBusinessType} from '@/store/state/businessType';
 import {eventChain} from '@/store/state/chain';
@@ -304,7 +304,11 @@ describe('for a signed-in user', () => {
     const loanBorrowerCandidate = {id: '1', status: offer.status, latestActionCode: TGenActionCode.Create};
     jest.spyOn(actionsCoLending, 'getLoanBorrowerCandidate').mockReturnValue(async () => ({loanBorrowerCandidate}));
     store.dispatch(
-      permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 7, id: 'ns57'}, offer.permissions),
+      namespacePermissionsApi.util.upsertQueryData(
+        'getPermissionNamespace',
+        {userId: 7, id: 'ns57'},
+        offer.permissions,
+      ),
     );
     loadBusinesses(1, 57);
     atBranchList();
@@ -320,7 +324,7 @@ describe('for a signed-in user', () => {
       .spyOn(actionsCoLending, 'getLoanBorrowerCandidate')
       .mockReturnValue(() => Promise.reject(new Error('No answer')));
     store.dispatch(
-      permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 7, id: 'ns57'}, ['LOAN_OFFER']),
+      namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', {userId: 7, id: 'ns57'}, ['LOAN_OFFER']),
     );
     loadBusinesses(57);
     atBranchList();

@@ -11,11 +11,11 @@ import {actionsCoLending} from '@/features/money/lending/operations/coLending';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {minimizeSupportChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
-import {consentReady, takeTurn} from '@/store/consentReady';
+import {consentReady, createStillWantedCheck} from '@/store/consentReady';
 import {getStore} from '@/store/current';
-import {beginChoice} from '@/store/operations/manageBusiness';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
+import {beginShopChoice} from '@/store/operations/switchToBusiness';
 import {selectPermissions} from '@/store/permissionSelectors';
 import type {RootState} from '@/store/types';
 import {actionsDeeplink} from '../operations/deeplink';
@@ -70,7 +70,7 @@ function wait(needsRestaurant: boolean, onReady: () => void) {
 
 export async function subscribeDeeplinkNavigation(
   {pageName = '', isRequireRestaurant = true, otherProps = {}, isOwn = false, callback = () => {}}: PageRequest,
-  isWanted = takeTurn(),
+  isWanted = createStillWantedCheck(),
 ) {
   const page: Page = {name: pageName, params: otherProps, isOwn, needsRestaurant: isRequireRestaurant};
   if (!(await consentReady(isWanted))) return;
@@ -130,7 +130,7 @@ async function openLoanPage(page: string, params: LinkParams, isWanted: () => bo
     dispatch(actionsCoLending.showCannotApplyLoanPopup());
     return;
   }
-  const isOutdated = beginChoice();
+  const isOutdated = beginShopChoice();
   await dispatch(actionsRestaurant.set(business, isOutdated));
   if (isOutdated()) return;
   runWithUnsavedCheck(
@@ -140,7 +140,7 @@ async function openLoanPage(page: string, params: LinkParams, isWanted: () => bo
 }
 
 export async function handleDeepLink(page: string, params: LinkParams, store = false) {
-  const isWanted = takeTurn();
+  const isWanted = createStillWantedCheck();
   await storeMainMenuTried;
   if (params.tracking) trackDeeplink(params);
   const pageName = page.replace(/\/$/, '');

@@ -16,7 +16,7 @@ import {askToLogout} from '@/shared/account/confirmLogout';
 import {actionsMarketplace} from '@/shared/marketplace/operations/marketplace';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {needsOpeningConfirmation} from '@/shared/shop/openingHours';
-import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
+import {selectHasOtherShops} from '@/shared/shop/useBranchManagementEnabled';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {shouldShowPDPAPopup} from '@/store/state/pdpa';
@@ -83,7 +83,7 @@ export async function openAtOnce(page: Page) {
     return;
   }
   // A notice has chosen one of several businesses, whose home wasn't open yet.
-  const isChosen = page.needsRestaurant && isBranchManagementEnabled(getStore().getState());
+  const isChosen = page.needsRestaurant && selectHasOtherShops(getStore().getState());
   if (isChosen && !isRouteOpen(getHomeScreenName())) navigate(getHomeScreenName());
   await lead(page, () => open(page));
 }

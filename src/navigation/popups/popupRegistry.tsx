@@ -4,7 +4,7 @@ import {getFrontRouteKey} from '@/base/navigate';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
 import {type PopupName, selectAskedPopup} from '@/store/state/popup';
-import {onFirstUse} from '@/ui/onFirstUse';
+import {lazyComponent} from '@/ui/lazyComponent';
 
 /** Stands where a popup can't be shown, and makes room for the next one. */
 export function Leave() {
@@ -19,7 +19,7 @@ export function Leave() {
 
 const Waiting = ({hasFailed}: {hasFailed: boolean}) => (hasFailed ? <Leave /> : null);
 
-const popup = (load: () => Promise<{default: ComponentType}>) => onFirstUse(load, Waiting);
+const popup = (load: () => Promise<{default: ComponentType}>) => lazyComponent(load, Waiting);
 
 /** Every popup that can be queued, each loaded when it first shows. It closes itself. */
 export const popupRegistry: Record<PopupName, ComponentType> = {

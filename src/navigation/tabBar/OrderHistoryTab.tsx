@@ -4,8 +4,8 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {useInterval} from '@/base/useInterval';
 import {actionsAppeals} from '@/features/orders/history/operations/appeals';
 import {reloadHistory} from '@/features/orders/history/reloadHistory';
-import {countAppealable} from '@/features/orders/order/complainSelectors';
-import {useMay, useRestaurantPublicId} from '@/store/currentReaders';
+import {selectAppealableComplaintCount} from '@/features/orders/order/complainSelectors';
+import {useHasPermission, useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {LabelledTabItemProps} from '@/ui/tabRoutes';
 
@@ -23,13 +23,13 @@ function useAppealable(isAllowed: boolean): number {
   const open = useEffectEvent(load);
   useEffect(() => open(), [isAllowed, shop]);
   useInterval(load, everyHour);
-  return useAppSelector(state => (isAllowed ? countAppealable(state, shop) : 0));
+  return useAppSelector(state => (isAllowed ? selectAppealableComplaintCount(state, shop) : 0));
 }
 
 /** Opens the order history, or reads it again. Warns while a complaint can be appealed against. */
 export function OrderHistoryTab({item, label, color, isActive, onPress}: LabelledTabItemProps) {
   const dispatch = useAppDispatch();
-  const isAllowed = useMay('ONLINEORDER_HISTORY');
+  const isAllowed = useHasPermission('ONLINEORDER_HISTORY');
   const appealable = useAppealable(isAllowed);
 
   const press = () => {

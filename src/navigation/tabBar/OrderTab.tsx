@@ -5,7 +5,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useRevampHomePageEnabled} from '@/config/flags';
-import {openNoticedOrders} from '@/features/orders/order/todaysOrders';
+import {openOrdersForNotices} from '@/features/orders/order/todaysOrders';
 import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
@@ -59,7 +59,7 @@ function NewOrdersBadge() {
 
 type Popup = 'notDisplayed' | 'openSoon' | 'outOfRegion' | 'ePayment';
 
-const goToOrders = () => openNoticedOrders(selectNewOrders(getStore().getState()));
+const goToOrders = () => openOrdersForNotices(selectNewOrders(getStore().getState()));
 
 /** Opens today's orders, or tells why the shop gets none yet. */
 export function OrderTab({item, isActive}: Omit<TabItemProps, 'onPress'>) {

@@ -20,7 +20,13 @@ import {isUnauthorized, messageOf, statusOf} from './failure';
 import {needsSession} from './noSessionPaths';
 import {actionsApiToken} from './operations/apiToken';
 import {actionsDebug} from './operations/debug';
-import {createSameUserCheck, endSession, failIfUserChanges, isCurrentRefresh, isCurrentSession} from './sessionEnd';
+import {
+  createSameUserCheck,
+  endExpiredSession,
+  failIfUserChanges,
+  isCurrentRefresh,
+  isCurrentSession,
+} from './sessionEnd';
 import {artiselRequestInterceptor} from './signing';
 import type {Session} from './state/apiToken';
 import type {LoggedCall, LogRequest} from './state/debug';
@@ -186,7 +192,7 @@ export class RestClient {
       url === 'auth/refresh-token' ? isCurrentRefresh(refreshTokenOf(config)) : isCurrentSession(bearerOf(config));
     if (isUnauthorized(failure) && isCurrent) {
       userLog.record('API', `Error 401 return to login ${url}`);
-      endSession();
+      endExpiredSession();
       navigate('login');
     }
     return Promise.reject(failure);

@@ -76,7 +76,7 @@ export const beginSession = () => {
 };
 
 /** Ends the session after a 401, for REST and GraphQL alike. The login says so. */
-export function endSession(pushToken: PushToken = getStore().getState().pushToken) {
+export function endExpiredSession(pushToken: PushToken = getStore().getState().pushToken) {
   const {dispatch} = getStore();
   isEnded = true;
   dispatch(eventApiToken.removeToken());

@@ -1,6 +1,6 @@
 import {isRecord} from '@/base/shape';
 import {settle, showFailure} from '@/base/showFailure';
-import {createSameUserCheck, endSession, isCurrentSession} from '@/services/api/sessionEnd';
+import {createSameUserCheck, endExpiredSession, isCurrentSession} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
 
 import {type Document, readDocument} from './document';
@@ -70,7 +70,7 @@ async function call<Data, Variables extends object>(
     const endsSession = error.statusCode === '401' && isCurrentSession(sentToken);
     const isHere = isStillSignedIn() && !endsSession;
     // A device without a push token has "" after this, and null after a refused REST call.
-    if (endsSession) endSession(getStore().getState().pushToken ?? '');
+    if (endsSession) endExpiredSession(getStore().getState().pushToken ?? '');
     // Whoever has been signed out reads that at the login.
     if (sentToken && !isHere) settle(error);
     if (isToTell && isHere) showFailure(error);

@@ -93,7 +93,7 @@ export const isNotFound = (failure: unknown) =>
   failure instanceof THandleErrorResponse ? failure.statusCode === '404' : statusOf(failure) === 404;
 
 /** No answer of the server itself, be it that the gateway is away: what was asked for is worth another try. */
-export function isAway(failure: unknown): boolean {
+export function isServerUnavailable(failure: unknown): boolean {
   if (!(failure instanceof THandleErrorResponse)) return isRestUnanswered(failure) || Number(statusOf(failure)) >= 500;
   return failure.isUnanswered || Number(failure.statusCode) >= 500;
 }
@@ -117,4 +117,4 @@ export const mapErrorToAlert = ({
 
 /** The server has said no, and done nothing. */
 export const isRefused = (failure: unknown) =>
-  failure instanceof THandleErrorResponse ? !isAway(failure) : isRestRefused(failure);
+  failure instanceof THandleErrorResponse ? !isServerUnavailable(failure) : isRestRefused(failure);

@@ -1,7 +1,7 @@
 import {execPromise} from '@/base/execPromise';
-import {nextChance} from '@/base/nextChance';
+import {waitBeforeRetry} from '@/base/waitBeforeRetry';
 
-import {isAway} from './errors';
+import {isServerUnavailable} from './errors';
 
 /**
  * For a question that has failed, and that nothing else would repeat: asks again, after pauses that grow, until the server
@@ -13,8 +13,8 @@ export async function retryWithBackoff<Answer>(
   isWanted: () => boolean | Promise<boolean>,
 ): Promise<Answer | undefined> {
   let latest = failure;
-  for (let attempt = 0, refusals = 0; isAway(latest) || ++refusals < 2; attempt++) {
-    await nextChance(attempt);
+  for (let attempt = 0, refusals = 0; isServerUnavailable(latest) || ++refusals < 2; attempt++) {
+    await waitBeforeRetry(attempt);
     if (!(await isWanted())) return undefined;
     try {
       return await ask();

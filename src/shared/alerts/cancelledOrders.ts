@@ -25,7 +25,7 @@ export const openCancelled =
   };
 
 /** Staff have read of these: no notice needs to tell of them any more, nor the popup, unless it counts others, too. */
-export const seeCancelled =
+export const dismissCancelNotifications =
   (orderIds: readonly (number | undefined)[]): AppThunk =>
   (dispatch, getState) => {
     const {notification, popup} = getState();

@@ -4,9 +4,9 @@ import {eventApiToken} from '@/services/api/state/apiToken';
 import {note, ringingOrders} from '@/shared/orders/knownOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {
+  acknowledgeRingingOrders,
   dontRingFor,
   noteAccepted,
-  noteStaffAtOrders,
   pauseForStaff,
   pauseRinging,
   playCreateOrderSound,
@@ -125,7 +125,7 @@ it.each([true, false])(
     store.dispatch(eventPrinter.setSunmiPrinterState(hasPrinter));
     for (const orderId of [5, 6]) alert(orderId);
     noteAccepted(orderOf(6));
-    noteStaffAtOrders();
+    acknowledgeRingingOrders();
     expect(ringingOrders().map(({orderId}) => orderId)).toEqual(hasPrinter ? [5] : [5, 6]);
     // A press makes no pause: in a rush one follows the other.
     expect(sounds()).toBe(true);

@@ -5,13 +5,13 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import type {TimerId} from '@/device/backgroundTimer/types';
 import {loadSound} from '@/device/sound';
 import type {SoundFile} from '@/device/sound/types';
-import {keepAttended} from '@/shared/orders/attendedOrders';
+import {saveAttendedOrder} from '@/shared/orders/attendedOrders';
 import {type KnownOrder, knownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import type {RootState} from '@/store/types';
 
-import {recordSoundStatus} from './soundStatus';
+import {recordDeviceVolume} from './soundStatus';
 
 /** What the user can choose for new orders. */
 export const SoundType = {ORDER: 'ORDER', ORDER2: 'ORDER2', ORDER3: 'ORDER3'} as const;
@@ -49,7 +49,7 @@ function orderSoundUsed() {
 function report(name: string, value: 'PLAYING' | 'STOPPED') {
   userLog.record(name, value);
   customTrackEvent({ec: name, ea: 'playingSound', ev: value});
-  recordSoundStatus(name, 'playingSound');
+  recordDeviceVolume(name, 'playingSound');
 }
 
 // An order rings on until this device has shown its page, staff have dealt with it, or it is over. It needs no look of its own
@@ -152,13 +152,13 @@ export function noteAccepted(order: OrderIds) {
 }
 
 /** Staff press something of an order, or look at some. Where there is no printer, they may not know of the others. */
-export function noteStaffAtOrders() {
+export function acknowledgeRingingOrders() {
   if (hasPrinter()) noteStaff();
 }
 
 /** Staff look at something, and need no ringing meanwhile. */
 export function pauseForStaff() {
-  noteStaffAtOrders();
+  acknowledgeRingingOrders();
   pauseRinging();
 }
 
@@ -181,7 +181,7 @@ export function resumeRinging() {
 export function dontRingFor(orderId: number) {
   const {businessId, ringing} = knownOrder(orderId);
   if (businessId) note({businessId, orderId}, {ringing: false});
-  else fireAndForget(keepAttended(orderId));
+  else fireAndForget(saveAttendedOrder(orderId));
   if (ringing) stopUnlessRinging();
 }
 

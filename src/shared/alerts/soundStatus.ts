@@ -46,7 +46,7 @@ export function getSoundStatus(): Promise<SoundStatus> {
 }
 
 /** Notes it in the activity log and the tracking, once it is there. */
-export function recordSoundStatus(name: string, action: string, tag = `${name} Volume`) {
+export function recordDeviceVolume(name: string, action: string, tag = `${name} Volume`) {
   getSoundStatus().then(
     status => {
       userLog.record(tag, JSON.stringify(status));

@@ -2,7 +2,7 @@ import {RATE_APP_URL} from '@/base/constants/addresses';
 import {settings} from '@/base/settings';
 import {facts} from '@/device/facts';
 import {isSunmi} from '@/shared/printing/printers/presence';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 
 /** Opens this app's page in the store that the device has. */
 export async function openAppStoreListing(): Promise<void> {

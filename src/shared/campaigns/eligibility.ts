@@ -1,7 +1,7 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import type {Business} from '@/store/business';
 import {TBusinessTier} from '@/store/businessTier';
-import {useMay} from '@/store/currentReaders';
+import {useHasPermission} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
 import {paysFees} from '@/store/paysFees';
 import {useRestaurantPart} from '@/store/useRestaurant';
@@ -23,7 +23,7 @@ export const isInvited = (business?: Business): boolean =>
 
 /** Whether the user may sign up the screen's shop for campaigns. */
 export function useBusinessEligibleForCampaigns(): boolean {
-  const mayEdit = useMay('PROMOTION_EDIT');
+  const mayEdit = useHasPermission('PROMOTION_EDIT');
   return useRestaurantPart(isInvited) && mayEdit;
 }
 

@@ -2,7 +2,7 @@ import {execPromise} from '@/base/execPromise';
 import {links} from '@/device/links';
 import type {GpContractFieldFragment} from '@/services/graphql/types.generated';
 import {getStore} from '@/store/current';
-import {askDevice} from '@/ui/askDevice';
+import {alertIfDeviceFails} from '@/ui/alertIfDeviceFails';
 
 import {actionsEpayment} from './operations/epayment';
 
@@ -16,4 +16,5 @@ async function findAddress({contract_number, download_url}: GpContractFieldFragm
 }
 
 /** Opens the document of a contract. Call it at the press: later, browsers open no tab any more. */
-export const openContract = (contract: GpContractFieldFragment) => askDevice(links.openLater(findAddress(contract)));
+export const openContract = (contract: GpContractFieldFragment) =>
+  alertIfDeviceFails(links.openLater(findAddress(contract)));

@@ -13,7 +13,7 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {MissingMenu} from './MissingMenu';
 import {actionsMenu} from './operations/menu';
-import {usePickupLoaded} from './pickup';
+import {useLoadPickupSettings} from './pickup';
 import {getGroupTitle} from './pseudoGroups';
 import {eventMenu, type MenuGroup} from './state/menu';
 import {useNextGroupsProps} from './useNextGroupsProps';
@@ -117,7 +117,7 @@ export function GroupedMenu({
   emptyText = t('menu.noItemInThisGroup'),
   reload,
 }: Props) {
-  usePickupLoaded();
+  useLoadPickupSettings();
   const open = useAppSelector(({menu}) => menu.expandedMenuGroups);
   // With another array the list would take its end for a new one, and ask for ever for groups that fail to come.
   const rows = useMemo(() => toRows(groups, open, itemsOf), [groups, open, itemsOf]);

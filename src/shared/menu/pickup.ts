@@ -11,7 +11,7 @@ export function useIsPickupEligible(): boolean {
   return !isMart && hasContract === true;
 }
 
-/** Whether customers can order for self-pickup at the managed shop. The page of a row has it loaded: `usePickupLoaded`. */
+/** Whether customers can order for self-pickup at the managed shop. The page of a row has it loaded: `useLoadPickupSettings`. */
 export function useSellsSelfPickup(): boolean {
   const isPickupEligible = useIsPickupEligible();
   const isOn = useAppSelector(({omxService}) => omxService.value?.pickupAvailable === true);
@@ -27,7 +27,7 @@ export function useLacksPickup(): boolean {
 }
 
 /** For pages with prices: asks once for all of them, and only where self-pickup can be sold. */
-export function usePickupLoaded() {
+export function useLoadPickupSettings() {
   const {load, hasFailed} = useServices(useIsPickupEligible());
   useRetryOnReconnect(load, hasFailed);
   const askForContracts = useContractsRetry();

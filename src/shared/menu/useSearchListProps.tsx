@@ -6,7 +6,7 @@ import {useNextPageProps} from '@/ui/useNextPageProps';
 
 import {NothingFound} from './NothingFound';
 import {actionsSearchMenuItems} from './operations/searchMenuItems';
-import {usePickupLoaded} from './pickup';
+import {useLoadPickupSettings} from './pickup';
 
 type Search = {
   restaurantId: number | undefined;
@@ -20,7 +20,7 @@ type Scrollable = {scrollToOffset: (to: {offset: number; animated: boolean}) => 
 
 /** The results of the search in the menu. Spread them over a list, and give it rows. */
 export function useSearchListProps({restaurantId, isSearching, isLocal = false}: Search) {
-  usePickupLoaded();
+  useLoadPickupSettings();
   const dispatch = useAppDispatch();
   const {search, results, asked, hasFailed} = useAppSelector(({searchMenuItems}) => searchMenuItems);
 

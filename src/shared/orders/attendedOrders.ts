@@ -15,7 +15,7 @@ const lock = new Lock();
 
 const readAttended = async () => tryRead(Ids, await getStorage(KEY)) ?? [];
 
-export const keepAttended = (orderId: number) =>
+export const saveAttendedOrder = (orderId: number) =>
   lock.run(async () => {
     const attended = await readAttended();
     if (!attended.includes(orderId)) await saveStorage(KEY, [...attended, orderId].slice(-MOST));

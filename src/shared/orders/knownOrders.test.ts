@@ -1,11 +1,11 @@
 import {store} from '@/app/store';
-import {registerActivityLog} from '@/base/userLog';
+import {registerActivityLogger} from '@/base/userLog';
 import {type ListedOrder, updateOrder} from '@/store/listedOrder';
 import {learnNumber, note} from './knownOrders';
 
 it('names an order in the log by its id, and by the number that staff know as soon as a list or its details tell it', () => {
   const lines: string[] = [];
-  registerActivityLog({record: (_, line) => lines.push(line), upload: async () => ({status: 'SUCCESS'})});
+  registerActivityLogger({record: (_, line) => lines.push(line), upload: async () => ({status: 'SUCCESS'})});
   const ids = {orderId: 71012, businessId: 1001};
   note(ids, {arrival: 'event'});
   store.dispatch(updateOrder({id: 71012, orderId: 'RM-251225-5034', orderStatus: 'CREATED'} as ListedOrder));

@@ -2,7 +2,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {userLog} from '@/base/userLog';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
-import {keepAttended} from './attendedOrders';
+import {saveAttendedOrder} from './attendedOrders';
 import {findOrderInLists} from './findOrderInLists';
 import type {Accepter} from './seenOrders';
 import {getShortOrderNumber} from './shortOrderNumber';
@@ -91,7 +91,7 @@ let isSameUser = () => false;
  * the device's notes keep the rest for who signs in again. To be run whenever the store has changed, too: the same user
  * may be back before anybody asks here.
  */
-export function forgetAtSignOut() {
+export function forgetPreviousUserOrders() {
   if (isSameUser()) return;
   const isSignedIn = createSameUserCheck();
   isSameUser = isSignedIn() ? isSignedIn : () => false;
@@ -116,7 +116,7 @@ export const isOwed = ({acceptance = 'settled', tickets, paper}: Partial<KnownOr
   acceptance !== 'settled' || Boolean(tickets?.length) || paper === 'unreported';
 
 export function knownOrder(orderId: number): Readonly<Partial<KnownOrder>> {
-  forgetAtSignOut();
+  forgetPreviousUserOrders();
   return orders.get(orderId) ?? {};
 }
 
@@ -138,7 +138,7 @@ export function note({orderId, businessId}: OrderIds, news: Partial<KnownOrder>)
   userLog.record('order', `${nameOf(orderId)} ${JSON.stringify(news, (_, value) => value ?? null)}`);
   const first = {orderId, businessId, since: performance.now()};
   orders.set(orderId, {...first, ...knownOrder(orderId), ...news});
-  if (news.ringing === false) fireAndForget(keepAttended(orderId));
+  if (news.ringing === false) fireAndForget(saveAttendedOrder(orderId));
 }
 
 /** Notes who tells of an order, or of what guests have added. Gives whether there is still something to do for it. */
@@ -151,7 +151,7 @@ export function noteIfNew(ids: OrderIds, what: 'arrival' | 'addedItems', source:
 }
 
 function select(isWanted: (order: KnownOrder) => unknown): KnownOrder[] {
-  forgetAtSignOut();
+  forgetPreviousUserOrders();
   return [...orders.values()].filter(isWanted);
 }
 

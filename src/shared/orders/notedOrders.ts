@@ -17,7 +17,7 @@ export const noteProgress = ({orderId}: OrderIds, progress: Progress) =>
   execPromise(storage.setItem(`${PREFIX}${orderId}`, progress));
 
 /** Accepts the order, prints it, or tells the server that it is out. The note goes when there is nothing left of that. */
-export async function withNote<Result>(
+export async function runWithSavedProgress<Result>(
   ids: OrderIds,
   work: () => Promise<Result>,
   progress: Progress = '',

@@ -69,11 +69,11 @@ export const keepSeen = ({orderIds, businessIds = new Set()}: Seen) =>
   saveStorage(SEEN, {userId: currentUser(), businessIds: [...businessIds], orderIds: [...orderIds]});
 
 /** Who has accepted them, by order. For whoever signs in next, and for the next run of the app. */
-export const readUnseen = async () => tryRead(Unseen, await getStorage(UNSEEN)) ?? {};
+export const readPendingTickets = async () => tryRead(Unseen, await getStorage(UNSEEN)) ?? {};
 
-const changeUnseen = (orderId: number, acceptedBy: Accepter | undefined) =>
+const changePendingTicket = (orderId: number, acceptedBy: Accepter | undefined) =>
   lock.run(async () => {
-    const {[orderId]: before, ...others} = await readUnseen();
+    const {[orderId]: before, ...others} = await readPendingTickets();
     if (before === acceptedBy) return;
     const entries = Object.entries(others).slice(-MOST);
     await execPromise(
@@ -82,10 +82,10 @@ const changeUnseen = (orderId: number, acceptedBy: Accepter | undefined) =>
   });
 
 /** Saves that this accepted order may still need a ticket here. Never fails. */
-export const saveUnseen = (orderId: number, acceptedBy: Accepter) => changeUnseen(orderId, acceptedBy);
+export const savePendingTicket = (orderId: number, acceptedBy: Accepter) => changePendingTicket(orderId, acceptedBy);
 
-/** Deletes what `saveUnseen` has saved: the order needs no ticket from here any more. Never fails. */
-export const clearUnseen = (orderId: number) => changeUnseen(orderId, undefined);
+/** Deletes what `savePendingTicket` has saved: the order needs no ticket from here any more. Never fails. */
+export const clearPendingTicket = (orderId: number) => changePendingTicket(orderId, undefined);
 
 const readTerminals = async () => tryRead(Terminals, await getStorage(TERMINALS)) ?? {};
 

@@ -7,8 +7,8 @@ import {currentPosition} from '@/device/position';
 import type {Coordinate} from '@/device/position/types';
 import {t} from '@/i18n/i18n';
 import {AppIcon} from '@/ui/AppIcon';
-import {AppPermission, needAccess} from '@/ui/appPermission';
-import {askDevice} from '@/ui/askDevice';
+import {alertIfDeviceFails} from '@/ui/alertIfDeviceFails';
+import {AppPermission, requestPermissionWithAlert} from '@/ui/appPermission';
 import {Path, Svg} from '@/ui/svg';
 import {Gray, Orange, Radius} from '@/ui/tokens';
 
@@ -32,8 +32,8 @@ async function findDevice() {
 /** Leads a map to where the device is, unless staff have left it by then. */
 export function CurrentLocationButton({onFound, style, testID}: Props) {
   const [find, isLooking] = useOneAtATime(async () => {
-    if (!(await needAccess(AppPermission.Location))) return;
-    const [device] = await askDevice(failIfPageChanges(findDevice));
+    if (!(await requestPermissionWithAlert(AppPermission.Location))) return;
+    const [device] = await alertIfDeviceFails(failIfPageChanges(findDevice));
     if (device) onFound(device);
   });
   return (

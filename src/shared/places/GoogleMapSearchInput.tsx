@@ -9,7 +9,7 @@ import {t} from '@/i18n/i18n';
 import {findPlaces, getPlace, type PlaceDetails, type PlaceSuggestion} from '@/services/places/placeSearch';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
-import {focusesField, keepsFocus} from '@/ui/press';
+import {focusFieldOnPress, preventFocusOnPress} from '@/ui/press';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, FontSize, FontWeight, Frame, Gray, Space} from '@/ui/tokens';
 
@@ -66,7 +66,7 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
   return (
     <View style={styles.place}>
       <View style={styles.box}>
-        <View ref={focusesField} style={styles.field}>
+        <View ref={focusFieldOnPress} style={styles.field}>
           <Icon name="Search" width={20} height={20} color={Gray[500]} />
           <TextInput
             accessibilityLabel={t('onboarding.location.placeholder')}
@@ -82,7 +82,7 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
           />
           {facts.os === 'android' && isFocused && (
             <TouchableOpacity
-              ref={keepsFocus}
+              ref={preventFocusOnPress}
               accessibilityLabel={t('common.delete')}
               hitSlop={12}
               onPress={() => type('')}

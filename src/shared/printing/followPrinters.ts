@@ -17,7 +17,7 @@ import {eventPrinter} from './state/printer';
 export function followPrinters() {
   const {dispatch, getState, subscribe} = getStore();
   const connect = async () => {
-    const {connectStarPrinter} = await import('./printers/findPrinter');
+    const {connectStarPrinter} = await import('./printers/waitForPrinter');
     await connectStarPrinter();
   };
   let hasSunmiPrinter = false;

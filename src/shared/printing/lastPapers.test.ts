@@ -2,7 +2,7 @@ import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {hasPaper, isOnPaper, recallPapers, rememberPaper} from './lastPapers';
+import {hasKitchenTicket, isPrintedTicketCurrent, recallPapers, rememberPaper} from './lastPapers';
 
 const order = (id: number, quantity = 1) =>
   fillMissingLists({id, orderStatus: 'IN_PROGRESS', totalPrice: 90, items: [{menuItemId: 1, quantity}]} as OrderDetail);
@@ -18,9 +18,9 @@ it('knows at the next start what is still cooked, but nothing that is older than
   });
   await recallPapers(id => id !== 2);
   read.mockRestore();
-  expect([1, 2, 3].map(hasPaper)).toEqual([true, false, true]);
+  expect([1, 2, 3].map(hasKitchenTicket)).toEqual([true, false, true]);
   expect(kept()).toEqual(['lastPapers/1', 'lastPapers/3']);
-  expect(isOnPaper(order(3))).toBe(true);
+  expect(isPrintedTicketCurrent(order(3))).toBe(true);
 });
 
 it('leaves nothing outdated on a device that is full', async () => {
@@ -29,6 +29,6 @@ it('leaves nothing outdated on a device that is full', async () => {
   const write = jest.spyOn(storage, 'setItem').mockRejectedValueOnce(new Error('The device is full'));
   rememberPaper(order(4, 2));
   await new Promise(resolve => setTimeout(resolve));
-  expect([hasPaper(4), kept().includes('lastPapers/4')]).toEqual([true, false]);
+  expect([hasKitchenTicket(4), kept().includes('lastPapers/4')]).toEqual([true, false]);
   write.mockRestore();
 });

@@ -33,7 +33,7 @@ type Paper = v.Infer<typeof Paper>;
 
 const papers = new Map<number, Paper>();
 
-/** Whoever changes what `dishesOf` gives changes this, too: else each order under way is printed as changed after that update. */
+/** Whoever changes what `getDishesKey` gives changes this, too: else each order under way is printed as changed after that update. */
 const PREFIX = 'lastPapers/';
 
 /** More than a terminal prints in a day. */
@@ -79,7 +79,7 @@ const wordsOf = ({memo, memoOriginal}: Written) => memoOriginal || memo || '';
  * What is ordered, by the keys that edits send. Names, prices and groups may be others from one answer to the next, as in
  * another language, and so may the rows: the kitchen has read of the same dishes.
  */
-export function dishesOf({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): string {
+export function getDishesKey({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): string {
   const quantities = new Map<string, number>();
   const add = (quantity: number, ...dish: unknown[]) => {
     const key = JSON.stringify(dish);
@@ -107,20 +107,21 @@ const priceOf = ({id, totalPrice, updatePending}: OrderDetail) => (updatePending
 /** `shows`: of the order. "nothing" where staff have read that a ticket may be missing, and see to it. */
 export function rememberPaper(order: OrderDetail, shows: 'all' | 'added' | 'nothing' = 'all') {
   const {unprinted = []} = papers.get(order.id) ?? {};
-  const dishes = dishesOf(order);
+  const dishes = getDishesKey(order);
   const left = {all: [], added: unprinted.filter(round => round !== dishes), nothing: unprinted};
   void keepPaper(order.id, {dishes, status: order.orderStatus, price: priceOf(order), unprinted: left[shows]});
 }
 
-export const hasPaper = (orderId: number) => papers.has(orderId);
+export const hasKitchenTicket = (orderId: number) => papers.has(orderId);
 
 /** Whether a list tells of another price: somebody has edited the order, of which nothing told this device. */
-export const hasOtherPrice = ({id, totalPrice}: ListedOrder) => papers.has(id) && papers.get(id)?.price !== totalPrice;
+export const hasPriceChanged = ({id, totalPrice}: ListedOrder) =>
+  papers.has(id) && papers.get(id)?.price !== totalPrice;
 
 /** Whether the kitchen is to read of what has changed since. */
 export const printsChanges = (orderId: number) => papers.get(orderId)?.unprinted.length === 0;
 
-export const isOnPaper = (order: OrderDetail) => papers.get(order.id)?.dishes === dishesOf(order);
+export const isPrintedTicketCurrent = (order: OrderDetail) => papers.get(order.id)?.dishes === getDishesKey(order);
 
 /** An edit is sent, whose answer may get lost: the order is loaded once more, whatever its price is. */
 export async function doubtPaper(orderId: number): Promise<void> {
@@ -132,14 +133,14 @@ export async function doubtPaper(orderId: number): Promise<void> {
  * Takes note of every order that comes from the server. A paper tells nothing of what a table has added since, though it
  * shows the same dishes: staff have taken one off, here or on a phone, and the table orders it again.
  */
-export function followPaper(order: OrderDetail) {
+export function trackUnprintedChanges(order: OrderDetail) {
   const {id, orderStatus} = order;
   const paper = papers.get(id);
   if (!paper) return;
   if (hasLeftOrEnded(orderStatus)) return forgetPaper(id);
   const {unprinted, status} = paper;
   const isNewlyAdded = orderStatus === ORDER_STATUS.PENDING_ADD && status !== ORDER_STATUS.PENDING_ADD;
-  const now = dishesOf(order);
+  const now = getDishesKey(order);
   const dishes = isNewlyAdded && paper.dishes === now ? '' : paper.dishes;
   const isAsRead = dishes === now;
   const isUnprinted = hasAdded(order) && !isAsRead && !unprinted.includes(now);

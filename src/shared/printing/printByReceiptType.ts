@@ -5,11 +5,11 @@ import type {Business} from '@/store/business';
 
 import {starReceipt, starTicket} from './layouts/starDocuments';
 import {PrintBy} from './orderPrinter';
-import {isSilence} from './printers/completed';
+import {isPrinterTimeout} from './printers/completed';
 import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
 import {checkPort, sendToPort} from './printers/starPrinter';
 import type {PrintOrder} from './printOrder';
-import {askIfTicketExists, tellNoTicket, tellNotPrinted} from './tellNotPrinted';
+import {askStaffAboutTicket, tellNoTicket, tellNotPrinted} from './tellNotPrinted';
 
 export type ReceiptType = keyof typeof RECEIPT_TYPE;
 
@@ -81,9 +81,9 @@ export async function printByReceiptType(
   if (!hasPrinter()) return false;
   const [results = [], failure] = await execPromise(printDocuments(order, business, receiptType, printBy));
   // Whoever is asked about a changed order finds the ticket from before.
-  const mayCome = printBy === PrintBy.Auto && isSilence(failure);
+  const mayCome = printBy === PrintBy.Auto && isPrinterTimeout(failure);
   const tell = () => (printBy === PrintBy.Manual ? tellNotPrinted() : tellNoTicket(name, order.id));
-  if (mayCome) askIfTicketExists(order, name);
+  if (mayCome) askStaffAboutTicket(order, name);
   else if (results.length === 0 || results.includes(false)) tell();
   if (failure) throw failure;
   return results.includes(true);

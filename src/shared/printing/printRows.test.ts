@@ -7,9 +7,9 @@ import {
   isNewRestaurantGroup,
   mapOrderItems,
   nameLine,
-  setIn,
   sortAllMenuItems,
   ticketRowsOf,
+  wrapWithIndent,
 } from './printRows';
 
 test.each([
@@ -63,7 +63,7 @@ test('names are one line in one direction, notes keep their lines', () => {
   const options = [{name: {primary: 'Milk\n1'}, values: [{name: {primary: 'no\nsugar'}}]}];
   const [row] = mapOrderItems([{name, quantity: 1, totalPrice: 0, memo: 'hot\u2028please', options}]);
   expect(row).toMatchObject({name: 'Tea E-payment 0.00 ', memo: '*hot\nplease', options: ['• Milk 1: no sugar']});
-  expect(setIn(row?.memo ?? '', '  ', 12)).toBe('  *hot\n  please');
+  expect(wrapWithIndent(row?.memo ?? '', '  ', 12)).toBe('  *hot\n  please');
 });
 
 test('groups keep together, rows without one come first', () => {

@@ -61,7 +61,7 @@ function fold(text: string, width: number): string[] {
 // line of theirs is longer than the paper is wide, and all but the first are set in. Widths are in the height of the type.
 
 /** A note, every line of it under its dish. */
-export const setIn = (note: string, indent: string, width: number): string =>
+export const wrapWithIndent = (note: string, indent: string, width: number): string =>
   note
     .split('\n')
     .flatMap(line => fold(line, width - widthOf(indent)))
@@ -69,9 +69,9 @@ export const setIn = (note: string, indent: string, width: number): string =>
     .join('\n');
 
 /** A name behind its quantity or mark, where no price stands beside it. It goes on under itself. */
-export function setUnder(start: string, name: string, width: number): string {
+export function wrapWithHangingIndent(start: string, name: string, width: number): string {
   const indent = ' '.repeat(Math.max(start.length, 2));
-  return start + setIn(name, indent, width).trimStart();
+  return start + wrapWithIndent(name, indent, width).trimStart();
 }
 
 const NAME_INDENT = '    ';
@@ -166,7 +166,7 @@ const compareGroups = (a: PrintRow, b: PrintRow) => {
 export const sortAllMenuItems = (rows: PrintRow[] = []): PrintRow[] => rows.sort(compareGroups);
 
 /** What people have written about it. */
-export const wordsOf = ({memo, note}: PrintRow): string | undefined => memo ?? note;
+export const getMemoOrNote = ({memo, note}: PrintRow): string | undefined => memo ?? note;
 
 export const countDishes = (rows: PrintRow[]): number =>
   rows.reduce((sum, {quantity}) => sum + Number(quantity ?? 0), 0);

@@ -26,7 +26,7 @@ export function getCustomerType(customerType: string): string {
 }
 
 /** Where the food goes, and what staff call the order. */
-export const getTable = ({customerType, tableLabel}: PrintOrder): string | undefined =>
+export const formatTableLabel = ({customerType, tableLabel}: PrintOrder): string | undefined =>
   customerType === CUSTOMER_TYPE.DINE_IN && tableLabel ? `โต๊ะ: ${printableName(tableLabel)}` : undefined;
 
 export function getPaymentMethodType(method: string): string {

@@ -5,7 +5,7 @@ import {userLog} from '@/base/userLog';
 import {getIsGovernmentCampaignEnabled, getIsLockPrintQueueStorageEnabled} from '@/config/flags';
 import {storage} from '@/device/storage';
 import {Lock} from '@/services/api/lock';
-import {clearUnseen} from '@/shared/orders/seenOrders';
+import {clearPendingTicket} from '@/shared/orders/seenOrders';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 
 // The device remembers which orders it printed by itself, so that each is printed once, however often it is told about
@@ -65,7 +65,7 @@ export const isPrintedOrder = async (orderId: number, set: RecordSet): Promise<b
  */
 export async function recordPrintedOrder(orderId: number, set: RecordSet = {}, form = recordForm()) {
   const key = orderKeyOf(orderId, set);
-  await clearUnseen(orderId);
+  await clearPendingTicket(orderId);
   try {
     if (form === 'key') await saveStorage(key, Date.now());
     else await changeList(listKeyOf(set), entries => [...entries, {orderId, printedAt: Date.now()}]);

@@ -21,7 +21,7 @@ export async function getRTPQrData(businessId: number, orderId: number): Promise
 }
 
 /** The same for paper: none when the order gets no such code, or the server doesn't give it. */
-export async function findRTPQrData(order: PrintOrder, business: Business): Promise<string | undefined> {
+export async function loadPickupQrData(order: PrintOrder, business: Business): Promise<string | undefined> {
   const isWanted =
     getPrintRTPQrCodeEnabled() && business.barcodeServiceAvailability === 'ACTIVE' && getIsReadyToPickupAble(order);
   if (!isWanted) return undefined;

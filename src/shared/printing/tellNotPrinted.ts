@@ -1,7 +1,7 @@
 import {fireAndForget} from '@/base/fireAndForget';
 import {t} from '@/i18n/i18n';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
-import {clearUnseen} from '@/shared/orders/seenOrders';
+import {clearPendingTicket} from '@/shared/orders/seenOrders';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
@@ -23,7 +23,7 @@ const isCertain = () => [...withoutTicket.values()].every(({isAsked}) => !isAske
 
 /** Until then whoever signs in next is asked again, and so are staff after a restart. */
 function endRead() {
-  for (const [id, {isAsked}] of withoutTicket) if (isAsked) fireAndForget(clearUnseen(id));
+  for (const [id, {isAsked}] of withoutTicket) if (isAsked) fireAndForget(clearPendingTicket(id));
   withoutTicket.clear();
 }
 
@@ -43,14 +43,14 @@ export const tellNoTicket = (orderNumber: string, id: number) => name(id, {order
 type Named = Parameters<typeof getOrderName>[0];
 
 /** For an order that another device may have printed, or over whose ticket the printer fell silent. */
-export const askIfTicketExists = (order: Named, orderNumber = getOrderName(order)) =>
+export const askStaffAboutTicket = (order: Named, orderNumber = getOrderName(order)) =>
   name(order.id, {orderNumber, isAsked: true});
 
 /**
  * What a table has added, for staff who have the ticket of what it had ordered before: "5005 (A7: Recent Items)". Where
  * that one may be missing, too, it is the order.
  */
-export const getNameOfAdded = (order: Named) =>
+export const getAddedItemsLabel = (order: Named) =>
   withoutTicket.get(order.id)?.orderNumber ??
   getOrderName({...order, tableLabel: [order.tableLabel, t('order.header.recent')].filter(Boolean).join(': ')});
 
@@ -63,7 +63,7 @@ function name(id: number, order: {orderNumber: string; isAsked: boolean}) {
 }
 
 /** It came out after all, or nobody cooks the order any more. Whoever reads the alert now would have it cooked a second time. */
-export function takeBackNoTicket(orderId: number) {
+export function dismissNoTicketAlert(orderId: number) {
   const {dispatch, getState} = getStore();
   if (!withoutTicket.delete(orderId) || !isUnanswered(getState().customAlert, shown)) return;
   if (withoutTicket.size > 0) show();

@@ -3,7 +3,7 @@ import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import {useAppDispatch} from '@/store/hooks';
 import {useIsBundleMenuGroup} from './bundleNames';
 import {actionsPartnerPromotion} from './operations/partnerPromotion';
-import {usePartners} from './usePartners';
+import {useComboPartners} from './useComboPartners';
 
 type Names = {primary?: string | null};
 
@@ -15,7 +15,7 @@ type Names = {primary?: string | null};
  */
 export function useIsPartnerMenuGroup() {
   const dispatch = useAppDispatch();
-  const {partners, hasFailed} = usePartners();
+  const {partners, hasFailed} = useComboPartners();
   // Not by `load`: a form that is being filled in isn't locked while this is asked again.
   useRetryOnReconnect(() => fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig())), hasFailed);
   const names = partners?.flatMap(({keywordMenuGroup: keyword}) => [keyword?.th, keyword?.en]);

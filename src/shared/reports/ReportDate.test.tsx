@@ -5,10 +5,9 @@ import {REPORT_DATE} from '@/base/constants/dates';
 import {t} from '@/i18n/i18n';
 import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
-
+import {datesOf, getCurrentReportPeriod, getReportDateLabel} from './getCurrentReportPeriod';
 import {actionsReports} from './operations/reports';
 import ReportDate from './ReportDate';
-import {datesOf, getReportDateLabel, reportPeriod} from './reportPeriod';
 
 const {dispatch, getState} = store;
 const stored = () => getState().report.value.date;
@@ -92,7 +91,7 @@ it('takes the last day along when the first one is chosen after it', () => {
 
 it('moves on with the days, so that the label tells what the report covers', () => {
   setClock(new Date(2026, 3, 5, 10));
-  expect(reportPeriod(stored())).toEqual({start: start(4, 4), end: end(4, 4)});
+  expect(getCurrentReportPeriod(stored())).toEqual({start: start(4, 4), end: end(4, 4)});
   expect(getReportDateLabel(stored())).toContain('(04 เม.ย. 2569)');
   expect(getReportDateLabel({...stored(), ...custom, type: REPORT_DATE.custom})).toBe('5 ม.ค. 2569 - 7 ม.ค. 2569');
 });

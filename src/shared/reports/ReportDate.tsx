@@ -10,9 +10,8 @@ import {DateField} from '@/ui/datePicker/DateField';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Radio} from '@/ui/Radio';
 import {Space} from '@/ui/tokens';
-
+import {datesOf, lastReportDay, yesterdayLabel} from './getCurrentReportPeriod';
 import {actionsReports} from './operations/reports';
-import {datesOf, lastReportDay, yesterdayLabel} from './reportPeriod';
 import type {ReportDate as StoredDate} from './state/report';
 
 type Props = {

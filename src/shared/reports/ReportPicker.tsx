@@ -9,9 +9,8 @@ import type {Permission} from '@/store/permission';
 import {Icon} from '@/ui/Icon';
 import {InputButton} from '@/ui/InputButton';
 import {Gray, Space} from '@/ui/tokens';
-
+import {getReportDateLabel} from './getCurrentReportPeriod';
 import ReportDate from './ReportDate';
-import {getReportDateLabel} from './reportPeriod';
 
 type Props = {
   /** What the report is about. */

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {allBranches, type BranchChoice, branchOfBusiness} from '@/store/branchOfBusiness';
+import {type BranchChoice, branchOfBusiness, getAllBranchesChoice} from '@/store/branchOfBusiness';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {filterBusinessesByType} from '@/store/filterBusinesses';
@@ -61,7 +61,7 @@ export function BranchBottomSheet({
           <BranchList
             isChosen={chosenId === ALL_BRANCHES}
             name={t('branch.all')}
-            selectBranch={() => onCloseModal(allBranches())}
+            selectBranch={() => onCloseModal(getAllBranchesChoice())}
             testID="reportBranch_0"
           />
         )}

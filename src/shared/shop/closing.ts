@@ -1,8 +1,9 @@
 import {PERMANENT_TIME} from '@/base/constants/dates';
 import {formatDate} from '@/i18n/dates';
 import type {Business} from '@/store/business';
-import {DeliveryStatusType, deliveryStatusOf, holidayOf} from './deliveryStatus';
+import {DeliveryStatusType, deliveryStatusOf, getTemporaryCloseTimes} from './deliveryStatus';
 import {
+  addClosingMargin,
   currentOrNextOpening,
   endOfBusinessDay,
   getDeliveryHours,
@@ -10,7 +11,6 @@ import {
   nextSlotStart,
   nextStart,
   tradingDayOf,
-  withSpare,
 } from './openingHours';
 import {describeStatus, until} from './statusText';
 
@@ -42,7 +42,7 @@ export const untilNextHours = (shop?: Business) =>
 export function endOfClosedDay(shop: Business | undefined, day: Date): number {
   const hours = getDeliveryHours(shop);
   const last = lastEndOfDay(hours, day);
-  return Math.max(endOfBusinessDay(hours, day) - SECOND, last ? withSpare(hours, last) : 0);
+  return Math.max(endOfBusinessDay(hours, day) - SECOND, last ? addClosingMargin(hours, last) : 0);
 }
 
 const endOfToday = (shop?: Business) => endOfClosedDay(shop, tradingDayOf(getDeliveryHours(shop), new Date()));
@@ -75,7 +75,7 @@ export function closedUntil(shop?: Business): number {
   const {allowedToPlaceOrder, forceClose, forceStatusEndAt} = shop?.deliveryStatus ?? {};
   if (allowedToPlaceOrder) return 0;
   if (forceClose) return forceStatusEndAt ?? endOf(undefined, shop);
-  const {start = Infinity, end = Infinity} = holidayOf(shop);
+  const {start = Infinity, end = Infinity} = getTemporaryCloseTimes(shop);
   return start <= Date.now() ? end : 0;
 }
 

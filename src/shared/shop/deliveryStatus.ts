@@ -25,7 +25,7 @@ export type DeliveryStatusType = (typeof DeliveryStatusType)[keyof typeof Delive
 export const CLOSE_COLOR = '#C73B2E';
 
 /** The first and the last moment of a temporary close. The server writes -1 where there is none. */
-export function holidayOf(business?: Business): {start?: number; end?: number} {
+export function getTemporaryCloseTimes(business?: Business): {start?: number; end?: number} {
   const {temporaryCloseStartDate, temporaryCloseEndDate} = business?.businessInformation ?? {};
   const date = (value?: number | null) => (value && value > 0 ? value : undefined);
   return {start: date(temporaryCloseStartDate), end: date(temporaryCloseEndDate)};
@@ -34,8 +34,8 @@ export function holidayOf(business?: Business): {start?: number; end?: number} {
 const MINUTE = 60_000;
 
 /** The days of a temporary close. Its last one may have a night, and end on the day after. */
-export function closedDaysOf(business?: Business): {start?: Date; end?: Date} {
-  const {start, end} = holidayOf(business);
+export function getTemporaryClosePeriod(business?: Business): {start?: Date; end?: Date} {
+  const {start, end} = getTemporaryCloseTimes(business);
   return {
     start: start ? new Date(start) : undefined,
     // Some were saved through the minute in which the next hours begin.
@@ -45,7 +45,7 @@ export function closedDaysOf(business?: Business): {start?: Date; end?: Date} {
 
 /** Whether a temporary close is one of some hours, not of whole days. */
 export function isPartDayClose(business?: Business, now: Date = new Date()): boolean {
-  const {start, end = now.getTime()} = holidayOf(business);
+  const {start, end = now.getTime()} = getTemporaryCloseTimes(business);
   return dateLib(end).isSame(start, 'day') && end !== dateLib(end).endOf('day').valueOf();
 }
 
@@ -53,7 +53,7 @@ export function deliveryStatusOf(business: Business, now: Date = new Date()): De
   const {allowedToPlaceOrder, forceClose, forceOpen} = business.deliveryStatus ?? {};
   if (forceClose) return DeliveryStatusType.ForceClose;
   if (forceOpen) return DeliveryStatusType.ForceOpen;
-  const {start, end} = holidayOf(business);
+  const {start, end} = getTemporaryCloseTimes(business);
   if (start && !end) return DeliveryStatusType.HolidayForever;
   if (start && end && start <= now.getTime() && now.getTime() <= end) {
     return isPartDayClose(business, now) ? DeliveryStatusType.ForceHoliday : DeliveryStatusType.Holiday;
@@ -79,7 +79,7 @@ const LATE = 10 * MINUTE;
 /** When a closed shop opens. Hours that begin in a holiday don't count; those that run as it ends begin then. */
 function nextStartOf(business: Business, hours: TimeSlot[], now: Date): Date | undefined {
   const next = nextStart(hours, now);
-  const {start = Infinity, end = 0} = holidayOf(business);
+  const {start = Infinity, end = 0} = getTemporaryCloseTimes(business);
   if (!next || next.getTime() < start || next.getTime() > end) return next;
   // Who closes at midnight is closed by then, though the holiday ends a moment sooner.
   const opening = openingAfter(hours, new Date(end + MINUTE));
@@ -96,7 +96,7 @@ function nextChangeOf(business: Business, isOpen: boolean) {
 }
 
 /** When delivery opens or closes by itself, as staff read it. */
-export function useNextChange(given?: Business) {
+export function useNextOpeningChange(given?: Business) {
   const own = useRestaurant();
   const business = given ?? own;
   const allowedToPlaceOrder = Boolean(business?.deliveryStatus?.allowedToPlaceOrder);

@@ -2,6 +2,7 @@ import {DAYS} from '@/base/constants/dates';
 import {dateLib} from '@/i18n/dates';
 
 import {
+  addClosingMargin,
   endOfBusinessDay,
   findOpeningSlot,
   lastEndOfDay,
@@ -9,7 +10,6 @@ import {
   nextStart,
   type TimeSlot,
   tradingDayOf,
-  withSpare,
 } from './openingHours';
 import {openLate, slotOfToday} from './openingSlot';
 
@@ -73,7 +73,7 @@ it.each<[string, TimeSlot[], string]>([
   ['the clocks of devices differ', night, '7 02:30'],
   ['it does not reach into the next hours', everyDay(['08:00', '08:00']), '7 07:59'],
 ])('how long a shop stays closed for a day: %s', (_title, hours, expected) => {
-  expect(inWords(withSpare(hours, lastEndOfDay(hours, at('00:00')) ?? at('00:00')))).toBe(expected);
+  expect(inWords(addClosingMargin(hours, lastEndOfDay(hours, at('00:00')) ?? at('00:00')))).toBe(expected);
 });
 
 it("finds the opening of a date's own day", () => {

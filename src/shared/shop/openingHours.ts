@@ -134,11 +134,11 @@ export function isToday(hours: TimeSlot[], moment: Date): boolean {
 }
 
 /** When a closing ends that lasts for a day's hours, to the last of them. It doesn't reach into the next ones. */
-export const withSpare = (hours: TimeSlot[], last: Date) =>
+export const addClosingMargin = (hours: TimeSlot[], last: Date) =>
   Math.min(last.getTime() + SPARE, startAfter(hours, last) - SECOND);
 
 /** What staff read of the end of a closing: that of the hours for which it was meant. */
-export function withoutSpare(hours: TimeSlot[], end: Date): Date {
+export function removeClosingMargin(hours: TimeSlot[], end: Date): Date {
   const last = lastEndOfDay(hours, tradingDayOf(hours, end));
   return last && Math.abs(end.getTime() - last.getTime() - SPARE) < 2 * MINUTE ? last : end;
 }

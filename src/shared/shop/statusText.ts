@@ -3,8 +3,8 @@ import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 
-import {closedDaysOf, DeliveryStatusType, holidayOf} from './deliveryStatus';
-import {getDeliveryHours, isToday, withoutSpare} from './openingHours';
+import {DeliveryStatusType, getTemporaryClosePeriod, getTemporaryCloseTimes} from './deliveryStatus';
+import {getDeliveryHours, isToday, removeClosingMargin} from './openingHours';
 
 /** Nothing without a time, as where a shop doesn't follow its hours. */
 export const until = (time?: string) => (time ? `${t('open_close.until')} ${time}` : '');
@@ -13,7 +13,7 @@ function untilForceEnd(business: Business): string {
   const {forceClose, forceStatusEndAt} = business.deliveryStatus ?? {};
   if (!forceStatusEndAt || forceStatusEndAt === PERMANENT_TIME) return '';
   const hours = getDeliveryHours(business);
-  const end = forceClose ? withoutSpare(hours, new Date(forceStatusEndAt)) : new Date(forceStatusEndAt);
+  const end = forceClose ? removeClosingMargin(hours, new Date(forceStatusEndAt)) : new Date(forceStatusEndAt);
   return until(formatDate(end, isToday(hours, end) ? 'HH:mm' : 'DD/MM/YYYY HH:mm'));
 }
 
@@ -23,8 +23,8 @@ function untilForceEnd(business: Business): string {
  */
 export function describeStatus(business: Business, status: DeliveryStatusType, changeTime = '') {
   const isPermanent = business.deliveryStatus?.forceStatusEndAt === PERMANENT_TIME;
-  const {end} = holidayOf(business);
-  const days = closedDaysOf(business);
+  const {end} = getTemporaryCloseTimes(business);
+  const days = getTemporaryClosePeriod(business);
   switch (status) {
     case DeliveryStatusType.ForceClose:
       return {

@@ -6,7 +6,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 import {registerSupportDesk} from '@/ui/supportDesk';
 
 /** Why somebody writes to support, in the platform's own words. */

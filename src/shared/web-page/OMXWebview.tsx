@@ -11,7 +11,7 @@ import {useAppSelector} from '@/store/hooks';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {BridgedPage, type Page, type WebPageProps} from './BridgedPage';
-import {signRequest, withPayload} from './messageHandlers';
+import {createSignRequestHandler, withPayload} from './messageHandlers';
 import {BACK_INTERCEPTOR_MESSAGE, MESSAGE, type PageMessage, SUCCESS} from './messages';
 import {mockE2EFileUpload} from './mockE2EFileUpload';
 
@@ -83,7 +83,7 @@ export function OMXWebview({url, headerRight, onMessage, wayBack, testID, onLoad
       onText={text => text === SUCCESS && onMessage?.(SUCCESS)}
       reactions={page => ({
         [MESSAGE.CLOSE]: close,
-        [MESSAGE.REQUEST_ARTISEL_TOKEN]: signRequest(true),
+        [MESSAGE.REQUEST_ARTISEL_TOKEN]: createSignRequestHandler(true),
         [BACK_INTERCEPTOR_MESSAGE.SET_SHOULD_INTERCEPT_BACK]: withPayload(v.boolean(), isOn => {
           interceptsBack.current = isOn;
         }),

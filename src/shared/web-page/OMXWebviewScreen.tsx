@@ -10,9 +10,9 @@ import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {alertCloseWebview} from './alertCloseWebview';
 import {BridgedPage, type Page} from './BridgedPage';
-import {commonMessageHandlers, signRequest, withPayload} from './messageHandlers';
+import {commonMessageHandlers, createSignRequestHandler, withPayload} from './messageHandlers';
 import {CLOSE_WEBVIEW_STATUS, DEEPLINK, MESSAGE} from './messages';
-import {usePageAccess} from './usePageAccess';
+import {useRequestDevicePermissions} from './useRequestDevicePermissions';
 import {isOnSite, useSitesWithDeviceAccess} from './useSitesWithDeviceAccess';
 
 type Params = {
@@ -52,7 +52,7 @@ export default function OMXWebviewScreen({route: {params}, onMessage}: Props) {
   const status = useRef('');
 
   const sitesWithDeviceAccess = useSitesWithDeviceAccess();
-  usePageAccess(isOnSite(String(params.url ?? ''), sitesWithDeviceAccess) && requestPermissions, asked =>
+  useRequestDevicePermissions(isOnSite(String(params.url ?? ''), sitesWithDeviceAccess) && requestPermissions, asked =>
     tellNoAccess(asked, forceRequestPermission ? leave : undefined),
   );
 
@@ -89,7 +89,7 @@ export default function OMXWebviewScreen({route: {params}, onMessage}: Props) {
           else status.current = next;
         }),
         [MESSAGE.DEEPLINK]: openPlace,
-        [MESSAGE.REQUEST_ARTISEL_TOKEN]: signRequest(false),
+        [MESSAGE.REQUEST_ARTISEL_TOKEN]: createSignRequestHandler(false),
       })}
       testID="omxWebview"
       title={String(title)}

@@ -13,8 +13,8 @@ import {ArtiselClient} from '@/services/api/artiselClient';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {getStore} from '@/store/current';
-import {AppPermission, needAccess} from '@/ui/appPermission';
-import {askDevice, openOutside} from '@/ui/askDevice';
+import {alertIfDeviceFails, openOutside} from '@/ui/alertIfDeviceFails';
+import {AppPermission, requestPermissionWithAlert} from '@/ui/appPermission';
 import {actionsToast} from '@/ui/operations/toast';
 
 import {DEEPLINK, MESSAGE} from './messages';
@@ -57,7 +57,7 @@ const permissions = v
   .map(names => Object.entries(AppPermission).flatMap(([name, value]) => (names.includes(name) ? [value] : [])));
 
 async function save(file: SavedFile) {
-  const [isSaved] = await askDevice(saveFile(file));
+  const [isSaved] = await alertIfDeviceFails(saveFile(file));
   if (isSaved) getStore().dispatch(actionsToast.show(t('common.finishDownload')));
 }
 
@@ -67,7 +67,7 @@ async function refreshToken(_payload: unknown, answer: Answer) {
 }
 
 async function askPermissions(asked: AppPermission[]) {
-  if (asked.length > 0) await needAccess(asked);
+  if (asked.length > 0) await requestPermissionWithAlert(asked);
 }
 
 function openPlace(place: string) {
@@ -78,7 +78,7 @@ function openPlace(place: string) {
 }
 
 /** The headers that prove where the page's own request comes from. */
-export const signRequest = (answersFailure: boolean) =>
+export const createSignRequestHandler = (answersFailure: boolean) =>
   withPayload(toSign, async ({value, requestId}, answer) => {
     const [signed] = await execPromise(ArtiselClient.sign(value));
     if (signed || answersFailure) answer(MESSAGE.REQUEST_ARTISEL_TOKEN, {headers: signed?.headers, requestId});
@@ -90,7 +90,7 @@ export const commonMessageHandlers: MessageHandlers = {
   [MESSAGE.DEEPLINK]: withPayload(text, openPlace),
   [MESSAGE.TRACK_EVENT]: withPayload(tracked, ({event, params, options}) => customTrackEvent(event, params, options)),
   [MESSAGE.SHARE_NATIVE]: withPayload(shared, ({message, ...rest}) =>
-    askDevice(sharing.share({...rest, text: message})),
+    alertIfDeviceFails(sharing.share({...rest, text: message})),
   ),
   [MESSAGE.UPDATE_TOKEN]: refreshToken,
   [MESSAGE.OPEN_EXTERNAL_URL]: withPayload(text, openOutside),

@@ -1,6 +1,6 @@
 import {goBack} from '@/base/navigate';
 import {site} from '@/config/sites';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 
 type Request = {url: string; canGoBack: boolean};
 

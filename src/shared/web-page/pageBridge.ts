@@ -4,7 +4,7 @@ import {facts} from '@/device/facts';
 import type {Business} from '@/store/business';
 import type {UserSettings} from '@/store/state/userSettings';
 
-import {pageSide} from './pageScript';
+import {pageBridgeScript} from './pageScript';
 
 /** What a page of the platform may ask for. */
 export type PageContext = {
@@ -51,7 +51,7 @@ const receiver = facts.os === 'android' ? 'document' : 'window';
 
 /** The script that gives a page its `api`. It holds the session: only for pages of the platform. */
 export const buildPageBridgeScript = (context: PageContext) =>
-  `(${pageSide})(${literal(pageAnswers(context))}, text => window.ReactNativeWebView.postMessage(text), ${receiver});
+  `(${pageBridgeScript})(${literal(pageAnswers(context))}, text => window.ReactNativeWebView.postMessage(text), ${receiver});
 true;`;
 
 /**

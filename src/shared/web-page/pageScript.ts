@@ -5,7 +5,7 @@
  *
  * It runs twice, before the page's content and after it. The second run brings fresh getters and keeps the interceptors.
  */
-export const pageSide = /* js */ `function (answers, send, receiver) {
+export const pageBridgeScript = /* js */ `function (answers, send, receiver) {
   const post = (action, payload) => send(JSON.stringify({action, payload}));
 
   // Other windows can post to this one too. What the app says comes from nowhere, or from the window around this one.

@@ -4,7 +4,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
-import {closedDaysOf, holidayOf} from '@/shared/shop/deliveryStatus';
+import {getTemporaryClosePeriod, getTemporaryCloseTimes} from '@/shared/shop/deliveryStatus';
 import {endHoliday} from '@/shared/shop/operations/holiday';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
@@ -17,10 +17,10 @@ import {Icon} from '@/ui/Icon';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {Frame, Gray, Space} from '@/ui/tokens';
 
-import {trackEditHours} from './hoursTracker';
+import {trackEditHoursPress} from './hoursTracker';
 
 const goToHolidayPage = () => {
-  trackEditHours('editHoliday');
+  trackEditHoursPress('editHoliday');
   navigate('holiday');
 };
 
@@ -43,7 +43,7 @@ const cancelHoliday =
 export function HolidayCard() {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
-  const {start, end} = closedDaysOf(business);
+  const {start, end} = getTemporaryClosePeriod(business);
 
   return (
     <PermissionWrapper scope="BIZINFO_MANAGE">
@@ -51,7 +51,7 @@ export function HolidayCard() {
         <AppText role="heading" fontSize="S16" fontWeight="Bold">
           {t('workingHour.holiday.title')}
         </AppText>
-        {business && isAhead(holidayOf(business).end) ? (
+        {business && isAhead(getTemporaryCloseTimes(business).end) ? (
           <View style={styles.card}>
             <View>
               <AppText color={Gray[550]}>{t('workingHour.holiday.restaurantClosed')}</AppText>

@@ -13,7 +13,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
 import {editHours, type HoursList} from './editHours';
-import {trackEditHours} from './hoursTracker';
+import {trackEditHoursPress} from './hoursTracker';
 
 const kinds = {
   workingHours: {title: 'workingHour.workingHour', event: 'editWorkingHours', testID: 'workingHour_workingTime'},
@@ -34,7 +34,7 @@ export function WorkingHourList({list, edit}: Props) {
   const {title, event, testID} = kinds[list];
 
   const openEditor = () => {
-    trackEditHours(event);
+    trackEditHoursPress(event);
     if (business) dispatch(editHours(business, list));
   };
   return (

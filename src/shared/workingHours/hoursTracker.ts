@@ -1,5 +1,5 @@
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 
 /** Sent before the press leads anywhere. */
-export const trackEditHours = (category: 'editWorkingHours' | 'editDeliveryHours' | 'editHoliday') =>
+export const trackEditHoursPress = (category: 'editWorkingHours' | 'editDeliveryHours' | 'editHoliday') =>
   customTrackEvent({ec: category, ea: EVENT_ACTION.click, el: 'editHours'});

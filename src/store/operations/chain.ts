@@ -23,8 +23,8 @@ import {eventChain} from '../state/chain';
 import type {AppThunk} from '../types';
 import {whileFetching} from '../whileFetching';
 import {actionsBranch} from './branch';
-import {manageBusiness} from './manageBusiness';
 import {reloadBusiness, selectChoice, updateAndReloadBusiness, updateBusinessInChain} from './reloadBusiness';
+import {switchToBusiness} from './switchToBusiness';
 
 /** What a change of a business carries beside its id is between the screen and the server. */
 type Change<Id extends string> = {[field in Id]: number} & {[field: string]: unknown};
@@ -39,7 +39,7 @@ function onlyChoice(businesses: Business[]): {type?: BusinessMode; business?: Bu
 }
 
 /** The server keeps what is empty, but for the texts that `before` has: those are emptied. */
-export async function sendInformation(input: Change<'id'>, before?: Business['businessInformation']) {
+export async function sendBusinessInformation(input: Change<'id'>, before?: Business['businessInformation']) {
   const restaurantInformation = omitEmptyDeep(input, before);
   const answer = await getGraphqlSdk().restaurantInformationUpdate(
     {in: {restaurantInformation}},
@@ -104,7 +104,7 @@ export const actionsChain = {
     async (dispatch, getState) => {
       const {business} = onlyChoice(data);
       // The list tells enough to open the shop: staff needn't wait for a question that is refused.
-      if (business && getState().restaurant.value?.id !== business.id) await dispatch(manageBusiness(business));
+      if (business && getState().restaurant.value?.id !== business.id) await dispatch(switchToBusiness(business));
       // With one branch left there is no branch list to be on.
       if (getCurrentRoute() === 'chainRestaurant' && !businessSelectors.isChain(getState())) {
         reset({index: 0, routes: [{name: 'mainMenu'}]});
@@ -191,6 +191,6 @@ export const actionsChain = {
     ): AppThunk<Promise<AnswerPart<RestaurantInformationUpdateMutation, ['restaurantInformationUpdate']>>> =>
     dispatch =>
       whileFetching(dispatch, eventChain.isFetching, () =>
-        dispatch(updateAndReloadBusiness(input.id, () => sendInformation(input, before))),
+        dispatch(updateAndReloadBusiness(input.id, () => sendBusinessInformation(input, before))),
       ),
 };

@@ -27,7 +27,7 @@ type NewForm<Stored, Request, Saved> = {
  * The way in which a form makes something new, and makes it once, also when an answer gets lost: what has come since a
  * try, and says what that one said, is its result. Gives what was saved, or the record that says all of it already.
  */
-export const saveNew =
+export const createRecordOnce =
   <Stored extends {id: unknown}, Request extends object, Saved>({
     form,
     read,

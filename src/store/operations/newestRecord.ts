@@ -57,7 +57,7 @@ const triesOf = new Map<string, Tries>();
  * now. Where somebody else has changed the same, it says so and fails; saving once more then means it. Check what was
  * typed before.
  */
-export const saveChanges =
+export const saveMergedChanges =
   <Stored extends object, Request extends object, Saved>({
     form,
     read,

@@ -20,7 +20,7 @@ import {isPopupInFront} from '../state/popup';
 import {eventRestaurant} from '../state/restaurant';
 import type {AppThunk, RootState} from '../types';
 import {actionsAlert} from './alert';
-import {manageBusiness} from './manageBusiness';
+import {switchToBusiness} from './switchToBusiness';
 
 const MINUTE = 60_000;
 
@@ -82,7 +82,7 @@ export const reloadBusiness =
     shown.set(restaurantId, question);
     if (getState().restaurant.value?.id === restaurantId) dispatch(eventRestaurant.setRestaurant(business));
     // Not awaited: the caller needs the business, not the permissions that are fetched for it.
-    if (!hasMoved()) fireAndForget(dispatch(manageBusiness(business, hasMoved)));
+    if (!hasMoved()) fireAndForget(dispatch(switchToBusiness(business, hasMoved)));
     dispatch(updateBusinessInChain(business));
     return business;
   };

@@ -22,15 +22,15 @@ import {paysFees} from '../paysFees';
 import {hasPermissionInNamespace} from '../permissionSelectors';
 import {accepted, required} from '../serverAnswer';
 import {PopupName} from '../state/popup';
-import {changingOf, eventRestaurant} from '../state/restaurant';
+import {eventRestaurant, setShopStatusChanging} from '../state/restaurant';
 import type {AppThunk, RootState} from '../types';
 import {whileFetching} from '../whileFetching';
 import {actionsBranch} from './branch';
 
 import {actionsImage, imageForm, type SentPhoto} from './image';
-import {loadPermissions, manageBusiness} from './manageBusiness';
 import {actionsPopup} from './popup';
 import {updateAndReloadBusiness} from './reloadBusiness';
+import {loadPermissions, switchToBusiness} from './switchToBusiness';
 
 /** The home, and what explains it. Nothing is in front until the first screen is drawn. */
 const homes = new Set(['', 'homepage', 'manageBranch', 'tutorialManageBranch']);
@@ -64,7 +64,7 @@ export const changeOpening =
   };
 
 export const actionsRestaurant = {
-  set: manageBusiness,
+  set: switchToBusiness,
   /** Unused. */
   setRestaurantNamespacePermission: loadPermissions,
 
@@ -160,7 +160,7 @@ export const actionsRestaurant = {
   updateBusinessById:
     (input: UpdateBusinessInput): AppThunk<Promise<AnswerPart<BusinessUpdateMutation, ['businessUpdate']>>> =>
     dispatch =>
-      whileFetching(dispatch, changingOf(input.id), () => {
+      whileFetching(dispatch, setShopStatusChanging(input.id), () => {
         const change = async () => required((await getGraphqlSdk().businessUpdate({in: input})).businessUpdate);
         return dispatch(changeOpening(input.id, change));
       }),

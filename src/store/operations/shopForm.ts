@@ -1,7 +1,7 @@
 import type {Business} from '../business';
 import type {AppThunk} from '../types';
 import {actionsChain} from './chain';
-import {type Form, saveChanges} from './newestRecord';
+import {type Form, saveMergedChanges} from './newestRecord';
 import {refreshBusiness} from './reloadBusiness';
 
 /** A form of a shop. Which one is managed stays as it is. */
@@ -9,7 +9,7 @@ type ShopForm<Request, Saved> = Omit<Form<Business, Request, Saved>, 'read' | 'r
 
 export const saveShop = <Request extends object, Saved>(form: ShopForm<Request, Saved>) => {
   const {id, namespace} = form.opened;
-  return saveChanges({
+  return saveMergedChanges({
     ...form,
     read: actionsChain.getBusinessDataById(id, namespace?.id ?? ''),
     reload: () => refreshBusiness(id),
@@ -17,7 +17,7 @@ export const saveShop = <Request extends object, Saved>(form: ShopForm<Request, 
 };
 
 /** Saves a page of the shop's profile. */
-export const saveProfile = <Request extends Parameters<typeof actionsChain.restaurantInformationUpdate>[0]>(
+export const saveShopProfile = <Request extends Parameters<typeof actionsChain.restaurantInformationUpdate>[0]>(
   form: Omit<ShopForm<Request, unknown>, 'send'>,
 ): AppThunk<Promise<unknown>> =>
   saveShop({

@@ -33,6 +33,7 @@ const slice = createSlice({
 export const eventRestaurant = slice.actions;
 
 /** For `whileFetching`: the busy flag of a change to whether one shop takes orders. */
-export const changingOf = (id: number) => (isFetching: boolean) => eventRestaurant.isChanging({id, isFetching});
+export const setShopStatusChanging = (id: number) => (isFetching: boolean) =>
+  eventRestaurant.isChanging({id, isFetching});
 
 export default slice.reducer;

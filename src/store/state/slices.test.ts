@@ -18,7 +18,7 @@ import {eventPartnerPromotion} from '@/shared/promotions/state/partnerPromotion'
 import {eventSalesforceChat} from '@/shared/support/state/salesforceChat';
 import {baseApi} from '../baseApi';
 import {type ListedOrder, readOrder, updateOrder} from '../listedOrder';
-import {permissionNamespaceApi} from '../permissionNamespace';
+import {namespacePermissionsApi} from '../permissionNamespace';
 import type {RootState} from '../types';
 import {eventNamespaceList, eventPermissionsInNamespaces, eventRoleList, type Namespace} from './namespace';
 
@@ -169,7 +169,7 @@ it.each([
 
 it('follows the rights loaded for one namespace, also before the list of all is there', async () => {
   const load = (id: string, ...codes: string[]) =>
-    dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 1, id}, codes));
+    dispatch(namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', {userId: 1, id}, codes));
   await load('1', 'A');
   expect(state().namespace.permissionsInNamespaces.value?.data).toEqual([{id: '1', permissions: ['A']}]);
 

@@ -9,12 +9,12 @@ import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 
-import {AppPermission, needAccess} from '../appPermission';
+import {AppPermission, requestPermissionWithAlert} from '../appPermission';
 import {cameraAccess} from './cameraAccess';
 import {imageSize, type PhotoType} from './limits';
 
 /** A browser's file chooser asks by itself, and opens only right after a press. */
-const mayUseCamera = async () => facts.os === 'web' || needAccess(AppPermission.Camera);
+const mayUseCamera = async () => facts.os === 'web' || requestPermissionWithAlert(AppPermission.Camera);
 
 async function chooseSource(): Promise<PhotoSource | undefined> {
   const sources = ['camera', 'library'] as const;

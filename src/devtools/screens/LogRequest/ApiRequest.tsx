@@ -6,7 +6,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
 
-import {copyAll, copyText, kindOf, shareRequest, showData} from './logTexts';
+import {copyAll, copyText, getValueType, shareRequest, showData} from './logTexts';
 
 /** Every request with its answer, oldest first. */
 export function ApiRequest() {
@@ -75,7 +75,7 @@ function Content({title, label, view, value, isOptional}: ContentProps) {
     <View style={styles.part}>
       <View style={styles.words}>
         <AppText fontWeight="Medium">{title}</AppText>
-        <AppText>{kindOf(value)}</AppText>
+        <AppText>{getValueType(value)}</AppText>
       </View>
       {!(isOptional && value == null) && (
         <>

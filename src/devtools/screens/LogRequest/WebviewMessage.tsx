@@ -8,7 +8,7 @@ import {AppText} from '@/ui/AppText';
 import {Radio} from '@/ui/Radio';
 import {Gray, Space} from '@/ui/tokens';
 
-import {copyText, kindOf, showData, toText} from './logTexts';
+import {copyText, getValueType, showData, toText} from './logTexts';
 
 /** Every message of a web page to the app, oldest first. */
 export function WebviewMessage() {
@@ -32,7 +32,7 @@ export function WebviewMessage() {
         keyExtractor={(_, index) => String(index)}
         renderItem={({item, index}) => (
           <View style={[styles.message, index % 2 === 1 && styles.odd]}>
-            <AppText fontWeight="Medium">{kindOf(item)}</AppText>
+            <AppText fontWeight="Medium">{getValueType(item)}</AppText>
             {visibleMessageInList && <AppText>{toText(item, 2)}</AppText>}
             <View style={styles.buttons}>
               {!visibleMessageInList && (

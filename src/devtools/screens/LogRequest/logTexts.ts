@@ -18,7 +18,7 @@ export function toText(value: unknown, indent: number): string {
   }
 }
 
-export const kindOf = (value: unknown) => (value == null ? 'none' : typeof value);
+export const getValueType = (value: unknown) => (value == null ? 'none' : typeof value);
 
 const copy =
   (text: string, message: string): AppThunk<Promise<void>> =>

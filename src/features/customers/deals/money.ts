@@ -5,7 +5,7 @@ import type {DealCoupon} from './state/deal';
 /** Stands for a figure that hasn't come: nobody should take it for none. */
 export const unknown = '-';
 
-export const couponCount = (count?: number | null) =>
+export const formatCouponCount = (count?: number | null) =>
   typeof count === 'number' ? t('deal.coupon', {value: count}) : unknown;
 
 type Sold = Pick<DealCoupon, 'gpPercent' | 'gpPrice' | 'gpVat' | 'merchandisePrice' | 'merchandiseVat' | 'vatPercent'>;

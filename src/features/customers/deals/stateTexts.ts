@@ -21,7 +21,7 @@ export function mapDealState(state?: number | null): string {
 export const branchText = (branch?: string | null) => (branch ? t('deal.branch', {value: branch}) : '');
 
 /** For the texts that name a moment. */
-export const dateAndTime = (time: number | null | undefined, format: string) => ({
+export const toDateTimeParams = (time: number | null | undefined, format: string) => ({
   date: formatDate(time, format),
   time: formatDate(time, 'HH:mm'),
 });

@@ -4,7 +4,7 @@ import {goBack, openRoute} from '@/base/navigate';
 import {moveTo} from '@/device/appState/index.memory';
 import {changeLanguage} from '@/i18n/i18n';
 import type {Permission} from '@/store/permission';
-import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {namespacePermissionsApi} from '@/store/permissionNamespace';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -25,7 +25,9 @@ const everything: Permission[] = ['CRM_SETTING', 'CRM_ADJUST_POINT'];
 
 async function open(route: string, permissions = everything) {
   const id = getState().restaurant.value?.namespace?.id ?? '';
-  await dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
+  await dispatch(
+    namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions),
+  );
   await renderNavigation({
     home: blank,
     rewardSetting: RewardSetting,

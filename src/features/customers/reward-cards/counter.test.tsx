@@ -5,7 +5,7 @@ import {wait} from '@/base/wait';
 import {changeLanguage, t} from '@/i18n/i18n';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import type {Permission} from '@/store/permission';
-import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {namespacePermissionsApi} from '@/store/permissionNamespace';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -28,7 +28,9 @@ beforeEach(async () => {
 
 async function open(route = 'rewardcardMain', params?: object, permissions: Permission[] = ['CRM_EARN_BURN']) {
   const id = getState().restaurant.value?.namespace?.id ?? '';
-  await dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
+  await dispatch(
+    namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions),
+  );
   await renderNavigation({
     home: blank,
     rewardcardMain: RewardcardMain,

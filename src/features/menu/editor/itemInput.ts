@@ -4,14 +4,14 @@ import {sanitizeName} from '@/shared/menu/names';
 import {getComboKeyword, getExpatTranslationCokeMenuEnabled} from '@/shared/promotions/combos';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
-import {getEnglishForName, ownEnglish} from './namedForm';
+import {getEnglishNameFields, ownEnglish} from './namedForm';
 import type {EditMenuPage} from './state/editMenuPage';
 
 function getEnglishName(page: EditMenuPage): string {
   if (!getExpatTranslationEnabled()) return page.englishName.value;
   if (page.isPartnerMenu) return page.params?.item?.name.english ?? '';
   const keepsAutomatic = page.isComboMenu && getExpatTranslationCokeMenuEnabled();
-  return keepsAutomatic ? getEnglishForName(page).englishName.value : ownEnglish(page);
+  return keepsAutomatic ? getEnglishNameFields(page).englishName.value : ownEnglish(page);
 }
 
 /** The names as they are sent, and judged. */
@@ -64,7 +64,7 @@ export function toItemInput(userId: number, restaurantId: number, page: EditMenu
 }
 
 /** What staff have entered of an item. A sales channel that was ticked and unticked again says nothing. */
-export const contentOf = ({menu, channels}: Pick<UpdateMenuInput, 'menu' | 'channels'>) =>
+export const serializeItemInput = ({menu, channels}: Pick<UpdateMenuInput, 'menu' | 'channels'>) =>
   JSON.stringify([menu, channels?.filter(({active, price}) => active || price)]);
 
 const prefixed = (keyword: string, name?: string | null) => (keyword ? `${keyword} ${name ?? ''}` : name);

@@ -1,4 +1,4 @@
-import {getEnglishForName, type NamedForm, ownEnglish, withTranslation} from './namedForm';
+import {fillEnglishName, getEnglishNameFields, type NamedForm, ownEnglish} from './namedForm';
 
 const form: NamedForm = {
   primaryName: {value: 'ชา'},
@@ -7,12 +7,12 @@ const form: NamedForm = {
   autoEnglishName: 'Tea',
 };
 const type = (from: NamedForm, value: string): NamedForm => ({...from, primaryName: {value}});
-const leave = (from: NamedForm): NamedForm => ({...from, ...getEnglishForName(from)});
+const leave = (from: NamedForm): NamedForm => ({...from, ...getEnglishNameFields(from)});
 
 test('an English name of its own comes back with the name, whether its field is left or not', () => {
   const renamed = leave(type(form, 'นม'));
-  expect([ownEnglish(renamed), withTranslation(renamed, 'Milk').englishName.value]).toEqual(['', 'Milk']);
-  const translated = {...renamed, ...withTranslation(renamed, 'Milk')};
+  expect([ownEnglish(renamed), fillEnglishName(renamed, 'Milk').englishName.value]).toEqual(['', 'Milk']);
+  const translated = {...renamed, ...fillEnglishName(renamed, 'Milk')};
   for (const back of [type(translated, 'ชา'), leave(type(leave(type(translated, '')), 'ชา'))]) {
     expect(ownEnglish(back)).toBe("Grandma's tea");
   }
@@ -20,7 +20,7 @@ test('an English name of its own comes back with the name, whether its field is 
 
 test('English that the platform has made gives way to what it makes now, and never counts as typed', () => {
   const automatic = {...form, englishName: {value: 'Tea'}};
-  const translated = {...automatic, ...withTranslation(automatic, 'Thai tea')};
+  const translated = {...automatic, ...fillEnglishName(automatic, 'Thai tea')};
   expect([translated.englishName.value, ownEnglish(translated)]).toEqual(['Thai tea', '']);
 });
 
@@ -34,7 +34,7 @@ test.each([
   'from %j to "ชา", with %j typed and %j translated, customers read %j, and %j is sent',
   (previousPrimaryName, english, translation, shown, sent) => {
     const names = {primaryName: {value: 'ชา'}, previousPrimaryName, englishName: {value: english}, autoEnglishName: ''};
-    const translated = withTranslation(names, translation);
+    const translated = fillEnglishName(names, translation);
     expect([translated.englishName.value, ownEnglish({...names, ...translated})]).toEqual([shown, sent]);
   },
 );

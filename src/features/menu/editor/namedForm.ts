@@ -14,7 +14,7 @@ export type NamedForm = English & {
 const none: English = {englishName: {value: ''}, autoEnglishName: ''};
 
 /** The English of the name that is in the field by now. A new one has none yet; whoever goes back to one finds its own. */
-export function getEnglishForName({
+export function getEnglishNameFields({
   primaryName: {value: name},
   previousPrimaryName,
   englishName,
@@ -27,13 +27,13 @@ export function getEnglishForName({
 
 /** The English to send. Left empty, it follows the platform's translation. */
 export function ownEnglish(form: NamedForm): string {
-  const {englishName, autoEnglishName} = getEnglishForName(form);
+  const {englishName, autoEnglishName} = getEnglishNameFields(form);
   return englishName.value === autoEnglishName ? '' : englishName.value;
 }
 
 /** The same with the platform's translation of that name. English that somebody has typed stays. */
-export function withTranslation(form: NamedForm, translation: string) {
-  const matched = getEnglishForName(form);
+export function fillEnglishName(form: NamedForm, translation: string) {
+  const matched = getEnglishNameFields(form);
   const autoEnglishName = translation || matched.autoEnglishName;
   return {...matched, autoEnglishName, englishName: {value: ownEnglish(form) || autoEnglishName}};
 }

@@ -2,12 +2,12 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsEditMenuPage, type EditMenuPage} from './state/editMenuPage';
 
 /** These fields of the item editor's form. Its sections are drawn again for their own fields only. */
-export const useItemFields = <Name extends keyof EditMenuPage>(...names: Name[]) =>
+export const useItemFormFields = <Name extends keyof EditMenuPage>(...names: Name[]) =>
   useAppSelector(
     ({ui}) => Object.fromEntries(names.map(name => [name, ui.editMenuPage[name]])) as Pick<EditMenuPage, Name>,
   );
 
-export function useChangeItem() {
+export function useChangeItemForm() {
   const dispatch = useAppDispatch();
   return (change: Partial<EditMenuPage>) => void dispatch(actionsEditMenuPage.setEditMenuPage(change));
 }

@@ -3,12 +3,12 @@ import {type ComponentProps, useId, useState} from 'react';
 import {execPromise} from '@/base/execPromise';
 import {useLoad} from '@/base/useLoad';
 import {useAppDispatch} from '@/store/hooks';
-import {type Form, saveChanges} from '@/store/operations/newestRecord';
+import {type Form, saveMergedChanges} from '@/store/operations/newestRecord';
 import type {AppThunk} from '@/store/types';
 import {EmptyList} from '@/ui/EmptyList';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {SortPage} from '../SortPage';
-import {mayEditGroups} from './mayEditGroups';
+import {ensureCanEditGroups} from './ensureCanEditGroups';
 
 type Props<Row, Request extends object> = Pick<Form<Row[], Request, unknown>, 'untouched' | 'send' | 'reload'> &
   Pick<ComponentProps<typeof SortPage<Row>>, 'excludeData' | 'renderItem' | 'saveText'> & {
@@ -34,8 +34,8 @@ export function SortSaved<Row extends {id: string}, Request extends object>(prop
   if (rows.length === 0) return <EmptyList text={emptyText} />;
 
   const save = async () => {
-    if (!dispatch(mayEditGroups())) return false;
-    const change = saveChanges({form, read, opened, edited: untouched(rows), untouched, send, reload});
+    if (!dispatch(ensureCanEditGroups())) return false;
+    const change = saveMergedChanges({form, read, opened, edited: untouched(rows), untouched, send, reload});
     const [saved] = await execPromise(dispatch(change));
     return Boolean(saved);
   };

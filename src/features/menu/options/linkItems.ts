@@ -11,12 +11,12 @@ import type {LoadedMenuOption} from '@/shared/menu/state/menuOption';
 import {isBundleGroupName, isBundleItemName} from '@/shared/promotions/bundleNames';
 import {isManagedShop} from '@/store/failIfShopChanges';
 import {actionsAlert} from '@/store/operations/alert';
-import {saveChanges} from '@/store/operations/newestRecord';
+import {saveMergedChanges} from '@/store/operations/newestRecord';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import type {FullMenuGroup} from '../list/screens/SelectMultipleMenu/choice';
 import {isOptionUnavailable, menuWithOptionsSoldOutTracker} from './requiredOptions';
-import {warnOfUnavailable} from './unavailableWarning';
+import {warnOfUnavailableItems} from './unavailableWarning';
 
 /** What gets the option: single items, and groups with all that they hold. */
 type Links = {option: LoadedMenuOption; restaurantId: number; ids: string[]; fullGroups: FullMenuGroup[]};
@@ -47,7 +47,7 @@ const showUnavailablePopup =
       {text: t('common.cancel'), onPress: cancel},
       {text: t(save ? 'common.confirm' : 'common.continue'), onPress: proceed},
     ];
-    dispatch(warnOfUnavailable(title, text, buttons, () => onImpressPopup(restaurantId, title)));
+    dispatch(warnOfUnavailableItems(title, text, buttons, () => onImpressPopup(restaurantId, title)));
   };
 
 /**
@@ -98,7 +98,7 @@ export const saveLinks =
   (dispatch, getState) => {
     const read = actionsMenuOption.getMenuPropertyById({userId: requireUserId(getState()), businessId, id: opened.id});
     const untouched = ({menuItems}: LoadedMenuOption) => (menuItems ?? []).map(({id}) => id).sort();
-    return dispatch(saveChanges({form: opened.id, read, opened, edited: [...picked].sort(), untouched, send}));
+    return dispatch(saveMergedChanges({form: opened.id, read, opened, edited: [...picked].sort(), untouched, send}));
   };
 
 /**

@@ -4,7 +4,12 @@ import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
 import {Gray, Red} from '@/ui/tokens';
 
 /** Warns that items can't be ordered because of their options. Part of the text is marked, and stands out. */
-export const warnOfUnavailable = (title: string, text: string, buttons: AlertButton[], impressionTracker: () => void) =>
+export const warnOfUnavailableItems = (
+  title: string,
+  text: string,
+  buttons: AlertButton[],
+  impressionTracker: () => void,
+) =>
   actionsAlert.setCustomAlert(title, text.replaceAll('-$codeStyle-', ''), buttons, {
     impressionTracker,
     altMessage: (

@@ -9,4 +9,4 @@ export const openBankApp = () => links.open(getStore().getState().config.value?.
  * Whether one of the last pages before the bank is in front. Only then whoever comes back to the app is led home: an
  * order or a chat that lies over them stays.
  */
-export const isBeforeBank = () => ['colendingApproved', 'colendingTermandCond'].includes(getCurrentRoute());
+export const isFinalLoanPage = () => ['colendingApproved', 'colendingTermandCond'].includes(getCurrentRoute());

@@ -17,7 +17,7 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {actionsChain} from '@/store/operations/chain';
 import {renewBusinesses} from '@/store/operations/reloadBusiness';
 import {actionsRestaurant} from '@/store/operations/restaurant';
-import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {namespacePermissionsApi} from '@/store/permissionNamespace';
 import {eventCustomAlert} from '@/store/state/customAlert';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
@@ -116,7 +116,7 @@ test('a link leads nobody on who may not open the shop for delivery', async () =
   await open();
   const {restaurant, userSettings} = getState();
   const [userId, id] = [userSettings.value?.id ?? 0, restaurant.value?.namespace?.id ?? ''];
-  await act(() => dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId, id}, [])));
+  await act(() => dispatch(namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', {userId, id}, [])));
   await press('onboarding_start');
   expect([front(), getState().customAlert.title]).toEqual(['onboardingStart', 'Unable to open delivery service']);
 });

@@ -7,7 +7,7 @@ import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {playCancelOrderSound} from '@/shared/alerts/orderSounds';
 import {knownOrder, note} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
-import {endAlertOfHandled} from './newOrder';
+import {endAlertIfHandled} from './newOrder';
 import type {OrderEvent} from './orderEvent';
 
 const {CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER} = ORDER_STATUS;
@@ -19,7 +19,7 @@ export function alertCancellation(event: OrderEvent) {
   const {businessId, orderId, status, text, message} = event;
   if (isOtherUsersShop(businessId)) return;
   const {dispatch} = getStore();
-  endAlertOfHandled(event);
+  endAlertIfHandled(event);
   const isTold = TOLD.includes(status);
   const {isAccepted, isCancellationKnown} = knownOrder(orderId);
   if ((isCancellationKnown && status === CANCELED_OWNER) || (!isTold && !isAccepted)) return;

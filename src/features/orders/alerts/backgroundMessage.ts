@@ -13,7 +13,7 @@ import {getStore} from '@/store/current';
 import {extraStorage} from '@/store/storageState';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {normalizeMessage, type OrderEvent, readOrderEvent} from './orderEvent';
-import {notePhoneRings} from './phoneRings';
+import {noteSystemRinging} from './phoneRings';
 import {handleTicketEvent} from './tickets';
 
 /**
@@ -26,7 +26,7 @@ export async function handleBackgroundMessage(delivered: {data?: Record<string, 
   const {dispatch} = getStore();
   void dispatch(actionsAcknowledgeNotification.acknowledgeBackgroundNotification(message.data ?? {}));
   // The system rings for it. The message may have started the app, and signed in only now.
-  if (event && message.notification) notePhoneRings(event);
+  if (event && message.notification) noteSystemRinging(event);
   userLog.record('bgMessaging', toLogText(message));
   const [status, failure] = await execPromise(getSoundStatus());
   if (status) userLog.record('sound', JSON.stringify(status));

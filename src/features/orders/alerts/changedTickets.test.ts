@@ -27,7 +27,7 @@ import {
   readyToPickUp,
   shortCode,
 } from '../../../../backend/world/orders';
-import {onMessage} from './orderRoad';
+import {onMessage} from './incomingOrders';
 
 // This terminal has printed an order, and somebody changes it elsewhere.
 

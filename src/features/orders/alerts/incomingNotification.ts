@@ -1,6 +1,6 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
-import {isQuestionOpen, navigate} from '@/base/navigate';
+import {isLoginConsentOpen, navigate} from '@/base/navigate';
 import {toLogText} from '@/base/toLogText';
 import {customTrackEvent} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
@@ -16,7 +16,7 @@ import {
   playCreateOrderSound,
   stopForcedCloseSound,
 } from '@/shared/alerts/orderSounds';
-import {recordSoundStatus} from '@/shared/alerts/soundStatus';
+import {recordDeviceVolume} from '@/shared/alerts/soundStatus';
 import {branchOfBusiness, getShopName} from '@/store/branchOfBusiness';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -25,6 +25,7 @@ import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsRestaurant} from '@/store/operations/restaurant';
+import {onMessage, onOrder} from './incomingOrders';
 import {
   isAnnouncementNotification,
   isDeeplinkNotification,
@@ -36,7 +37,6 @@ import {
 import {isKeptClosed, onNotificationOpen} from './openNotification';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {type IncomingMessage, readId} from './orderEvent';
-import {onMessage, onOrder} from './orderRoad';
 
 const TEST_NOTIFICATION_MESSAGE = 'Test notification';
 
@@ -50,7 +50,7 @@ export async function onIncomingNotification(message: IncomingMessage): Promise<
 function onNotification(message: IncomingMessage) {
   const {data, sentTime} = message;
   // The tag's spelling is what support searches for.
-  recordSoundStatus('onNotification', 'notification', 'onNotificaiton Volume');
+  recordDeviceVolume('onNotification', 'notification', 'onNotificaiton Volume');
   userLog.record('onNotification', toLogText(message));
   customTrackEvent({ec: 'onNotification', ea: 'notification', ev: toLogText({...data, sentTime})});
 
@@ -127,7 +127,7 @@ function alarmForcedClose(business: Business) {
     actionsNotification.addManualOpenNotification({
       text: getShopName(getState(), business),
       data: {restaurantId: business.id},
-      onPress: () => (isQuestionOpen() ? void openAfterQuestions() : openHome()),
+      onPress: () => (isLoginConsentOpen() ? void openAfterQuestions() : openHome()),
     }),
   );
 }

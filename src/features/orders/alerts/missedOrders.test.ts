@@ -7,15 +7,15 @@ import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
-import {testOrders} from '@/features/orders/order/testOrders';
+import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {t} from '@/i18n/i18n';
 import {dontRingFor} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
-import {forgetAtSignOut, isAnythingOwed, knownOrder, ringingOrders} from '@/shared/orders/knownOrders';
-import {hasOtherTerminal, saveUnseen} from '@/shared/orders/seenOrders';
+import {forgetPreviousUserOrders, isAnythingOwed, knownOrder, ringingOrders} from '@/shared/orders/knownOrders';
+import {hasOtherTerminal, savePendingTicket} from '@/shared/orders/seenOrders';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {isPrintedOrder, recordPrintedOrder} from '@/shared/printing/printedOrders';
-import {printByHand, printTicket} from '@/shared/printing/printTicket';
+import {printByHand, printTicketOnce} from '@/shared/printing/printTicketOnce';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {actionsUserSettings} from '@/store/operations/userSettings';
@@ -34,8 +34,8 @@ import {
   readyToPickUp,
   shortCode,
 } from '../../../../backend/world/orders';
+import {onOrder} from './incomingOrders';
 import {followMissedOrders} from './missedOrders';
-import {onOrder} from './orderRoad';
 
 runBackend();
 
@@ -267,7 +267,7 @@ it.each(['rings', 'is just being loaded', 'is only told of later'])(
     await tryOut(true);
     await settled(backend, 50);
     const [test, real] = [true, false].map(isTest => customerOrders(backend.world, {businessId: 1001, isTest}).id);
-    testOrders.add(test ?? 0);
+    ownTestOrderIds.add(test ?? 0);
     const tell = () => {
       for (const id of [test, real]) {
         const data = {orderId: String(id), businessId: '1001', orderStatus: 'CREATED', messageId: `${id} ${when}`};
@@ -292,7 +292,7 @@ it('asks for the order whose ticket was in the printer when the app ended, and n
   let finish = () => {};
   plugged.sunmi = {...sunmiPrinter(), exitPrinterBuffer: () => new Promise<void>(resolve => (finish = resolve))};
   await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
-  const printed = printTicket({businessId: 1001, orderId: order.id});
+  const printed = printTicketOnce({businessId: 1001, orderId: order.id});
   const note = `acceptedHere/${order.id}`;
   await until(() => Boolean(stored.get(note)));
   // What the next process finds, in which that ticket is nobody's work any more.
@@ -301,7 +301,7 @@ it('asks for the order whose ticket was in the printer when the app ended, and n
   stored.set(`acceptedHere/${other.id}`, stored.get(note) ?? '');
   papers.length = 0;
   store.dispatch({type: 'RESET'});
-  forgetAtSignOut();
+  forgetPreviousUserOrders();
   await loadShopsAt(backend);
   await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
   store.dispatch(eventAppReady.setMainMenuReady(true));
@@ -324,7 +324,7 @@ it('tells the server, and no staff, of a ticket that was out when the app ended 
   await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
   papers.length = 0;
   const answer = backend.hold({operation: 'orderMarkAsPrint', drop: true});
-  const printed = printTicket({businessId: 1001, orderId: order.id});
+  const printed = printTicketOnce({businessId: 1001, orderId: order.id});
   await until(() => backend.requests.at(-1)?.operation === 'orderMarkAsPrint');
   // A sign-out forgets what a new process wouldn't know.
   store.dispatch({type: 'RESET'});
@@ -651,7 +651,7 @@ it('rings on after a restart for what the server has accepted, though its ticket
   Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'SERVER'});
   await store.dispatch(actionsChain.update());
   const {id} = customerOrders(world, {businessId: 1001});
-  await saveUnseen(id, 'the server');
+  await savePendingTicket(id, 'the server');
   store.dispatch(eventAppReady.setMainMenuReady(true));
   stop = followMissedOrders(client);
   await until(() => ringingOrders().length > 0);

@@ -1,22 +1,23 @@
-import {allPages} from '@/base/allPages';
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {loadAllPages} from '@/base/pagedLists';
 import {storeShopsTried} from '@/base/readiness';
 import {tryAgain} from '@/base/tryAgain';
 import {withinTime} from '@/base/withinTime';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
-import {acceptIfOwed, acceptOwed, oweAcceptance} from '@/features/orders/order/acceptance';
-import {businessOf, isOtherUsersShop, isSignedIn} from '@/features/orders/order/businessOfOrder';
-import {callStaff, initialAlertState, mustStaffAccept} from '@/features/orders/order/callStaff';
+import {acceptIfOwed, acceptOwed, markForAutoAccept} from '@/features/orders/order/acceptance';
+import {alertStaff, initialAlertState, mustStaffAccept} from '@/features/orders/order/alertStaff';
+import {findUserBusiness, isOtherUsersShop, isSignedIn} from '@/features/orders/order/businessOfOrder';
 import {mayHaveChanged} from '@/features/orders/order/editedTickets';
-import {inTime, loadOrder, loadOrderWithRetry} from '@/features/orders/order/loadOrder';
+import {loadOrder, loadOrderWithRetry, withOrderTimeout} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
-import {isListed} from '@/features/orders/order/operations/orderDetail';
-import {findList} from '@/features/orders/order/orderStates';
+import {isInOrderLists} from '@/features/orders/order/operations/orderDetail';
+import {getOrderListConfig} from '@/features/orders/order/orderStates';
+import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {
   areListsOpen,
@@ -24,8 +25,7 @@ import {
   isTerminalBranchKnown,
   updateTerminalBranch,
 } from '@/features/orders/order/terminalPlace';
-import {testOrders} from '@/features/orders/order/testOrders';
-import {accepterOf, placeOf, printTicketIfDue} from '@/features/orders/order/ticketDue';
+import {getDevicePlace, inferAccepter, printTicketIfDue} from '@/features/orders/order/ticketDue';
 import {Lock} from '@/services/api/lock';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import type {TGenOrderState} from '@/services/graphql/enums';
@@ -35,7 +35,7 @@ import type {Client} from '@/shared/orderChannel/client';
 import {wasAttended} from '@/shared/orders/attendedOrders';
 import {
   addedOrders,
-  forgetAtSignOut,
+  forgetPreviousUserOrders,
   isAnythingOwed,
   type KnownOrder,
   knownOrder,
@@ -47,20 +47,20 @@ import {
 } from '@/shared/orders/knownOrders';
 import {isBegun, oweInterrupted, takeInterrupted} from '@/shared/orders/notedOrders';
 import {findOrderDetail, idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
-import {keepSeen, lastSeen, readUnseen, type Seen} from '@/shared/orders/seenOrders';
+import {keepSeen, lastSeen, readPendingTickets, type Seen} from '@/shared/orders/seenOrders';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import {recallPapers} from '@/shared/printing/lastPapers';
 import {isPrintedOrder, recordUnstored} from '@/shared/printing/printedOrders';
-import {connectStarPrinter, findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
-import {finishTicket, printOwed} from '@/shared/printing/printTicket';
+import {connectStarPrinter, waitForPrinter} from '@/shared/printing/printers/waitForPrinter';
+import {finishTicket, printOwed} from '@/shared/printing/printTicketOnce';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
-import {knowShops} from '@/store/knowShops';
+import {ensureShopsLoaded} from '@/store/ensureShopsLoaded';
 import type {ListedOrder} from '@/store/listedOrder';
 import {requireUserId} from '@/store/requireUserId';
 import {alertAddedItems} from './addedItems';
-import {alertedOrders, endAlert, endAlertOfHandled, handleNewOrder, isHandled} from './newOrder';
+import {alertedOrders, endAlert, endAlertIfHandled, handleNewOrder, isHandled} from './newOrder';
 import {acceptedBy, type OrderEvent} from './orderEvent';
 import {getMaxSubscription} from './topics';
 
@@ -69,15 +69,15 @@ import {getMaxSubscription} from './topics';
 
 /** Of all shops, whichever the lists show. */
 async function loadAll(orderState: TGenOrderState): Promise<ListedOrder[]> {
-  await knowShops();
+  await ensureShopsLoaded();
   const state = getStore().getState();
   const userId = requireUserId(state);
   const businesses = businessSelectors.allBusinessList(state);
   const modes = new Set(businesses.map(({businessInformation: {uiMode}}) => uiMode === BUSINESS_TYPE.CLOUD_KITCHEN));
   const orders: ListedOrder[] = [];
   for (const isCloudKitchen of modes) {
-    const listed = await allPages(async pageToken => {
-      const wanted = {isCloudKitchen, orderState, daysAgo: findList(orderState)?.days, pageToken};
+    const listed = await loadAllPages(async pageToken => {
+      const wanted = {isCloudKitchen, orderState, daysAgo: getOrderListConfig(orderState)?.days, pageToken};
       const {my} = await getGraphqlSdk().getOrderList({userId, in: wanted});
       const {data = [], nextPage} = my?.recentOrders ?? {};
       return {data: data.flatMap(({foodOrder}) => foodOrder ?? []), nextPage};
@@ -90,7 +90,7 @@ async function loadAll(orderState: TGenOrderState): Promise<ListedOrder[]> {
 /** The event that would have told of the order. */
 function eventOf({id, business, customerType, orderStatus}: ListedOrder): OrderEvent {
   const businessId = business?.id ?? 0;
-  const {autoAccept, autoAcceptType} = businessOf(businessId)?.businessSetting ?? {};
+  const {autoAccept, autoAcceptType} = findUserBusiness(businessId)?.businessSetting ?? {};
   return {
     orderId: id,
     businessId,
@@ -121,7 +121,7 @@ function isFromBefore(orderId: number): boolean {
 const isAtHand = ({businessId, orderId}: OrderIds) =>
   isFromBefore(orderId)
     ? getStore().getState().branch.id === businessId
-    : placeOf(businessId, 'others') !== 'elsewhere';
+    : getDevicePlace(businessId, 'others') !== 'elsewhere';
 
 /**
  * What is accepted without staff isn't among the new orders any more, and has to ring and to be printed, too. `isOld`:
@@ -137,12 +137,12 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
   const isStillSignedIn = createSameUserCheck();
   // There may be hundreds, and next to none has to do with this device. Without a printer it only rings for some.
   const isUrgent = isTerminalAt(wanted.businessId) && (hasPrinter() || !mustStaffAccept(wanted));
-  const load = () => inTime(loadOrder(wanted));
+  const load = () => withOrderTimeout(loadOrder(wanted));
   const order = await loadOrderWithRetry(wanted, isUrgent ? undefined : oneByOne.run(load));
   // The next look tries again.
   if (!order || !isStillSignedIn()) return void seenBefore?.orderIds.delete(listed.id);
   const event = asOrdered(wanted, order);
-  const by = accepterOf(order, event.acceptedBy);
+  const by = inferAccepter(order, event.acceptedBy);
   if (isOld) {
     const place = isAtHand(event) ? 'late' : 'elsewhere';
     return void (isUnseen || (await printTicketIfDue(by, event, order, place)));
@@ -153,7 +153,7 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
   const isByOthers = isUnseen || event.acceptedBy === 'server' || by === 'its kitchen';
   if (!isByOthers && (await isOwn())) return;
   const isAttended = await wasAttended(order.id);
-  oweAcceptance(event);
+  markForAutoAccept(event);
   if (!mustStaffAccept(event) && noteIfNew(event, 'arrival', 'look') && !isAttended) {
     // Nobody may have heard of it, but whoever has just come back to the app is there.
     void handleNewOrder(event, Promise.resolve(order), areStaffBack() ? 'once' : undefined);
@@ -179,13 +179,13 @@ async function askAboutEarlier(accepted: ListedOrder[]) {
       continue;
     }
     const userId = requireUserId(getStore().getState());
-    const [order] = await execPromise(inTime(findOrderDetail({userId, businessId, orderId})));
+    const [order] = await execPromise(withOrderTimeout(findOrderDetail({userId, businessId, orderId})));
     if (!isStillSignedIn()) return;
     // Else the next look tries again.
     if (order) found.push(order);
   }
   const ask = (order: OrderDetail) =>
-    printTicketIfDue(accepterOf(order, acceptedBy(order.options?.autoAcceptType)), idsOf(order), order, 'late');
+    printTicketIfDue(inferAccepter(order, acceptedBy(order.options?.autoAcceptType)), idsOf(order), order, 'late');
   await Promise.all(found.map(ask));
 }
 
@@ -217,7 +217,7 @@ async function endIfHandled(ids: OrderIds) {
   const order = await loadOrderWithRetry(ids, answer);
   // What guests have added meanwhile is newer than the answer.
   if (!order || knownOrder(ids.orderId).addedItems !== addedItems) return;
-  endAlertOfHandled(asOrdered(eventOf(order), order));
+  endAlertIfHandled(asOrdered(eventOf(order), order));
 }
 
 /**
@@ -248,7 +248,7 @@ async function acceptLate(event: OrderEvent, listed: ListedOrder, answer: Promis
   const own = order ? asOrdered(event, order) : event;
   // It was called as its shop wants it by now.
   if (mustStaffAccept(own)) note(own, initialAlertState(own));
-  oweAcceptance(own);
+  markForAutoAccept(own);
   await acceptIfOwed(own, order ?? listed);
 }
 
@@ -262,13 +262,13 @@ async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
   updateTerminalBranch();
   const {dispatch, getState} = getStore();
   const answer = loadOrder(event);
-  const [order] = await execPromise(inTime(answer));
+  const [order] = await execPromise(withOrderTimeout(answer));
   const own = order ? asOrdered(event, order) : event;
   // Else somebody has heard of it or seen it already: on this device, where it waits for staff. Elsewhere they may have left it.
   const isWaiting = mustStaffAccept(own) && Date.now() - (listed.orderPlacedTime ?? 0) < LONG_AGO;
   const isUnheard = !hasOnlyRung && (listed.new || (isWaiting && !(await wasAttended(listed.id))));
   if (order) return {event: own, order, isUnheard};
-  if (isUnheard && isListed(getState(), event.businessId)) dispatch(eventOrders.updateOrder(listed));
+  if (isUnheard && isInOrderLists(getState(), event.businessId)) dispatch(eventOrders.updateOrder(listed));
   fireAndForget(acceptLate(event, listed, answer));
   return {event, isUnheard};
 }
@@ -280,11 +280,11 @@ async function lookForNewOrders(): Promise<ListedOrder[]> {
   const missed = await Promise.all(created.map(findMissed));
   if (!isStillSignedIn()) return [];
   for (const {event, order, isUnheard} of missed.filter(found => found !== undefined)) {
-    if (order) oweAcceptance(event);
+    if (order) markForAutoAccept(event);
     if (!isUnheard || knownOrder(event.orderId).isOver) continue;
     // They ring together: each with an answer of its own would start the sound again.
     if (order) fireAndForget(handleNewOrder(event, Promise.resolve(order)));
-    else callStaff(event);
+    else alertStaff(event);
   }
   acceptOwed(created);
   return created;
@@ -300,11 +300,11 @@ const isNews = (order: ListedOrder, before: Seen) =>
 /** Gives those that are under way. */
 async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
   // After a power cut it may start later than the app. Then the next look sees to the tickets: what rings needn't wait.
-  if (!hasPrinter()) fireAndForget(findPrinter());
+  if (!hasPrinter()) fireAndForget(waitForPrinter());
   const added = new Set(addedOrders());
   const accepted = await loadAll('IN_PROGRESS_WITH_READY_TO_PICKUP');
   const interrupted = hasPrinter() ? await takeInterrupted() : undefined;
-  const unseen = await readUnseen();
+  const unseen = await readPendingTickets();
   const before: Seen = seenBefore ?? (await lastSeen()) ?? {businessIds: new Set(), orderIds: new Set()};
   const listed = new Set(accepted.map(({id}) => id));
   const earlier = [...before.orderIds].filter(id => !listed.has(id)).slice(-MOST_SEEN);
@@ -323,7 +323,7 @@ async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
     const event = eventOf(order);
     const hasAddedItems = order.orderStatus === ORDER_STATUS.PENDING_ADD;
     // Others have accepted what its guests had added: what they add next is news.
-    if (!hasAddedItems && added.has(knownOrder(order.id) as KnownOrder)) endAlertOfHandled(event);
+    if (!hasAddedItems && added.has(knownOrder(order.id) as KnownOrder)) endAlertIfHandled(event);
     noteAccepted(event);
     // The kitchen may have to learn of an edit that has come about meanwhile.
     if (mayHaveChanged(getStore().getState(), order)) fireAndForget(loadOrder(event));
@@ -430,13 +430,13 @@ export function followMissedOrders(client: Client) {
     wasTrying = isTrying();
     if (!hasEnded || !isSignedIn()) return;
     // No list shows them any more. Those on their way here needn't begin to ring either.
-    for (const orderId of testOrders) endAlert({orderId, businessId: knownOrder(orderId).businessId ?? 0});
+    for (const orderId of ownTestOrderIds) endAlert({orderId, businessId: knownOrder(orderId).businessId ?? 0});
     void lookSurely();
   };
   /** What staff look at, if tickets wait there. False until there is a printer. */
   let waiting: string | false = hasPrinter() && '';
   const followStaff = () => {
-    forgetAtSignOut();
+    forgetPreviousUserOrders();
     signedInAt = isSignedIn() ? (signedInAt ?? Date.now()) : undefined;
     if (!signedInAt) seenBefore = undefined;
     const before = waiting;

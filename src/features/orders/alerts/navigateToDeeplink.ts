@@ -1,8 +1,8 @@
 import {subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {closeRoute} from '@/base/navigate';
 import {parseUrlWithNumbersBooleans} from '@/base/url';
-import {businessOf, learnOfShop} from '@/features/orders/order/businessOfOrder';
-import {consentReady, takeTurn} from '@/store/consentReady';
+import {findUserBusiness, learnOfShop} from '@/features/orders/order/businessOfOrder';
+import {consentReady, createStillWantedCheck} from '@/store/consentReady';
 import {getStore} from '@/store/current';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 
@@ -18,14 +18,14 @@ type About = {
 /** Opens what a notification is about, with its business as the managed one. Fails where the user has no such business. */
 export async function openOfBusiness(
   pageName: string,
-  {restaurantId, isWanted = takeTurn()}: About,
+  {restaurantId, isWanted = createStillWantedCheck()}: About,
   open: () => unknown,
 ): Promise<void> {
   if (restaurantId) await learnOfShop(restaurantId);
   if (!(await consentReady(isWanted))) return;
   if (restaurantId) {
     const {dispatch, getState} = getStore();
-    const business = businessOf(restaurantId);
+    const business = findUserBusiness(restaurantId);
     if (!business) throw new Error('Restaurant is not found in current account');
     // A page that is open for another business would stay with that one.
     if (getState().restaurant.value?.id !== restaurantId) closeRoute(pageName);

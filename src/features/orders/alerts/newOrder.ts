@@ -3,10 +3,10 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {toLogText} from '@/base/toLogText';
 import {userLog} from '@/base/userLog';
-import {acceptIfOwed, oweAcceptance} from '@/features/orders/order/acceptance';
+import {acceptIfOwed, markForAutoAccept} from '@/features/orders/order/acceptance';
+import {alertStaff, mustStaffAccept, ringIfServerEndedSession} from '@/features/orders/order/alertStaff';
 import {isOtherUsersShop} from '@/features/orders/order/businessOfOrder';
-import {callStaff, mustStaffAccept, ringIfServerEndedSession} from '@/features/orders/order/callStaff';
-import {inTime, loadOrder, loadOrderWithRetry} from '@/features/orders/order/loadOrder';
+import {loadOrder, loadOrderWithRetry, withOrderTimeout} from '@/features/orders/order/loadOrder';
 import {isLoading} from '@/features/orders/order/loadsUnderWay';
 import {closeAcceptLaterAlert} from '@/features/orders/order/operations/orderStatus';
 import {mapOrderStatusToOrderListState} from '@/features/orders/order/orderStates';
@@ -17,7 +17,7 @@ import {dontRingFor, noteAccepted} from '@/shared/alerts/orderSounds';
 import {cancelTickets, knownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
 import {isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {takeBackNoTicket} from '@/shared/printing/tellNotPrinted';
+import {dismissNoTicketAlert} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import type {OrderEvent} from './orderEvent';
@@ -30,7 +30,7 @@ function isAcceptedStatus(status: string): boolean {
 
 /**
  * Rings and shows a new order, and accepts it where the business wants that. `answer`: when it is known or being loaded
- * already. `how`: see `callStaff`.
+ * already. `how`: see `alertStaff`.
  */
 export async function handleNewOrder(
   event: OrderEvent,
@@ -38,7 +38,7 @@ export async function handleNewOrder(
   how?: 'once',
 ): Promise<void> {
   const {businessId, orderId} = event;
-  oweAcceptance(event);
+  markForAutoAccept(event);
   const isStillSignedIn = createSameUserCheck();
   const needsNobody = ({orderStatus}: {orderStatus: string}) =>
     isCancelled(orderStatus) ||
@@ -46,7 +46,7 @@ export async function handleNewOrder(
     (mustStaffAccept(event) && orderStatus !== ORDER_STATUS.CREATED);
 
   const details = loadOrderWithRetry(event, answer);
-  const [order, failure] = await execPromise(inTime(answer.then(() => details)));
+  const [order, failure] = await execPromise(withOrderTimeout(answer.then(() => details)));
   if (!isStillSignedIn()) return ringIfServerEndedSession();
   // An order that can't be loaded now must ring all the same.
   if (failure ? isOtherUsersShop(businessId) : !order) return note(event, {silence: "no order of the user's shops"});
@@ -63,7 +63,7 @@ export async function handleNewOrder(
   fireAndForget(followDetails());
 
   userLog.record('ORDER NOTIFICATION', toLogText(event.message ?? event));
-  callStaff(event, how);
+  alertStaff(event, how);
 }
 
 /** The orders that ring or have a toast, each once. */
@@ -98,7 +98,7 @@ export function isHandled(event: OrderEvent): boolean {
 }
 
 /** Ends the alert when an event says that the order is cancelled, or that staff have seen to it, maybe on another device. */
-export function endAlertOfHandled(event: OrderEvent) {
+export function endAlertIfHandled(event: OrderEvent) {
   const {orderId, status} = event;
   const isOver = isHandled(event);
   if (isAcceptedStatus(status)) noteAccepted(event);
@@ -108,6 +108,6 @@ export function endAlertOfHandled(event: OrderEvent) {
     if (!isLoading(orderId)) fireAndForget(loadOrder(event));
   }
   if (isCancelled(status)) cancelTickets(orderId);
-  if (isCancelled(status) || isCooked(status)) takeBackNoTicket(orderId);
+  if (isCancelled(status) || isCooked(status)) dismissNoTicketAlert(orderId);
   if (isOver) endAlert(event);
 }

@@ -10,12 +10,12 @@ import {
   getSalesforceMessagingInAppEnabled,
   isFeatureFlagEnabled,
 } from '@/config/flags';
+import {openOrder} from '@/features/orders/order/alertStaff';
 import {isOtherUsersShop, learnOfShop} from '@/features/orders/order/businessOfOrder';
-import {openOrder} from '@/features/orders/order/callStaff';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
-import {takeTurn} from '@/store/consentReady';
+import {createStillWantedCheck} from '@/store/consentReady';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 import {navigateToDeeplink, openOfBusiness} from './navigateToDeeplink';
@@ -66,7 +66,7 @@ async function openPageOf(message: IncomingMessage, about: {restaurantId?: numbe
     // No right is asked for: the platform has sent the announcement to this user.
     await openPage('announcementGroup', {otherProps: {id: data.announcementId || data.inboxMessageId}, isOwn: true});
   } else if (isForcedCloseNotification(message)) {
-    const isWanted = takeTurn();
+    const isWanted = createStillWantedCheck();
     if (!(await isKeptClosed(about.restaurantId))) await openPage('manageBranch', {}, isWanted);
   } else if (isLoanNotification(message)) {
     if (!about.restaurantId) return;

@@ -1,7 +1,6 @@
 import {userLog} from '@/base/userLog';
-
+import {onMessage, onOrder} from './incomingOrders';
 import type {IncomingMessage} from './orderEvent';
-import {onMessage, onOrder} from './orderRoad';
 import {type OrderStatusMessage, readOrderStatusMessage} from './orderStatusMessage';
 import {MqttTopic, parseMqttTopic} from './topics';
 

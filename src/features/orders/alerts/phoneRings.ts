@@ -1,6 +1,6 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
+import {initialAlertState} from '@/features/orders/order/alertStaff';
 import {isVoiceContinuous} from '@/features/orders/order/businessOfOrder';
-import {initialAlertState} from '@/features/orders/order/callStaff';
 import {pauseRinging, ROUND} from '@/shared/alerts/orderSounds';
 import {note, noteIfNew} from '@/shared/orders/knownOrders';
 import type {OrderEvent} from './orderEvent';
@@ -9,7 +9,7 @@ import type {OrderEvent} from './orderEvent';
  * Notes that the system rings for a new order. Where it rings until somebody comes, the app goes on when the system's sound
  * has ended.
  */
-export function notePhoneRings(event: OrderEvent) {
+export function noteSystemRinging(event: OrderEvent) {
   if (event.status !== ORDER_STATUS.CREATED || !noteIfNew(event, 'arrival', 'phone')) return;
   if (event.acceptedBy === 'server' || isVoiceContinuous(event.businessId)) {
     note(event, {ringing: 'on', ...initialAlertState(event)});

@@ -1,7 +1,7 @@
 import {store} from '@/app/store';
 import {stored} from '@/device/storage/index.memory';
 import type {Client} from '@/shared/orderChannel/client';
-import {hasPaper} from '@/shared/printing/lastPapers';
+import {hasKitchenTicket} from '@/shared/printing/lastPapers';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
@@ -23,7 +23,7 @@ it('forgets no paper at a start in the practice mode, where the server lists no 
   const client = {isConnected: () => true, tellsAll: () => true, onConnectivityChange: () => () => {}};
   const stop = followMissedOrders(client as unknown as Client);
   await settled(backend, 50);
-  expect(hasPaper(id)).toBe(true);
+  expect(hasKitchenTicket(id)).toBe(true);
   store.dispatch({type: 'RESET'});
   stop();
   await settled(backend, 10);

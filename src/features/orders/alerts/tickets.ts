@@ -7,7 +7,7 @@ import {isTicketPrintedOrQueued, printTicketIfDue} from '@/features/orders/order
 import {knownOrder, note} from '@/shared/orders/knownOrders';
 import {forgetPrintedOrder} from '@/shared/printing/printedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
-import {printTicket} from '@/shared/printing/printTicket';
+import {printTicketOnce} from '@/shared/printing/printTicketOnce';
 import type {OrderEvent} from './orderEvent';
 
 /**
@@ -28,7 +28,7 @@ export async function handleTicketEvent(event: OrderEvent): Promise<void> {
     // Staff here may be about to accept it and change it: this comes before the answer to them.
     await printTicketIfDue('its kitchen', {businessId, orderId, edit: getTicketHold(orderId)});
   } else if (status === ORDER_STATUS.IN_PROGRESS && isConfirmedHere) {
-    await execPromise(printTicket({businessId, orderId, isRestaurantConfirmedGovernmentOrder}));
+    await execPromise(printTicketOnce({businessId, orderId, isRestaurantConfirmedGovernmentOrder}));
   } else if (status === ORDER_STATUS.IN_PROGRESS && isOfServer) {
     await printTicketIfDue(acceptedBy === 'server' ? 'the server' : 'nobody knows', event);
   } else if (status === ORDER_STATUS.IN_PROGRESS && !knownOrder(orderId).acceptance) {

@@ -3,10 +3,10 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute} from '@/base/navigate';
 import {onLineBack} from '@/base/useRetryOnReconnect';
 import {userLog} from '@/base/userLog';
+import {isChanging} from '@/features/orders/order/changeOrderUnlessBusy';
 import {loadOpened} from '@/features/orders/order/loadAhead';
 import {loadOrderWithRetry} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
-import {isChanging} from '@/features/orders/order/oneChangeAtATime';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {trackImpressOrderDetail} from '@/features/orders/order/orderTracking';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
@@ -16,7 +16,7 @@ import {dontRingFor, pauseForStaff, resumeRinging} from '@/shared/alerts/orderSo
 import {knownOrder, mayBeTooNewForServer, type OrderIds} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {dishesOf} from '@/shared/printing/lastPapers';
+import {getDishesKey} from '@/shared/printing/lastPapers';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {actionsToast} from '@/ui/operations/toast';
@@ -37,7 +37,7 @@ export function openPage() {
 }
 
 /** Loads the order for its page. Fails where it doesn't come. */
-export async function showOrder({orderId, businessId}: OrderIds) {
+export async function loadOrderDetailPage({orderId, businessId}: OrderIds) {
   const {dispatch, getState} = getStore();
   const business = businessSelectors.allBusinessList(getState()).find(({id}) => id === businessId);
   const order = await loadOpened({orderId, businessId});
@@ -67,7 +67,7 @@ const A_DAY = 86_400_000;
  */
 function tellIfEdited(before: OrderDetail, order: OrderDetail) {
   const isTold = before.updatePending || order.updatePending || order.orderStatus === ORDER_STATUS.PENDING_ADD;
-  if (isTold || dishesOf(before) === dishesOf(order)) return;
+  if (isTold || getDishesKey(before) === getDishesKey(order)) return;
   const {dispatch} = getStore();
   dispatch(actionsToast.show(changedText(), undefined, t('common.close'), takeBackChanged, A_DAY));
 }
@@ -76,7 +76,7 @@ function tellIfEdited(before: OrderDetail, order: OrderDetail) {
  * What others change shows by itself, also where the status stays, and also what nobody has told of while the line or the
  * order channel was away.
  */
-export function followChanges(ids: OrderIds, onCancelled: () => void) {
+export function syncOpenOrder(ids: OrderIds, onCancelled: () => void) {
   const {orderId} = ids;
   const tellIfCancelled = (status = '') => {
     // Who cancels the order on its page is led on by that, and needs no message.

@@ -1,5 +1,5 @@
 import {COUPON_DISCOUNT_POSITION, CUSTOMER_TYPE} from '@/base/constants/orders';
-import {wholeSatang} from '@/base/wholeSatang';
+import {roundToSatang} from '@/base/roundToSatang';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 
@@ -20,7 +20,7 @@ export type Cart = {
 };
 
 /** The server leaves out items without a name: their price would be lost. */
-export const lacksName = ({name, price}: ExtraItem) => !name && Number(price) > 0;
+export const hasPriceWithoutName = ({name, price}: ExtraItem) => !name && Number(price) > 0;
 
 export const cartOf = ({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): Cart => ({
   items,
@@ -40,7 +40,7 @@ const priceOfOptions = ({options}: StructuredItem) =>
 
 /** Before discounts. */
 export const getTotalPrice = ({items, structuredOrderItems, additionalItems, promotionItems}: Cart) =>
-  wholeSatang(
+  roundToSatang(
     sum(items, ({quantity, unitPrice}) => quantity * unitPrice) +
       sum(structuredOrderItems, item => item.quantity * ((item.basePrice ?? 0) + priceOfOptions(item))) +
       sum(additionalItems, ({price}) => Number(price)) +
@@ -63,5 +63,5 @@ export function isBelowCouponMinimum(cart: Cart, order: OrderDetail): boolean {
   const food = getTotalPrice(cart);
   const charges = (1 + (order.serviceChargePercentage ?? 0)) * (1 + (order.vatPercentage ?? 0));
   const counted = coupon.discountPosition === COUPON_DISCOUNT_POSITION.TOTAL ? food * charges : food;
-  return wholeSatang(counted) < coupon.minimumPurchase;
+  return roundToSatang(counted) < coupon.minimumPurchase;
 }

@@ -1,6 +1,6 @@
 import {getCurrentRoute, goBack, navigate, navigationRef, openRoute, runWithoutUnsavedCheck} from '@/base/navigate';
+import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
-import {testOrders} from '@/features/orders/order/testOrders';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
@@ -50,5 +50,5 @@ export const finishEdit =
       while (doneScreens.includes(getCurrentRoute()) && navigationRef.canGoBack()) goBack();
       openRoute(popTo, {orderId: order.id, businessId: order.business?.id});
     });
-    if (missing && !testOrders.has(order.id)) dispatch(askWhatRanOut({order, missing}));
+    if (missing && !ownTestOrderIds.has(order.id)) dispatch(askWhatRanOut({order, missing}));
   };

@@ -1,8 +1,8 @@
 import {useEffect, useEffectEvent} from 'react';
 
 import {ORDER_STATUS} from '@/base/constants/orders';
+import {isChanging} from '@/features/orders/order/changeOrderUnlessBusy';
 import {beginEdit} from '@/features/orders/order/editedTickets';
-import {isChanging} from '@/features/orders/order/oneChangeAtATime';
 import {tellOvertaken} from '@/features/orders/order/overtaken';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {pauseForStaff} from '@/shared/alerts/orderSounds';
@@ -13,13 +13,13 @@ import {useAppDispatch} from '@/store/hooks';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 /** Whether nothing is left to edit. A cancellation from here leads on by itself. */
-export const isGone = ({id, orderStatus}: OrderDetail) =>
+export const isPastEditing = ({id, orderStatus}: OrderDetail) =>
   hasLeftOrEnded(orderStatus) && !(orderStatus === ORDER_STATUS.CANCELED_OWNER && isChanging(id));
 
 type Options = {withAllOver?: boolean; open?: (orderId: number) => void | (() => void)};
 
 /** The editor itself has opened. Returns what it does as it closes. */
-export function openEditor(orderId: number) {
+export function startOrderEditing(orderId: number) {
   pauseForStaff();
   return beginEdit(orderId);
 }
@@ -31,7 +31,7 @@ export function openEditor(orderId: number) {
 export function useOrderOrLeave(isComplete = true, {withAllOver = false, open = pauseForStaff}: Options = {}) {
   const order = useOrderDetail();
   const restaurant = useOrderRestaurant();
-  const edited = isComplete && order && restaurant && !isGone(order) ? {order, restaurant} : undefined;
+  const edited = isComplete && order && restaurant && !isPastEditing(order) ? {order, restaurant} : undefined;
   useLeaveUnless(edited !== undefined, {withAllOver});
   const orderId = edited?.order.id;
   useEffect(() => (orderId ? open(orderId) : undefined), [open, orderId]);
@@ -42,7 +42,7 @@ export function useOrderOrLeave(isComplete = true, {withAllOver = false, open = 
 export function useToldEnd() {
   const dispatch = useAppDispatch();
   const order = useOrderDetail();
-  const isOver = order !== undefined && isGone(order);
+  const isOver = order !== undefined && isPastEditing(order);
   const tell = useEffectEvent(() => order && dispatch(tellOvertaken(order)));
   useEffect(() => {
     if (isOver) tell();

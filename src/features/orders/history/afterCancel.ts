@@ -9,9 +9,9 @@ import {hasCancelLimits} from '@/features/orders/order/cancelTerms';
 import {describeClosingSoon, showCancelled} from '@/features/orders/order/operations/closedShop';
 import {buildCustomTrackOrderData, getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {isOvertaken, tellIfOvertaken} from '@/features/orders/order/overtaken';
-import {selectReviseCancelOrderOutOfStock} from '@/features/orders/order/reviseCancelOutOfStock';
+import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
+import {selectConfirmsSoldOutItems} from '@/features/orders/order/reviseCancelOutOfStock';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
-import {testOrders} from '@/features/orders/order/testOrders';
 import {t} from '@/i18n/i18n';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -37,7 +37,7 @@ export type Cancelled = {
   /** The screen to go back to. */
   popTo: string;
   /** Whether the customer was called first, on a screen of its own. */
-  isConfirmed: boolean;
+  isFromConfirmPage: boolean;
 };
 
 const HOUR = 3_600_000;
@@ -53,7 +53,7 @@ function leave() {
 }
 
 /** Goes back to a screen, or on to it: then nobody may come back to the cancellation from there. */
-export function leaveTo(route: string) {
+export function leaveCancelFlowTo(route: string) {
   if (!isInCancelFlow()) return;
   leave();
   openRoute(route);
@@ -70,7 +70,7 @@ export const onRefused =
   };
 
 /** Makes the next step of a cancellation, unless staff have to know first what others did with the order. */
-export const continueUnlessOvertaken =
+export const continueUnlessOrderChanged =
   (begun: Begun, step: () => void): AppThunk =>
   dispatch => {
     if (dispatch(tellIfOvertaken(begun.order))) dispatch(onRefused(begun));
@@ -93,15 +93,15 @@ export const onCancelSuccess =
       ? t('order.inProgressCancel.cancelSuccessOrder', {value, cancelTime})
       : t('order.cancelSuccess', {value});
     dispatch(showCancelled(cancelled.order, text));
-    leaveTo(cancelled.popTo);
+    leaveCancelFlowTo(cancelled.popTo);
   };
 
 /** Gives whether something follows for the shop or its menu. After a test order nothing does. */
-export const cancelFirst =
+export const cancelBeforeFollowUp =
   (cancelled: Cancelled, request: CancelRequest): AppThunk<Promise<boolean>> =>
   async dispatch => {
     if (!(await dispatch(cancelOrder(cancelled.order, request)))) dispatch(onRefused(cancelled));
-    else if (testOrders.has(cancelled.order.id)) dispatch(onCancelSuccess(cancelled));
+    else if (ownTestOrderIds.has(cancelled.order.id)) dispatch(onCancelSuccess(cancelled));
     else return true;
     return false;
   };
@@ -117,7 +117,7 @@ const onCloseToday =
 const onCloseManyDay =
   (cancelled: Cancelled): AppThunk =>
   (_dispatch, getState) => {
-    const {order, restaurant, popTo, isConfirmed} = cancelled;
+    const {order, restaurant, popTo, isFromConfirmPage} = cancelled;
     trackCloseShopConfirmationPress('closeMoreThanOneDayButton');
     navigate('temporarilyClosed', {
       popTo,
@@ -126,8 +126,8 @@ const onCloseManyDay =
       genId: getOrderLabel(order),
       orderId: order.id,
       cancelQuota: getCancelCount(getState(), cancelled),
-      ...(isConfirmed && {cancelAfterAccept: true}),
-      tracking: isConfirmed
+      ...(isFromConfirmPage && {cancelAfterAccept: true}),
+      tracking: isFromConfirmPage
         ? {sourceScreen: 'orderCancelConfirm', source: 'onCloseManyDay'}
         : {sourceScreen: 'orderCancel', source: 'onShopClosed'},
       orderData: getCustomTrackOrderData(),
@@ -192,18 +192,18 @@ export const onCloseSoon =
   };
 
 /** What a cancellation does to the shop, too, for the question before it. The same words tell of it afterwards. */
-export function describeClosingFor(
+export function describeClosingAfterCancel(
   reason: string,
-  {restaurant, isConfirmed}: Pick<Cancelled, 'restaurant' | 'isConfirmed'>,
+  {restaurant, isFromConfirmPage}: Pick<Cancelled, 'restaurant' | 'isFromConfirmPage'>,
 ): string | undefined {
   switch (reason) {
     case 'SHOP_CLOSED':
       return t('order.inProgressCancel.shopClosed');
     case 'NOT_AVAILABLE':
       // After a call staff choose until when.
-      return t(isConfirmed ? 'open_close.closetemporary' : 'open_close.close_temporary');
+      return t(isFromConfirmPage ? 'open_close.closetemporary' : 'open_close.close_temporary');
     case 'ALMOST_CLOSE':
-      return isConfirmed ? describeClosingSoon(restaurant) : undefined;
+      return isFromConfirmPage ? describeClosingSoon(restaurant) : undefined;
     default:
       return undefined;
   }
@@ -216,7 +216,7 @@ export const onDeliveryUnavailable =
     const {restaurant, popTo} = cancelled;
     const tellUntil = (closing: Closing) =>
       dispatch(actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), inWords(closing)));
-    if (await dispatch(actionsDeliverySwitch.close(restaurant.id, HOUR, tellUntil))) leaveTo(popTo);
+    if (await dispatch(actionsDeliverySwitch.close(restaurant.id, HOUR, tellUntil))) leaveCancelFlowTo(popTo);
   };
 
 /** The same after a call to the customer: `askTime` lets staff choose when the shop opens again. */
@@ -263,18 +263,18 @@ export const onOutOfStock =
     canBeRevised: boolean,
   ): AppThunk =>
   (dispatch, getState) => {
-    const {order, restaurant, popTo, isConfirmed} = cancelled;
+    const {order, restaurant, popTo, isFromConfirmPage} = cancelled;
     if (!isInCancelFlow()) {
       // Whoever has gone on to another order hears of it there.
       dispatch(onCancelSuccess(cancelled));
     } else if (!hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id)) {
-      leaveTo(popTo);
-    } else if (canBeRevised && selectReviseCancelOrderOutOfStock(getState())) {
+      leaveCancelFlowTo(popTo);
+    } else if (canBeRevised && selectConfirmsSoldOutItems(getState())) {
       dispatch(eventDisableOrderItemConfirmation.setOutOfStockOrder(order));
       dispatch(actionsToast.show(t('order.cancelSuccess', {value: getOrderLabel(order)})));
       dispatch(trackCancelOrderSuccessToastImpress(order));
       navigate('disableOrderItemConfirmation');
     } else {
-      navigate('outOfStock', {popTo, restaurant, ...(isConfirmed && {cancelAfterAccept: true})});
+      navigate('outOfStock', {popTo, restaurant, ...(isFromConfirmPage && {cancelAfterAccept: true})});
     }
   };

@@ -9,9 +9,9 @@ import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {endEdit} from '@/features/orders/order/editedTickets';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
+import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
-import {testOrders} from '@/features/orders/order/testOrders';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -344,7 +344,7 @@ it.each([
   ['orderCancelConfirm', 'Accepted by the app', 'OUT_OF_STOCK'],
 ])('%s, %s: a test order that is cancelled for %s changes neither the shop nor its menu', async (page, of, reason) => {
   const order = await open(page, {of, reason});
-  testOrders.add(order.id);
+  ownTestOrderIds.add(order.id);
   fireEvent.press(await screen.findByTestId(page === 'orderCancel' ? `orderCancel_${reason}` : `${page}_cancel`));
   // That asks nothing more, and says nothing of the shop.
   const notice = screen.queryByTestId('outOfStockNotice_cancel');

@@ -1,6 +1,6 @@
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {isHalfHalfReason, isStandardReason} from '@/features/orders/order/cancelReasons';
-import {isAutoAccepted} from '@/features/orders/order/cancelTerms';
+import {hasAutoAccept} from '@/features/orders/order/cancelTerms';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 
@@ -41,7 +41,7 @@ export const trackCloseShopConfirmationPress = (category: 'closeTodayButton' | '
 /** Of the notices that suggest an edit in place of a cancellation. */
 export const trackNoticePress = (category: string) => click(category, undefined, 'cancelOrder');
 
-const acceptance = (order: OrderDetail) => (isAutoAccepted(order) ? 'autoAccept' : 'manualAccept');
+const acceptance = (order: OrderDetail) => (hasAutoAccept(order) ? 'autoAccept' : 'manualAccept');
 
 export const trackCancelReason = (order: OrderDetail, reason: string) =>
   customTrackEvent({
@@ -61,7 +61,8 @@ export const trackImpressOrderCancel = (reason: string) =>
     c: getCustomTrackOrderData({orderStatus: reason}),
   });
 
-export const trackConfirmationPress = (category: string, reason: string) => click(category, {orderStatus: reason});
+export const trackCancelConfirmationPress = (category: string, reason: string) =>
+  click(category, {orderStatus: reason});
 
 export const trackInProgressCancel = (order: OrderDetail, category: string, reason: string) =>
   customTrackEvent({

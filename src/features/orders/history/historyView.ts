@@ -1,6 +1,6 @@
 import {restoreOnClose} from '@/base/restoreOnClose';
 import {t} from '@/i18n/i18n';
-import {allBranches, branchOfBusiness} from '@/store/branchOfBusiness';
+import {branchOfBusiness, getAllBranchesChoice} from '@/store/branchOfBusiness';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {actionsDateRange} from '@/store/operations/dateRange';
@@ -35,7 +35,7 @@ const showOrdersOf =
   (dispatch, getState) => {
     const state = getState();
     const shop = businessSelectors.allBusinessList(state).find(({id}) => id === businessId);
-    const branch = businessId === ALL_BRANCHES ? allBranches() : shop && branchOfBusiness(shop);
+    const branch = businessId === ALL_BRANCHES ? getAllBranchesChoice() : shop && branchOfBusiness(shop);
     dispatch(setOrderHistoryFilter({branch: branch && {...branch, chosenAt: state.restaurant.value?.id}}));
     const endDate = new Date();
     dispatch(chooseDays({startDate: since === undefined ? endDate : new Date(since), endDate}));

@@ -1,5 +1,5 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
-import {isWithinCancelWindow, isWithinQuota} from '@/features/orders/order/cancelLimits';
+import {isWithinCancelQuota, isWithinCancelWindow} from '@/features/orders/order/cancelLimits';
 import {finishLabels} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
@@ -9,5 +9,5 @@ export function getIsOrderSelfCancelable(order: OrderDetail, business?: Business
   if (order.orderStatus === ORDER_STATUS.CREATED) return true;
   if (order.orderStatus !== ORDER_STATUS.IN_PROGRESS || order.governmentCampaign?.campaignType) return false;
   // The limits are for those whose rider may be on the way.
-  return order.customerType in finishLabels || (isWithinQuota(business) && isWithinCancelWindow(order, business));
+  return order.customerType in finishLabels || (isWithinCancelQuota(business) && isWithinCancelWindow(order, business));
 }

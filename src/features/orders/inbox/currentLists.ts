@@ -5,7 +5,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {notifications} from '@/device/notifications';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {eventOrders} from '@/features/orders/order/state/orders';
-import {selectCurrentOrderState, selectOrdersByStatus} from '@/features/orders/order/useOrderList';
+import {selectCurrentListState, selectOrdersByStatus} from '@/features/orders/order/useOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
@@ -19,7 +19,7 @@ import type {RootState} from '@/store/types';
 
 /** Each with the business that it is loaded for; without one it is for all. */
 function listsToLoad(state: RootState): [state: TGenOrderState, businessId?: number][] {
-  const shown = selectCurrentOrderState(state);
+  const shown = selectCurrentListState(state);
   if (!shown) return [];
   const {branch, businessType} = state;
   const businessId = branch.id === ALL_BRANCHES ? undefined : branch.id;
@@ -38,7 +38,7 @@ async function endAll(loads: Promise<unknown>[]) {
 }
 
 /** Fails when one doesn't come. Nothing where the tab has none to load. */
-export function loadLists(keepsLength = false): Promise<void> | undefined {
+export function loadCurrentOrderLists(keepsLength = false): Promise<void> | undefined {
   const {dispatch, getState} = getStore();
   const lists = listsToLoad(getState());
   if (lists.length === 0) return undefined;
@@ -52,7 +52,7 @@ export function loadLists(keepsLength = false): Promise<void> | undefined {
 /** Also while one of its orders lies over it: staff come back to their place. */
 export function lookAtList() {
   const {dispatch, getState} = getStore();
-  const status = selectCurrentOrderState(getState());
+  const status = selectCurrentListState(getState());
   if (!status) return undefined;
   dispatch(eventOrders.lookAt({status, isLookedAt: true}));
   return () => void dispatch(eventOrders.lookAt({status, isLookedAt: false}));
@@ -83,7 +83,7 @@ export function isOutOfSight({branch, restaurant, statusOrderList}: RootState, e
 }
 
 /** Takes away the notices of the new orders that staff are looking at. */
-export function clearNotices() {
+export function clearVisibleOrderNotifications() {
   const {dispatch, getState} = getStore();
   const {status} = getState().statusOrderList;
   if (status !== 'CREATED' && status !== 'IN_PROGRESS') return;

@@ -19,7 +19,7 @@ import type {BusinessMode} from '@/store/business';
 import {useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
 import {eventBusinessType} from '@/store/state/businessType';
-import {useIsUnread} from './components/row/useIsUnread';
+import {useIsOrderUnread} from './components/row/useIsOrderUnread';
 import {CountUpTimerContext, CountUpTimerProvider} from './countUpTimer';
 import {useCurrentOrderTab} from './useCurrentOrderTab';
 
@@ -84,7 +84,8 @@ describe('the row of an order that staff have read here', () => {
   const read = (...order: Parameters<typeof at>) => eventOrderDetail.setOnlineOrderDetail(at(...order) as OrderDetail);
   const unpaid = {updatePending: true};
   const adding = {orderStatus: 'PENDING_ADD'};
-  const useRow = () => useIsUnread(useAppSelector(({orders}) => orders.inProgressWithReadyToPickup.items[0]) ?? at(0));
+  const useRow = () =>
+    useIsOrderUnread(useAppSelector(({orders}) => orders.inProgressWithReadyToPickup.items[0]) ?? at(0));
 
   it.each<[boolean, string, UnknownAction[]]>([
     [true, 'a colleague has edited it', [list(120)]],

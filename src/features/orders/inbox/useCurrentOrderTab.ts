@@ -2,7 +2,7 @@ import {createContext, use} from 'react';
 
 import {DELIVERY_FILTER_CK} from '@/features/orders/order/orderStates';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
-import {noteStaffAtOrders} from '@/shared/alerts/orderSounds';
+import {acknowledgeRingingOrders} from '@/shared/alerts/orderSounds';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import {eventStatusDeliveryFilter} from './state/statusDeliveryFilter';
@@ -10,7 +10,7 @@ import {eventStatusDeliveryFilter} from './state/statusDeliveryFilter';
 /** Named by an order status. */
 export function selectTab(status: string) {
   const {dispatch, getState} = getStore();
-  noteStaffAtOrders();
+  acknowledgeRingingOrders();
   if (getState().businessType === 'CLOUD_KITCHEN' && DELIVERY_FILTER_CK.includes(status)) {
     dispatch(eventStatusDeliveryFilter.setStatusDeliveryFilter(status));
   }

@@ -7,5 +7,5 @@ export const selectAcceptSeconds = ({config}: RootState) => config.value?.omxCon
 type Placed = {id: number; orderPlacedTime?: number | null};
 
 /** Until when staff have to accept it. No order is newer than its event: the clock of a terminal may be minutes slow. */
-export const acceptBy = ({id, orderPlacedTime}: Placed, seconds: number) =>
+export const getAcceptDeadline = ({id, orderPlacedTime}: Placed, seconds: number) =>
   orderPlacedTime ? Math.min(orderPlacedTime, heardAt(id) ?? Date.now()) + seconds * 1000 : undefined;

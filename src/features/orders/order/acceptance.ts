@@ -4,7 +4,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {showFailureWithTitle} from '@/base/showFailure';
 import {wait} from '@/base/wait';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
-import {isAway} from '@/services/graphql/errors';
+import {isServerUnavailable} from '@/services/graphql/errors';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {noteAccepted} from '@/shared/alerts/orderSounds';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
@@ -16,33 +16,33 @@ import {
   type OrderIds,
   owedAcceptances,
 } from '@/shared/orders/knownOrders';
-import {withNote} from '@/shared/orders/notedOrders';
+import {runWithSavedProgress} from '@/shared/orders/notedOrders';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {type Accepter, hasOtherTerminal, noticeTerminal} from '@/shared/orders/seenOrders';
-import {findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
+import {waitForPrinter} from '@/shared/printing/printers/waitForPrinter';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {selectUserId} from '@/store/selectUserId';
 import {whenState} from '@/store/whenState';
-import {callStaff, mustStaffAccept, type NewOrder} from './callStaff';
+import {alertStaff, mustStaffAccept, type NewOrder} from './alertStaff';
+import {changeByItself, isChanging} from './changeOrderUnlessBusy';
 import {getFailureTitle} from './getFailureTitle';
-import {inTime, loadOrder, loadOrderWithRetry} from './loadOrder';
-import {changeByItself, isChanging} from './oneChangeAtATime';
+import {loadOrder, loadOrderWithRetry, withOrderTimeout} from './loadOrder';
 import {actionsOrder} from './operations/order';
 import {closeAcceptLaterAlert, tellNotAccepted} from './operations/orderStatus';
 import {trackAcceptOrder} from './orderTracking';
 import {tellOvertaken} from './overtaken';
 import {
-  accepterOf,
+  acceptDelayMs,
   byStaff,
   delayOf,
+  getDevicePlace,
+  inferAccepter,
   isTicketPrintedOrQueued,
   type Known,
   mayBeOurs,
-  placeOf,
   printTicketIfDue,
-  turnOf,
 } from './ticketDue';
 
 // How this device accepts an order, by itself or because staff have pressed the button. That is owed until the server has
@@ -75,7 +75,7 @@ async function requestAcceptance(ids: OrderIds): Promise<Accepted> {
   const [order, failure] = await execPromise(change);
   if (failure) {
     // Staff who were there meanwhile may have taken it for accepted.
-    if (isAway(failure)) {
+    if (isServerUnavailable(failure)) {
       noteUnanswered(LATEST_ACCEPTED);
       note(ids, {isAttended: false});
     }
@@ -127,7 +127,7 @@ async function meetFaster<Order extends Known>({businessId}: OrderIds, order: Or
   // A look may have found what this device has printed itself, before its restart.
   const isByTerminal = !mayBeOurs(order) && delayOf(order) < FASTEST && !(await isTicketPrintedOrQueued(order.id));
   if (isByTerminal) await noticeTerminal(businessId);
-  return {order, by: accepterOf(order)};
+  return {order, by: inferAccepter(order)};
 }
 
 /** There is nothing left to do, or to find out. */
@@ -147,11 +147,11 @@ async function accept(ids: OrderIds): Promise<Accepted> {
     const [accepted, failure] = await execPromise(requestAcceptance(ids));
     if (accepted) return accepted;
     const {isPressed} = knownOrder(ids.orderId);
-    const [order] = isStillSignedIn() ? await execPromise(inTime(loadOrder(ids, !isPressed))) : [];
+    const [order] = isStillSignedIn() ? await execPromise(withOrderTimeout(loadOrder(ids, !isPressed))) : [];
     if (!order || !isStillSignedIn()) throw failure;
     if (order.orderStatus === ORDER_STATUS.CREATED) {
-      if (!isAway(failure)) note(ids, {unanswered: undefined});
-      if (isLast || !isAway(failure)) throw failure;
+      if (!isServerUnavailable(failure)) note(ids, {unanswered: undefined});
+      if (isLast || !isServerUnavailable(failure)) throw failure;
       return tryToAccept(true);
     }
     return isPressed ? goOnFrom(ids, order, failure) : meetFaster(ids, order);
@@ -190,11 +190,11 @@ export function acceptByHand<Result>(order: OrderDetail, goOn: (accepted: Accept
     if (accepted.refusal) throw accepted.refusal;
     return goOn(accepted);
   };
-  return withNote(ids, work, askedNote(ids, true));
+  return runWithSavedProgress(ids, work, askedNote(ids, true));
 }
 
 /** Notes that this device is to accept the order, where the business wants that. */
-export function oweAcceptance(event: NewOrder) {
+export function markForAutoAccept(event: NewOrder) {
   if (event.acceptedBy !== 'device' || mustStaffAccept(event)) return;
   if (!knownOrder(event.orderId).acceptance) note(event, {acceptance: 'owed'});
 }
@@ -203,19 +203,19 @@ export function oweAcceptance(event: NewOrder) {
 async function waitForOthers(ids: OrderIds, order: Known): Promise<Known> {
   const {businessId, orderId} = ids;
   const isNew = order.orderStatus === ORDER_STATUS.CREATED;
-  if (!isNew || knownOrder(orderId).isPressed || turnOf(businessId, false) === 0) return order;
+  if (!isNew || knownOrder(orderId).isPressed || acceptDelayMs(businessId, false) === 0) return order;
   const since = performance.now();
   // A terminal may find its printer a moment after its start. Two that restart together would wait for each other.
-  if (!hasPrinter()) fireAndForget(findPrinter());
+  if (!hasPrinter()) fireAndForget(waitForPrinter());
   const hasOther = await hasOtherTerminal(businessId);
-  const turn = () => (knownOrder(orderId).acceptance === 'under way' ? turnOf(businessId, hasOther) : 0);
+  const turn = () => (knownOrder(orderId).acceptance === 'under way' ? acceptDelayMs(businessId, hasOther) : 0);
   const left = () => since + turn() - performance.now();
   while (left() > 0) {
     const before = turn();
     // Staff may come to its orders meanwhile, or go.
     await Promise.race([wait(left()), whenState(() => turn() !== before || left() <= 0)]);
   }
-  const [now] = await execPromise(inTime(loadOrder(ids)));
+  const [now] = await execPromise(withOrderTimeout(loadOrder(ids)));
   // Events may have told what this question can't.
   return now ?? findOrderInLists(getStore().getState().orders, orderId) ?? order;
 }
@@ -246,7 +246,7 @@ async function acceptAlone(ids: OrderIds, order: Known): Promise<Accepted | unde
   // Staff who were there meanwhile have taken it for accepted, and its notice says so. Or they were there before a restart.
   if (isRefused || ((isFirst || !isAlerted) && !ringing)) {
     dispatch(actionsNotification.removeLocalNotificationByOrderId(ids.orderId));
-    callStaff({...ids, customerType: order.customerType, acceptedBy: isRefused ? 'staff' : 'device'}, 'anew');
+    alertStaff({...ids, customerType: order.customerType, acceptedBy: isRefused ? 'staff' : 'device'}, 'anew');
   }
   if (isRefused) showFailureWithTitle(getFailureTitle('accept', order), failure);
   return undefined;
@@ -260,7 +260,7 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
   const isStillSignedIn = createSameUserCheck();
   note(ids, {acceptance: 'under way'});
   // Staff may come to look at its shop when its own terminal will already take the order for one without paper, or may go.
-  const place = placeOf(ids.businessId, 'this device');
+  const place = getDevicePlace(ids.businessId, 'this device');
   const order = await waitForOthers(ids, listed);
   if (!isStillSignedIn()) return;
   // Staff have pressed the button meanwhile.
@@ -278,7 +278,7 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
   };
   // Else the next start would take for this device's what others have accepted.
   const hasAsked = isToAccept || unanswered;
-  await (hasAsked ? withNote(ids, work, askedNote(ids, isPressed)) : work());
+  await (hasAsked ? runWithSavedProgress(ids, work, askedNote(ids, isPressed)) : work());
 }
 
 /** Accepts what the device has owed since the server was away. `listed`: the orders that still wait, as far as they are known. */
@@ -301,9 +301,9 @@ async function findAndAccept(ids: OrderIds, listed?: ListedOrder) {
   // That says nothing of the order, and whoever signs in next would take a note for one of an accepted order.
   if (!isStillSignedIn()) return;
   if (order) await acceptIfOwed(ids, order);
-  else if (failure ? !isAway(failure) : !mayBeTooNewForServer(ids.orderId)) {
+  else if (failure ? !isServerUnavailable(failure) : !mayBeTooNewForServer(ids.orderId)) {
     // An earlier run of the app may have left a note.
-    await withNote(ids, async () => note(ids, {acceptance: undefined}));
+    await runWithSavedProgress(ids, async () => note(ids, {acceptance: undefined}));
     getStore().dispatch(closeAcceptLaterAlert(ids.orderId));
   }
 }

@@ -5,19 +5,19 @@ import {getStore} from '@/store/current';
 import {renewBusinesses} from '@/store/operations/reloadBusiness';
 
 /** The user's business that an event or a message names. */
-export const businessOf = (businessId: number) =>
+export const findUserBusiness = (businessId: number) =>
   businessSelectors.allBusinessList(getStore().getState()).find(({id}) => id === businessId);
 
 /** Whether new orders ring until somebody comes. Only a clear "no" of the business makes them ring once. */
 export const isVoiceContinuous = (businessId: number) =>
-  businessOf(businessId)?.dpqInformation?.notificationSettings?.continuousVoiceNotificationEnabled ?? true;
+  findUserBusiness(businessId)?.dpqInformation?.notificationSettings?.continuousVoiceNotificationEnabled ?? true;
 
 /**
  * Whether an event is about somebody else's order. The broker remembers subscriptions, so events of an earlier account
  * still come in. Without a list of businesses nobody can tell.
  */
 export const isOtherUsersShop = (businessId: number) =>
-  Boolean(getStore().getState().chain.value && !businessOf(businessId));
+  Boolean(getStore().getState().chain.value && !findUserBusiness(businessId));
 
 let lastLook: {at: number; answer: Promise<unknown>} | undefined;
 

@@ -9,7 +9,7 @@ export const selectBusinessOf = (state: RootState, order?: OrderDetail) =>
   businessSelectors.allBusinessList(state).find(({id}) => id === order?.business?.id);
 
 /** What the business may cancel by itself after it has accepted, and how often it has done so this week. */
-export const getLimits = (business?: Business) => ({
+export const getCancelLimits = (business?: Business) => ({
   duration: business?.businessSetting?.cancelAfterAcceptDuration ?? 0,
   quota: business?.businessSetting?.cancelAfterAcceptQuota ?? 0,
   count: business?.businessState?.cancelAfterAcceptCount ?? 0,
@@ -17,9 +17,9 @@ export const getLimits = (business?: Business) => ({
 
 /** Reads the clock: the last second still counts. */
 export const isWithinCancelWindow = ({acceptedTime}: OrderDetail, business?: Business) =>
-  secondsSince(acceptedTime ?? 0) <= getLimits(business).duration;
+  secondsSince(acceptedTime ?? 0) <= getCancelLimits(business).duration;
 
-export function isWithinQuota(business?: Business) {
-  const {count, quota} = getLimits(business);
+export function isWithinCancelQuota(business?: Business) {
+  const {count, quota} = getCancelLimits(business);
   return count < quota;
 }

@@ -7,12 +7,12 @@ import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import type {CancelRequest} from './cancelReasons';
-import {oneChangeAtATime} from './oneChangeAtATime';
+import {changeOrderUnlessBusy} from './changeOrderUnlessBusy';
 import {actionsOrder} from './operations/order';
 import {actionsOrderDetail} from './operations/orderDetail';
 import {tellIfOvertaken} from './overtaken';
+import {ownTestOrderIds} from './ownTestOrderIds';
 import {eventAsyncOrder} from './state/asyncOrder';
-import {testOrders} from './testOrders';
 
 /** Asks staff once more: nothing brings a cancelled order back. `closing`: what happens to the shop, too. */
 export const confirmCancellation = (
@@ -23,7 +23,7 @@ export const confirmCancellation = (
 ) =>
   actionsAlert.setCustomAlert(
     `${getOrderLabel(order)}: ${t('order.alertCancelOrder.title')}`,
-    [testOrders.has(order.id) ? t('order.testOrderOnly') : closing, t('order.alertCancelOrder.description')]
+    [ownTestOrderIds.has(order.id) ? t('order.testOrderOnly') : closing, t('order.alertCancelOrder.description')]
       .filter(Boolean)
       .join('\n'),
     [
@@ -56,7 +56,7 @@ export const cancelOrder =
       await dispatch(actionsOrder.updateStatus(id, {status: ORDER_STATUS.CANCELED_OWNER, ...request}));
       return true;
     };
-    const [isTaken] = await execPromise(oneChangeAtATime(id, change));
+    const [isTaken] = await execPromise(changeOrderUnlessBusy(id, change));
     if (!isTaken) return false;
     // What follows says that the order is cancelled.
     dispatch(eventAsyncOrder.closeBottomSheet());

@@ -11,7 +11,7 @@ import {Locale} from '@/i18n/locale';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 
-import {getIsInProgressDeliveryCancel, isAutoAccepted, isHalfHalf} from './cancelTerms';
+import {getIsInProgressDeliveryCancel, hasAutoAccept, hasHalfHalfSubsidy} from './cancelTerms';
 
 type StandardReason = keyof typeof PREDEFINED_REASONS_AUTO_ACCEPT;
 type HalfHalfReason = keyof typeof PREDEFINED_REASONS_HALFHALF;
@@ -28,29 +28,29 @@ export const isStandardReason = (reason: string): reason is StandardReason =>
 export const isHalfHalfReason = (reason: string): reason is HalfHalfReason =>
   Object.hasOwn(PREDEFINED_REASONS_HALFHALF, reason);
 
-export const isTyped = (reason: string) => !isStandardReason(reason) && !isHalfHalfReason(reason);
+export const isCustomReason = (reason: string) => !isStandardReason(reason) && !isHalfHalfReason(reason);
 
 /** What staff can choose from. A point of sale keeps its own stock. */
 export function getOfferedReasons(order: OrderDetail, restaurant: Business): Reason[] {
   if (restaurant.mxEnabled) {
     if (order.orderStatus !== ORDER_STATUS.IN_PROGRESS) return [NOT_AVAILABLE, SHOP_CLOSED];
-    return isAutoAccepted(order) ? [NOT_AVAILABLE, ALMOST_CLOSE, SHOP_CLOSED] : [NOT_AVAILABLE];
+    return hasAutoAccept(order) ? [NOT_AVAILABLE, ALMOST_CLOSE, SHOP_CLOSED] : [NOT_AVAILABLE];
   }
   if (order.customerType === CUSTOMER_TYPE.DINE_IN) return [OUT_OF_STOCK];
-  if (isHalfHalf(order)) return Object.values(PREDEFINED_REASONS_HALFHALF);
-  if (isAutoAccepted(order)) return Object.values(PREDEFINED_REASONS_AUTO_ACCEPT);
+  if (hasHalfHalfSubsidy(order)) return Object.values(PREDEFINED_REASONS_HALFHALF);
+  if (hasAutoAccept(order)) return Object.values(PREDEFINED_REASONS_AUTO_ACCEPT);
   return Object.values(getIsInProgressDeliveryCancel(order) ? PREDEFINED_REASONS_MANUAL_ACCEPT : PREDEFINED_REASONS);
 }
 
 export const getReasonLabel = (order: OrderDetail, reason: Reason) =>
-  isStandardReason(reason) && getIsInProgressDeliveryCancel(order) && !isHalfHalf(order)
+  isStandardReason(reason) && getIsInProgressDeliveryCancel(order) && !hasHalfHalfSubsidy(order)
     ? t(`order.inProgressCancelReason.${reason}`)
     : t(`order.cancel_reason.${reason}`);
 
 export type CancelRequest = {rejectReason: string; rejectDescription: string};
 
 /** For orders that are cancelled without a call to the customer. */
-export const directRequest = (reason: string): CancelRequest => ({
+export const buildDirectCancelRequest = (reason: string): CancelRequest => ({
   rejectReason: isStandardReason(reason) ? reason : OTHER_REASON,
   rejectDescription: reason,
 });
@@ -58,7 +58,7 @@ export const directRequest = (reason: string): CancelRequest => ({
 /** For accepted orders. Support reads the description: its reasons are always Thai. */
 export function acceptedRequest(order: OrderDetail, reason: string): CancelRequest {
   // Crossed over, but everything that sends or reads these descriptions has them so.
-  const prefix = t(`order.inProgressCancel.prefix.${isAutoAccepted(order) ? 'manual' : 'auto'}`);
+  const prefix = t(`order.inProgressCancel.prefix.${hasAutoAccept(order) ? 'manual' : 'auto'}`);
   return isStandardReason(reason)
     ? {
         rejectReason: reason,
@@ -69,7 +69,7 @@ export function acceptedRequest(order: OrderDetail, reason: string): CancelReque
 
 /** For orders whose customer was called first. */
 export function confirmedRequest(order: OrderDetail, reason: string): CancelRequest {
-  if (isHalfHalf(order)) {
+  if (hasHalfHalfSubsidy(order)) {
     const label = isHalfHalfReason(reason) ? t(`order.cancel_reason.${reason}`) : reason;
     return {rejectReason: OTHER_REASON, rejectDescription: `คนละครึ่ง: ${label}`};
   }

@@ -6,13 +6,14 @@ export const getIsInProgressDeliveryCancel = ({orderStatus, customerType}: Order
   orderStatus === ORDER_STATUS.IN_PROGRESS && customerType === CUSTOMER_TYPE.DELIVERY;
 
 /** The state pays a part. */
-export const isHalfHalf = ({options}: OrderDetail) => Boolean(options?.halfHalfEnabled);
+export const hasHalfHalfSubsidy = ({options}: OrderDetail) => Boolean(options?.halfHalfEnabled);
 
-export const isAutoAccepted = ({options}: OrderDetail) => Boolean(options?.autoAcceptType);
+export const hasAutoAccept = ({options}: OrderDetail) => Boolean(options?.autoAcceptType);
 
 /** For orders that went on to a call with the customer. */
 export const isInProgressWithoutHalfHalf = (order: OrderDetail) =>
-  order.orderStatus === ORDER_STATUS.IN_PROGRESS && !isHalfHalf(order);
+  order.orderStatus === ORDER_STATUS.IN_PROGRESS && !hasHalfHalfSubsidy(order);
 
 /** Whether the shop's time limit and weekly number of cancellations are for this order. */
-export const hasCancelLimits = (order: OrderDetail) => getIsInProgressDeliveryCancel(order) && !isHalfHalf(order);
+export const hasCancelLimits = (order: OrderDetail) =>
+  getIsInProgressDeliveryCancel(order) && !hasHalfHalfSubsidy(order);

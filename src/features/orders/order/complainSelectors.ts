@@ -8,5 +8,5 @@ export const selectComplains = ({appeals}: RootState, shop = '') => appeals.list
 /** Whether the shop can still appeal against a complaint. */
 export const isAppealable = ({appealedStatus}: (typeof none)[number]) => appealedStatus === 'APPEALABLE';
 
-export const countAppealable = (state: RootState, shop?: string) =>
+export const selectAppealableComplaintCount = (state: RootState, shop?: string) =>
   selectComplains(state, shop).filter(isAppealable).length;

@@ -3,13 +3,20 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {dishesOf, doubtPaper, followPaper, hasOtherPrice, isOnPaper, printsChanges} from '@/shared/printing/lastPapers';
+import {
+  doubtPaper,
+  getDishesKey,
+  hasPriceChanged,
+  isPrintedTicketCurrent,
+  printsChanges,
+  trackUnprintedChanges,
+} from '@/shared/printing/lastPapers';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import type {RootState} from '@/store/types';
 import {isFailed} from './operations/orderUpdatePending';
 import {selectHasUnpaidEdit} from './state/orderUpdatePending';
-import {seeToChange} from './ticketDue';
+import {printOrderChange} from './ticketDue';
 
 // Staff accept a new order and change it at once. Its ticket waits for what comes of the edit: the kitchen would cook the
 // dishes that have run out. It waits no longer than some minutes, since an editor laid aside would hide the order. Where the
@@ -29,7 +36,7 @@ const edits = new Map<number, Edit>();
 const inEditor = new Set<number>();
 
 /** For an order that staff change while its ticket is due, or just out. Ends when the kitchen may have it. */
-export function holdTicketForEdit(orderId: number): Promise<void> {
+export function holdTicketUntilEdited(orderId: number): Promise<void> {
   const known = edits.get(orderId);
   if (known) return known.end;
   let release = () => {};
@@ -40,7 +47,7 @@ export function holdTicketForEdit(orderId: number): Promise<void> {
 
 /** The order is accepted, and its edit sent next: the ticket waits for that, though staff may have left the editor by now. */
 export function awaitEdit(orderId: number): true {
-  void holdTicketForEdit(orderId);
+  void holdTicketUntilEdited(orderId);
   Object.assign(edits.get(orderId) ?? {}, {awaited: 'answer'});
   return true;
 }
@@ -72,14 +79,14 @@ const LONGEST_PAYMENT = 90_000;
 
 /** For an order as a list has it: by another price it tells of an edit of which nothing else has told here. */
 export const mayHaveChanged = (state: RootState, order: ListedOrder) =>
-  selectHasUnpaidEdit(state, order.id) || hasOtherPrice(order);
+  selectHasUnpaidEdit(state, order.id) || hasPriceChanged(order);
 
 /** Tickets of changes that still wait for the printer, which may be at something else. */
 const coming = new Map<number, OrderDetail>();
 
 async function tellKitchen(order: OrderDetail) {
   coming.set(order.id, order);
-  await seeToChange(order);
+  await printOrderChange(order);
   if (coming.get(order.id) === order) coming.delete(order.id);
 }
 
@@ -89,12 +96,12 @@ function isNewToKitchen(order: OrderDetail): boolean {
   if (updatePending || isFailed(order)) return false;
   // The customer has just paid for what staff have changed here, whatever the kitchen has read before.
   if (selectHasUnpaidEdit(getStore().getState(), id)) return true;
-  return printsChanges(id) && (coming.has(id) || !isOnPaper(order));
+  return printsChanges(id) && (coming.has(id) || !isPrintedTicketCurrent(order));
 }
 
 /** Takes note of every order that comes from the server. */
 export function followEdits(order: OrderDetail) {
-  followPaper(order);
+  trackUnprintedChanges(order);
   const edit = edits.get(order.id);
   if (edit) followPayment(order, edit);
   if (isNewToKitchen(order)) fireAndForget(tellKitchen(order));
@@ -127,7 +134,7 @@ export async function sendEdited(before: OrderDetail, send: () => Promise<OrderD
   if (order && !order.updatePending) {
     // Also where nobody can tell what the kitchen has: a ticket may show the order as staff knew it before.
     const saved = fillMissingLists(order);
-    if (dishesOf(saved) !== dishesOf(before)) fireAndForget(tellKitchen(saved));
+    if (getDishesKey(saved) !== getDishesKey(before)) fireAndForget(tellKitchen(saved));
   }
   if (failure) throw failure;
   return order ?? null;

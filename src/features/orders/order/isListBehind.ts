@@ -2,14 +2,14 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import type {OrderIds} from '@/shared/orders/knownOrders';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
-import {hasPaper} from '@/shared/printing/lastPapers';
+import {hasKitchenTicket} from '@/shared/printing/lastPapers';
 import {getStore} from '@/store/current';
 import {isLocked} from './governmentLock';
 import {isLoading} from './loadsUnderWay';
-import {isListed} from './operations/orderDetail';
+import {isInOrderLists} from './operations/orderDetail';
 import {mapOrderStatusToOrderListState} from './orderStates';
 import {selectHasUnpaidEdit} from './state/orderUpdatePending';
-import {selectCurrentOrderState} from './useOrderList';
+import {selectCurrentListState} from './useOrderList';
 
 /** What their alerts load anyway. */
 const LOADED_BY_ALERT: readonly string[] = [ORDER_STATUS.CREATED, ORDER_STATUS.PENDING_ADD];
@@ -27,8 +27,8 @@ export function isListBehind({orderId, businessId}: OrderIds, orderStatus: strin
   if (selectHasUnpaidEdit(state, orderId) || held?.paid === false || isLocked(held)) return true;
   if (held && held.orderStatus !== orderStatus) return orderStatus !== ORDER_STATUS.READY_TO_PICK_UP;
   // Or that somebody has edited the order, whose ticket came out here.
-  if (hasPaper(orderId) && !hasLeftOrEnded(orderStatus)) return true;
+  if (hasKitchenTicket(orderId) && !hasLeftOrEnded(orderStatus)) return true;
   if (held || orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return false;
   // What is on its way may be older than this event.
-  return isLoading(orderId) || (isListed(state, businessId) && selectCurrentOrderState(state) === listState);
+  return isLoading(orderId) || (isInOrderLists(state, businessId) && selectCurrentListState(state) === listState);
 }

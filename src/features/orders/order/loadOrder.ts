@@ -35,5 +35,5 @@ export async function loadOrderWithRetry<Known = OrderDetail>(
 const PATIENCE = 5000;
 
 /** Fails when the details take too long. Nobody may miss the order for that. */
-export const inTime = <Details>(details: Promise<Details>) =>
+export const withOrderTimeout = <Details>(details: Promise<Details>) =>
   withinTime(details, PATIENCE, 'The details take too long');

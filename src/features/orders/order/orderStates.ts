@@ -32,7 +32,7 @@ export const ORDER_STATUS_STATE = Object.keys(lists) as OrderListKey[];
 
 const listByState = new Map<string, List & {name: ListName}>(Object.entries(lists));
 
-export const findList = (state: string) => listByState.get(state);
+export const getOrderListConfig = (state: string) => listByState.get(state);
 
 /** The tabs of the order list, named by an order status, with the list state that each loads and pages. */
 export const orderTabs: {
@@ -100,7 +100,7 @@ const MAP_STATUS_TO_STATE = new Map<string, TGenOrderState>([
 export const mapOrderStatusToOrderListState = (status: string) => MAP_STATUS_TO_STATE.get(status);
 
 /** The tab, named by an order status, that shows a list state. */
-export const mapOrderListStateToOrderStatus = (state: string) => findList(state)?.tab;
+export const mapOrderListStateToOrderStatus = (state: string) => getOrderListConfig(state)?.tab;
 
 export function mapOrderStatusToOrderTabStatus(status: string) {
   const state = mapOrderStatusToOrderListState(status);

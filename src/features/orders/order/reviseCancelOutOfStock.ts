@@ -3,7 +3,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import type {RootState} from '@/store/types';
 
 /** Whether sold-out items of a cancelled order are confirmed one by one, instead of being ticked on a list. */
-export function selectReviseCancelOrderOutOfStock({ui}: RootState): boolean {
+export function selectConfirmsSoldOutItems({ui}: RootState): boolean {
   if (!isFeatureFlagEnabled('dpq.omx-app.revise-cancel-order-out-of-stock.allowed-version')) return false;
   const {enableForFood, enableForMart} = getRemoteConfigValue('reviseCancelOrderOutOfStockConfig');
   const uiMode = ui.orderDetailPage.restaurant?.businessInformation.uiMode;

@@ -5,7 +5,7 @@ import {saveStorage} from '@/store/deviceStorage';
 import {filterBusinessesByType} from '@/store/filterBusinesses';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {eventStorage} from '@/store/state/storage';
-import {businessOf, isOtherUsersShop} from './businessOfOrder';
+import {findUserBusiness, isOtherUsersShop} from './businessOfOrder';
 import {isCloudKitchenBusiness} from './cloudKitchen';
 
 // In which branch this device stands, and what staff look at there. They look how busy another branch is, or help it with
@@ -58,7 +58,7 @@ export const isTerminalBranchKnown = () => findPlace(modeOf()) !== undefined;
 /** The branch, or -1 for all of the app's mode. A new device is where staff look. */
 export const getTerminalBranch = () => (findPlace(modeOf()) ?? getStore().getState().branch).id;
 
-const pinOf = (businessId: number) => businessOf(businessId)?.businessInformation.contact?.address?.coordinate;
+const pinOf = (businessId: number) => findUserBusiness(businessId)?.businessInformation.contact?.address?.coordinate;
 
 /** A shop without a pin has no neighbours. */
 function areNeighbours(oneId: number, otherId: number): boolean {
@@ -77,8 +77,8 @@ export function isTerminalAt(businessId: number): boolean {
  * Whether it prints what the server accepts for that shop. Each terminal does, for all branches: none can learn there of
  * another one. But a kitchen prints its own.
  */
-export const printsForServer = (businessId: number) =>
-  isTerminalAt(businessId) || (isOfMode(businessId) && !isCloudKitchenBusiness(businessOf(businessId)));
+export const shouldPrintServerAccepted = (businessId: number) =>
+  isTerminalAt(businessId) || (isOfMode(businessId) && !isCloudKitchenBusiness(findUserBusiness(businessId)));
 
 type Stay = {id: number; minutes: number};
 

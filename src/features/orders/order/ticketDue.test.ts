@@ -3,7 +3,7 @@ import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {lookAtList} from '@/features/orders/inbox/currentLists';
 import {note} from '@/shared/orders/knownOrders';
-import {type Accepter, hasOtherTerminal, noticeTerminal, readUnseen} from '@/shared/orders/seenOrders';
+import {type Accepter, hasOtherTerminal, noticeTerminal, readPendingTickets} from '@/shared/orders/seenOrders';
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
 import {actionsBranch} from '@/store/operations/branch';
@@ -15,7 +15,7 @@ import {loadShopsAt, startOverAt} from '@/testing/session';
 import {until} from '@/testing/waiting';
 import {accept, customerOrders, findBusiness} from '../../../../backend/world/orders';
 import {loadOrder} from './loadOrder';
-import {accepterOf, byStaff, placeOf, printTicketIfDue, turnOf} from './ticketDue';
+import {acceptDelayMs, byStaff, getDevicePlace, inferAccepter, printTicketIfDue} from './ticketDue';
 
 const {dispatch, getState} = store;
 const businessId = 1001;
@@ -53,7 +53,7 @@ const idsOf = ({id, restaurantId}: Order) => ({orderId: id, businessId: restaura
 /** What has become of its ticket, as staff and a later run of the app find it. */
 async function outcomeOf({id}: Order) {
   const isAsked = String(getState().customAlert.message).includes(String(id));
-  const isUnseen = (await readUnseen())[id] && !isAsked;
+  const isUnseen = (await readPendingTickets())[id] && !isAsked;
   const outcomes = [papers.length > 0 && 'print', isAsked && 'ask', isUnseen && 'unseen'];
   return outcomes.filter(Boolean).join(' and ') || 'leave';
 }
@@ -91,7 +91,7 @@ it.each(cells)('accepted by %s, staff %s, another terminal: %s: %s', async (by, 
 });
 
 const lost = {unanswered: {since: 3000, until: 8000}};
-it.each<[Accepter, string, Parameters<typeof accepterOf>[1], number, Known]>([
+it.each<[Accepter, string, Parameters<typeof inferAccepter>[1], number, Known]>([
   ['others', 'people are as fast, maybe at another terminal', 'device', 6, {}],
   ['others', 'a neighbour’s terminal, which has printed it', 'device', 50, {}],
   ['nobody knows', 'whoever knew of this terminal had left it the order, and has no paper', 'device', 58, {}],
@@ -102,7 +102,7 @@ it.each<[Accepter, string, Parameters<typeof accepterOf>[1], number, Known]>([
   ['staff elsewhere', 'the shop leaves it to them', 'staff', 1, {}],
   ['the server', 'the shop leaves it to the server', 'server', 1, {}],
 ])('%s: %s', async (expected, _why, acceptedBy, delay, known) => {
-  expect(accepterOf(await acceptedAfter(delay, known), acceptedBy)).toBe(expected);
+  expect(inferAccepter(await acceptedAfter(delay, known), acceptedBy)).toBe(expected);
 });
 
 it('comes out at a terminal that was carried to the shop, though its own one is known', async () => {
@@ -129,11 +129,11 @@ it.each([
   const close = areLists ? lookAtList() : undefined;
   const turnOfTerminalIn = (id: number) => {
     dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode: 'FOOD', stays: {FOOD: {id}}}}));
-    return turnOf(2002, false);
+    return acceptDelayMs(2002, false);
   };
   const [own, nextDoor] = [2002, 2001].map(turnOfTerminalIn);
   dispatch(eventPrinter.setSunmiPrinterState(false));
-  const phone = turnOf(2002, false);
+  const phone = acceptDelayMs(2002, false);
   close?.();
   // It may hear of the order a second later.
   expect(nextDoor).toBeGreaterThan(Number(own) + 1000);
@@ -164,7 +164,7 @@ it('is not asked for when it is out', async () => {
 it('is asked for after a restart, too, until staff have read the question', async () => {
   const order = await acceptedAfter(5);
   await printTicketIfDue('others', idsOf(order), order, 'here');
-  expect((await readUnseen())[order.id]).toBe('others');
+  expect((await readPendingTickets())[order.id]).toBe('others');
   getState().customAlert.buttons?.[0]?.onPress?.();
   await until(() => !stored.get('unseenOrders')?.includes(String(order.id)));
 });
@@ -194,7 +194,9 @@ it.each([{customerType: 'CLOUD_KITCHEN'}, {customerType: 'PICKUP', orderSource: 
   'is a kitchen’s own, whoever accepts the order (%j)',
   async of => {
     const order = {...(await acceptedAfter(5, lost)), ...of};
-    expect([byStaff(order), accepterOf(order), accepterOf(order, 'server')]).toEqual(Array(3).fill('its kitchen'));
+    expect([byStaff(order), inferAccepter(order), inferAccepter(order, 'server')]).toEqual(
+      Array(3).fill('its kitchen'),
+    );
   },
 );
 
@@ -210,13 +212,17 @@ it.each([
     dispatch(eventBusinessType.setBusinessType(mode));
     dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode, stays: {[mode]: {id: 2001}}}}));
     dispatch(actionsBranch.update({id: 2001, name: '', publicId: ''}));
-    const places = [placeOf(2002, 'staff here')];
+    const places = [getDevicePlace(2002, 'staff here')];
     dispatch(actionsBranch.update({id: 2002, name: '', publicId: ''}));
     // Staff only visit its home.
-    places.push(placeOf(2002, 'others'));
+    places.push(getDevicePlace(2002, 'others'));
     const close = lookAtList();
-    places.push(placeOf(2002, 'this device'), placeOf(2001, 'its kitchen'), placeOf(2002, 'others'));
-    places.push(placeOf(2003, 'others'));
+    places.push(
+      getDevicePlace(2002, 'this device'),
+      getDevicePlace(2001, 'its kitchen'),
+      getDevicePlace(2002, 'others'),
+    );
+    places.push(getDevicePlace(2003, 'others'));
     close?.();
     expect(places).toEqual(expected);
   },

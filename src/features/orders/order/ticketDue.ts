@@ -5,19 +5,19 @@ import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {ageOf, knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
 import {hasLeftOrEnded, isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
-import {type Accepter, clearUnseen, hasOtherTerminal, saveUnseen} from '@/shared/orders/seenOrders';
-import {forgetPaper, isOnPaper, rememberPaper} from '@/shared/printing/lastPapers';
+import {type Accepter, clearPendingTicket, hasOtherTerminal, savePendingTicket} from '@/shared/orders/seenOrders';
+import {forgetPaper, isPrintedTicketCurrent, rememberPaper} from '@/shared/printing/lastPapers';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
-import {findPrinter} from '@/shared/printing/printers/findPrinter';
 import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
-import {printAdded, printChange, printTicket} from '@/shared/printing/printTicket';
-import {askIfTicketExists, getNameOfAdded} from '@/shared/printing/tellNotPrinted';
+import {waitForPrinter} from '@/shared/printing/printers/waitForPrinter';
+import {printAdded, printChange, printTicketOnce} from '@/shared/printing/printTicketOnce';
+import {askStaffAboutTicket, getAddedItemsLabel} from '@/shared/printing/tellNotPrinted';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
-import {businessOf} from './businessOfOrder';
-import {mustStaffAccept, type NewOrder} from './callStaff';
-import {isAutoAccepted} from './cancelTerms';
+import {mustStaffAccept, type NewOrder} from './alertStaff';
+import {findUserBusiness} from './businessOfOrder';
+import {hasAutoAccept} from './cancelTerms';
 import {isCloudKitchenBusiness} from './cloudKitchen';
 import {
   areListsOpen,
@@ -26,7 +26,7 @@ import {
   isLookedAt,
   isTerminalAt,
   isTerminalBranchKnown,
-  printsForServer,
+  shouldPrintServerAccepted,
 } from './terminalPlace';
 
 // Who accepts a new order, and who prints it. Each road on which this device hears of an accepted order says who that was.
@@ -58,7 +58,7 @@ export type Known = OrderDetail | ListedOrder;
 const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_000);
 
 /** How long this device leaves a new order to others: those that stand nearer to its kitchen are faster. */
-export function turnOf(businessId: number, hasTerminal: boolean): number {
+export function acceptDelayMs(businessId: number, hasTerminal: boolean): number {
   const isShown = isLookedAt(businessId);
   if (!hasPrinter()) return headStart(hasTerminal);
   // Next door there may be another terminal, which is to be first.
@@ -69,12 +69,13 @@ export function turnOf(businessId: number, hasTerminal: boolean): number {
   return isShown || isTerminalAt(businessId) ? headStart(hasTerminal) / 3 : headStart(hasTerminal) - 2000;
 }
 
-export function placeOf(businessId: number, by: Accepter): Place {
+export function getDevicePlace(businessId: number, by: Accepter): Place {
   const isShown = isLookedAt(businessId);
   // A terminal that stands there would have been faster: it is off. But a kitchen has its paper where it cooks.
   const isOwn = by === 'staff here' || (by === 'this device' && isShown);
-  const isAnywhere = isOwn && !isCloudKitchenBusiness(businessOf(businessId));
-  if (isAnywhere || (by === 'the server' ? printsForServer(businessId) : isTerminalAt(businessId))) return 'here';
+  const isAnywhere = isOwn && !isCloudKitchenBusiness(findUserBusiness(businessId));
+  if (isAnywhere || (by === 'the server' ? shouldPrintServerAccepted(businessId) : isTerminalAt(businessId)))
+    return 'here';
   return isShown && areListsOpen() ? 'late' : 'elsewhere';
 }
 
@@ -98,7 +99,7 @@ export function mayBeOurs(order: Known): boolean {
 }
 
 /** Who has accepted an order, where no answer to this device says so. `acceptedBy`: who was to do it. */
-export function accepterOf(order: Known, acceptedBy: NewOrder['acceptedBy'] = 'device'): Accepter {
+export function inferAccepter(order: Known, acceptedBy: NewOrder['acceptedBy'] = 'device'): Accepter {
   if (isOfKitchen(order)) return 'its kitchen';
   if (acceptedBy === 'server') return 'the server';
   if (mayBeOurs(order)) return 'nobody knows';
@@ -133,7 +134,7 @@ export async function isTicketPrintedOrQueued(orderId: number) {
  */
 export async function printTicketIfDue(
   told: Accepter,
-  ticket: Pick<Parameters<typeof printTicket>[0], 'businessId' | 'orderId' | 'edit' | 'order'>,
+  ticket: Pick<Parameters<typeof printTicketOnce>[0], 'businessId' | 'orderId' | 'edit' | 'order'>,
   order?: Known,
   placeThen?: Place,
 ): Promise<boolean> {
@@ -145,7 +146,7 @@ export async function printTicketIfDue(
   const {accepter: before} = knownOrder(orderId);
   // What this device has accepted stays so, whatever event follows.
   const by = before === 'staff here' || before === 'this device' ? before : told;
-  const place = placeThen ?? placeOf(businessId, by);
+  const place = placeThen ?? getDevicePlace(businessId, by);
 
   const isBuiltIn = by === 'staff here';
   const isReady = hasPrinter();
@@ -166,14 +167,14 @@ export async function printTicketIfDue(
   if (!isAtOnce) {
     // A look that finds the device's note goes by this one. It stays until there is paper, or staff have read the question.
     if (isStillSignedIn()) note(ticket, {accepter: by});
-    await (verdict === 'leave' ? clearUnseen(orderId) : saveUnseen(orderId, by));
-    if (verdict !== 'leave' && !(await findPrinter(isBuiltIn))) verdict = 'unseen';
+    await (verdict === 'leave' ? clearPendingTicket(orderId) : savePendingTicket(orderId, by));
+    if (verdict !== 'leave' && !(await waitForPrinter(isBuiltIn))) verdict = 'unseen';
   }
   if (!isStillSignedIn() || isDecided()) return false;
 
   const why = {column: hasOther ? `${column}, beside` : column, stands: getTerminalBranch(), ...(silence && {silence})};
   note(ticket, {verdict, accepter: by, businessId, ...why});
-  if (verdict === 'ask') askIfTicketExists(order ?? {id: orderId});
+  if (verdict === 'ask') askStaffAboutTicket(order ?? {id: orderId});
   if (verdict !== 'print') return false;
   if (by === 'its kitchen') {
     await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId, ticket.edit));
@@ -181,7 +182,7 @@ export async function printTicketIfDue(
   }
   // The order may be cancelled since the printer was looked for: then it is loaded anew.
   const wanted = {...ticket, order: isReady ? ticket.order : undefined, isBuiltIn};
-  const [isPrinted] = await execPromise(printTicket(wanted));
+  const [isPrinted] = await execPromise(printTicketOnce(wanted));
   return Boolean(isPrinted);
 }
 
@@ -190,21 +191,21 @@ export async function printTicketIfDue(
  * USB, where the server has accepted that. `isOurs`: else the answer got lost, or a colleague was faster, who may have paper.
  * Never fails.
  */
-export async function seeToAdded(order: OrderDetail, isOurs: boolean): Promise<void> {
+export async function printAddedDishes(order: OrderDetail, isOurs: boolean): Promise<void> {
   const isStillSignedIn = createSameUserCheck();
   const by = order.options?.autoAcceptType === 'SERVER' ? 'the server' : 'staff here';
   if (!isTicketWanted(by)) return;
-  const isReady = await findPrinter(by === 'staff here');
+  const isReady = await waitForPrinter(by === 'staff here');
   // A terminal that has printed before may wait for its printer after a power cut. A phone never has.
   if (!(isReady || (await isPrintedOrder(order.id, {}))) || !isStillSignedIn()) return;
   const isKnown = order.latestAddedItems.length > 0 || order.latestStructuredOrderItems.length > 0;
   // Where the first one is still due here, it shows all of it: the event that is about to come would have it printed after this.
   if (by === 'the server') await printTicketIfDue(by, {...idsOf(order), order}, order);
   if (isReady && isOurs && isKnown) await execPromise(printAdded(order));
-  else if (!isOnPaper(order)) {
+  else if (!isPrintedTicketCurrent(order)) {
     // Staff print it then, if there is none: who asks once more would have it cooked twice.
     rememberPaper(order, 'nothing');
-    askIfTicketExists(order, getNameOfAdded(order));
+    askStaffAboutTicket(order, getAddedItemsLabel(order));
   }
 }
 
@@ -212,10 +213,10 @@ export async function seeToAdded(order: OrderDetail, isOurs: boolean): Promise<v
  * What staff change after the first ticket came out here gets one that says so, where tickets come by themselves. What guests
  * have added meanwhile is for staff to accept first. Never fails.
  */
-export async function seeToChange(order: OrderDetail): Promise<void> {
+export async function printOrderChange(order: OrderDetail): Promise<void> {
   const {id, orderStatus} = order;
   let never = '';
-  if (!isAutoAccepted(order) && !isTicketWanted(byStaff(order))) never = 'tickets are switched off';
+  if (!hasAutoAccept(order) && !isTicketWanted(byStaff(order))) never = 'tickets are switched off';
   else if (hasLeftOrEnded(orderStatus)) never = 'the order has left';
   else if (!(await isTicketPrintedOrQueued(id))) never = 'its ticket is not from here';
   let notYet = hasPrinter() ? '' : 'there is no printer';

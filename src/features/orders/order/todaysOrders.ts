@@ -28,7 +28,7 @@ export function openTodaysOrders({areAccepted = false, ...params}: Led = {}) {
 }
 
 /** The same for the notices that tell of them. Whoever comes without any finds the list as it was left. */
-export function openNoticedOrders(notices: NotificationEntry[], params?: {resetBranch?: boolean}) {
+export function openOrdersForNotices(notices: NotificationEntry[], params?: {resetBranch?: boolean}) {
   if (notices.length === 0) return navigate('order', params);
   openTodaysOrders({...params, areAccepted: notices.every(({data}) => knownOrder(data?.orderId ?? 0).isAccepted)});
 }

@@ -3,19 +3,19 @@ import {useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
 import type {RootState} from '@/store/types';
 
-import {findList, findTab} from './orderStates';
+import {findTab, getOrderListConfig} from './orderStates';
 
 /** The list that a status or list state names. For a tab's status it is the one that keeps the token of the tab's next page. */
 export function selectOrdersByStatus({orders}: RootState, status: string) {
-  const list = findList(status);
+  const list = getOrderListConfig(status);
   return list && orders[list.name];
 }
 
 /** The list state that the current tab loads and pages. */
-export const selectCurrentOrderState = ({statusOrderList}: RootState) => findTab(statusOrderList.status)?.state;
+export const selectCurrentListState = ({statusOrderList}: RootState) => findTab(statusOrderList.status)?.state;
 
 /** Unused. */
-export const useCurrentOrderState = () => useAppSelector(selectCurrentOrderState);
+export const useCurrentOrderState = () => useAppSelector(selectCurrentListState);
 
 function shownState({statusOrderList, businessType, statusDeliveryFilter}: RootState): string {
   const {status} = statusOrderList;
@@ -24,7 +24,8 @@ function shownState({statusOrderList, businessType, statusDeliveryFilter}: RootS
 }
 
 /** What the current tab shows, as the server sorted it. */
-export const selectShownList = (state: RootState) => state.orders[findList(shownState(state))?.name ?? 'created'];
+export const selectShownList = (state: RootState) =>
+  state.orders[getOrderListConfig(shownState(state))?.name ?? 'created'];
 
 /** The orders of the current tab, and whether they are being loaded. */
 export const useOrderList = (): [orders: ListedOrder[], isFetching: boolean] => [

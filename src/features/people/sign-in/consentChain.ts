@@ -1,6 +1,6 @@
 import {type NavigationProp, type ParamListBase, StackActions} from '@react-navigation/native';
 
-import {isQuestionOpen, isRouteOpen, type Question} from '@/base/navigate';
+import {isLoginConsentOpen, isRouteOpen, type Question} from '@/base/navigate';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
@@ -25,7 +25,7 @@ export function goToNextConsent(answered: Question, navigation: NavigationProp<P
   const next = nextQuestion(answered);
   if (next && !isRouteOpen(next)) navigation.dispatch(StackActions.replace(next));
   else navigation.goBack();
-  if (isQuestionOpen()) return;
+  if (isLoginConsentOpen()) return;
   const {dispatch} = getStore();
   dispatch(actionsRestaurant.showOnboarding());
   dispatch(actionsPopup.setDisable(false, 'consents'));

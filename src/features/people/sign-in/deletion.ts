@@ -15,7 +15,7 @@ export type VerifyType = 'OTP' | 'PASSWORD';
 export type DeletionParams = {verifyType: VerifyType; reason: DeletionReason; description: string};
 
 /** Thanks the user and goes back to the account, which then shows the request. */
-export const finishDeletionRequest = (): AppThunk => dispatch => {
+export const returnAfterDeletionRequest = (): AppThunk => dispatch => {
   dispatch(showDeletionRequestedToast());
   fireAndForget(dispatch(actionsUserSettings.getUserSettings()));
   navigate('account');

@@ -16,7 +16,7 @@ export const withAllBranches = (businesses: BranchEntry[]): BranchEntry[] =>
     ? [{id: ALL_BRANCHES, name: t('branch.all'), checker: '', posEnabled: false}, ...businesses]
     : businesses;
 
-export const realIds = (ids: number[]) => ids.filter(id => id !== ALL_BRANCHES);
+export const getRealBranchIds = (ids: number[]) => ids.filter(id => id !== ALL_BRANCHES);
 
 /** The chosen ids after a press on a row, of all that the list has. The mark stands first while every branch is chosen. */
 export function toggleBranch(chosen: number[], id: number, all: number[]): number[] {
@@ -24,7 +24,7 @@ export function toggleBranch(chosen: number[], id: number, all: number[]): numbe
     if (id === ALL_BRANCHES) return all;
     return chosen.length + 1 === all.length - 1 ? [ALL_BRANCHES, ...chosen, id] : [...chosen, id];
   }
-  return id === ALL_BRANCHES ? [] : realIds(chosen).filter(each => each !== id);
+  return id === ALL_BRANCHES ? [] : getRealBranchIds(chosen).filter(each => each !== id);
 }
 
 /**
@@ -48,7 +48,7 @@ export const areBusinessesKnown = ({namespace: {businessList, posBusinessList}}:
 export const hasPosBusiness = (state: RootState) => selectPosBusinesses(state).length > 0;
 
 /** Whether the new employee of the invitation's form is to work at such terminals alone. */
-export const selectInvitesToPosOnly = (state: RootState) =>
+export const selectIsPosOnlyInvite = (state: RootState) =>
   hasPosBusiness(state) && state.ui.addEmployeePage.mode === 'POS';
 
 export const posBusinessesIds = createSelector([selectPosBusinesses], businesses => businesses.map(({id}) => id));

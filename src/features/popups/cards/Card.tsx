@@ -5,7 +5,7 @@ import {AppText, type AppTextProps} from '@/ui/AppText';
 import type {CustomToast} from '@/ui/customToast';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius, Space} from '@/ui/tokens';
-import {withTapThroughGuard} from '@/ui/useMispressGuard';
+import {preventTapThrough} from '@/ui/useMispressGuard';
 
 type Position = CustomToast['position'];
 
@@ -30,7 +30,7 @@ type ActionProps = Pick<AppTextProps, 'color' | 'fontWeight' | 'testID'> & {
 /** Nothing without a label: a hint may have only one thing to do. */
 export const Action = ({label, icon, onPress, testID, ...text}: ActionProps) =>
   label ? (
-    <TouchableOpacity hitSlop={12} onPress={withTapThroughGuard(onPress)} style={styles.action} testID={testID}>
+    <TouchableOpacity hitSlop={12} onPress={preventTapThrough(onPress)} style={styles.action} testID={testID}>
       {icon}
       <AppText {...text}>{label}</AppText>
     </TouchableOpacity>

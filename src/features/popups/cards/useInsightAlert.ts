@@ -11,7 +11,7 @@ import type {InsightAlert} from '@/store/state/insightAlert';
 import {PopupName} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
 
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 import {customToast} from '@/ui/customToast';
 
 type Answers = {accept?: string[]; later?: (string | Date)[]};

@@ -22,7 +22,7 @@ const trackAnswer = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click
 
 const stayOpen = (): AppThunk => dispatch => {
   trackAnswer('openDuringHoliday');
-  dispatch(actionsHolidayPopup.recordAnswer(false));
+  dispatch(actionsHolidayPopup.saveMayAskAgain(false));
   dispatch(actionsPopup.close());
 };
 
@@ -31,7 +31,7 @@ const setHoliday = (): AppThunk => (dispatch, getState) => {
   trackAnswer('closeDuringHoliday');
   const isClosed = closesInHoliday(getState().restaurant.value, getRemoteConfigValue('holidayPopup').defaultDate);
   const isAnswered = !isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version') || isClosed;
-  if (isAnswered) dispatch(actionsHolidayPopup.recordAnswer(false));
+  if (isAnswered) dispatch(actionsHolidayPopup.saveMayAskAgain(false));
   // The home lets the others go on when it is in front again, also after a user who may not open that screen.
   dispatch(actionsPopup.setDisable(true, 'home'));
   dispatch(actionsPopup.close());

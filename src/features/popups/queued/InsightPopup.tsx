@@ -6,11 +6,11 @@ import {Message} from '@/ui/Message';
 import {Space} from '@/ui/tokens';
 import {useInsightAlert} from '../cards/useInsightAlert';
 
-import {useQueuedInsight} from './useQueuedInsight';
+import {useInsightPopup} from './useInsightPopup';
 
 /** A hint about the business, from the platform. It wants an answer. */
 export default function InsightPopup() {
-  const {alert, trackClick, close} = useQueuedInsight('insightPopup');
+  const {alert, trackClick, close} = useInsightPopup('insightPopup');
   const {later, accept} = useInsightAlert();
   if (!alert) return null;
 

@@ -10,7 +10,7 @@ import {Orange, Space} from '@/ui/tokens';
 
 import {ManageMenuOnPosManagerModalV2} from './ManageMenuOnPosManagerModalV2';
 import {PosManagerPicture} from './pictures';
-import {launchKelvra, onClose} from './posManager';
+import {onClose, openKelvraPosManager} from './posManager';
 
 /** Shops with a point-of-sale system keep their menu in its manager app: this leads there. */
 export default function ManageMenuOnPosManagerModal() {
@@ -31,7 +31,7 @@ const FirstDesign = () => (
     <AppButton
       width="100%"
       text={t('manageBranch.manageMenuPosManager.openPosManager')}
-      onPress={launchKelvra}
+      onPress={openKelvraPosManager}
       testID="posManager_launch"
     />
     <AppButton

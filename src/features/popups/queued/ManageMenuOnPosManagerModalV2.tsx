@@ -13,7 +13,7 @@ import {Gray, MxBlue, Orange, Radius, Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';
 
 import {KelvraManagerPicture, MixoniLogo, MixoniManagerPicture} from './pictures';
-import {launchKelvra, launchMixoni, onClose} from './posManager';
+import {launchMixoni, onClose, openKelvraPosManager} from './posManager';
 
 const trackClick = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'manageMenuOnPosManager'});
 const trackClickKvPosManager = () => trackClick('kvPosManagerButton');
@@ -21,7 +21,7 @@ const trackClickMxManager = () => trackClick('mxManagerButton');
 
 const onPressLaunchKvPosManager = () => {
   trackClickKvPosManager();
-  launchKelvra();
+  openKelvraPosManager();
 };
 
 const onPressLaunchMxManager = () => {

@@ -8,11 +8,11 @@ import {useButtonRow} from '@/ui/useButtonRow';
 import {LikeOutline, UnLikeOutline} from '../cards/thumbs';
 import {followInsight, useInsightAlert} from '../cards/useInsightAlert';
 
-import {useQueuedInsight} from './useQueuedInsight';
+import {useInsightPopup} from './useInsightPopup';
 
 /** Asks whether the hint before it was useful, and goes where that leads. Only the tracking tells the answers apart. */
 export default function SurveyDialog() {
-  const {alert, trackClick, close} = useQueuedInsight('usefulPopup');
+  const {alert, trackClick, close} = useInsightPopup('usefulPopup');
   const {surveyTitle, surveyDescription, surveyPrimary, surveySecondary, surveyIcon} = useInsightAlert();
   const {row, button} = useButtonRow();
   if (!alert) return null;

@@ -2,7 +2,7 @@ import {MIXONI_MANAGER_APP_URL} from '@/base/constants/addresses';
 import {getCurrentRoute, goBack} from '@/base/navigate';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 
 /** The page of the menu in the Kelvra manager app, for the shop being managed. */
 function kelvraLink() {
@@ -23,5 +23,5 @@ function leaveFor(app?: string) {
   if (app) void openOutside(app);
 }
 
-export const launchKelvra = () => leaveFor(kelvraLink());
+export const openKelvraPosManager = () => leaveFor(kelvraLink());
 export const launchMixoni = () => leaveFor(MIXONI_MANAGER_APP_URL);

@@ -8,7 +8,7 @@ import {useCanShowInvitation} from '@/shared/tutorials/useCanShowInvitation';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurant} from '@/store/useRestaurant';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 import {Radius} from '@/ui/tokens';
 
 import {trackImpressCampaignToast, trackLaterButton, trackRegisterCampaign} from './campaignNotices';

@@ -5,7 +5,7 @@ import {AppText} from '@/ui/AppText';
 import {toastCard} from '@/ui/LocalNotification';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
-import {withTapThroughGuard} from '@/ui/useMispressGuard';
+import {preventTapThrough} from '@/ui/useMispressGuard';
 
 type Answer = {text: string; onPress: () => void};
 type Props = {
@@ -19,7 +19,7 @@ type Props = {
 };
 
 const Button = ({text, onPress, isMain = false}: Answer & {isMain?: boolean}) => (
-  <TouchableOpacity onPress={withTapThroughGuard(onPress)} style={styles.button}>
+  <TouchableOpacity onPress={preventTapThrough(onPress)} style={styles.button}>
     <AppText color={isMain ? Orange[600] : Gray[550]} fontWeight="Medium">
       {text}
     </AppText>

@@ -4,7 +4,7 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 import {isThaiLocale, t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppText, type AppTextProps} from '@/ui/AppText';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 import {FontWeight, Gray, Orange, Red, Space} from '@/ui/tokens';
 
 import {CollectPicture, PaidPicture, ReportPicture, WelcomePicture} from './pictures';

@@ -1,5 +1,5 @@
 import {isE2E} from '@/base/build';
-import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
+import {selectHasOtherShops} from '@/shared/shop/useBranchManagementEnabled';
 import type {RootState} from '@/store/types';
 
 type Step = 'changeBranch' | 'setting';
@@ -8,7 +8,7 @@ type Step = 'changeBranch' | 'setting';
 export function branchTutorialSteps(state: RootState): Step[] {
   const {visibleTutorialChangeBranch, visibleTutorialSetting} = state.storage;
   const steps: Step[] = [];
-  if (!visibleTutorialChangeBranch && isBranchManagementEnabled(state)) steps.push('changeBranch');
+  if (!visibleTutorialChangeBranch && selectHasOtherShops(state)) steps.push('changeBranch');
   if (!visibleTutorialSetting) steps.push('setting');
   return steps;
 }

@@ -1,5 +1,8 @@
-import {fieldsOf} from './records';
+import {readPromotionFields} from './records';
 
 test('a promotion shows the fields that it has, without those that are missing or wrong', () => {
-  expect(fieldsOf({id: 1, name: 'Free tea', point: '5', image: 'tea.png'})).toEqual({name: 'Free tea', point: '5'});
+  expect(readPromotionFields({id: 1, name: 'Free tea', point: '5', image: 'tea.png'})).toEqual({
+    name: 'Free tea',
+    point: '5',
+  });
 });

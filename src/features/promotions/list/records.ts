@@ -53,4 +53,4 @@ const fields = v.object({
 export type PromotionFields = v.Infer<typeof fields>;
 
 /** The fields of a record of the REST interface that the screens show, as far as they are what they should be. */
-export const fieldsOf = (promotion: RestPromotion): PromotionFields => read(fields, promotion);
+export const readPromotionFields = (promotion: RestPromotion): PromotionFields => read(fields, promotion);

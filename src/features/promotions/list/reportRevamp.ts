@@ -10,7 +10,7 @@ import {useUnleashVariant} from '@/config/flagHooks';
 import {dateLib, formatDate} from '@/i18n/dates';
 import {Locale} from '@/i18n/locale';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
-import {useMay} from '@/store/currentReaders';
+import {useHasPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useShopIfManaged} from '@/store/OneShop';
 import {actionsStorage} from '@/store/operations/storage';
@@ -34,7 +34,7 @@ export function useReportRevampVisible(): boolean {
   const isInviting = invitation !== undefined && isVersionAllowed(invitation.allowedVersion);
   const id = useShopIfManaged()?.id;
   const unseenId = useAppSelector(({storage}) => (id !== undefined && id in storage.reportRevamp ? undefined : id));
-  const mayLook = useMay('REPORT_SALES');
+  const mayLook = useHasPermission('REPORT_SALES');
   const hasReports = useAppSelector(({campaign}) => campaign.campaignReportList.length > 0);
 
   const idToLoad = isInviting && mayLook ? unseenId : undefined;

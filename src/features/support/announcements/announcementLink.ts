@@ -2,7 +2,7 @@ import {isAppLink, openAppLink} from '@/base/deepLinks';
 import {buildUrlWithParams} from '@/base/url';
 import {links} from '@/device/links';
 import {currentLocale} from '@/i18n/i18n';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 
 export const canOpenLink = async (url: string) => isAppLink(url) || links.canOpen(url);
 

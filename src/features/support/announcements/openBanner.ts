@@ -6,7 +6,7 @@ import {isPlatformPage} from '@/config/platformPages';
 import {facts} from '@/device/facts';
 import {currentLocale, i18n} from '@/i18n/i18n';
 import type {AppThunk, RootState} from '@/store/types';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 
 import type {Banner} from './state/banner';
 

@@ -10,7 +10,7 @@ import {reachability} from '@/device/reachability';
 import {volume} from '@/device/volume';
 import {hasNewRelease} from '@/shared/appStore/newRelease';
 import {getStore} from '@/store/current';
-import {useOnReturn} from '@/ui/useOnReturn';
+import {useOnAppForeground} from '@/ui/useOnAppForeground';
 
 /** What has to be right for a device to ring when an order comes. */
 const checks = {
@@ -68,6 +68,6 @@ export function useSelfCheck() {
   }, [isRunning]);
 
   const run = () => setIsRunning(true);
-  useOnReturn(run);
+  useOnAppForeground(run);
   return {isRunning, results, run};
 }

@@ -2,7 +2,7 @@ import {buildUrlWithParams, pathPart} from '@/base/url';
 import {formatDate} from '@/i18n/dates';
 import {currentLocale, i18n} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
-import {periodOf, reportDateForWebPages} from '@/shared/reports/reportPeriod';
+import {periodOf, refreshWebReportDate} from '@/shared/reports/getCurrentReportPeriod';
 import type {RootState} from '@/store/types';
 
 const managerSite = (state: RootState) => state.config.value?.omxConfig.omxManagerUrl;
@@ -59,7 +59,7 @@ export function reportPage(state: RootState, {report, page, campaignId}: Report,
   if (!site) return '';
   const isCampaign = report === 'campaign';
   const path = page || (isCampaign ? `campaigns/${pathPart(campaignId)}` : (reportPaths.get(report) ?? 'sales'));
-  const {start, end} = periodOf(reportDateForWebPages(state.report.value.date));
+  const {start, end} = periodOf(refreshWebReportDate(state.report.value.date));
   const day = (date: Date) => formatDate(date, 'YYYY-MM-DD', Locale.EN);
   return buildUrlWithParams(
     `${site}/report/${path}`,

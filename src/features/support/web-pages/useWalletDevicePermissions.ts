@@ -1,5 +1,5 @@
 import {t} from '@/i18n/i18n';
-import {usePageAccess} from '@/shared/web-page/usePageAccess';
+import {useRequestDevicePermissions} from '@/shared/web-page/useRequestDevicePermissions';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppPermission} from '@/ui/appPermission';
@@ -8,7 +8,7 @@ import {openSettings} from '@/ui/photos/cameraAccess';
 /** The wallet's pages take pictures and read them from the device. `texts` names what is said where they may not. */
 export function useWalletDevicePermissions(texts: 'digitalWallet' | 'corvipayMerchant', isNeeded = true) {
   const dispatch = useAppDispatch();
-  usePageAccess(isNeeded ? [AppPermission.Camera, AppPermission.Storage] : [], () =>
+  useRequestDevicePermissions(isNeeded ? [AppPermission.Camera, AppPermission.Storage] : [], () =>
     dispatch(
       actionsAlert.setCustomAlert(t(`${texts}.permissionError.title`), t(`${texts}.permissionError.message`), [
         {text: t(`${texts}.permissionError.cancel`)},

@@ -7,13 +7,13 @@ import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Red} from '@/ui/tokens';
 
-import {cardStyles} from './branchCards';
+import {branchCardStyles} from './branchCards';
 
 type Props = {item: Business; isOpening: boolean; onPress: () => void};
 
 export const BranchItem = ({item: {businessInformation}, isOpening, onPress}: Props) => (
-  <TouchableOpacity onPress={onPress} style={cardStyles.card} testID="chainRestaurant_branch_item">
-    <View style={cardStyles.texts}>
+  <TouchableOpacity onPress={onPress} style={branchCardStyles.card} testID="chainRestaurant_branch_item">
+    <View style={branchCardStyles.texts}>
       <AppText fontSize="S16" fontWeight="Bold" testID="chainRestaurant_name">
         {businessInformation.name.primary}
       </AppText>

@@ -6,7 +6,7 @@ import {navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION, trackEvent} from '@/base/tracking';
 import {isVersionAllowed} from '@/base/version';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {openNoticedOrders} from '@/features/orders/order/todaysOrders';
+import {openOrdersForNotices} from '@/features/orders/order/todaysOrders';
 import {t} from '@/i18n/i18n';
 import {manageStaff} from '@/shared/namespaces/manageStaff';
 import {useSignup} from '@/shared/shop/useSignup';
@@ -21,7 +21,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {cellWidth} from '../../iconGrid';
 import {EmployeeIcon, OrderHistoryIcon, SettingIcon} from '../../icons';
-import {cardStyles} from './branchCards';
+import {branchCardStyles} from './branchCards';
 
 type Props = {
   /** Those whose staff the user may manage. */
@@ -86,12 +86,12 @@ export function ManageAccountHeader({namespaces, onSelectNamespace}: Props) {
         <TouchableOpacity
           onPress={() => {
             trackEvent('today_order_all_pressed');
-            openNoticedOrders(getStore().getState().notification.localNotification);
+            openOrdersForNotices(getStore().getState().notification.localNotification);
           }}
-          style={cardStyles.card}
+          style={branchCardStyles.card}
           testID="chainRestaurant_allOrders"
         >
-          <View style={cardStyles.texts}>
+          <View style={branchCardStyles.texts}>
             <AppText fontSize="S16" fontWeight="Bold">
               {t('branch.order_all')}
             </AppText>

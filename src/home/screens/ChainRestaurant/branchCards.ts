@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native';
 import {Gray, Radius, Space} from '@/ui/tokens';
 
 /** The rows of the branch list. */
-export const cardStyles = StyleSheet.create({
+export const branchCardStyles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',

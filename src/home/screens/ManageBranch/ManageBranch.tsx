@@ -17,7 +17,7 @@ import {actionsInsightAlert} from '@/store/operations/insightAlert';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
-import {onFirstUse} from '@/ui/onFirstUse';
+import {lazyComponent} from '@/ui/lazyComponent';
 import {Saving, SavingArea} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
@@ -70,7 +70,7 @@ function useFreshTexts() {
   }, [isOn, hasOtherShops]);
 }
 
-const RevampHomePage = onFirstUse(() => import('../RevampHomePage/RevampHomePage'), WaitingPage);
+const RevampHomePage = lazyComponent(() => import('../RevampHomePage/RevampHomePage'), WaitingPage);
 
 /** `askedAt`: when somebody was sent here to say something of the shop. The home asks for it then. */
 type Params = {askedAt?: number} | undefined;

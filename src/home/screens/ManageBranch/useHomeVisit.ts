@@ -12,7 +12,7 @@ import {actionsAnnouncement} from '@/features/support/announcements/operations/a
 import {useToday} from '@/i18n/useToday';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
-import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
+import {selectHasOtherShops} from '@/shared/shop/useBranchManagementEnabled';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -112,7 +112,7 @@ export function useHomeVisit(askedAt?: number) {
       const isInFront = getCurrentRoute() === 'manageBranch';
       // Whatever the staff have opened meanwhile comes first. They are asked when they are back, and so are those of a
       // single shop: they come back only when a link or a question led on from there.
-      if (!isInFront || !isBranchManagementEnabled(getStore().getState())) visitedId.current = undefined;
+      if (!isInFront || !selectHasOtherShops(getStore().getState())) visitedId.current = undefined;
       if (isInFront) navigate('deliveryDisallowedDetail');
       return;
     }
@@ -214,7 +214,7 @@ export function useHomeVisit(askedAt?: number) {
       const {dispatch, getState} = getStore();
       if (getRemoteConfigValue('pendingCampaignsToastEnabled')) dispatch(actionsCampaign.resetCampaign());
       const isStillManaged = getState().restaurant.value?.id === latest.current.businessId;
-      if (!isBranchManagementEnabled(getState()) || !isStillManaged) return;
+      if (!selectHasOtherShops(getState()) || !isStillManaged) return;
       fireAndForget(setUnleashContext({userId: undefined}));
       dispatch(actionsRestaurant.reset());
     },

@@ -3,7 +3,7 @@ import {Animated, StatusBar, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 
 import {AppText} from '@/ui/AppText';
-import {useAnimatedNumber, useNativeDriver} from '@/ui/animation';
+import {hasNativeDriver, useAnimatedNumber} from '@/ui/animation';
 import {Blue, Gray, Radius, Space} from '@/ui/tokens';
 
 import {HeaderCover} from '../../header/HeaderCover';
@@ -14,7 +14,8 @@ const HEADER = 192;
 /** So far the header slides away: its foot stays. */
 const SLIDE = 182;
 
-const reportTo = (y: Animated.Value) => Animated.event([{nativeEvent: {contentOffset: {y}}}], {useNativeDriver});
+const reportTo = (y: Animated.Value) =>
+  Animated.event([{nativeEvent: {contentOffset: {y}}}], {useNativeDriver: hasNativeDriver});
 
 function HeaderBackground({scrollOffset}: {scrollOffset: Animated.Value}) {
   const translateY = scrollOffset.interpolate({

@@ -1,5 +1,5 @@
 import {fireAndForget} from '@/base/fireAndForget';
-import {isQuestionOpen, navigate} from '@/base/navigate';
+import {isLoginConsentOpen, navigate} from '@/base/navigate';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {attribution} from '@/device/attribution';
 import {askToTrack} from '@/device/trackingPermission';
@@ -24,7 +24,7 @@ import {
 } from '@/store/state/pdpa';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {setCollection} from '../collection';
+import {setTrackingEnabled} from '../collection';
 
 const userIdOf = (state: RootState) => requireUserId(state, 'User id not found');
 const locale = () => (isThaiLocale() ? TGenLocale.Th : TGenLocale.En);
@@ -48,7 +48,7 @@ async function followBehaviorConsent(status: UserConsentRecord[]) {
   if (!behavior || pdpaStatusHasNeverBeenConsented(status)) return;
 
   const isOn = behavior.accepted === true;
-  await setCollection(isOn);
+  await setTrackingEnabled(isOn);
   fireAndForget(attribution.setStopped(!isOn));
   if (!isOn) return;
   customTrackEvent({ec: 'app_open', ea: EVENT_ACTION.impress});
@@ -94,7 +94,7 @@ export const actionsPdpa = {
 
       dispatch(takeStatus(status));
       // The terms and the sensitive information come first; their screens lead on to this one.
-      if (isQuestionOpen() || !shouldShowPDPAPopup(status)) return;
+      if (isLoginConsentOpen() || !shouldShowPDPAPopup(status)) return;
       dispatch(actionsPopup.setDisable(true, 'consents'));
       navigate('pdpaAgreement');
     });

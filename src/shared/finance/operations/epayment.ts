@@ -5,7 +5,7 @@ import type {AnswerPart} from '@/store/answerPart';
 import {businessSelectors} from '@/store/businessSelectors';
 import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {actionsPopup} from '@/store/operations/popup';
-import {renewSurely} from '@/store/operations/renewSurely';
+import {reloadWithRetry} from '@/store/operations/reloadWithRetry';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import {PopupName} from '@/store/state/popup';
@@ -32,7 +32,8 @@ export const actionsEpayment = {
     },
 
   /** After something was signed or handed in on the platform's page. */
-  showSigned: () => renewSurely(({businessInformation: {publicId}}) => actionsEpayment.getAllEpaymentStatus(publicId)),
+  showSigned: () =>
+    reloadWithRetry(({businessInformation: {publicId}}) => actionsEpayment.getAllEpaymentStatus(publicId)),
 
   /** Asks whether the business being managed has a new version of its contract to accept. */
   loadGPContractVersion: (): AppThunk<Promise<ContractVersion | undefined>> => async (dispatch, getState) => {

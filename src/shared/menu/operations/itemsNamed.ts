@@ -1,7 +1,7 @@
 import {isNotFound} from '@/services/graphql/errors';
 import type {AppThunk} from '@/store/types';
 import type {MenuItem} from '../menuRecords';
-import {menuLoading} from './menuLoading';
+import {actionsMenuLoading} from './actionsMenuLoading';
 
 /**
  * The items of these groups that have one of the names, whole, as the server has them now. For those who look for what
@@ -12,7 +12,7 @@ export const readItemsNamed =
   async dispatch => {
     const readGroup = async (groupId: string) => {
       try {
-        return await dispatch(menuLoading.readMenuItems(businessId, groupId));
+        return await dispatch(actionsMenuLoading.readMenuItems(businessId, groupId));
       } catch (failure) {
         // Somebody has deleted the group.
         if (isNotFound(failure)) return [];
@@ -22,5 +22,5 @@ export const readItemsNamed =
     const groups = await Promise.all([...new Set(groupIds)].map(readGroup));
     const found = groups.flat().filter(({name}) => names.includes(name.primary));
     const ids = [...new Set(found.map(({id}) => id))];
-    return Promise.all(ids.map(id => dispatch(menuLoading.getSingleMenuItemById(id, businessId))));
+    return Promise.all(ids.map(id => dispatch(actionsMenuLoading.getSingleMenuItemById(id, businessId))));
   };

@@ -41,8 +41,8 @@ import {getGroupById, getMenuItemsIndex} from '../menuLists';
 import {eventMenu, type LoadedMenuItem, type MenuGroup} from '../state/menu';
 import {eventMenuStatistics} from '../state/menuStatistics';
 import {eventSearchMenuItems} from '../state/searchMenuItems';
-import {changeCachedMenuList} from '../wholeMenu';
-import {menuLoading, noUser, withoutItems} from './menuLoading';
+import {changeCachedMenuList} from '../wholeMenuVariables';
+import {actionsMenuLoading, missingUserMessage, withoutItems} from './actionsMenuLoading';
 import {whileItemIsBusy} from './whileItemIsBusy';
 
 /** The documents that save items, or their successors, which ask for the options once. */
@@ -79,7 +79,7 @@ const countItems =
   };
 
 /** `count`: how many the server was asked for. It may have made fewer. */
-const fileNewItems =
+const storeNewItems =
   (businessId: number | undefined, menus: LoadedMenuItem[], count = 1): AppThunk =>
   (dispatch, getState) => {
     if (holdsMenuOf(getState(), businessId)) dispatch(eventMenu.setMenuGroupAndMenuItem({menus, isNew: true}));
@@ -87,7 +87,7 @@ const fileNewItems =
   };
 
 /** Changes an item where a search has found it, or would. */
-const fileFound =
+const updateFoundItem =
   (menu: Pick<LoadedMenuItem, 'id'> & Partial<LoadedMenuItem>): AppThunk =>
   (dispatch, getState) => {
     const change = <Item extends {id: string}>(items: Item[]) =>
@@ -99,11 +99,11 @@ const fileFound =
     dispatch(changeCachedMenuList(change));
   };
 
-const fileItem =
+const storeItem =
   (businessId: number, menu: LoadedMenuItem): AppThunk =>
   (dispatch, getState) => {
     if (holdsMenuOf(getState(), businessId)) dispatch(eventMenu.setMenuGroupAndMenuItem({menus: [menu]}));
-    if (isManagedShop(businessId)) dispatch(fileFound(menu));
+    if (isManagedShop(businessId)) dispatch(updateFoundItem(menu));
   };
 
 /** The item where it is off until further notice: "sold out today" would put it on sale again tomorrow. */
@@ -163,7 +163,7 @@ export const menuChanges = {
       const {menuItemCreate} = await itemCalls().create({in: input}, silent);
       const menu = required(menuItemCreate?.menu);
       const created = {...menu, menuGroupIds: menuItemCreate?.menuGroupIds ?? menu.menuGroupIds};
-      dispatch(fileNewItems(input.menu.restaurantId, [created]));
+      dispatch(storeNewItems(input.menu.restaurantId, [created]));
       return created;
     },
 
@@ -172,7 +172,7 @@ export const menuChanges = {
     async dispatch => {
       const {menuItemUpdate} = await itemCalls().update({in: input}, silent);
       const menu = required(menuItemUpdate?.menu);
-      dispatch(fileItem(input.menu.restaurantId, menu));
+      dispatch(storeItem(input.menu.restaurantId, menu));
       return menu;
     },
 
@@ -183,7 +183,7 @@ export const menuChanges = {
       const {menuItemsCreate} = await itemCalls().createSome({in: input}, silent);
       const created = required(menuItemsCreate);
       const menus = created.data.flatMap(({menu}) => menu ?? []);
-      dispatch(fileNewItems(input.data[0]?.menu.restaurantId, menus, input.data.length));
+      dispatch(storeNewItems(input.data[0]?.menu.restaurantId, menus, input.data.length));
       return created;
     },
 
@@ -193,7 +193,7 @@ export const menuChanges = {
     async dispatch => {
       const answer = await itemCalls().createDiscounted({in: {menuInput, selfMenuPromotion}}, silent);
       const menu = required(answer.menuItemWithSelfMenuPromotionCreate?.menuResponse?.menu);
-      dispatch(fileNewItems(menuInput.menu.restaurantId, [menu]));
+      dispatch(storeNewItems(menuInput.menu.restaurantId, [menu]));
       return menu;
     },
 
@@ -202,7 +202,7 @@ export const menuChanges = {
     async dispatch => {
       const answer = await itemCalls().updateDiscounted({in: {menuInput, selfMenuPromotion}});
       const menu = required(answer.menuItemWithSelfMenuPromotionUpdate?.menuResponse?.menu);
-      dispatch(fileItem(menuInput.menu.restaurantId, menu));
+      dispatch(storeItem(menuInput.menu.restaurantId, menu));
       dispatch(baseApi.util.invalidateTags([{type: 'PromotionBundle', id: 'LIST'}]));
       return menu;
     },
@@ -218,7 +218,7 @@ export const menuChanges = {
       const item = items[index];
       const none = {appliedSelfMenuPromotion: null, incomingSelfMenuPromotion: null};
       if (item) dispatch(eventMenu.setMenuByIndex({index, menu: {...item, ...none}}));
-      dispatch(fileFound({id: menuItemId, ...none}));
+      dispatch(updateFoundItem({id: menuItemId, ...none}));
     },
 
   /** Switches an item on or off, and tells a failure itself. `nameFailed` gives the names for that. */
@@ -237,14 +237,14 @@ export const menuChanges = {
       const {items} = getState().menu.value;
       const index = getMenuItemsIndex(items, id);
       dispatch(eventMenu.setMenuByIndex({index, menu: {...menu, new: items[index]?.new}}));
-      dispatch(fileFound(menu));
+      dispatch(updateFoundItem(menu));
       return menu;
     },
 
   deleteMenuItem:
     (input: DeleteMenuInput): AppThunk<Promise<{id: string}>> =>
     async (dispatch, getState) => {
-      requireUserId(getState(), noUser);
+      requireUserId(getState(), missingUserMessage);
       await deleteRecord(async options => {
         required((await getGraphqlSdk().menuItemDelete({in: input}, options)).menuItemDelete);
       });
@@ -256,7 +256,7 @@ export const menuChanges = {
       dispatch(changeCachedMenuList(menuList => menuList.filter(item => item.id !== id)));
       dispatch(eventMenu.removeMenuItem(id));
       dispatch(countItems(-1));
-      const picks = menuLoading.getPopularMenuPick({
+      const picks = actionsMenuLoading.getPopularMenuPick({
         userId: selectUserId(getState()),
         businessId: input.restaurantId,
         businessChecker: restaurant.value?.businessInformation.checker,

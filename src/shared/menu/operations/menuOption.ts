@@ -1,6 +1,6 @@
-import {allPages, firstPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {loadAllPages, loadFirstPages} from '@/base/pagedLists';
 import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {withoutNulls} from '@/base/withoutNulls';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -25,7 +25,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {findMenuItemById, withoutRepeats} from '../menuLists';
 import type {MenuOption} from '../menuRecords';
 import {eventMenuOption, type LoadedMenuOption} from '../state/menuOption';
-import {optionWithoutNulls} from './menuLoading';
+import {optionWithoutNulls} from './actionsMenuLoading';
 
 type OptionPage = AnswerPart<GetMenuPropertiesQuery, ['my', 'business', 'menu', 'properties']>;
 type ChangedChoices = {propertyValues: MenuPropertyValueDtoFieldsFragment[]};
@@ -66,7 +66,7 @@ const change =
     if (option) dispatch(eventMenuOption.editMenuOption({optionIndex, data: to(option)}));
   };
 
-const fileChoices = (optionId: string, {propertyValues}: ChangedChoices): AppThunk =>
+const storeChoices = (optionId: string, {propertyValues}: ChangedChoices): AppThunk =>
   change(optionId, option => ({
     ...option,
     values: option.values.map(value => ({...value, ...propertyValues.find(({id}) => id === value.id)})),
@@ -82,7 +82,7 @@ export const actionsMenuOption = {
         const getKnown = () => getState().menuOption.value?.data;
         const asked = getKnown();
         const ask = (token?: string) => dispatch(readPage(businessId, token));
-        const [page, failure] = await execPromise(firstPages(ask, () => getKnown()?.length ?? 0));
+        const [page, failure] = await execPromise(loadFirstPages(ask, () => getKnown()?.length ?? 0));
         if (isManagedShop(businessId)) dispatch(eventMenuOption.setHasFailed(!page));
         if (!page) throw failure;
         if (!isManagedShop(businessId)) return;
@@ -112,7 +112,7 @@ export const actionsMenuOption = {
   readMenuOptions:
     (businessId: number): AppThunk<Promise<MenuOption[]>> =>
     dispatch =>
-      allPages(token => dispatch(readPage(businessId, token))),
+      loadAllPages(token => dispatch(readPage(businessId, token))),
 
   /** The caller tells a failure, as does that of `updateMenuProperty`. */
   createMenuProperty:
@@ -169,7 +169,7 @@ export const actionsMenuOption = {
       if (changes.length === 0) return {propertyValues: []};
       const answer = await getGraphqlSdk().menuPropertyValueSetStockAvailabilities({in: changes});
       const changed = required(answer.menuPropertyValueSetStockAvailabilities);
-      if (propertyId) dispatch(fileChoices(propertyId, changed));
+      if (propertyId) dispatch(storeChoices(propertyId, changed));
       return changed;
     },
 
@@ -184,7 +184,7 @@ export const actionsMenuOption = {
     async dispatch => {
       const {menuPropertyValueSetStatus} = await getGraphqlSdk().menuPropertyValueSetStatus({in: propertyValues});
       const changed = required(menuPropertyValueSetStatus);
-      dispatch(fileChoices(propertyId, changed));
+      dispatch(storeChoices(propertyId, changed));
       return changed;
     },
 

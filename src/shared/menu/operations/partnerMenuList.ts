@@ -6,14 +6,14 @@ import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {eventPartnerMenuList} from '../state/partnerMenuList';
-import {noUser} from './menuLoading';
+import {missingUserMessage} from './actionsMenuLoading';
 
 export const actionsPartnerMenuList = {
   /** Loads the restaurant's items that were made from a partner's quick menus, by menu group. */
   getPartnerMenuGroup:
     (partnerId: string, businessId: number): AppThunk<Promise<ComboItemsWithGroupFragment[]>> =>
     async (dispatch, getState) => {
-      const userId = requireUserId(getState(), noUser);
+      const userId = requireUserId(getState(), missingUserMessage);
       return whileFetching(dispatch, eventPartnerMenuList.isFetching, async () => {
         const {my} = await getGraphqlSdk().getPartnerMenuItemWithGroup({businessId, partnerId, userId});
         const groups = required(my.menu?.comboItemsWithGroups);

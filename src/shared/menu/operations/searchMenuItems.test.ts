@@ -3,7 +3,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 import {overtaken, until} from '@/testing/waiting';
 import {eventSearchMenuItems} from '../state/searchMenuItems';
-import {menuListApi, wholeMenu} from '../wholeMenu';
+import {menuListApi, wholeMenuVariables} from '../wholeMenuVariables';
 import {actionsMenu} from './menu';
 import {actionsSearchMenuItems} from './searchMenuItems';
 
@@ -64,7 +64,7 @@ test('what is shown can be searched anew', async () => {
 });
 
 test('the list for the search on the device follows changes', async () => {
-  const menu = wholeMenu(101, SHOP);
+  const menu = wholeMenuVariables(101, SHOP);
   const isTooLarge = (size: number) =>
     dispatch(menuListApi.endpoints.isMenuItemCountExceedLimit.initiate({userId: 101, businessId: SHOP, size}));
   expect([(await isTooLarge(1000)).data, (await isTooLarge(999)).data]).toEqual([false, true]);

@@ -23,7 +23,7 @@ const slice = createSlice({
 });
 
 /** Those of that partner, as far as they are there. */
-export const selectPartnerItems =
+export const selectPartnerMenuGroups =
   (partnerId: string | undefined) =>
   ({partnerMenuList}: {partnerMenuList: State}): State['value'] =>
     partnerMenuList.partnerId === partnerId ? partnerMenuList.value : none;

@@ -14,9 +14,8 @@ import {required} from '@/store/serverAnswer';
 import {type Employee, eventEmployeeList} from '@/store/state/namespace';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-
+import {actionsStaffLists, findEmployee, reloadLists} from './actionsStaffLists';
 import {getPermissionsInNamespaces} from './permissionsInNamespaces';
-import {findEmployee, reloadLists, staffLists} from './staffLists';
 import {showStaffFailure} from './withoutOwner';
 
 const currentId = (state: RootState) => state.namespace.namespaceList.current?.id;
@@ -30,7 +29,7 @@ function requireNamespaceId(state: RootState): string {
 /** Longer than this, nobody waits for an answer that the network may have lost. */
 const PATIENCE = 25_000;
 
-const {getEmployees, getPendingEmployees, getRoles} = staffLists;
+const {getEmployees, getPendingEmployees, getRoles} = actionsStaffLists;
 
 /** Sends a change of the staff and tells why it failed. */
 const change =

@@ -10,12 +10,11 @@ import {eventNamespaceList, getNamespaceById, type Namespace, type Page} from '@
 import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-
+import {actionsStaffLists} from './actionsStaffLists';
 import {askUntilThere} from './askUntilThere';
 import {employeeChanges} from './employees';
 import {getPermissionsInNamespaces, renewPermissions} from './permissionsInNamespaces';
 import {roleChanges} from './roles';
-import {staffLists} from './staffLists';
 import {showStaffFailure} from './withoutOwner';
 
 /** Opens what the user has left: the list of businesses, the only one, or an empty start. */
@@ -50,7 +49,7 @@ export const forgetNamespace =
 
 /** Namespaces, their businesses, employees, roles, invitations and permissions. */
 export const actionsNamespace = {
-  ...staffLists,
+  ...actionsStaffLists,
   ...employeeChanges,
   ...roleChanges,
   getPermissionsInNamespaces,

@@ -1,5 +1,5 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {namespacePermissionsApi} from '@/store/permissionNamespace';
 import {requireUserId} from '@/store/requireUserId';
 import {eventPermissionsInNamespaces, type NamespacePermission, type Page} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
@@ -8,7 +8,7 @@ import {askUntilThere} from './askUntilThere';
 
 /** A shop that opens looks for its rights there, and would ask for them again. */
 const shareWithShops = (userId: number, permissions: NamespacePermission[]) =>
-  permissionNamespaceApi.util.upsertQueryEntries(
+  namespacePermissionsApi.util.upsertQueryEntries(
     permissions.map(({id, permissions: value}) => ({
       endpointName: 'getPermissionNamespace' as const,
       arg: {userId, id},

@@ -8,9 +8,8 @@ import {required} from '@/store/serverAnswer';
 import {eventRoleList} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-
+import {actionsStaffLists, reloadLists} from './actionsStaffLists';
 import {renewPermissions} from './permissionsInNamespaces';
-import {reloadLists, staffLists} from './staffLists';
 
 /** Changes the loaded roles as they are when the server has answered. */
 const changeRoles =
@@ -40,7 +39,7 @@ export const roleChanges = {
         if (role) dispatch(changeRoles(roles => roles.map(each => (each.id === role.id ? role : each))));
         // It may be the user's own, and the employees go by its name.
         fireAndForget(askSurely(() => dispatch(renewPermissions()), createSameUserCheck()));
-        dispatch(reloadLists(staffLists.getEmployees));
+        dispatch(reloadLists(actionsStaffLists.getEmployees));
       }),
 
   deleteRole:

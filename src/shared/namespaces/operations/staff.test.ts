@@ -4,7 +4,7 @@ import {selectApiError} from '@/services/api/state/errorPopup';
 import {filterBusinessesByType} from '@/store/filterBusinesses';
 import {actionsChain} from '@/store/operations/chain';
 import type {Permission} from '@/store/permission';
-import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {namespacePermissionsApi} from '@/store/permissionNamespace';
 import {mayInNamespace} from '@/store/permissionSelectors';
 import {eventChain} from '@/store/state/chain';
 import {eventNamespaceList} from '@/store/state/namespace';
@@ -101,7 +101,7 @@ it('whoever changes their own role may do other things at once', async () => {
   await dispatch(actionsNamespace.setEmployee(102, {employee: {name: 'Malee', roleId: '4', email: null}}));
   const may = (code: Permission) => mayInNamespace(getState(), lists().namespaceList.current, code);
   expect([may('OFFLINEORDER_ORDER_MENU'), may('EMPLOYEE_EMPLOYEE')]).toEqual([true, false]);
-  const select = permissionNamespaceApi.endpoints.getPermissionNamespace.select({userId: 102, id});
+  const select = namespacePermissionsApi.endpoints.getPermissionNamespace.select({userId: 102, id});
   expect(select(getState()).data).toHaveLength(2);
   // They may not load the list again, and see their change there all the same.
   expect(asked('employeeQuery')).toBe(before);

@@ -8,7 +8,7 @@ import {getRejectText} from '@/shared/orders/rejectText';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
-import {campaignOf} from '../campaign';
+import {getGovernmentCampaign} from '../campaign';
 import {fetchPicture} from '../fetchPicture';
 import {loadLogo} from '../logo';
 import {
@@ -22,16 +22,16 @@ import {
 } from '../orderPrinter';
 import {type PictureName, pictureOf} from '../pictures';
 import type {PrintOrder} from '../printOrder';
-import {nameLine, type PrintRow, printable, printableName, rowsOf, withTwoDecimals, wordsOf} from '../printRows';
-import {getPriceSummary, getServicePrice, getTable, type PrintSummaryRow} from '../printTexts';
-import {findRTPQrData} from '../readyToPickupQr';
+import {getMemoOrNote, nameLine, type PrintRow, printable, printableName, rowsOf, withTwoDecimals} from '../printRows';
+import {formatTableLabel, getPriceSummary, getServicePrice, type PrintSummaryRow} from '../printTexts';
+import {loadPickupQrData} from '../readyToPickupQr';
 import {
   finish,
+  formatTimeForPrint,
   itemCountLine,
   lineWidth,
   printCondimentWish,
   printCutleryWish,
-  printedTime,
   printGroupName,
   printLines,
   printName,
@@ -66,21 +66,21 @@ function statusLines(order: PrintOrder): {state: string; details: string[]} | un
   if (orderStatus === ORDER_STATUS.FINISH) {
     return {
       state: 'ออร์เดอร์นี้จัดส่งเรียบร้อยแล้ว',
-      details: [`เวลาจัดส่ง: ${printedTime(order.revenueRecognitionTime)}`],
+      details: [`เวลาจัดส่ง: ${formatTimeForPrint(order.revenueRecognitionTime)}`],
     };
   }
   if (orderStatus === ORDER_STATUS.DELIVERING) {
-    const time = printedTime(order.driverArrivedTime || updatedTime);
+    const time = formatTimeForPrint(order.driverArrivedTime || updatedTime);
     return {state: 'ออร์เดอร์นี้กำลังจัดส่ง', details: [`เวลากำลังจัดส่ง: ${time}`]};
   }
   if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP) {
-    return {state: 'ออร์เดอร์นี้อยู่ในสถานะพร้อมจัดส่งแล้ว', details: [`เวลาพร้อมจัดส่ง: ${printedTime(updatedTime)}`]};
+    return {state: 'ออร์เดอร์นี้อยู่ในสถานะพร้อมจัดส่งแล้ว', details: [`เวลาพร้อมจัดส่ง: ${formatTimeForPrint(updatedTime)}`]};
   }
   if (!orderStatus.startsWith(ORDER_STATUS.CANCELED)) return undefined;
   const reason = printableName(getRejectText(order));
   return {
     state: 'ออร์เดอร์นี้ถูกยกเลิกแล้ว',
-    details: [...(reason ? [`สาเหตุ: ${reason} `] : []), `เวลายกเลิก ${printedTime(order.orderCancellationTime)}`],
+    details: [...(reason ? [`สาเหตุ: ${reason} `] : []), `เวลายกเลิก ${formatTimeForPrint(order.orderCancellationTime)}`],
   };
 }
 
@@ -94,7 +94,7 @@ function shortName(name: string): string {
 function whoOrWhere(order: PrintOrder): string | undefined {
   const {customerType, driver} = order;
   if (customerType === CUSTOMER_TYPE.DELIVERY && driver?.name) return `คนขับ: ${shortName(printableName(driver.name))}`;
-  return getTable(order);
+  return formatTableLabel(order);
 }
 
 async function printBusiness(printer: IOrderPrinter, {businessInformation}: Business) {
@@ -128,8 +128,8 @@ async function printCustomer(printer: IOrderPrinter, order: PrintOrder, rows: Pr
   await printer.printLine();
   await printer.setAlignment(Left);
   await printLines(printer, `Ref no.: ${order.orderId || order.id}`);
-  if (order.acceptedTime) await printLines(printer, `เวลารับ: ${printedTime(order.acceptedTime)}`);
-  await printLines(printer, `เวลาพิมพ์: ${printedTime()}`);
+  if (order.acceptedTime) await printLines(printer, `เวลารับ: ${formatTimeForPrint(order.acceptedTime)}`);
+  await printLines(printer, `เวลาพิมพ์: ${formatTimeForPrint()}`);
   const person = whoOrWhere(order);
   if (person) await printLines(printer, person);
   await printLines(printer, itemCountLine(rows));
@@ -154,7 +154,7 @@ async function printNarrowItems(printer: IOrderPrinter, rows: PrintRow[]) {
 async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
   for (const [index, row] of rows.entries()) {
     const {quantity = ' ', name, options = [], price} = row;
-    const words = wordsOf(row);
+    const words = getMemoOrNote(row);
     await printer.setAlignment(Left);
     await printer.setFontSize(S28);
     await printGroupName(printer, rows, index, 1);
@@ -205,7 +205,7 @@ export async function printReceiptWithText(
 ): Promise<void> {
   const {storage, config} = getStore().getState();
   const warningUrl = config.value?.omxConfig.governmentCampaignWarning;
-  const campaign = campaignOf(order);
+  const campaign = getGovernmentCampaign(order);
   const hasOwnPictures = getIsGovernmentCampaignEnabled();
   const isOpen = isOpenOrder(order);
   const voucherUrl = isOpen ? order.voucherPartnerCode?.qrCodeUrl : undefined;
@@ -278,7 +278,7 @@ export async function printReceiptWithText(
   await printTotal(printer, order);
   await printer.setFontSize(S24);
 
-  const qrData = await findRTPQrData(order, business);
+  const qrData = await loadPickupQrData(order, business);
   if (qrData) {
     await printer.printLine();
     await printReadyToPickupQr(printer, qrData);

@@ -4,20 +4,20 @@ import type {GovernmentCampaignType} from '@/shared/orders/orderKinds';
 import {getShortOrderNumber} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
-import {campaignOf} from '../campaign';
+import {getGovernmentCampaign} from '../campaign';
 import {fetchPicture} from '../fetchPicture';
 import {type IOrderPrinter, PrintBy, PrinterFontSize, PrinterPaper, TextAlignment, TextStyle} from '../orderPrinter';
 import {pictureOf} from '../pictures';
 import type {PrintOrder} from '../printOrder';
-import {type PrintRow, ticketRowsOf, wordsOf} from '../printRows';
-import {getCustomerType, getTable} from '../printTexts';
-import {findRTPQrData} from '../readyToPickupQr';
+import {getMemoOrNote, type PrintRow, ticketRowsOf} from '../printRows';
+import {formatTableLabel, getCustomerType} from '../printTexts';
+import {loadPickupQrData} from '../readyToPickupQr';
 import {
   finish,
+  formatTimeForPrint,
   itemCountLine,
   printCondimentWish,
   printCutleryWish,
-  printedTime,
   printGroupName,
   printLines,
   printName,
@@ -59,7 +59,7 @@ async function printNarrowItems(printer: IOrderPrinter, rows: PrintRow[]) {
 async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
   for (const [index, row] of rows.entries()) {
     const {quantity = ' ', name, options = [], price} = row;
-    const words = wordsOf(row);
+    const words = getMemoOrNote(row);
     await printer.setFontSize(S28);
     await printGroupName(printer, rows, index, 2);
     await printName(printer, `${quantity}  `, name);
@@ -78,7 +78,7 @@ export async function printOrderWithText(
   printBy: PrintBy,
   printer: IOrderPrinter,
 ): Promise<void> {
-  const campaign = campaignOf(order);
+  const campaign = getGovernmentCampaign(order);
   const hasOwnPictures = getIsGovernmentCampaignEnabled();
   const rows = ticketRowsOf(order);
   // The printer is never held while the app waits for pictures.
@@ -89,10 +89,10 @@ export async function printOrderWithText(
   await printer.setAlignment(TextAlignment.Left);
   await printer.setFontSize(S32);
   await printLines(printer, `${getCustomerType(order.customerType)} #${getShortOrderNumber(order.orderId, order.id)}`);
-  const table = getTable(order);
+  const table = formatTableLabel(order);
   if (table) await printLines(printer, table);
   await printer.setFontSize(S24);
-  await printLines(printer, `เวลาพิมพ์: ${printedTime()}`);
+  await printLines(printer, `เวลาพิมพ์: ${formatTimeForPrint()}`);
 
   if (campaign && hasOwnPictures && !campaign.isConfirmed) {
     await printer.printBitmap(pictureOf(`${campaign.type}_WARNING`), 384, 206);
@@ -118,7 +118,7 @@ export async function printOrderWithText(
   if (printer.getPrinterPaper() === PrinterPaper['58mm']) await printNarrowItems(printer, rows);
   else await printWideItems(printer, rows);
 
-  const qrData = await findRTPQrData(order, business);
+  const qrData = await loadPickupQrData(order, business);
   if (qrData) {
     await printer.printLineEnd();
     await printReadyToPickupQr(printer, qrData);

@@ -8,11 +8,11 @@ import {
   countDishes,
   cutIntoPieces,
   getMemoInColumn,
+  getMemoOrNote,
   isNewRestaurantGroup,
   type PrintRow,
-  setIn,
-  setUnder,
-  wordsOf,
+  wrapWithHangingIndent,
+  wrapWithIndent,
 } from '../printRows';
 
 const {Left, Center, Right} = TextAlignment;
@@ -31,10 +31,10 @@ export const lineWidth = (printer: IOrderPrinter) =>
   (printer.getPrinterPaper() === PrinterPaper['80mm'] ? 576 : 384) / printer.fontSize;
 
 export const printNote = (printer: IOrderPrinter, note: string, indent: string) =>
-  printLines(printer, setIn(note, indent, lineWidth(printer)));
+  printLines(printer, wrapWithIndent(note, indent, lineWidth(printer)));
 
 export const printName = (printer: IOrderPrinter, start: string, name: string) =>
-  printLines(printer, setUnder(start, name, lineWidth(printer)));
+  printLines(printer, wrapWithHangingIndent(start, name, lineWidth(printer)));
 
 export async function printRule(printer: IOrderPrinter, printBy: PrintBy) {
   if (printBy === PrintBy.Edit) {
@@ -46,7 +46,8 @@ export async function printRule(printer: IOrderPrinter, printBy: PrintBy) {
 }
 
 /** With the year of the Buddhist era, whatever the app's language. Without a time: now. */
-export const printedTime = (time?: number | null) => formatDate(time || Date.now(), 'DD MMM YYYY - HH:mm', Locale.TH);
+export const formatTimeForPrint = (time?: number | null) =>
+  formatDate(time || Date.now(), 'DD MMM YYYY - HH:mm', Locale.TH);
 
 export const itemCountLine = (rows: PrintRow[]) => `รายการ: ${countDishes(rows)} รายการ`;
 
@@ -78,11 +79,13 @@ async function printMemo(printer: IOrderPrinter, memo: string, quantity: string,
 export async function printNarrowItem(printer: IOrderPrinter, row: PrintRow, manner: Manner) {
   if (row.price) await printNameAndPrice(printer, row, row.price);
   else {
-    await printer.printText(setUnder(row.quantity ? `${row.quantity}x ` : '', row.name, lineWidth(printer)));
+    await printer.printText(
+      wrapWithHangingIndent(row.quantity ? `${row.quantity}x ` : '', row.name, lineWidth(printer)),
+    );
     await manner.endLine();
   }
   for (const option of row.options ?? []) await printNote(printer, option, manner.optionIndent);
-  const words = wordsOf(row);
+  const words = getMemoOrNote(row);
   if (words) await printMemo(printer, words, row.quantity ?? ' ', manner);
 }
 

@@ -13,18 +13,18 @@ import {getLogoPath} from '../logo';
 import {PrintBy} from '../orderPrinter';
 import type {PrintOrder} from '../printOrder';
 import {
+  getMemoOrNote,
   isNewRestaurantGroup,
   nameLine,
   type PrintRow,
   printableName,
   rowsOf,
-  setIn,
-  setUnder,
   ticketRowsOf,
   withTwoDecimals,
-  wordsOf,
+  wrapWithHangingIndent,
+  wrapWithIndent,
 } from '../printRows';
-import {getCustomerType, getPriceSummary, getTable} from '../printTexts';
+import {formatTableLabel, getCustomerType, getPriceSummary} from '../printTexts';
 import {isOpenOrder} from './customerReceipt';
 
 const RULE = '-'.repeat(30);
@@ -52,7 +52,7 @@ const now = () => dateLib().format('DD/MM/YYYY HH:mm');
 const shortNumberOf = ({orderId, id}: PrintOrder) => getShortOrderNumber(orderId, id);
 
 function where(order: PrintOrder, fontSize: number): StarCommand[] {
-  const table = getTable(order);
+  const table = formatTableLabel(order);
   return table ? [text(table, fontSize)] : [];
 }
 
@@ -60,7 +60,7 @@ function groupName(rows: PrintRow[], index: number, fontSize: number): StarComma
   if (!isNewRestaurantGroup(rows, index)) return [];
   return [
     ...(index > 0 ? [feed(40)] : []),
-    text(setUnder('- ', rows[index]?.groupName ?? '', USUAL / fontSize), fontSize),
+    text(wrapWithHangingIndent('- ', rows[index]?.groupName ?? '', USUAL / fontSize), fontSize),
   ];
 }
 
@@ -69,15 +69,16 @@ async function logo(): Promise<StarCommand[]> {
   return [{appendBitmap: path, width: 150, height: 150, alignment: 'Center'}, feed(30)];
 }
 
-const note = (words: string, indent: string, fontSize = BODY) => text(setIn(words, indent, USUAL / fontSize), fontSize);
+const note = (words: string, indent: string, fontSize = BODY) =>
+  text(wrapWithIndent(words, indent, USUAL / fontSize), fontSize);
 
 function words(row: PrintRow, indent: string, fontSize: number): StarCommand[] {
-  const written = wordsOf(row);
+  const written = getMemoOrNote(row);
   return written ? [note(written, indent, fontSize)] : [];
 }
 
 const dish = ({quantity = ' ', name}: PrintRow, fontSize = BODY) =>
-  text(setUnder(`${quantity}  `, name, USUAL / fontSize), fontSize);
+  text(wrapWithHangingIndent(`${quantity}  `, name, USUAL / fontSize), fontSize);
 
 const receiptItem = (rows: PrintRow[], row: PrintRow, index: number): StarCommand[] => [
   ...groupName(rows, index, BODY),

@@ -23,9 +23,9 @@ import {PrintBy} from '../orderPrinter';
 import {printByReceiptType} from '../printByReceiptType';
 import {isPrintedOrder, lockedCleanPrintedAcceptOrders} from '../printedOrders';
 import {PrinterFactory} from '../printers/PrinterFactory';
-import {printOwed, printTicket} from '../printTicket';
+import {printOwed, printTicketOnce} from '../printTicketOnce';
 import {eventPrinter} from '../state/printer';
-import {takeBackNoTicket} from '../tellNotPrinted';
+import {dismissNoTicketAlert} from '../tellNotPrinted';
 import {actionsPrinter} from './printer';
 
 jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));
@@ -273,7 +273,7 @@ test('staff are told that the printer fails, and which orders should have printe
   expect((await print(2)).message).toBe(naming('RM1, RM2'));
   // What staff call out is the end of a number, and two shops may have the same.
   expect((await print(12)).message).toBe(naming('RM1, RM2, RM2'));
-  takeBackNoTicket(12);
+  dismissNoTicketAlert(12);
   const {message, buttons} = getState().customAlert;
   expect(message).toBe(naming('RM1, RM2'));
   buttons[0]?.onPress?.();
@@ -351,7 +351,7 @@ test.each([
   const order = await getOrderDetail({...ids, userId: selectUserId(getState()) ?? 0});
   jest.spyOn(PrinterFactory, 'getPrinter').mockRejectedValueOnce(new Error('Not there yet'));
   const wait = jest.spyOn(backgroundTimer, 'setTimeout');
-  const printed = printTicket({...ids, order});
+  const printed = printTicketOnce({...ids, order});
   await until(() => wait.mock.calls.some(([, delay]) => delay === 2000));
   if (isCancelled) cancelTickets(ids.orderId);
   backend.fail({operation: 'getOnlineOrderDetailById', drop: true});

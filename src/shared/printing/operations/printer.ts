@@ -5,9 +5,9 @@ import {autoPrintServerAutoAcceptOrderMutex, deletePrintedOrderMutex} from '../l
 import {PrintBy} from '../orderPrinter';
 import type {ReceiptType} from '../printByReceiptType';
 import {forgetPrintedOrder, isPrintedOrder, type RecordSet} from '../printedOrders';
-import {connectStarPrinter} from '../printers/findPrinter';
 import {hasPrinter} from '../printers/PrinterFactory';
-import {markAsPrint, printByHand, printTicket} from '../printTicket';
+import {connectStarPrinter} from '../printers/waitForPrinter';
+import {markAsPrint, printByHand, printTicketOnce} from '../printTicketOnce';
 import {eventPrinter} from '../state/printer';
 
 async function forgetOnce(orderId: number, set: RecordSet) {
@@ -45,7 +45,7 @@ export const actionsPrinter = {
       {receiptType, printBy}: {receiptType?: ReceiptType; printBy?: PrintBy} = {},
     ): AppThunk<Promise<boolean>> =>
     () =>
-      (printBy === PrintBy.Manual ? printByHand : printTicket)({...target, receiptType}),
+      (printBy === PrintBy.Manual ? printByHand : printTicketOnce)({...target, receiptType}),
 
   // The same ticket, remembered in one list or under a key of its own.
 
@@ -53,13 +53,13 @@ export const actionsPrinter = {
   autoPrintOrder:
     (ticket: Ticket): AppThunk<Promise<boolean>> =>
     () =>
-      printTicket(ticket, 'list'),
+      printTicketOnce(ticket, 'list'),
 
   /** Unused. */
   lockedAutoPrintOrder:
     (ticket: Ticket): AppThunk<Promise<boolean>> =>
     () =>
-      printTicket(ticket, 'key'),
+      printTicketOnce(ticket, 'key'),
 
   /** Unused. For an order that is over: it will not be announced again. */
   deletePrintedOrder:

@@ -1,7 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import type {AppThunk} from '@/store/types';
-import {printTicket} from '../printTicket';
+import {printTicketOnce} from '../printTicketOnce';
 import {eventPrinterQueue} from '../state/printerQueue';
 
 /** The tickets of cloud kitchens, printed as their orders go into preparation. */
@@ -17,7 +17,7 @@ export const actionsPrinterQueue = {
       const owner = businessId ?? findOrderInLists(getState().orders, id)?.business?.id;
       if (!owner) return;
       dispatch(eventPrinterQueue.printMenu(id));
-      await execPromise(printTicket({businessId: owner, orderId: id, edit}));
+      await execPromise(printTicketOnce({businessId: owner, orderId: id, edit}));
       dispatch(eventPrinterQueue.removeQueue(id));
     },
 

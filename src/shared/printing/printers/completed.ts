@@ -8,4 +8,4 @@ export const completed = <Result>(command: Promise<Result> | Result) =>
   withinTime(Promise.resolve(command), LIMIT, COMPLAINT);
 
 /** It may go on printing. What it refuses is not on paper. */
-export const isSilence = (failure: unknown) => failure instanceof Error && failure.message === COMPLAINT;
+export const isPrinterTimeout = (failure: unknown) => failure instanceof Error && failure.message === COMPLAINT;

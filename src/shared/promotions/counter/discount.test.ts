@@ -1,6 +1,6 @@
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {DiscountType, PromotionType} from '../kinds';
-import {isTooMuch, priceAfter} from './discount';
+import {isDiscountAbovePrice, priceAfter} from './discount';
 
 const {Amount, Percentage, Replace} = DiscountType;
 
@@ -21,5 +21,5 @@ it.each([
   [0, undefined, false],
 ])('30 off an item of %d, and of %s at the store front, is too much: %s', (price, offlinePrice, expected) => {
   const item = {price: {exact: price}, offlinePrice: offlinePrice && {exact: offlinePrice}} as LoadedMenuItem;
-  expect(isTooMuch({rule: Amount, amount: '30'}, [item], PromotionType.Offline)).toBe(expected);
+  expect(isDiscountAbovePrice({rule: Amount, amount: '30'}, [item], PromotionType.Offline)).toBe(expected);
 });

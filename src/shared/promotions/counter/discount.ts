@@ -19,7 +19,11 @@ export function priceAfter(price: number, {rule, amount}: CounterDiscount): numb
 }
 
 /** Whether one of the items would cost less than nothing. Some have prices on their sales channels alone, and 0 here. */
-export const isTooMuch = (discount: CounterDiscount, menuItems: LoadedMenuItem[], promotionType: PromotionType) =>
+export const isDiscountAbovePrice = (
+  discount: CounterDiscount,
+  menuItems: LoadedMenuItem[],
+  promotionType: PromotionType,
+) =>
   menuItems.some(item => {
     const price = priceBefore(item, promotionType);
     return price > 0 && priceAfter(price, discount) < 0;

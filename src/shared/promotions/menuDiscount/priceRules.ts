@@ -1,11 +1,11 @@
-import {wholeSatang} from '@/base/wholeSatang';
+import {roundToSatang} from '@/base/roundToSatang';
 
 import {DiscountType} from '../kinds';
 
 /** What "Add discount" starts with. */
 export const DEFAULT_DISCOUNT_AMOUNT = 10;
 
-export const addPrices = (prices: number[]) => wholeSatang(prices.reduce((total, price) => total + price, 0));
+export const addPrices = (prices: number[]) => roundToSatang(prices.reduce((total, price) => total + price, 0));
 
 /** The price after the discount. A percentage leaves whole baht, rounded up. */
 export function getDiscountedPriceByDiscountType(price: number, discount: number, type: DiscountType): number {

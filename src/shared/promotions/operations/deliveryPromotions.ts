@@ -1,6 +1,6 @@
-import {allPages, findInPages, firstPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {findInPages, loadAllPages, loadFirstPages} from '@/base/pagedLists';
 import {TGenRoamlyPromotionStatus, TGenRoamlyPromotionStatusFilter} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetRoamlyPromotionsQueryVariables} from '@/services/graphql/types.generated';
@@ -17,8 +17,15 @@ import {
 } from '../deliveryPromotionForm';
 import {PromotionType} from '../kinds';
 import {eventPromotion, type RoamlyPromotion, type RoamlyPromotionOptions} from '../state/promotion';
-import {busy, queryOf, type Shop, selectManagedShopId, shownTab, withShop} from './shop';
-import {wantedAnswer} from './wantedAnswer';
+import {createLatestRequestCheck} from './createLatestRequestCheck';
+import {
+  requireShopVariables,
+  type Shop,
+  selectManagedShopId,
+  selectShownTabKey,
+  whilePromotionsLoad,
+  withShop,
+} from './shop';
 
 const NO_SHOP = 'restaurant not found';
 
@@ -28,20 +35,21 @@ async function askPage(question: GetRoamlyPromotionsQueryVariables) {
 
 /** A tab as the server has it now, page by page. */
 const pagesOf =
-  (shop: ReturnType<typeof queryOf>, status: GetRoamlyPromotionsQueryVariables['status']) => async (token?: string) => {
+  (shop: ReturnType<typeof requireShopVariables>, status: GetRoamlyPromotionsQueryVariables['status']) =>
+  async (token?: string) => {
     const {items: data, nextPage} = await askPage({...shop, status, token});
     return {data, nextPage};
   };
 
 /** As many as were there. A list that fails to load stays as it was. */
 const getRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const shop = queryOf(getState());
+  const shop = requireShopVariables(getState());
   const load = async () => {
-    const isWanted = wantedAnswer('delivery promotions', () => shownTab(getState()));
+    const isWanted = createLatestRequestCheck('delivery promotions', () => selectShownTabKey(getState()));
     const ask = pagesOf(shop, getState().promotion.ui.status);
     const getList = () => getState().promotion.roamlyPromotions.items;
     const asked = getList();
-    const [page, failure] = await execPromise(firstPages(ask, () => asked.length));
+    const [page, failure] = await execPromise(loadFirstPages(ask, () => asked.length));
     if (!isWanted()) return;
     // What staff have changed since is newer than the answer.
     if (page && getList() !== asked) return dispatch(getRoamlyPromotion());
@@ -51,30 +59,30 @@ const getRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, getSt
     dispatch(eventPromotion.setRoamlyPromotionItems(page.data));
     dispatch(eventPromotion.setRoamlyPromotionNextPage(page.nextPage ?? ''));
   };
-  await dispatch(busy(load));
+  await dispatch(whilePromotionsLoad(load));
 };
 
 const loadMoreRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const shop = queryOf(getState());
+  const shop = requireShopVariables(getState());
   const load = async () => {
     const {ui, roamlyPromotions} = getState().promotion;
     const {nextPage: token} = roamlyPromotions;
     if (!token) return;
-    const tab = shownTab(getState());
+    const tab = selectShownTabKey(getState());
     const page = await askPage({...shop, status: ui.status, token});
     // The page only fits behind the list that named it.
-    if (shownTab(getState()) !== tab || getState().promotion.roamlyPromotions.nextPage !== token) return;
+    if (selectShownTabKey(getState()) !== tab || getState().promotion.roamlyPromotions.nextPage !== token) return;
     dispatch(eventPromotion.appendRoamlyPromotions(page.items));
     dispatch(eventPromotion.setRoamlyPromotionNextPage(page.nextPage ?? ''));
   };
-  await dispatch(busy(load));
+  await dispatch(whilePromotionsLoad(load));
 };
 
 /** Counts those that run or are to come, as far as the first pages show them. */
 const getActiveRoamlyPromotionCount = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const shop = queryOf(getState());
+  const shop = requireShopVariables(getState());
   await whileFetching(dispatch, eventPromotion.setRoamlyPromotionFetching, async () => {
-    const isWanted = wantedAnswer('number of delivery promotions', () => selectManagedShopId(getState()));
+    const isWanted = createLatestRequestCheck('number of delivery promotions', () => selectManagedShopId(getState()));
     let count = 0;
     for (const status of [TGenRoamlyPromotionStatusFilter.Active, TGenRoamlyPromotionStatusFilter.ComingSoon]) {
       const [answer] = await execPromise(getGraphqlSdk().getRoamlyPromotions({...shop, status}));
@@ -86,7 +94,7 @@ const getActiveRoamlyPromotionCount = (): AppThunk<Promise<void>> => async (disp
 
 /** The tabs of a shop's promotions as the server has them now, each page by page. */
 function tabsOf(state: RootState, publicId: string) {
-  const shop = queryOf(state, publicId);
+  const shop = requireShopVariables(state, publicId);
   return Object.values(TGenRoamlyPromotionStatusFilter).map(status => pagesOf(shop, status));
 }
 
@@ -94,7 +102,7 @@ function tabsOf(state: RootState, publicId: string) {
 const readRoamlyPromotions =
   (publicId: string): AppThunk<Promise<RoamlyPromotion[]>> =>
   async (_dispatch, getState) =>
-    allPages(...tabsOf(getState(), publicId));
+    loadAllPages(...tabsOf(getState(), publicId));
 
 /** One of them; nothing where it is gone. It can't be asked for by itself. */
 const readRoamlyPromotion =
@@ -155,15 +163,15 @@ export const deliveryPromotions = {
   getRoamlyPromotionOptions:
     (promotionId: string, publicId?: string): AppThunk<Promise<RoamlyPromotionOptions | undefined>> =>
     async (dispatch, getState) => {
-      const shop = queryOf(getState(), publicId);
+      const shop = requireShopVariables(getState(), publicId);
       const load = async () => {
-        const isWanted = wantedAnswer('promotion options', () => selectManagedShopId(getState()));
+        const isWanted = createLatestRequestCheck('promotion options', () => selectManagedShopId(getState()));
         const {my} = await getGraphqlSdk().getRoamlyPromotionOptions({...shop, promotionId});
         const options = required(my.promotion).roamlyPromotionOptions?.options;
         if (isWanted()) dispatch(eventPromotion.setRoamlyPromotionItemsOptions(options ?? []));
         return options;
       };
-      return dispatch(busy(load));
+      return dispatch(whilePromotionsLoad(load));
     },
 
   /** Every new promotion runs: one that is to wait is switched off right away. */
@@ -214,7 +222,7 @@ export const deliveryPromotions = {
 
   /** Marks a promotion as sold out, or as available again. The business goes by its public id. */
   setRoamlyPromotionStatus: (businessId: string, promotionId: string, status: TGenRoamlyPromotionStatus) =>
-    busy(async ({dispatch}) => {
+    whilePromotionsLoad(async ({dispatch}) => {
       const {Available, OutOfStock} = TGenRoamlyPromotionStatus;
       const outOfStock = status === OutOfStock;
       const answer = await getGraphqlSdk().setRoamlyPromotionOutOfStock({in: {businessId, outOfStock, promotionId}});

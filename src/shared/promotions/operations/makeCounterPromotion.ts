@@ -1,10 +1,10 @@
 import {dateLib} from '@/i18n/dates';
-import {saveNew} from '@/store/operations/newRecord';
+import {createRecordOnce} from '@/store/operations/newRecord';
 import type {AppThunk} from '@/store/types';
 
 import {PromotionType} from '../kinds';
 import type {RestPromotion} from '../state/promotion';
-import {restPromotions} from './restPromotions';
+import {actionsRestPromotions} from './actionsRestPromotions';
 import type {Shop} from './shop';
 
 type Body = {menuItemIds: string[]; photoId?: number | string; quotaLimit?: number; [field: string]: unknown};
@@ -38,9 +38,9 @@ export const makeCounterPromotion = (
   form: string,
   {kind, body, imageUrl, shop}: NewPromotion,
 ): AppThunk<Promise<RestPromotion>> =>
-  saveNew({
+  createRecordOnce({
     form,
-    read: () => restPromotions.readCounterPromotions(kind, shop),
+    read: () => actionsRestPromotions.readCounterPromotions(kind, shop),
     edited: {...termsOf(body, body.quotaLimit), isOn: body.active !== false, shopId: shop.id},
     photo: imageUrl,
     untouched: (stored: RestPromotion, sent) => ({
@@ -50,10 +50,12 @@ export const makeCounterPromotion = (
       isOn: sent.isOn && stored.active !== false,
     }),
     save: made => async dispatch => {
-      if (made) await dispatch(restPromotions.deletePromotion(made.id, kind, shop));
+      if (made) await dispatch(actionsRestPromotions.deletePromotion(made.id, kind, shop));
       const create =
-        kind === PromotionType.CRM ? restPromotions.createCRMPromotion : restPromotions.createOfflinePromotion;
+        kind === PromotionType.CRM
+          ? actionsRestPromotions.createCRMPromotion
+          : actionsRestPromotions.createOfflinePromotion;
       return dispatch(create(body, shop));
     },
-    reload: restPromotions.getPromotion,
+    reload: actionsRestPromotions.getPromotion,
   });

@@ -1,6 +1,6 @@
-import {allPages, findInPages, firstPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
+import {findInPages, loadAllPages, loadFirstPages} from '@/base/pagedLists';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   CreatePromotionInput,
@@ -14,8 +14,8 @@ import {PromotionStatus, PromotionType} from '../kinds';
 import {currentStatus, hasEnded, insertByAmount} from '../minimumPurchase';
 import {promotionTabOf} from '../promotionTabOf';
 import {eventPromotion, type MinimumPurchasePromotion} from '../state/promotion';
-import {busy, queryOf, selectManagedShopId, shownTab} from './shop';
-import {wantedAnswer} from './wantedAnswer';
+import {createLatestRequestCheck} from './createLatestRequestCheck';
+import {requireShopVariables, selectManagedShopId, selectShownTabKey, whilePromotionsLoad} from './shop';
 
 const PAGE_SIZE = 20;
 
@@ -26,7 +26,7 @@ async function askPage(question: GetMinimumPurchasePromotionQueryVariables) {
 
 /** A tab as the server has it now, page by page. */
 const pagesOf =
-  (shop: ReturnType<typeof queryOf>, status: PromotionStatus) =>
+  (shop: ReturnType<typeof requireShopVariables>, status: PromotionStatus) =>
   async (token = '1') => {
     const pageNumber = Number(token);
     const data = await askPage({...shop, pageNumber, status});
@@ -38,14 +38,14 @@ const loadPage =
   ({isNextPage}: {isNextPage: boolean}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const getList = () => getState().promotion.minimumPurchasePromotions.data;
-    const shop = queryOf(getState());
+    const shop = requireShopVariables(getState());
     const load = async () => {
-      const isWanted = wantedAnswer('order discounts', () => shownTab(getState()), {isNextPage});
+      const isWanted = createLatestRequestCheck('order discounts', () => selectShownTabKey(getState()), {isNextPage});
       // What was added or removed here has moved the others on the server, too: their page comes again.
       const nextPage = String(Math.floor(getList().length / PAGE_SIZE) + 1);
       const ask = pagesOf(shop, getState().promotion.ui.status);
       const asked = getList();
-      const [page, failure] = await execPromise(isNextPage ? ask(nextPage) : firstPages(ask, () => asked.length));
+      const [page, failure] = await execPromise(isNextPage ? ask(nextPage) : loadFirstPages(ask, () => asked.length));
       if (!isWanted()) return;
       // What staff have changed since is newer than the answer.
       if (page && !isNextPage && getList() !== asked) return dispatch(loadPage({isNextPage}));
@@ -58,13 +58,13 @@ const loadPage =
         : page.data.map(promotion => (held.get(promotion.promotionId)?.new ? {...promotion, new: true} : promotion));
       dispatch(eventPromotion.setMinimumPurchasePromotionData(list));
     };
-    await dispatch(busy(load));
+    await dispatch(whilePromotionsLoad(load));
   };
 
 /** Counts those that run or are to come. */
 const getActiveMinimumPurchasePromotionCount = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const shop = queryOf(getState());
-  const isWanted = wantedAnswer('number of order discounts', () => selectManagedShopId(getState()));
+  const shop = requireShopVariables(getState());
+  const isWanted = createLatestRequestCheck('number of order discounts', () => selectManagedShopId(getState()));
   const countOf = async (status: PromotionStatus) => {
     const {my} = await getGraphqlSdk().getNumberOfMinimumPurchasePromotion({...shop, pageNumber: 1, status});
     return required(my.promotion?.minimumPurchasePromotions?.numberOfEntities);
@@ -107,8 +107,8 @@ export const minimumPurchase = {
   readMinimumPurchasePromotions:
     (publicId: string, tabs: PromotionStatus[]): AppThunk<Promise<MinimumPurchasePromotion[]>> =>
     async (_dispatch, getState) => {
-      const shop = queryOf(getState(), publicId);
-      return allPages(...tabs.map(tab => pagesOf(shop, tab)));
+      const shop = requireShopVariables(getState(), publicId);
+      return loadAllPages(...tabs.map(tab => pagesOf(shop, tab)));
     },
 
   /** One of them, in whichever tab it is; nothing where it is gone. It can't be asked for by itself. */
@@ -118,13 +118,13 @@ export const minimumPurchase = {
       publicId: string,
     ): AppThunk<Promise<MinimumPurchasePromotion | undefined>> =>
     async (_dispatch, getState) => {
-      const shop = queryOf(getState(), publicId);
+      const shop = requireShopVariables(getState(), publicId);
       const tabs = Object.values(PromotionStatus).map(tab => pagesOf(shop, tab));
       return findInPages(tabs, ({promotionId}) => promotionId === id);
     },
 
   createMinimumPurchasePromotionList: (input: CreatePromotionInput) =>
-    busy(async ({dispatch, getState}) => {
+    whilePromotionsLoad(async ({dispatch, getState}) => {
       const isShownShop = () => getState().restaurant.value?.businessInformation?.publicId === input.businessId;
       // A shop that has just made its first isn't told to make one while that isn't counted, nor when the answer gets lost.
       if (isShownShop()) dispatch(eventPromotion.setNumberOfActiveMinPro(undefined));
@@ -138,7 +138,7 @@ export const minimumPurchase = {
 
   /** Tells whether that is done. A failure has been shown by the end. */
   updateMinimumPurchasePromotionStatus: ({promotionId: id}: MinimumPurchasePromotion, status: PromotionStatus) =>
-    busy(async ({dispatch}): Promise<boolean> => {
+    whilePromotionsLoad(async ({dispatch}): Promise<boolean> => {
       const [answer] = await execPromise(getGraphqlSdk().minimumPurchasePromotionsUpdateStatus({id, status}));
       if (!answer?.minimumPurchasePromotionsUpdateStatus) return false;
       dispatch(changeListed(id, promotion => ({...promotion, status})));
@@ -146,7 +146,7 @@ export const minimumPurchase = {
     }),
 
   updateMinimumPurchasePromotion: (input: UpdatePromotionInput) =>
-    busy(async ({dispatch}) => {
+    whilePromotionsLoad(async ({dispatch}) => {
       const answer = await getGraphqlSdk().minimumPurchasePromotionsUpdate({in: input});
       const updated = required(answer.minimumPurchasePromotionsUpdate);
       dispatch(changeListed(input.id, () => updated));

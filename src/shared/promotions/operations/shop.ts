@@ -15,7 +15,7 @@ export type Shop = Pick<Business, 'id' | 'businessInformation'>;
 type Tools = {api: API; dispatch: AppDispatch; getState: () => RootState};
 
 /** The lists count as busy for as long as the work takes, however it ends. */
-export const busy =
+export const whilePromotionsLoad =
   <Result>(work: (tools: Tools) => Promise<Result>): AppThunk<Promise<Result>> =>
   (dispatch, getState, {api}) =>
     whileFetching(dispatch, eventPromotion.isFetching, () => work({api, dispatch, getState}));
@@ -30,11 +30,14 @@ export const withShop =
   async (dispatch, getState) => {
     const found = shop ?? getState().restaurant.value;
     if (!found) throw new Error(complaint);
-    return dispatch(busy(tools => work(found, tools)));
+    return dispatch(whilePromotionsLoad(tools => work(found, tools)));
   };
 
 /** What the delivery service's queries ask for first. */
-export function queryOf(state: RootState, publicId = state.restaurant.value?.businessInformation?.publicId) {
+export function requireShopVariables(
+  state: RootState,
+  publicId = state.restaurant.value?.businessInformation?.publicId,
+) {
   const userId = requireUserId(state);
   if (!publicId) throw new Error('businessId is not found');
   return {userId, businessId: publicId};
@@ -43,4 +46,4 @@ export function queryOf(state: RootState, publicId = state.restaurant.value?.bus
 export const selectManagedShopId = ({restaurant}: RootState) => restaurant.value?.id;
 
 /** The lists show one tab of one shop. */
-export const shownTab = (state: RootState) => `${selectManagedShopId(state)} ${state.promotion.ui.status}`;
+export const selectShownTabKey = (state: RootState) => `${selectManagedShopId(state)} ${state.promotion.ui.status}`;

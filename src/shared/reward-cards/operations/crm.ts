@@ -13,7 +13,7 @@ import type {
 import type {Business} from '@/store/business';
 import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {actionsImage, imageForm, type SentPhoto} from '@/store/operations/image';
-import {readForUpdate, saveChanges} from '@/store/operations/newestRecord';
+import {readForUpdate, saveMergedChanges} from '@/store/operations/newestRecord';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
@@ -92,7 +92,7 @@ export const actionsCRM = {
     (form: string, restaurantId: string, opened: CrmSetting, amount: Amount): AppThunk<Promise<CrmSetting>> =>
     async dispatch => {
       const names = Object.keys(amount) as (keyof Amount)[];
-      const save = saveChanges({
+      const save = saveMergedChanges({
         form,
         read: readSetting(restaurantId),
         opened,
@@ -110,7 +110,7 @@ export const actionsCRM = {
     (form: string, {restaurantId, coverId, ...terms}: UpdateCrmSettingInput): AppThunk<Promise<CrmSetting>> =>
     async dispatch => {
       const id = String(restaurantId);
-      const save = saveChanges({
+      const save = saveMergedChanges({
         form,
         read: async () => (await dispatch(readSetting(id))) ?? noCard,
         opened: noCard,

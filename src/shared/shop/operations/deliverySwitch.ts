@@ -15,7 +15,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {changeOpening} from '@/store/operations/restaurant';
 import {required} from '@/store/serverAnswer';
-import {changingOf} from '@/store/state/restaurant';
+import {setShopStatusChanging} from '@/store/state/restaurant';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {
@@ -228,7 +228,7 @@ const run =
       shown = execPromise(dispatch(changeOpening(id, () => made)));
       return made;
     };
-    const [shop, failure] = await whileFetching(dispatch, changingOf(id), async () => {
+    const [shop, failure] = await whileFetching(dispatch, setShopStatusChanging(id), async () => {
       const result = await patiently(PATIENCE, isWaiting => {
         const done = work(isWaiting);
         underWay.set(id, execPromise(done));

@@ -6,11 +6,11 @@ import {readForUpdate} from '@/store/operations/newestRecord';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {saveShop} from '@/store/operations/shopForm';
-import {changingOf} from '@/store/state/restaurant';
+import {setShopStatusChanging} from '@/store/state/restaurant';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 
-import {DeliveryStatusType, holidayOf, isPartDayClose} from '../deliveryStatus';
+import {DeliveryStatusType, getTemporaryCloseTimes, isPartDayClose} from '../deliveryStatus';
 import {describeStatus} from '../statusText';
 
 /** The server's way to say that there is no holiday. */
@@ -26,7 +26,7 @@ export const saveHoliday = (opened: Business, {start, end}: {start: number; end:
     opened,
     edited: closing(start, end),
     untouched: shop => {
-      const {start, end} = holidayOf(shop);
+      const {start, end} = getTemporaryCloseTimes(shop);
       // The server forgets one that is over, and nobody has done that.
       return end && end < Date.now() ? closing() : closing(start, end);
     },
@@ -39,9 +39,9 @@ export const endHoliday =
   (seen: Business): AppThunk<Promise<void>> =>
   async dispatch => {
     const read = () => dispatch(readForUpdate(refreshBusiness(seen.id)));
-    const newest = await whileFetching(dispatch, changingOf(seen.id), read);
-    const holiday = holidayOf(newest);
-    if (holiday.start && !isSame(holiday, holidayOf(seen))) {
+    const newest = await whileFetching(dispatch, setShopStatusChanging(seen.id), read);
+    const holiday = getTemporaryCloseTimes(newest);
+    if (holiday.start && !isSame(holiday, getTemporaryCloseTimes(seen))) {
       const status = isPartDayClose(newest) ? DeliveryStatusType.ForceHoliday : DeliveryStatusType.Holiday;
       const {title, description} = describeStatus(newest, status);
       dispatch(actionsAlert.setCustomAlert(t('error.changed.title'), `${title} ${description}`));

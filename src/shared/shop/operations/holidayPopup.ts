@@ -5,7 +5,7 @@ import type {AppThunk} from '@/store/types';
 
 export const actionsHolidayPopup = {
   /** Keeps whether the question about the coming holiday may be shown again, by default for the managed business. */
-  recordAnswer:
+  saveMayAskAgain:
     (mayAskAgain: boolean, businessId?: number): AppThunk =>
     (dispatch, getState) => {
       const {restaurant, storage} = getState();

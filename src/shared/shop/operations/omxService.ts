@@ -3,7 +3,7 @@ import {sharedAnswer} from '@/base/sharedAnswer';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
 import {failIfShopChanges, isManagedShop} from '@/store/failIfShopChanges';
-import {renewSurely} from '@/store/operations/renewSurely';
+import {reloadWithRetry} from '@/store/operations/reloadWithRetry';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
@@ -42,7 +42,7 @@ export const actionsOMXService = {
       );
       changes++;
       if (!available) {
-        dispatch(renewSurely(({id}) => actionsOMXService.getOMXService(id)));
+        dispatch(reloadWithRetry(({id}) => actionsOMXService.getOMXService(id)));
         throw failure;
       }
       if (isManagedShop(restaurantId)) dispatch(eventOmxService.updatePickUpAndDineIn(available));

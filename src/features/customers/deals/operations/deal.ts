@@ -1,6 +1,6 @@
-import {firstPages} from '@/base/allPages';
 import {dealState} from '@/base/constants/promotions';
 import {execPromise} from '@/base/execPromise';
+import {loadFirstPages} from '@/base/pagedLists';
 import {showFailure} from '@/base/showFailure';
 import {withinTime} from '@/base/withinTime';
 import {formatDate} from '@/i18n/dates';
@@ -105,7 +105,7 @@ export const actionsDeal = {
       const getItems = () => getState().deal.dealHistory.value.items;
       const held = getItems();
       const ask = (token?: string) => askPage(userId, inputOf(filter, token ? {token} : undefined));
-      const [page, failure] = await execPromise(firstPages(ask, () => held.length));
+      const [page, failure] = await execPromise(loadFirstPages(ask, () => held.length));
       if (getState().deal.dealHistory.asked !== dealInput) return;
       // What was redeemed here since is newer than the answer.
       if (page && getItems() !== held) {

@@ -4,7 +4,7 @@ import {formatAmount} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
 import {ConfirmModal} from '@/ui/ConfirmModal';
 import type {DealCoupon} from '../state/deal';
-import {branchText, dateAndTime} from '../stateTexts';
+import {branchText, toDateTimeParams} from '../stateTexts';
 
 const DAY = 'DD/MM/YYYY';
 
@@ -18,12 +18,12 @@ function describe({orderState, ...coupon}: DealCoupon): {title: string; lines: s
       return {
         title: t('deal.qrCode.alertTitle.redeemed'),
         lines: [
-          t(`${texts}.date.redeemed`, dateAndTime(coupon.redemptionTime, DAY)),
+          t(`${texts}.date.redeemed`, toDateTimeParams(coupon.redemptionTime, DAY)),
           t(`${texts}.redeemedCode`, {value: coupon.code ?? ''}),
         ],
       };
     case dealState.EXPIRE: {
-      const date = t(`${texts}.date.expired`, dateAndTime(coupon.expirationTime, DAY));
+      const date = t(`${texts}.date.expired`, toDateTimeParams(coupon.expirationTime, DAY));
       return {
         title: t('deal.qrCode.alertTitle.expired'),
         lines: [`${date} ${branchText(coupon.businessBranch)}`.trim()],
@@ -32,7 +32,7 @@ function describe({orderState, ...coupon}: DealCoupon): {title: string; lines: s
     case dealState.CANCEL:
       return {
         title: t('deal.qrCode.alertTitle.canceled'),
-        lines: [t(`${texts}.date.canceled`, dateAndTime(coupon.refundTime, DAY))],
+        lines: [t(`${texts}.date.canceled`, toDateTimeParams(coupon.refundTime, DAY))],
       };
     default:
       return {title: t('deal.qrCode.alertError.title'), lines: []};

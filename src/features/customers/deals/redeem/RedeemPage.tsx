@@ -6,7 +6,7 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
-import {useMay} from '@/store/currentReaders';
+import {useHasPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {FlatList} from '@/ui/FlatList';
@@ -29,7 +29,7 @@ import {useRedemption} from './useRedemption';
 /** Where customers show their coupons, with those that were redeemed today. */
 export function RedeemPage({businessId}: {businessId?: number}) {
   const coupon = useAppSelector(state => state.deal.redemptionDetail.value);
-  const canRedeem = useMay('DEAL_REDEEM');
+  const canRedeem = useHasPermission('DEAL_REDEEM');
   const isOffered = useRemoteConfigValue('isVisibleDealQRCode');
   const {scan, isBusy, isAsking, redeem, cancel, isTelling} = useRedemption(businessId);
   return (

@@ -7,7 +7,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {wait} from '@/base/wait';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
-import {AppPermission, needAccess} from '@/ui/appPermission';
+import {AppPermission, requestPermissionWithAlert} from '@/ui/appPermission';
 import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
 import {actionsDeal} from '../operations/deal';
@@ -41,7 +41,7 @@ export function useRedemption(businessId: number | undefined) {
   const scan = () =>
     run(async () => {
       customTrackEvent({ec: 'qrCodeButton', ea: 'openCamera', el: 'deal'});
-      if (await needAccess(AppPermission.Camera)) navigate('scanQRCode', {onBarCodeRead: lookUp});
+      if (await requestPermissionWithAlert(AppPermission.Camera)) navigate('scanQRCode', {onBarCodeRead: lookUp});
     });
 
   const redeem = () =>

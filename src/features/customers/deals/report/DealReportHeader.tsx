@@ -10,7 +10,7 @@ import {AppText} from '@/ui/AppText';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Green, Orange, Space} from '@/ui/tokens';
-import {couponCount, unknown} from '../money';
+import {formatCouponCount, unknown} from '../money';
 
 const track = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'deal'});
 const redemptionDetailTrack = () => track('redemptionDetailButton');
@@ -43,7 +43,7 @@ function TotalDeal() {
         <LoadingWrapper isLoading={isFetching}>
           <View style={styles.end}>
             <AppText>
-              {`${couponCount(redemption?.numberOfCoupons)} | `}
+              {`${formatCouponCount(redemption?.numberOfCoupons)} | `}
               <AppText color={Green[600]} fontWeight="Bold">
                 {redemption ? `฿${formatAmount(redemption.revenue)}` : unknown}
               </AppText>
@@ -83,7 +83,7 @@ function DealSummary() {
       {rows.map(({text, group}) => (
         <View key={text} style={styles.row}>
           <AppText fontWeight="Bold">{text}</AppText>
-          <AppText>{couponCount(group?.numberOfCoupons)}</AppText>
+          <AppText>{formatCouponCount(group?.numberOfCoupons)}</AppText>
         </View>
       ))}
     </TouchableOpacity>

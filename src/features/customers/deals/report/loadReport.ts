@@ -1,4 +1,4 @@
-import {reportPeriod} from '@/shared/reports/reportPeriod';
+import {getCurrentReportPeriod} from '@/shared/reports/getCurrentReportPeriod';
 import {businessSelectors} from '@/store/businessSelectors';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import type {AppThunk, RootState} from '@/store/types';
@@ -15,7 +15,7 @@ const reported = (state: RootState, branchId: number) =>
 export const loadCoupons =
   (branchId: number, dealState: number): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
-    const {start, end} = reportPeriod(getState().report.value.date, true);
+    const {start, end} = getCurrentReportPeriod(getState().report.value.date, true);
     return dispatch(actionsDeal.getDealHistory(dealState, reported(getState(), branchId), start, end));
   };
 
@@ -23,7 +23,7 @@ export const loadCoupons =
 export const loadReport =
   (branchId: number, dealState: number): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
-    const {start, end} = reportPeriod(getState().report.value.date, true);
+    const {start, end} = getCurrentReportPeriod(getState().report.value.date, true);
     return Promise.all([
       dispatch(loadCoupons(branchId, dealState)),
       dispatch(actionsDeal.getDealStatistic(reported(getState(), branchId), start, end)),

@@ -8,7 +8,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {UploadProgress} from '@/ui/UploadProgress';
 
-import type {useCardPhotos} from './useCardPhotos';
+import type {useCardPhotoUpload} from './useCardPhotoUpload';
 
 const marks = Array.from({length: 60}, (_, index) => index);
 
@@ -34,7 +34,7 @@ const EditButton = ({disabled, onPress, testID}: EditProps) => (
   </PermissionWrapper>
 );
 
-type Props = {logoUrl?: string | null; coverUrl?: string | null; photos: ReturnType<typeof useCardPhotos>};
+type Props = {logoUrl?: string | null; coverUrl?: string | null; photos: ReturnType<typeof useCardPhotoUpload>};
 
 /** The reward card as customers see it, with the way to other pictures on it. */
 export function RewardCardCover({logoUrl, coverUrl, photos}: Props) {

@@ -1,6 +1,6 @@
-import {allPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
-import {isAway} from '@/services/graphql/errors';
+import {loadAllPages} from '@/base/pagedLists';
+import {isServerUnavailable} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   CoreMultiChannelFieldsFragment,
@@ -8,8 +8,8 @@ import type {
   UpdateMenusOfMultiChannelInput,
 } from '@/services/graphql/types.generated';
 import {findMenuItemById, withoutRepeats} from '@/shared/menu/menuLists';
+import {missingUserMessage} from '@/shared/menu/operations/actionsMenuLoading';
 import {actionsMenu} from '@/shared/menu/operations/menu';
-import {noUser} from '@/shared/menu/operations/menuLoading';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {deleteRecord} from '@/store/deleteRecord';
 import {isManagedShop} from '@/store/failIfShopChanges';
@@ -53,11 +53,12 @@ export const actionsMultiChannel = {
   getMultiChannel:
     (restaurantId: number): AppThunk<Promise<ChannelPage>> =>
     async (dispatch, getState) => {
-      const userId = requireUserId(getState(), noUser);
+      const userId = requireUserId(getState(), missingUserMessage);
       return whileFetching(dispatch, eventMultiChannel.isFetching, async () => {
         const [page, failure] = await execPromise(askPage(userId, restaurantId));
         // A shop does without those that the server refuses: its forms wait for no others.
-        const known = page ?? (isAway(failure) ? undefined : (getState().multiChannel.value ?? {items: []}));
+        const known =
+          page ?? (isServerUnavailable(failure) ? undefined : (getState().multiChannel.value ?? {items: []}));
         if (known && isManagedShop(restaurantId)) dispatch(eventMultiChannel.setMultiChannel(known));
         if (!page) throw failure;
         return page;
@@ -68,8 +69,8 @@ export const actionsMultiChannel = {
   readMultiChannels:
     (restaurantId: number): AppThunk<Promise<MultiChannel[]>> =>
     async (_dispatch, getState) => {
-      const userId = requireUserId(getState(), noUser);
-      return allPages(async token => {
+      const userId = requireUserId(getState(), missingUserMessage);
+      return loadAllPages(async token => {
         const {items, nextPage} = await askPage(userId, restaurantId, token);
         return {data: items, nextPage};
       });
@@ -78,7 +79,7 @@ export const actionsMultiChannel = {
   loadMoreMultiChannel:
     (restaurantId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
-      const userId = requireUserId(getState(), noUser);
+      const userId = requireUserId(getState(), missingUserMessage);
       const token = getState().multiChannel.value?.nextPage;
       if (!token) return;
       await whileFetching(dispatch, eventMultiChannel.isFetching, async () => {
@@ -94,7 +95,7 @@ export const actionsMultiChannel = {
   getMultiChannelById:
     (restaurantId: number, id: string): AppThunk<Promise<MultiChannel>> =>
     async (dispatch, getState) => {
-      const userId = requireUserId(getState(), noUser);
+      const userId = requireUserId(getState(), missingUserMessage);
       return whileFetching(dispatch, eventMultiChannel.isFetching, async () => {
         const {my} = await getGraphqlSdk().getMultiChannelById({userId, restaurantId, multiChannelId: id});
         const channel = required(my.business?.multiChannel);

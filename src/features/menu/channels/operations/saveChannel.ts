@@ -1,8 +1,8 @@
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
 import type {MultiChannelInput} from '@/services/graphql/types.generated';
-import {saveChanges} from '@/store/operations/newestRecord';
-import {saveNew} from '@/store/operations/newRecord';
+import {saveMergedChanges} from '@/store/operations/newestRecord';
+import {createRecordOnce} from '@/store/operations/newRecord';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import type {WaitFor} from '@/ui/Saving';
@@ -29,7 +29,7 @@ const changeChannel = (
   edited: MultiChannelInput,
   untouched: (channel: MultiChannel) => MultiChannelInput,
 ) =>
-  saveChanges({
+  saveMergedChanges({
     form,
     read: actionsMultiChannel.getMultiChannelById(opened.restaurantId, opened.id),
     opened,
@@ -66,7 +66,7 @@ export const saveChannel =
           : actionsMultiChannel.multiChannelCreate(toInput(sentId));
         return (await dispatch(answer)).multiChannel ?? undefined;
       };
-    const create = saveNew({
+    const create = createRecordOnce({
       form: form.id,
       read: () => actionsMultiChannel.readMultiChannels(restaurantId),
       edited: {restaurantId, name},
@@ -94,7 +94,7 @@ export const saveChannelItems =
       });
       return {channelId, menus};
     };
-    const save = saveChanges({
+    const save = saveMergedChanges({
       form: channelId,
       read: async () => (await dispatch(actionsMultiChannel.getMultiChannelById(restaurantId, channelId))).menus,
       opened,

@@ -25,7 +25,7 @@ export type EditPropertyValue = NamedForm & {
 export type EditOptionPage = NamedForm & {
   isFetching: boolean;
   thaiName: Field<string>;
-  /** The fewest and the most choices that a customer takes, as far as the two boxes let them count: `countsOf`. */
+  /** The fewest and the most choices that a customer takes, as far as the two boxes let them count: `getChoiceLimits`. */
   min: Field<string>;
   max: Field<string>;
   /** Whether a customer must choose, and may take several. */

@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {isAway} from '@/services/graphql/errors';
+import {isServerUnavailable} from '@/services/graphql/errors';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu} from '@/shared/menu/state/menu';
 import {selectUserId} from '@/store/selectUserId';
@@ -32,6 +32,6 @@ export const visitMenu =
     if (!isWhole || popularPicks.length > 0) void dispatch(loadPopularPicks(businessId));
     const others = execPromise(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId})));
     const answers = await Promise.all([...openGroups, others]);
-    const missing = [failure, ...answers.map(([, lost]) => lost)].find(isAway);
+    const missing = [failure, ...answers.map(([, lost]) => lost)].find(isServerUnavailable);
     if (missing) throw missing;
   };

@@ -9,7 +9,7 @@ import {Gray, Green, Radius, Space, Yellow} from '@/ui/tokens';
 
 import {BannerState} from '../bannerState';
 import {Wallet} from '../pictures';
-import {type PrimaryBannerProps, usePrimaryBanner} from './usePrimaryBanner';
+import {type PrimaryBannerProps, useLoanOfferBanner} from './useLoanOfferBanner';
 
 const looks = {
   [BannerState.NEW]: {
@@ -31,7 +31,7 @@ const looks = {
 
 /** Unused. A card of its own for the loan. */
 export function NormalBannerColendingOnboarding(props: PrimaryBannerProps) {
-  const {title, isLoading, press} = usePrimaryBanner(props, 'title');
+  const {title, isLoading, press} = useLoanOfferBanner(props, 'title');
   const {ground, icon, subtitle} = looks[props.status];
   return (
     <>

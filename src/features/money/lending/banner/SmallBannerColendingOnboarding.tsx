@@ -8,7 +8,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Orange, Radius, Space, Yellow} from '@/ui/tokens';
 
 import {BannerState} from '../bannerState';
-import {type PrimaryBannerProps, usePrimaryBanner} from './usePrimaryBanner';
+import {type PrimaryBannerProps, useLoanOfferBanner} from './useLoanOfferBanner';
 
 const looks = {
   [BannerState.NEW]: {ground: Orange[100], icon: <Megaphone color={Orange[600]} size={16} />},
@@ -24,7 +24,7 @@ const looks = {
 
 /** Unused. One row for the loan, where something about the shop's money is more urgent. */
 export function SmallBannerColendingOnboarding(props: PrimaryBannerProps) {
-  const {title, isLoading, press} = usePrimaryBanner(props, 'smallTitle');
+  const {title, isLoading, press} = useLoanOfferBanner(props, 'smallTitle');
   const {ground, icon} = looks[props.status];
   return (
     <>

@@ -14,7 +14,7 @@ import {useVisitKey} from '@/ui/useVisitKey';
 
 import {useLoadPosSubscription} from '../../useLoadPosSubscription';
 import {ContractItem} from './ContractItem';
-import {type ContractRow, contractRows, isPosEntry, selectHasHardware} from './contractRows';
+import {type ContractRow, contractRows, isPosContractRow, selectHasOrderedHardware} from './contractRows';
 import {NoContract} from './NoContract';
 
 /** Loads the contracts whenever somebody looks, and gives what loads them again, and whether they didn't come. */
@@ -35,11 +35,11 @@ export default function Contract() {
   const contracts = useAppSelector(({ePayment}) => ePayment.value.gpContractLists);
   const {isFetching, registration, status} = useAppSelector(({posSubscription}) => posSubscription);
   const isLoading = useAppSelector(({ePayment}) => ePayment.isFetching) || isFetching;
-  const hasHardware = useAppSelector(selectHasHardware);
+  const hasHardware = useAppSelector(selectHasOrderedHardware);
   const rows = useMemo(() => contractRows(contracts, status, hasHardware), [contracts, status, hasHardware]);
 
   const open = (row: ContractRow) => {
-    if (!isPosEntry(row)) navigate('contractStatus', {contract: row});
+    if (!isPosContractRow(row)) navigate('contractStatus', {contract: row});
     else if (hasHardware) navigate('posSubscriptionStatus');
     else navigate('posSubscriptionDetail', {posPackage: registration});
   };

@@ -9,7 +9,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Red, Space} from '@/ui/tokens';
 
 import {ContractButton} from './ContractButton';
-import {type ContractRow, type GpContract, getState, isPosEntry} from './contractRows';
+import {type ContractRow, type GpContract, getState, isPosContractRow} from './contractRows';
 import {PosContractButton} from './PosContractButton';
 import {StateBadge} from './StateBadge';
 
@@ -41,9 +41,9 @@ export function ContractItem({item, index, onPress}: Props) {
         </AppText>
         <AppText color={Gray[550]}>{formatDate(item.contract_submission_time, 'DD/MM/YY')}</AppText>
         <StateBadge row={item} />
-        {!isPosEntry(item) && REJECT.includes(state) && <Reasons {...item} />}
+        {!isPosContractRow(item) && REJECT.includes(state) && <Reasons {...item} />}
       </TouchableOpacity>
-      {isPosEntry(item) ? <PosContractButton state={state} /> : <ContractButton item={item} state={state} />}
+      {isPosContractRow(item) ? <PosContractButton state={state} /> : <ContractButton item={item} state={state} />}
     </View>
   );
 }

@@ -4,7 +4,7 @@ import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 
-import {selectHasHardware} from './contractRows';
+import {selectHasOrderedHardware} from './contractRows';
 
 const {EQUIPMENT_DELIVERED, EQUIPMENT_DELIVERING, APPROVED, ACTIVE} = POS_SUBSCRIPTION_STATUS;
 
@@ -13,7 +13,7 @@ const POS_CONTRACT: readonly string[] = [EQUIPMENT_DELIVERED, EQUIPMENT_DELIVERI
 
 /** Leads to the contract on a machine, or to the program that was ordered alone. */
 export function PosContractButton({state}: {state: string}) {
-  const hasHardware = useAppSelector(selectHasHardware);
+  const hasHardware = useAppSelector(selectHasOrderedHardware);
   const posPackage = useAppSelector(({posSubscription}) => posSubscription.registration);
   const url = useAppSelector(({config}) => config.value?.omxConfig.webviewPosSubscriptionRegistrationUrl) ?? '';
   if (!POS_CONTRACT.includes(state)) return null;

@@ -7,7 +7,7 @@ import {AppText} from '@/ui/AppText';
 import {Gray, Green, Radius, Red, Space, Yellow} from '@/ui/tokens';
 
 import {posSteps} from '../PosSubscriptionStatus/posSteps';
-import {type ContractRow, getState, isPosEntry} from './contractRows';
+import {type ContractRow, getState, isPosContractRow} from './contractRows';
 
 type Badge = {text: string; ground: string; color?: string};
 
@@ -37,7 +37,7 @@ function posBadge(state: string): Badge | undefined {
 
 /** Where a contract stands. */
 export function StateBadge({row}: {row: ContractRow}) {
-  const badge = (isPosEntry(row) ? posBadge : contractBadge)(getState(row));
+  const badge = (isPosContractRow(row) ? posBadge : contractBadge)(getState(row));
   if (!badge) return null;
   return (
     <View style={[styles.badge, {backgroundColor: badge.ground}]}>

@@ -16,13 +16,13 @@ export type PosEntry = PosStatusLog & {
 
 export type ContractRow = GpContract | PosEntry;
 
-export const isPosEntry = (row: ContractRow): row is PosEntry => 'posSubScriptionContract' in row;
+export const isPosContractRow = (row: ContractRow): row is PosEntry => 'posSubScriptionContract' in row;
 
 export const getState = (row: ContractRow | undefined): string =>
-  (row && (isPosEntry(row) ? row.status : row.state)) ?? '';
+  (row && (isPosContractRow(row) ? row.status : row.state)) ?? '';
 
 /** Whether the shop has ordered a machine too, and not only the program. */
-export const selectHasHardware = ({posSubscription}: RootState) =>
+export const selectHasOrderedHardware = ({posSubscription}: RootState) =>
   Boolean(posSubscription.registration?.hwSubscriptionPackage);
 
 /** The contracts, and behind them the latest news of the order. Without the contracts nobody can tell what is missing. */

@@ -4,19 +4,19 @@ import {useGPContractBackHiddenEnabled, useGPContractNovateEnabled} from '@/conf
 import {facts} from '@/device/facts';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {eventEPayment} from '@/shared/finance/state/ePayment';
-import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
+import {selectHasOtherShops} from '@/shared/shop/useBranchManagementEnabled';
 import {isFlowDone} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {onWebviewError} from '@/shared/web-page/onWebviewError';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
-import {renewSurely} from '@/store/operations/renewSurely';
+import {reloadWithRetry} from '@/store/operations/reloadWithRetry';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {useBackLeavesApp} from '@/ui/useBackLeavesApp';
-import {useHeldScreen} from '@/ui/useHeldScreen';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveWhenOver} from '@/ui/useLeaveWhenOver';
+import {usePreventLeaving} from '@/ui/usePreventLeaving';
 
 /** A page that can be read has said something to the app by then. */
 const LONGEST_SILENCE = 10_000;
@@ -33,7 +33,7 @@ function readQuestion() {
     isAsked,
     isMandatory,
     isChain: businessSelectors.isChain(state),
-    hasOtherShops: isBranchManagementEnabled(state),
+    hasOtherShops: selectHasOtherShops(state),
   };
 }
 
@@ -47,7 +47,7 @@ export default function GPContractVersion() {
   const [hasFailed, setHasFailed] = useState(!url);
   const [hasSpoken, setHasSpoken] = useState(false);
   const isFree = useRef(false);
-  const allowLeaving = useHeldScreen(Boolean(isMandatory) && !hasOtherShops && !hasFailed, {letsOn: true});
+  const allowLeaving = usePreventLeaving(Boolean(isMandatory) && !hasOtherShops && !hasFailed, {letsOn: true});
   const leave = useLeaveScreen();
   useBackLeavesApp();
 
@@ -83,7 +83,7 @@ export default function GPContractVersion() {
 
   const finish = () => {
     leaveFreely();
-    dispatch(renewSurely(actionsEpayment.loadGPContractVersion));
+    dispatch(reloadWithRetry(actionsEpayment.loadGPContractVersion));
   };
   return (
     <OMXWebview

@@ -6,7 +6,7 @@ import {selectAccessToken} from '@/services/api/state/apiToken';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {isFlowDone} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
-import {usePageAccess} from '@/shared/web-page/usePageAccess';
+import {useRequestDevicePermissions} from '@/shared/web-page/useRequestDevicePermissions';
 import {getStore} from '@/store/current';
 import {AppPermission, tellNoAccess} from '@/ui/appPermission';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
@@ -37,7 +37,7 @@ const GPSelfSignUp: Screen<Params | undefined> = ({route: {params = {}}}) => {
   // Written once: the page gets newer tokens without beginning anew under the user's hands.
   const [url] = useState(signUpPage);
   const leave = useLeaveScreen();
-  usePageAccess(AppPermission.Camera, tellNoAccess);
+  useRequestDevicePermissions(AppPermission.Camera, tellNoAccess);
 
   const {deeplinkImpress, deeplinkSuccess, source, trackEventRegisterSuccess} = params;
   const report = useEffectEvent(() => deeplinkImpress && trackDeeplinkSignUpImpress(deeplinkImpress));

@@ -12,7 +12,7 @@ import {THandleErrorResponse} from '@/services/graphql/errors';
 import {MenuNameSuggestion} from '@/shared/menu/MenuNameSuggestion';
 import {MissingMenu} from '@/shared/menu/MissingMenu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
-import {useMenuOf} from '@/shared/menu/useMenuOf';
+import {useBusinessMenuGroups} from '@/shared/menu/useBusinessMenuGroups';
 import {useNextGroupsProps} from '@/shared/menu/useNextGroupsProps';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -63,7 +63,7 @@ export default function AddMenu({navigation}: ScreenProps) {
   const userId = useUserId();
   const shop = useRestaurant();
   const isMart = useIsMart(shop?.businessInformation.uiMode);
-  const groups = useMenuOf(shop?.id);
+  const groups = useBusinessMenuGroups(shop?.id);
   const nextPage = useNextGroupsProps(shop?.id);
   const sent = useAppSelector(({onboarding}) => shop && onboarding.value.firstItems[shop.id]);
   const [item, setItem] = useState(sent?.item ?? noItem);
@@ -141,7 +141,7 @@ export default function AddMenu({navigation}: ScreenProps) {
       />
       <GrowingField
         $label={t('onboarding.menu.placeholder')}
-        lowest={96}
+        minHeight={96}
         onChangeText={description => change({description})}
         testID="onboardingAddMenu_description"
         value={item.description}

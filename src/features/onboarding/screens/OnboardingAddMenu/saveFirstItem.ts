@@ -1,4 +1,4 @@
-import {isAway} from '@/services/graphql/errors';
+import {isServerUnavailable} from '@/services/graphql/errors';
 import {readItemsNamed} from '@/shared/menu/operations/itemsNamed';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {AppThunk} from '@/store/types';
@@ -26,7 +26,7 @@ export const saveFirstItem =
       const save = id ? updateMenu({...input, menu: {...input.menu, id}}) : createMenu(input);
       note({id: (await dispatch(save)).id, isSaved: true});
     } catch (failure) {
-      const sentAs = !id && isAway(failure) ? input.menu.name.primary : undefined;
+      const sentAs = !id && isServerUnavailable(failure) ? input.menu.name.primary : undefined;
       note({id, sentAs: sentAs ?? undefined, isSaved: false});
       throw failure;
     }

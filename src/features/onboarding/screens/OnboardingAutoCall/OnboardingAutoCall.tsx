@@ -7,7 +7,7 @@ import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
-import {sendInformation} from '@/store/operations/chain';
+import {sendBusinessInformation} from '@/store/operations/chain';
 import {required} from '@/store/serverAnswer';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
@@ -19,8 +19,8 @@ import {Gray, Space} from '@/ui/tokens';
 import {RemoveRow} from '../../steps/RemoveRow';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingAutoCall} from '../../steps/trackers';
+import {useSaveAndContinue} from '../../steps/useSaveAndContinue';
 import {useStep} from '../../steps/useStep';
-import {useStepSave} from '../../steps/useStepSave';
 import {type Fault, findFaults, type PhoneNumber} from './contactNumbers';
 
 const MOST_NUMBERS = 4;
@@ -64,11 +64,11 @@ export default function AutoCall({navigation}: ScreenProps) {
     setFaults(faults.toSpliced(index, 1));
   };
 
-  const [save, isSaving] = useStepSave(
+  const [save, isSaving] = useSaveAndContinue(
     ({id}) => [
       {part: 'autoCall', answer: sendAutoCall(id, autoCall)},
       // The rest of the contact stays as it is: a late save would take back the pin of the next step.
-      {part: 'contact', answer: sendInformation({id, contact: {phoneNumbers: rows}})},
+      {part: 'contact', answer: sendBusinessInformation({id, contact: {phoneNumbers: rows}})},
     ],
     () => {
       trackOnboardingAutoCall.next();

@@ -6,7 +6,7 @@ import type {ScreenProps} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {getDeliveryHours} from '@/shared/shop/openingHours';
 import type {Business} from '@/store/business';
-import {sendInformation} from '@/store/operations/chain';
+import {sendBusinessInformation} from '@/store/operations/chain';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {FormPage} from '@/ui/FormPage';
@@ -16,8 +16,8 @@ import {Saving} from '@/ui/Saving';
 import {Space} from '@/ui/tokens';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingBasicInfo} from '../../steps/trackers';
+import {useSaveAndContinue} from '../../steps/useSaveAndContinue';
 import {useStep} from '../../steps/useStep';
-import {useStepSave} from '../../steps/useStepSave';
 
 type Names = {primary: string; thai: string; english: string};
 
@@ -37,8 +37,10 @@ export default function BasicInfo({navigation}: ScreenProps) {
   const branchField = useRef<TextInput>(null);
   useStep();
 
-  const [save, isSaving] = useStepSave(
-    ({id, businessInformation}) => [{part: 'names', answer: sendInformation({id, name, branch}, businessInformation)}],
+  const [save, isSaving] = useSaveAndContinue(
+    ({id, businessInformation}) => [
+      {part: 'names', answer: sendBusinessInformation({id, name, branch}, businessInformation)},
+    ],
     () => {
       trackOnboardingBasicInfo.next();
       const next = getDeliveryHours(shop).length > 0 ? 'onboardingAutoCall' : 'onboardingDeliveryTime';

@@ -9,7 +9,7 @@ import {showFailure} from '@/base/showFailure';
 import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {isAway, THandleErrorResponse} from '@/services/graphql/errors';
+import {isServerUnavailable, THandleErrorResponse} from '@/services/graphql/errors';
 import {holdsMenuOf} from '@/shared/menu/heldMenu';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
@@ -39,7 +39,7 @@ import {
   markSent,
   newRow,
   removeRow,
-  toInput,
+  toMenuGroupsInput,
   toRows,
   withFaults,
 } from './groupRows';
@@ -56,10 +56,10 @@ const saveGroups =
   (rows: GroupRow[], businessId: number): AppThunk<Promise<MenuGroup[]>> =>
   async dispatch => {
     const newest = await dispatch(readForUpdate(actionsMenu.readMenuGroups(businessId)));
-    const untouched = (groups: MenuGroup[]) => toInput(toRows(groups), businessId);
+    const untouched = (groups: MenuGroup[]) => toMenuGroupsInput(toRows(groups), businessId);
     const known = joinArrived(rows, newest);
     const opened = untouched(known.flatMap(({menuGroup}) => menuGroup ?? []));
-    const request = mergeChanges([opened], toInput(known, businessId), untouched(newest));
+    const request = mergeChanges([opened], toMenuGroupsInput(known, businessId), untouched(newest));
     return dispatch(actionsMenu.updateMultipleMenuGroup(request, {showDefaultAlert: false}));
   };
 
@@ -67,11 +67,11 @@ const saveGroups =
 const explainFailure =
   (rows: GroupRow[], businessId: number, failure: unknown): AppThunk<Promise<GroupRow[]>> =>
   async dispatch => {
-    const isRefused = failure instanceof THandleErrorResponse && !isAway(failure);
+    const isRefused = failure instanceof THandleErrorResponse && !isServerUnavailable(failure);
     const [groups] = isRefused ? await execPromise(dispatch(actionsMenu.readMenuGroups(businessId))) : [];
     const marked = withFaults(rows, groups);
     if (!hasFaults(marked)) showFailure(failure);
-    return isAway(failure) ? markSent(rows) : marked;
+    return isServerUnavailable(failure) ? markSent(rows) : marked;
   };
 
 const atLeastOne = (rows: GroupRow[]) => (rows.length > 0 ? rows : [newRow]);

@@ -68,7 +68,7 @@ export function withFaults(rows: GroupRow[], groups: MenuGroup[] = []): GroupRow
 
 export const hasFaults = (rows: GroupRow[]) => rows.some(({primaryName}) => primaryName.errorMessage);
 
-export const toInput = (rows: GroupRow[], restaurantId: number): UpdateAllMenuGroupInput => ({
+export const toMenuGroupsInput = (rows: GroupRow[], restaurantId: number): UpdateAllMenuGroupInput => ({
   restaurantId,
   menuGroups: rows.map(({primaryName, menuGroup, deleted}) => ({
     id: menuGroup?.id,

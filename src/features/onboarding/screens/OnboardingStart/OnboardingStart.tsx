@@ -6,7 +6,7 @@ import {goBack, navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
 import {getDeliveryHours} from '@/shared/shop/openingHours';
-import {staffStep} from '@/shared/shop/staffStep';
+import {requirePermission} from '@/shared/shop/requirePermission';
 import {useAppDispatch} from '@/store/hooks';
 import {useLoadEachVisit} from '@/store/useEnsureLoaded';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -15,7 +15,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Message} from '@/ui/Message';
 import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
-import {forgetPress} from '@/ui/useMispressGuard';
+import {resetMispressGuard} from '@/ui/useMispressGuard';
 import {eventOnboarding} from '../../state/onboarding';
 import {StartPicture} from '../../steps/pictures';
 import {SkipLink} from '../../steps/SkipLink';
@@ -43,7 +43,7 @@ export default function StartOnBoard() {
   const isOver = useIsFocused() && isDone && !wasDone;
   useEffect(() => {
     if (!isOver) return;
-    forgetPress();
+    resetMispressGuard();
     goBack();
   }, [isOver]);
 
@@ -52,7 +52,7 @@ export default function StartOnBoard() {
     goBack();
   };
   // A link leads here without the home's question.
-  const start = staffStep('BIZINFO_MANAGE_DELIVERY_STATUS', () => {
+  const start = requirePermission('BIZINFO_MANAGE_DELIVERY_STATUS', () => {
     trackOnboardingStart.next();
     navigate('onboardingBasicInfo');
   });

@@ -2,7 +2,7 @@ import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {isFlowDone} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {renewSurely} from '@/store/operations/renewSurely';
+import {reloadWithRetry} from '@/store/operations/reloadWithRetry';
 
 import {actionsPosContract} from '../../operations/posContract';
 
@@ -14,7 +14,7 @@ export default function POSContract() {
   const thank = () => {
     dispatch(actionsNotification.addSignedContractNotification());
     dispatch(actionsNotification.setShowSignedContractNotification(true));
-    dispatch(renewSurely(({businessInformation: {publicId}}) => actionsPosContract.getPosContract(publicId)));
+    dispatch(reloadWithRetry(({businessInformation: {publicId}}) => actionsPosContract.getPosContract(publicId)));
   };
   return <OMXWebview onMessage={message => isFlowDone(message) && thank()} testID="webview_posContract" url={url} />;
 }

@@ -1,7 +1,7 @@
 import {isFlowDone} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {renewSurely} from '@/store/operations/renewSurely';
+import {reloadWithRetry} from '@/store/operations/reloadWithRetry';
 
 import {actionsPosSubscription} from '../../operations/posSubscription';
 
@@ -12,7 +12,7 @@ export default function POSSubscriptionChangeSwPackage() {
 
   const reload = () =>
     dispatch(
-      renewSurely(({businessInformation: {publicId}}) =>
+      reloadWithRetry(({businessInformation: {publicId}}) =>
         actionsPosSubscription.getPosSubscriptionRegistration(publicId),
       ),
     );

@@ -14,7 +14,7 @@ import {WaitingPage} from '@/ui/WaitingPage';
 import {Steps} from '../../components/Steps';
 import {useLoadPosSubscription} from '../../useLoadPosSubscription';
 import {Card} from './Card';
-import {stepsOf} from './posSteps';
+import {getPosOrderSteps} from './posSteps';
 
 /** How far the shop's order of a point-of-sale system has come. */
 export default function PosSubscriptionStatus() {
@@ -36,7 +36,7 @@ export default function PosSubscriptionStatus() {
       ) : (
         <>
           {registration && <Card />}
-          <Steps steps={stepsOf(status)} />
+          <Steps steps={getPosOrderSteps(status)} />
         </>
       )}
     </ScrollView>

@@ -1,6 +1,6 @@
 import {i18n} from '@/i18n/i18n';
 
-import {stepsOf} from './posSteps';
+import {getPosOrderSteps} from './posSteps';
 
 beforeAll(() => void (i18n.locale = 'en'));
 
@@ -17,7 +17,7 @@ test.each([
   ],
   [['PENDING_CANCELLATION'], ['', '', '', '', '', '']],
 ])('the dates of the steps after %s', (history, dates) => {
-  const steps = stepsOf(history.map((status, index) => ({status, createdTime: day(index + 1)})));
+  const steps = getPosOrderSteps(history.map((status, index) => ({status, createdTime: day(index + 1)})));
   expect(steps.map(({date}) => date)).toEqual(dates);
   expect(steps.map(({isReached}) => isReached)).toEqual(dates.map(Boolean));
 });

@@ -18,7 +18,7 @@ export const posSteps: readonly unknown[] = [
 ];
 
 /** How far an order has come. A step that came twice counts from the last time. */
-export const stepsOf = (history: PosStatusLog[]): Step[] =>
+export const getPosOrderSteps = (history: PosStatusLog[]): Step[] =>
   posSteps.map((step, index) => {
     const entry = history.findLast(({status}) => status === step);
     return {

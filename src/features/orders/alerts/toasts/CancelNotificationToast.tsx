@@ -1,6 +1,6 @@
 import {runWithUnsavedCheck} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
-import {mayOpenHistory, openCancelled, seeCancelled} from '@/shared/alerts/cancelledOrders';
+import {dismissCancelNotifications, mayOpenHistory, openCancelled} from '@/shared/alerts/cancelledOrders';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {stopCancelOrderSound} from '@/shared/alerts/orderSounds';
 import {getStore} from '@/store/current';
@@ -8,7 +8,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {Icon} from '@/ui/Icon';
 import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray, Red} from '@/ui/tokens';
-import {trackToast} from './trackToast';
+import {trackToastAction} from './trackToastAction';
 
 export function CancelNotificationToast() {
   const dispatch = useAppDispatch();
@@ -16,12 +16,12 @@ export function CancelNotificationToast() {
   if (!cancelNotification.length || !showCancelNotification) return null;
 
   const close = () => {
-    dispatch(seeCancelled(cancelNotification.map(({data}) => data?.orderId)));
+    dispatch(dismissCancelNotifications(cancelNotification.map(({data}) => data?.orderId)));
     dispatch(actionsNotification.setShowCancelNotification(false));
     stopCancelOrderSound();
   };
   const open = () => {
-    trackToast('cancelOrderToast');
+    trackToastAction('cancelOrderToast');
     const [first, ...others] = cancelNotification;
     const shops = cancelNotification.map(({data}) => data?.restaurantId);
     const since = Math.min(...cancelNotification.map(({time = Date.now()}) => time));

@@ -5,7 +5,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {Icon} from '@/ui/Icon';
 import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray} from '@/ui/tokens';
-import {trackToast} from './trackToast';
+import {trackToastAction} from './trackToastAction';
 
 /** A shop that the platform has closed, until somebody opens it by hand. The next one follows. */
 export function ManualOpenNotificationToast() {
@@ -19,7 +19,7 @@ export function ManualOpenNotificationToast() {
   };
   const {onPress} = first;
   const open = () => {
-    trackToast('manualOpenToast');
+    trackToastAction('manualOpenToast');
     runWithUnsavedCheck(() => onPress?.(), close);
   };
   return (

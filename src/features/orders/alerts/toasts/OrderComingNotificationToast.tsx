@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 import {runWithUnsavedCheck} from '@/base/navigate';
-import {openNoticedOrders} from '@/features/orders/order/todaysOrders';
+import {openOrdersForNotices} from '@/features/orders/order/todaysOrders';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
@@ -14,7 +14,7 @@ import {useRestaurantId} from '@/store/useRestaurant';
 import {Icon} from '@/ui/Icon';
 import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray, Orange} from '@/ui/tokens';
-import {trackToast} from './trackToast';
+import {trackToastAction} from './trackToastAction';
 
 type RowProps = {
   text: string;
@@ -29,7 +29,7 @@ type RowProps = {
 function Row({text, entries, category, opensAllBranches = false, clear}: RowProps) {
   const dispatch = useAppDispatch();
   const open = () => {
-    trackToast(category);
+    trackToastAction(category);
     const state = getStore().getState();
     // A terminal stands where its list is: that one stays at its branch.
     const staysAtBranch = opensAllBranches && state.branch.id !== ALL_BRANCHES && hasPrinter();
@@ -51,7 +51,7 @@ function Row({text, entries, category, opensAllBranches = false, clear}: RowProp
     const waiting = entries.filter(({data}) => !knownOrder(data?.orderId ?? 0).isAccepted);
     runWithUnsavedCheck(
       // It may be open for another branch.
-      () => openNoticedOrders(entries, {resetBranch: opensAllBranches}),
+      () => openOrdersForNotices(entries, {resetBranch: opensAllBranches}),
       () => forget(waiting.length > 0 ? waiting : entries),
     );
   };
@@ -74,7 +74,7 @@ function OtherBranchesRow({entries}: {entries: NotificationEntry[]}) {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();
   // Shown to another restaurant, it counts anew.
-  useEffect(() => trackToast(otherBranches, 'impress'), [restaurantId]);
+  useEffect(() => trackToastAction(otherBranches, 'impress'), [restaurantId]);
 
   const branches = new Set(entries.map(({data}) => data?.restaurantId));
   const title = branches.size === 1 ? 'titleAnotherOneBranch' : 'titleAnotherManyBranch';

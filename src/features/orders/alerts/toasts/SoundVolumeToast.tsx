@@ -8,17 +8,17 @@ import {animateNextLayout} from '@/ui/animation';
 import {Icon} from '@/ui/Icon';
 import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray} from '@/ui/tokens';
-import {trackToast} from './trackToast';
-import type {useLowVolume} from './useLowVolume';
+import {trackToastAction} from './trackToastAction';
+import type {useLowVolumeToast} from './useLowVolumeToast';
 
-type Props = ReturnType<typeof useLowVolume>;
+type Props = ReturnType<typeof useLowVolumeToast>;
 
 export function SoundVolumeToast({isShowing, showSound, setMaxVolume, hideToast}: Props) {
   const isSignedIn = useAppSelector(state => Boolean(selectAccessToken(state)));
   if (!isShowing || !showSound || !isSignedIn) return null;
 
   const turnUp = () => {
-    trackToast('maxSoundVolumeToast');
+    trackToastAction('maxSoundVolumeToast');
     trackEvent('toast_lowvolume', {impression: 'increase'});
     animateNextLayout();
     setMaxVolume();

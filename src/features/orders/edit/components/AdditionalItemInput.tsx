@@ -10,7 +10,7 @@ import {PriceField} from '@/ui/PriceField';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-import {type ExtraItem, lacksName} from '../cart';
+import {type ExtraItem, hasPriceWithoutName} from '../cart';
 import {type ExtraField, emptyExtraItem} from '../cartChanges';
 
 type Props = {
@@ -29,7 +29,7 @@ function Fields({item, index, onEditItem}: RowProps) {
       <View style={styles.name}>
         <FormTextField
           $label={t('order.edit_additional_name_placeholder')}
-          $isError={lacksName(item)}
+          $isError={hasPriceWithoutName(item)}
           editable={!isWish(item.name)}
           onChangeText={text => onEditItem(index, 'name', text)}
           onSubmitEditing={() => priceField.current?.focus()}

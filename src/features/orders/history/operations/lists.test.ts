@@ -1,5 +1,5 @@
 import {store} from '@/app/store';
-import {countAppealable, selectComplains} from '@/features/orders/order/complainSelectors';
+import {selectAppealableComplaintCount, selectComplains} from '@/features/orders/order/complainSelectors';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
 import {overtaken} from '@/testing/waiting';
@@ -34,7 +34,7 @@ it('pages through the complaints, and keeps them when a load fails', async () =>
   expect(asked('getComplains').variables.in).toMatchObject({page: {token: 'after-20'}, refresh: false});
   expect(complaints()).toHaveLength(27);
   expect(getState().appeals).toMatchObject({isFetching: false, lists: {P1001: {pageToken: ''}}});
-  expect(countAppealable(getState(), 'P1001')).toBe(21);
+  expect(selectAppealableComplaintCount(getState(), 'P1001')).toBe(21);
 
   backend.fail({operation: 'getComplains', message: '500 No'});
   await expect(dispatch(actionsAppeals.getComplains('P1001', true))).rejects.toThrow('500 No');

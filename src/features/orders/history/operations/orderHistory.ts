@@ -1,7 +1,6 @@
 import * as v from '@badrap/valita';
-
-import {firstPages} from '@/base/allPages';
 import {execPromise} from '@/base/execPromise';
+import {loadFirstPages} from '@/base/pagedLists';
 import {read} from '@/base/shape';
 import {getOrderCancelDescription} from '@/features/orders/order/operations/orderDetail';
 import {isCloudKitchen} from '@/features/orders/order/operations/orderLists';
@@ -66,7 +65,7 @@ const loadHistory =
         const ordersHistoryInput = pageToken ? {...asked, pageToken} : asked;
         return required((await getGraphqlSdk().getOrderHistory({userId, ordersHistoryInput})).my?.ordersHistory);
       };
-      const [page, failure] = await execPromise(firstPages(ask, getCount));
+      const [page, failure] = await execPromise(loadFirstPages(ask, getCount));
       if (!page) {
         if (newestList.get(date) === asked) dispatch(eventOrderHistory.setHasFailed(true));
         throw failure;

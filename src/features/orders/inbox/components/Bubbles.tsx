@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {selectShownList} from '@/features/orders/order/useOrderList';
 import {useAppSelector} from '@/store/hooks';
-import {useCoversFoot} from '@/ui/OverScreens';
+import {useReportBottomCover} from '@/ui/OverScreens';
 import {Space} from '@/ui/tokens';
 
 import {FloatingAds} from './FloatingAds';
@@ -13,7 +13,7 @@ import {hasReadyButton} from './row/ReadyToPickupButton';
 /** What the platform offers over the order list, at its foot: never where staff press the buttons of orders. */
 export function Bubbles() {
   const [height, setHeight] = useState(0);
-  useCoversFoot(height && height + 2 * Space.S16);
+  useReportBottomCover(height && height + 2 * Space.S16);
   const areInTheWay = useAppSelector(state => {
     const {status} = state.statusOrderList;
     const isNew = status === 'CREATED';

@@ -20,14 +20,14 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray} from '@/ui/tokens';
 
 import {AdsPicture} from './bubblePictures';
-import {FloatingView, useClosedToday} from './FloatingView';
+import {FloatingView, useBubbleClosedToday} from './FloatingView';
 
 const CAMPAIGN = {utm_source: 'omx', utm_medium: 'today-order-page', utm_campaign: 'floating-button'};
 
 /** Leads a shop that advertises to its report: the managed one only, whose credit is known. */
 export function FloatingAds() {
   const dispatch = useAppDispatch();
-  const [isClosed, close] = useClosedToday('ads');
+  const [isClosed, close] = useBubbleClosedToday('ads');
   const business = useShopIfManaged();
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const credit = useAppSelector(state => state.adsCredit.value);

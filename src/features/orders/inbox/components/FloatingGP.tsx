@@ -14,7 +14,7 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 
 import {GpPicture} from './bubblePictures';
-import {FloatingView, useClosedToday} from './FloatingView';
+import {FloatingView, useBubbleClosedToday} from './FloatingView';
 
 const SOURCE = 'floatingGpButton';
 
@@ -51,7 +51,7 @@ function GP({onClose}: {onClose: () => void}) {
 
 /** Invites a shop without a contract to the commission programme: the managed one only, whose contract is known. */
 export function FloatingGP() {
-  const [isClosed, close] = useClosedToday('gp');
+  const [isClosed, close] = useBubbleClosedToday('gp');
   const business = useShopIfManaged();
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const contract = useAppSelector(state => state.ePayment.value.gpContract);

@@ -37,7 +37,7 @@ export function FloatingView({children, testID}: {children: ReactNode; testID?: 
 }
 
 /** Whether a bubble was closed today, and what closes it for the day. */
-export function useClosedToday(bubble: 'ads' | 'gp') {
+export function useBubbleClosedToday(bubble: 'ads' | 'gp') {
   const dispatch = useAppDispatch();
   const closed = useAppSelector(({storage}) => storage.bubbleClosedDate);
   const date = closed[bubble];

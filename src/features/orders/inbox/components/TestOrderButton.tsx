@@ -2,7 +2,7 @@ import {ActivityIndicator, StyleSheet} from 'react-native';
 import {navigate} from '@/base/navigate';
 import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {testOrders} from '@/features/orders/order/testOrders';
+import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {useOrderList} from '@/features/orders/order/useOrderList';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
@@ -44,7 +44,7 @@ export function TestOrderButton({onCreated}: {onCreated: () => void}) {
       const businessId = id === ALL_BRANCHES ? undefined : id;
       const answer = await getGraphqlSdk().createTestOrder({in: {businessId}}, {showDefaultAlert: false});
       const {data} = required(answer.createTestOrder);
-      if (data?.foodOrder) testOrders.add(data.foodOrder.id);
+      if (data?.foodOrder) ownTestOrderIds.add(data.foodOrder.id);
       onCreated();
     } catch (failure) {
       handleError(failure);

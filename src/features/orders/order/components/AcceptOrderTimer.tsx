@@ -2,7 +2,7 @@ import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {useOrderDetail} from '@/shared/orders/readyToPickup';
 import {useAppSelector} from '@/store/hooks';
 import {Orange} from '@/ui/tokens';
-import {acceptBy} from '../acceptSeconds';
+import {getAcceptDeadline} from '../acceptSeconds';
 import {Countdown} from './Countdown';
 
 const DEFAULT_SECONDS = 300;
@@ -12,6 +12,6 @@ export function AcceptOrderTimer() {
   const order = useOrderDetail();
   const seconds = useAppSelector(state => state.config.value?.omxConfig?.orderAcceptDurationSecond) || DEFAULT_SECONDS;
   if (order?.orderStatus !== ORDER_STATUS.CREATED || order.customerType === CUSTOMER_TYPE.DINE_IN) return null;
-  const to = acceptBy(order, seconds);
+  const to = getAcceptDeadline(order, seconds);
   return to !== undefined && <Countdown to={to} locale="order.accept_by_pls" color={Orange[600]} fontSize="S16" />;
 }

@@ -14,7 +14,7 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {isMart} from '@/store/mart';
 import {actionsStorage} from '@/store/operations/storage';
 import type {RootState} from '@/store/types';
-import {oneChangeAtATime} from '../oneChangeAtATime';
+import {changeOrderUnlessBusy} from '../changeOrderUnlessBusy';
 import {actionsOrder} from '../operations/order';
 
 import {type ConfirmationTrackers, ReadyToPickupConfirmationPopup} from './ReadyToPickupConfirmationPopup';
@@ -66,7 +66,7 @@ export function ReadyToPickupOrderProvider({children}: {children: ReactNode}) {
 
   const change = ({id}: Order) =>
     execPromise(
-      oneChangeAtATime(id, () => dispatch(actionsOrder.updateStatus(id, {status: ORDER_STATUS.READY_TO_PICK_UP}))),
+      changeOrderUnlessBusy(id, () => dispatch(actionsOrder.updateStatus(id, {status: ORDER_STATUS.READY_TO_PICK_UP}))),
     );
 
   const ask = (order: Order, trackers?: ConfirmationTrackers) =>

@@ -14,11 +14,11 @@ import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
-import {getLimits, isWithinCancelWindow, isWithinQuota, selectBusinessOf} from '../cancelLimits';
+import {getCancelLimits, isWithinCancelQuota, isWithinCancelWindow, selectBusinessOf} from '../cancelLimits';
 import {isKeptBack} from '../cancelOrder';
-import {oneChangeAtATime} from '../oneChangeAtATime';
+import {changeOrderUnlessBusy} from '../changeOrderUnlessBusy';
+import {ownTestOrderIds} from '../ownTestOrderIds';
 import {eventAsyncOrder} from '../state/asyncOrder';
-import {testOrders} from '../testOrders';
 import {actionsOrder} from './order';
 import {actionsOrderDetailPage} from './orderDetailPage';
 
@@ -31,11 +31,11 @@ export function getRefusal(order: OrderDetail, restaurant?: Business): string | 
   if (!isInProgress(order)) return undefined;
   if (order.governmentCampaign?.campaignType) return t('order.governmentCampaign.alert.cancel.subtitle');
   if (getRemoveCancelOrderLimitEnabled()) return undefined;
-  const {duration, quota} = getLimits(restaurant);
+  const {duration, quota} = getCancelLimits(restaurant);
   if (!isWithinCancelWindow(order, restaurant)) {
     return t('order.cancelTimeoutDescription', {value: Math.round(duration / 60)});
   }
-  return isWithinQuota(restaurant) ? undefined : t('order.cancelQuotaExceedDescription', {value: quota});
+  return isWithinCancelQuota(restaurant) ? undefined : t('order.cancelQuotaExceedDescription', {value: quota});
 }
 
 /** The server keeps these texts: they are Thai whatever the app's language. */
@@ -50,7 +50,7 @@ function getDescription(order: OrderDetail): string {
 export function getSuccess(order: OrderDetail, restaurant?: Business): string {
   const value = getOrderLabel(order);
   if (!isInProgress(order) || getRemoveCancelQuotaToastEnabled()) return t('order.cancelSuccess', {value});
-  const {count, quota} = getLimits(restaurant);
+  const {count, quota} = getCancelLimits(restaurant);
   return t('order.inProgressCancel.cancelSuccessOrder', {value, cancelTime: `${count + 1}/${quota}`});
 }
 
@@ -82,7 +82,7 @@ const cancelAndClose =
     };
     const [[, refusal], isClosed] = await Promise.all([
       execPromise(dispatch(actionsOrder.updateStatus(order.id, request))),
-      !testOrders.has(order.id) && dispatch(actionsDeliverySwitch.closeForToday(restaurant?.id ?? 0)),
+      !ownTestOrderIds.has(order.id) && dispatch(actionsDeliverySwitch.closeForToday(restaurant?.id ?? 0)),
     ]);
     // Whoever reads that it is done must be able to rely on it. Failures have told about themselves.
     if (refusal !== undefined) return;
@@ -122,7 +122,7 @@ export const cancelForClosedShop =
       dispatch(leaveToSupport(refusal));
       return;
     }
-    await oneChangeAtATime(order.id, async () => {
+    await changeOrderUnlessBusy(order.id, async () => {
       if (!(await dispatch(isKeptBack(known)))) await dispatch(cancelAndClose(order, restaurant));
     });
   };

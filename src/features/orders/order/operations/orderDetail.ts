@@ -54,7 +54,7 @@ export const isBusinessInBusinessType = (businesses: Business[], businessId: num
   businesses.some(({id}) => id === businessId);
 
 /** Whether the order lists show orders of this business. */
-export function isListed(state: RootState, businessId: number): boolean {
+export function isInOrderLists(state: RootState, businessId: number): boolean {
   return state.branch.id === ALL_BRANCHES
     ? isBusinessInBusinessType(businessSelectors.businessList(state), businessId)
     : state.branch.id === businessId;
@@ -91,12 +91,12 @@ const isTakenIn = ({userSettings, orders}: RootState, orderId: number) =>
   !userSettings.value?.testingMode || isCloudKitchenBusiness() || findOrderInLists(orders, orderId) !== undefined;
 
 /** Puts an order from the server into the lists, if they show its business. */
-export const fileOrder =
+export const storeListedOrder =
   (order: OrderDetail): AppThunk =>
   (dispatch, getState) => {
     learnNumber(order);
     followEdits(order);
-    if (!isListed(getState(), order.business?.id ?? 0)) return;
+    if (!isInOrderLists(getState(), order.business?.id ?? 0)) return;
     if (isTakenIn(getState(), order.id)) dispatch(eventOrders.updateOrder(mapOrderDetailToBff(order)));
     dispatch(actionsOrderUpdatePending.updatePending(order));
   };
@@ -146,7 +146,7 @@ export const actionsOrderDetail = {
       try {
         const {order, description} = await dispatch(fetchOrder(userId, wanted));
         const isNewest = load.finish();
-        if (order && isNewest) dispatch(fileOrder(order));
+        if (order && isNewest) dispatch(storeListedOrder(order));
         if (isForDetail()) {
           if (description) dispatch(eventOrderDetail.setCancelDescription(description));
           if (order && (isNewest || !isOpen())) dispatch(eventOrderDetail.setOnlineOrderDetail(order));

@@ -10,13 +10,13 @@ import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import type {Accepter} from '@/shared/orders/seenOrders';
 import type {PrintBy} from '@/shared/printing/orderPrinter';
 import type {ReceiptType} from '@/shared/printing/printByReceiptType';
-import {printByHand} from '@/shared/printing/printTicket';
+import {printByHand} from '@/shared/printing/printTicketOnce';
 import {chosenReceiptType} from '@/shared/printing/receiptType';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk, RootState} from '@/store/types';
 import {acceptByHand} from '../acceptance';
-import {endEdit, holdTicketForEdit} from '../editedTickets';
-import {oneChangeAtATime} from '../oneChangeAtATime';
+import {changeOrderUnlessBusy} from '../changeOrderUnlessBusy';
+import {endEdit, holdTicketUntilEdited} from '../editedTickets';
 import {trackAcceptOrder} from '../orderTracking';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
 import {printTicketIfDue} from '../ticketDue';
@@ -95,7 +95,7 @@ const goOn =
     const isStillOpen = open?.id === before.id;
     // Cancelled meanwhile: nobody may start to cook.
     if (isStillOpen && isCancelled(open.orderStatus)) return;
-    const edit = toEditor?.() ? holdTicketForEdit(before.id) : undefined;
+    const edit = toEditor?.() ? holdTicketUntilEdited(before.id) : undefined;
     if (by) {
       const accepted = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};
       void dispatch(printAccepted(by, accepted, isStillOpen, edit));
@@ -111,7 +111,7 @@ export const actionsOrderDetailPage = {
   updateOrderStatusById:
     (orderId: number, status: string): AppThunk<Promise<{orderId: number; status: string}>> =>
     async dispatch => {
-      const order = await oneChangeAtATime(orderId, () => dispatch(actionsOrder.updateStatus(orderId, {status})));
+      const order = await changeOrderUnlessBusy(orderId, () => dispatch(actionsOrder.updateStatus(orderId, {status})));
       // Without a reason: the merchant has been told that the change will show later.
       if (!order) return Promise.reject();
       return {orderId: order.id, status: order.orderStatus};
@@ -123,7 +123,7 @@ export const actionsOrderDetailPage = {
     async (dispatch, getState) => {
       const {order, restaurant} = selectOpen(getState());
       if (!order) return null;
-      return oneChangeAtATime(order.id, async () => {
+      return changeOrderUnlessBusy(order.id, async () => {
         pauseForStaff();
         if (isCreated(order)) {
           trackAcceptOrder(order, {
@@ -138,7 +138,7 @@ export const actionsOrderDetailPage = {
           let isEdited = false;
           const open = toEditor && (() => (isEdited = toEditor()));
           // A kitchen's ticket may be due before the answer is here.
-          if (toEditor) void holdTicketForEdit(order.id);
+          if (toEditor) void holdTicketUntilEdited(order.id);
           const answer = acceptByHand(order, ({order: accepted, by}) => {
             if (accepted) dispatch(goOn(order, accepted, status, open, by));
             return accepted;

@@ -3,7 +3,7 @@ import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {failIfPageChanges} from '@/base/failIfPageChanges';
 import {navigate} from '@/base/navigate';
-import {oneAtATime} from '@/base/oneAtATime';
+import {runUnlessRunning} from '@/base/runUnlessRunning';
 import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {customTrackEvent, EVENT_ACTION, trackEvent} from '@/base/tracking';
 import {getRemoveCancelOrderLimitEnabled, isFeatureFlagEnabled} from '@/config/flags';
@@ -17,7 +17,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import type {AppThunk, RootState} from '@/store/types';
 import {latestOf} from '@/store/useRestaurant';
-import {getLimits, isWithinCancelWindow, isWithinQuota} from '../cancelLimits';
+import {getCancelLimits, isWithinCancelQuota, isWithinCancelWindow} from '../cancelLimits';
 import {isCloudKitchenBusiness} from '../cloudKitchen';
 import {
   getCustomTrackOrderData,
@@ -28,7 +28,7 @@ import {
   trackInProgressCancel,
 } from '../orderTracking';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
-import {waitsForPayment} from './orderUpdatePending';
+import {isEditPaymentPending} from './orderUpdatePending';
 
 /** The statuses in which an accepted order may be edited. */
 const EDITABLE_STATUS = [...COOKING, ORDER_STATUS.READY_TO_PICK_UP];
@@ -73,8 +73,8 @@ const refuseCampaignOrder =
 function cancelLimits(state: RootState, order: OrderDetail) {
   const restaurant = selectRestaurant(state);
   return {
-    ...getLimits(restaurant),
-    isWithinQuota: isWithinQuota(restaurant),
+    ...getCancelLimits(restaurant),
+    isWithinQuota: isWithinCancelQuota(restaurant),
     isWithinTime: isWithinCancelWindow(order, restaurant),
   };
 }
@@ -94,7 +94,7 @@ export const orderGates = {
       }
       const business = businessSelectors.businessList(getState()).find(({id}) => id === order.business?.id);
       const isKeptByPos = Boolean(business?.mxEnabled) && order.restaurantType === OrderRestaurantType.POS;
-      return isInTime && !isKeptByPos && !waitsForPayment(order);
+      return isInTime && !isKeptByPos && !isEditPaymentPending(order);
     },
 
   /** The detail's button for accepted orders. */
@@ -168,7 +168,7 @@ export const orderGates = {
     if (!isFree && known.isWithinTime && !known.isWithinQuota) {
       // A new week may have begun since the app last heard of the count.
       const renew = () => failIfPageChanges(() => settleOrTimeOut(dispatch(refreshBusiness(order.business?.id ?? 0))));
-      const [answer] = await execPromise(oneAtATime(`count of ${order.id}`, renew));
+      const [answer] = await execPromise(runUnlessRunning(`count of ${order.id}`, renew));
       // Staff have pressed twice, or gone on meanwhile.
       if (!answer) return;
     }

@@ -18,7 +18,7 @@ import {eventPopup} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
 import {mayHaveChanged} from '../editedTickets';
 import {loadReadyFields} from '../loadsUnderWay';
-import {findList, mapOrderListStateToOrderStatus} from '../orderStates';
+import {getOrderListConfig, mapOrderListStateToOrderStatus} from '../orderStates';
 import {eventOrders} from '../state/orders';
 import {selectOrdersByStatus} from '../useOrderList';
 import {actionsOrderDetail} from './orderDetail';
@@ -113,7 +113,7 @@ export const orderLists = {
       const wanted = {
         isCloudKitchen: isCloudKitchen(getState(), businessId),
         orderState,
-        daysAgo: findList(orderState)?.days,
+        daysAgo: getOrderListConfig(orderState)?.days,
         businessId: businessId || undefined,
       };
       const selectList = () => selectOrdersByStatus(getState(), orderState);
@@ -157,7 +157,7 @@ export const orderLists = {
           orderState,
           businessId: businessId === ALL_BRANCHES ? undefined : businessId,
           pageToken,
-          daysAgo: findList(orderState)?.days,
+          daysAgo: getOrderListConfig(orderState)?.days,
         },
       });
       // The list may have begun anew, or have this page already.

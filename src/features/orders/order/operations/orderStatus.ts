@@ -8,7 +8,7 @@ import {showFailureWithTitle} from '@/base/showFailure';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {messageOf} from '@/services/api/failure';
-import {isAway, isUnanswered} from '@/services/graphql/errors';
+import {isServerUnavailable, isUnanswered} from '@/services/graphql/errors';
 import {getGraphqlSdk, type SdkOptions} from '@/services/graphql/sdk';
 import type {EditOrderSummaryInput, EditOrderSummaryQuery} from '@/services/graphql/types.generated';
 import {fillMissingLists} from '@/shared/orders/fillMissingLists';
@@ -31,16 +31,16 @@ import type {AlertButton} from '@/store/state/customAlert';
 import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {forgetAddedItems} from '../callStaff';
+import {forgetAddedItems} from '../alertStaff';
+import {changeOrderUnlessBusy} from '../changeOrderUnlessBusy';
 import {type Attempt, getFailureTitle} from '../getFailureTitle';
 import {loadOrderWithRetry} from '../loadOrder';
-import {oneChangeAtATime} from '../oneChangeAtATime';
 import {tellOvertaken} from '../overtaken';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
 import {eventOrderDetail} from '../state/orderDetail';
 import {eventOrders} from '../state/orders';
-import {type Known, seeToAdded} from '../ticketDue';
-import {actionsOrderDetail, fileOrder} from './orderDetail';
+import {type Known, printAddedDishes} from '../ticketDue';
+import {actionsOrderDetail, storeListedOrder} from './orderDetail';
 
 export type StatusRequest = {
   status: string;
@@ -99,7 +99,7 @@ const accept: Run = (orderId, change) => async (dispatch, getState) => {
   const order = await dispatch(change);
   // Staff are back at the list before the reload is: the next order stands where they press then.
   const isListedAsNew = findOrderInLists(getState().orders, orderId)?.orderStatus === ORDER_STATUS.CREATED;
-  if (order && isListedAsNew) dispatch(fileOrder(order));
+  if (order && isListedAsNew) dispatch(storeListedOrder(order));
   const reloaded = dispatch(reloadChanged(order));
   // Who prints the accepted order wants it as it is now.
   if (isFeatureFlagEnabled('dpq.omx-app.fix-manual-accept-not-print-qr.allowed-version'))
@@ -132,7 +132,11 @@ const tellRefusal =
   ({attempt, failure, isOver, before, now}: Refused): AppThunk =>
   dispatch => {
     if (now && (isOver(now.orderStatus) || now.orderStatus !== before?.orderStatus)) dispatch(tellOvertaken(now));
-    else showFailureWithTitle(getFailureTitle(now || !isAway(failure) ? attempt : 'unknown', before), failure);
+    else
+      showFailureWithTitle(
+        getFailureTitle(now || !isServerUnavailable(failure) ? attempt : 'unknown', before),
+        failure,
+      );
   };
 
 const finish: Run = (orderId, change) => async (dispatch, getState) => {
@@ -232,11 +236,11 @@ const makeReady: Run = (orderId, change) => async (dispatch, getState) => {
   } catch (failure) {
     const ready = await findReady();
     // Food that has left can't be called ready any more: staff read that, unless only the answer was lost.
-    if (ready && (isAway(failure) || !hasLeftOrEnded(ready.orderStatus))) return ready;
+    if (ready && (isServerUnavailable(failure) || !hasLeftOrEnded(ready.orderStatus))) return ready;
     // It tells its failure itself, like this one.
     const again = orderStatus.updateStatus(orderId, {status: ORDER_STATUS.READY_TO_PICK_UP});
     const retry = () =>
-      fireAndForget(oneChangeAtATime(orderId, async () => (await findReady()) ?? (await dispatch(again))));
+      fireAndForget(changeOrderUnlessBusy(orderId, async () => (await findReady()) ?? (await dispatch(again))));
     dispatch(tellNotReady(failure, before, retry));
     if (!businessId) throw new Error('cannot get businessId', {cause: failure});
     throw failure;
@@ -372,7 +376,7 @@ export const orderStatus = {
 /** For what may have been accepted before the line went: nobody else will tell that it has no ticket. */
 async function seeToAddedLate({id, business}: Known) {
   const order = business?.id ? await loadOrderWithRetry({orderId: id, businessId: business.id}) : undefined;
-  if (order?.orderStatus === ORDER_STATUS.IN_PROGRESS) await seeToAdded(order, false);
+  if (order?.orderStatus === ORDER_STATUS.IN_PROGRESS) await printAddedDishes(order, false);
 }
 
 /** A guest at a table has ordered more. */
@@ -387,14 +391,14 @@ const acceptAddedItems =
     if (failure) {
       const now = await dispatch(findNow(before));
       // Only the answer was lost, or a colleague was faster.
-      if (now?.orderStatus === ORDER_STATUS.IN_PROGRESS) return void fireAndForget(seeToAdded(now, false));
+      if (now?.orderStatus === ORDER_STATUS.IN_PROGRESS) return void fireAndForget(printAddedDishes(now, false));
       if (!now || now.orderStatus === ORDER_STATUS.PENDING_ADD) remember();
-      if (!now && before && isAway(failure)) fireAndForget(seeToAddedLate(before));
+      if (!now && before && isServerUnavailable(failure)) fireAndForget(seeToAddedLate(before));
       dispatch(tellRefusal({attempt: 'acceptAdded', failure, isOver: hasEnded, before, now}));
       throw failure;
     }
     dispatch(reloadChanged(order));
-    if (order) fireAndForget(seeToAdded(order, true));
+    if (order) fireAndForget(printAddedDishes(order, true));
     // An answer without the order says nothing of what is new.
     else if (before) fireAndForget(seeToAddedLate(before));
     return undefined;

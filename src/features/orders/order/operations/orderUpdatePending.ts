@@ -12,7 +12,7 @@ export const isFailed = ({epaymentStatus}: Pick<OrderDetail, 'epaymentStatus'>) 
   epaymentStatus === EPAYMENT_STATUS.FAILED;
 
 /** Whether the customer still has to pay for an edit. Nobody waits for a card that was declined. */
-export const waitsForPayment = (order: Pick<OrderDetail, 'updatePending' | 'epaymentStatus'>) =>
+export const isEditPaymentPending = (order: Pick<OrderDetail, 'updatePending' | 'epaymentStatus'>) =>
   Boolean(order.updatePending) && !isFailed(order);
 
 /** Whether a part of the price is missing, also after a declined card. Once the order has left, staff can't help it. */

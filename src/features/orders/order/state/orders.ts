@@ -74,7 +74,7 @@ function belongs(order: ListedOrder, key: OrderListKey): boolean {
 }
 
 /** Puts the order where it stands or at the end, or takes it out. */
-function file(items: ListedOrder[], order: ListedOrder, key: OrderListKey): ListedOrder[] {
+function placeInList(items: ListedOrder[], order: ListedOrder, key: OrderListKey): ListedOrder[] {
   const position = positionOf(items, order.id);
   if (belongs(order, key)) return position < 0 ? [...items, order] : replace(items, position, order);
   return position < 0 ? items : remove(items, position);
@@ -138,7 +138,7 @@ const changeList =
 
     if (updateOrder.match(action)) {
       const order = action.payload;
-      const changed = order ? withEvent(order.id, file(items, order, key)) : list;
+      const changed = order ? withEvent(order.id, placeInList(items, order, key)) : list;
       return changed.countAll === -1 ? changed : {...changed, countAll: -1};
     }
     if (readOrder.match(action)) {

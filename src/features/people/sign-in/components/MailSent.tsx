@@ -6,7 +6,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {openMailApp} from '@/device/mailbox';
 import {useAppDispatch} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
-import {askDevice} from '@/ui/askDevice';
+import {alertIfDeviceFails} from '@/ui/alertIfDeviceFails';
 import {Message} from '@/ui/Message';
 import {actionsToast} from '@/ui/operations/toast';
 import {Saving} from '@/ui/Saving';
@@ -56,7 +56,7 @@ export function MailSent({title, description, sentText, inboxText, resendText, r
         <UnreadMail width={150} height={100} />
         <Message title={title} text={description} />
       </View>
-      <AppButton onPress={() => askDevice(openMailApp())} testID="mailSent_inbox" text={inboxText} />
+      <AppButton onPress={() => alertIfDeviceFails(openMailApp())} testID="mailSent_inbox" text={inboxText} />
       <ResendLink
         disabled={left > 0}
         onPress={() => sendAgain()}

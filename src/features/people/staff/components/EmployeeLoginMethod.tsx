@@ -11,7 +11,7 @@ import {FormTextField} from '@/ui/FormTextField';
 import {Radio} from '@/ui/Radio';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
-import {hasPosBusiness, selectInvitesToPosOnly} from '../branches';
+import {hasPosBusiness, selectIsPosOnlyInvite} from '../branches';
 import {actionsAddEmployePage} from '../state/addEmployeePage';
 
 const {setAddEmployeePage} = actionsAddEmployePage;
@@ -118,7 +118,7 @@ function Pin() {
 /** How the new employee signs in. */
 export function EmployeeLoginMethod() {
   const hasPos = useAppSelector(hasPosBusiness);
-  const isPosOnly = useAppSelector(selectInvitesToPosOnly);
+  const isPosOnly = useAppSelector(selectIsPosOnlyInvite);
   return (
     <>
       {!isPosOnly && <LoginMethod />}

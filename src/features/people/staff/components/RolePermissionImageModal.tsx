@@ -7,7 +7,7 @@ import {gallery} from '@/device/gallery';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
-import {askDevice} from '@/ui/askDevice';
+import {alertIfDeviceFails} from '@/ui/alertIfDeviceFails';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {actionsToast} from '@/ui/operations/toast';
 import {PhotoViewer} from '@/ui/PhotoViewer';
@@ -25,7 +25,7 @@ export function RolePermissionImageModal({close}: {close: () => void}) {
 
   const [onSave] = useOneAtATime(async () => {
     toggleSaving();
-    const [, failure] = await askDevice(gallery.savePicture(url));
+    const [, failure] = await alertIfDeviceFails(gallery.savePicture(url));
     if (!failure) dispatch(actionsToast.show(t('common.saved')));
   });
 

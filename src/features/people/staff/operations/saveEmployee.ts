@@ -1,5 +1,5 @@
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
-import {type Form, saveChanges} from '@/store/operations/newestRecord';
+import {type Form, saveMergedChanges} from '@/store/operations/newestRecord';
 import type {Employee} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 
@@ -11,7 +11,7 @@ export const saveEmployee = <Request extends Change>(
   form: EmployeeForm<Request>,
 ): AppThunk<Promise<Partial<Employee>>> => {
   const {userId} = form.opened;
-  return saveChanges({
+  return saveMergedChanges({
     ...form,
     read: actionsNamespace.readEmployee(userId),
     send: employee => actionsNamespace.setEmployee(userId, {employee}),

@@ -4,11 +4,11 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import {bundleListChanged} from '@/shared/promotions/bundleLists';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
-import {saveNew} from '@/store/operations/newRecord';
+import {createRecordOnce} from '@/store/operations/newRecord';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 
-import {fieldsOf} from '../../list/records';
+import {readPromotionFields} from '../../list/records';
 import {termsOf} from './makeMenuDiscount';
 
 /** An item that is made for its discount, as a hot set or a combo. */
@@ -32,13 +32,13 @@ const change =
 
 const make = (form: string, restaurantId: number, sent: DiscountedItem, create: () => Promise<unknown>) => {
   const {restaurantId: _shop, menuItemId: _item, refKey: _key, endDate, ...terms} = sent.selfMenuPromotion;
-  return saveNew<RestPromotion, object, unknown>({
+  return createRecordOnce<RestPromotion, object, unknown>({
     form,
     read: () => actionsPromotion.readSMPPromotions({id: restaurantId}),
     edited: {restaurantId, ...terms, ...(!terms.noExpired && {endDate}), name: sent.menuItem.name.primary},
     // The discount tells nothing else of its item.
     photo: sent.menuItem,
-    untouched: stored => ({restaurantId, ...termsOf(stored), name: fieldsOf(stored).name}),
+    untouched: stored => ({restaurantId, ...termsOf(stored), name: readPromotionFields(stored).name}),
     save: made => (made ? change(made, restaurantId, sent) : create),
     reload: () => async dispatch => {
       dispatch(bundleListChanged());

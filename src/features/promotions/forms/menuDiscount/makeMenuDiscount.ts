@@ -3,10 +3,10 @@ import {showFailure} from '@/base/showFailure';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
 import type {Business} from '@/store/business';
-import {saveNew} from '@/store/operations/newRecord';
+import {createRecordOnce} from '@/store/operations/newRecord';
 import type {AppThunk} from '@/store/types';
 
-import {fieldsOf} from '../../list/records';
+import {readPromotionFields} from '../../list/records';
 import {toDraft, toUpdate} from '../screens/EditDiscountMenu/discountDraft';
 import type {menuDiscountRequest} from './requests';
 
@@ -17,12 +17,12 @@ const change = ({id, menuItemId}: RestPromotion, {menuItemGid: _item, ...terms}:
 
 /** What a discount says, as its forms send it. */
 export const termsOf = (stored: RestPromotion) => {
-  const fields = fieldsOf(stored);
+  const fields = readPromotionFields(stored);
   return {...toUpdate(toDraft(fields)), enable: fields.enable === true};
 };
 
 const make = (form: string, request: Request, shop: Business) =>
-  saveNew<RestPromotion, object, RestPromotion>({
+  createRecordOnce<RestPromotion, object, RestPromotion>({
     form,
     read: () => actionsPromotion.readSMPPromotions(shop),
     edited: request,

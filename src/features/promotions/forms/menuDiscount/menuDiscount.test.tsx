@@ -9,7 +9,7 @@ import {actionsPartnerPromotion} from '@/shared/promotions/operations/partnerPro
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
 import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
 import type {Permission} from '@/store/permission';
-import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {namespacePermissionsApi} from '@/store/permissionNamespace';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
@@ -29,7 +29,7 @@ const menu = () => menuFor(backend.world, 1001);
 
 async function open(type: 'SelfMenuPromotion' | 'ComboPromotion', permissions: Permission[] = ['PROMOTION_EDIT']) {
   const id = getState().restaurant.value?.namespace?.id ?? '';
-  dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
+  dispatch(namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
   await renderNavigation({
     promotionList: blank,
     selfMenuPromotionForm1: SelfMenuPromotionForm1,

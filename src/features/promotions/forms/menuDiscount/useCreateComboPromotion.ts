@@ -8,7 +8,7 @@ import {promotionTabOf} from '@/shared/promotions/promotionTabOf';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
 import {getStore} from '@/store/current';
 import {useRestaurant} from '@/store/useRestaurant';
-import {listLinkParams} from '../../listLinkParams';
+import {getPromotionLinkParams} from '../../getPromotionLinkParams';
 import {useBackToList} from '../components/useBackToList';
 import {makeDiscountedItem} from './makeDiscountedItem';
 import {makeMenuDiscount} from './makeMenuDiscount';
@@ -31,7 +31,7 @@ export function useCreateComboPromotion() {
     const [created] = await execPromise(dispatch(makeMenuDiscount(id, request, shop)));
     if (!created) return;
 
-    const link = listLinkParams();
+    const link = getPromotionLinkParams();
     const {discountType, id: smpId, menuItemId, discountAmount: discountValue} = created;
     const c = link && {...link, discountType, smpId, menuItemId, discountValue};
     customTrackEvent({ec: 'createPromotionFinish', ea, el: 'promotion', c});
@@ -47,7 +47,7 @@ export function useCreateComboPromotion() {
     const [, failure] = await execPromise(dispatch(makeDiscountedItem(id, restaurantId, request, create)));
     if (failure) return;
 
-    customTrackEvent({ec: 'createPromotionFinish', ea, el: 'promotion', c: listLinkParams()});
+    customTrackEvent({ec: 'createPromotionFinish', ea, el: 'promotion', c: getPromotionLinkParams()});
     customTrackEvent({ec: `create${request.partnerName}ProFinish`, ea, el: 'comboPromotion'});
     // By now the user may have begun another one.
     if (getState().ui.comboPromotionPage === combo) dispatch(actionsComboPromotionPage.resetComboPromotionPage());

@@ -1,7 +1,7 @@
 import {PromotionStatus} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {NotSaved} from '@/store/operations/newestRecord';
-import {saveNew} from '@/store/operations/newRecord';
+import {createRecordOnce} from '@/store/operations/newRecord';
 import type {AppThunk} from '@/store/types';
 import {toComparable, toForms, toOrderDiscount} from './request';
 
@@ -14,7 +14,7 @@ export const makeOrderDiscount =
     const {minimumPurchasePromotionPage: page, enablePromotionManagePage: quotas} = getState().ui;
     const {date, ...terms} = toOrderDiscount(page, quotas);
     const isNoExpired = page.noExpired.value;
-    const making = saveNew({
+    const making = createRecordOnce({
       form,
       read: () => async () => {
         const running = await dispatch(

@@ -9,7 +9,7 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {actionsSmpPromotionForm1} from '@/shared/promotions/state/smpPromotionFormPage';
 import type {Permission} from '@/store/permission';
-import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {namespacePermissionsApi} from '@/store/permissionNamespace';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -36,7 +36,9 @@ const discounts = () => promotionsOf(backend.world, 1001).orderDiscounts;
 
 async function open(route: string, params: object = {}, permissions: Permission[] = ['PROMOTION_EDIT']) {
   const id = getState().restaurant.value?.namespace?.id ?? '';
-  await dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
+  await dispatch(
+    namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions),
+  );
   await renderNavigation({
     promotionList: blank,
     minimumPurchasePromotionCreate: MinimumPurchasePromotionCreate,

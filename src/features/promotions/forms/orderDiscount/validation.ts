@@ -1,4 +1,4 @@
-import {wholeSatang} from '@/base/wholeSatang';
+import {roundToSatang} from '@/base/roundToSatang';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
@@ -30,7 +30,7 @@ export function tooHighMessage({discountType, discount, minimumAmount}: MinimumP
       : undefined;
   }
   const highest = Number(minimumAmount.value) * (highestDiscountFixedLimit / 100);
-  return size > highest ? t(`${texts}.discountPrice.errorDiscount`, {value: wholeSatang(highest)}) : undefined;
+  return size > highest ? t(`${texts}.discountPrice.errorDiscount`, {value: roundToSatang(highest)}) : undefined;
 }
 
 /** The same after the minimum has changed. Without one, no amount is too high. */
@@ -63,7 +63,7 @@ function capMessage({discountType, isMaximumDiscount, ...page}: MinimumPurchaseP
   if (!value) return t(`${texts}.required`);
   // What the discount takes off the smallest bill.
   const lowest = (Number(page.minimumAmount.value) * Number(page.discount.value)) / 100;
-  return Number(value) < lowest ? t(`${texts}.discountPrice.errorMaximum`, {value: wholeSatang(lowest)}) : undefined;
+  return Number(value) < lowest ? t(`${texts}.discountPrice.errorMaximum`, {value: roundToSatang(lowest)}) : undefined;
 }
 
 function startMessage({startDate, endDate}: MinimumPurchasePromotionPage) {
@@ -81,7 +81,7 @@ const marked = <Value>(field: Field<Value>, errorMessage: string | undefined): F
   errorMessage ? {...field, errorMessage} : field;
 
 /** The first part of the form in which something is marked. */
-export function findMarkedPart({minimumAmount, discount, maximumDiscount}: MinimumPurchasePromotionPage) {
+export function findInvalidPart({minimumAmount, discount, maximumDiscount}: MinimumPurchasePromotionPage) {
   if (minimumAmount.errorMessage) return 'minimum';
   return discount.errorMessage || maximumDiscount.errorMessage ? 'discount' : 'dates';
 }

@@ -6,7 +6,7 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {currentLocale, t} from '@/i18n/i18n';
 import {PromotionCreateType} from '@/shared/promotions/kinds';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
-import {usePartners} from '@/shared/promotions/usePartners';
+import {useComboPartners} from '@/shared/promotions/useComboPartners';
 import {useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 import {useRestaurant} from '@/store/useRestaurant';
@@ -91,7 +91,7 @@ type Props = {
 export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Props) {
   const types = useAppSelector(selectorPromotionCreateType);
   const hasFees = useAppSelector(isRealGPEnabled);
-  const {partners, load, hasFailed, isLoading} = usePartners();
+  const {partners, load, hasFailed, isLoading} = useComboPartners();
   const areItemsLoading = useAppSelector(({partnerMenu}) => partnerMenu.isFetching);
   const offersCombos = useRemoteConfigValue('comboPromotionEnable');
   const isMart = useIsMart();

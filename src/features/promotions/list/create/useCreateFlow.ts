@@ -23,7 +23,7 @@ import {actionsStorage} from '@/store/operations/storage';
 import {selectUserId} from '@/store/selectUserId';
 import {chooseComboItem} from '../../forms/chooseComboItem';
 import {actionsCreatePromotionPage} from '../../forms/state/createPromotionPage';
-import {listLinkParams} from '../../listLinkParams';
+import {getPromotionLinkParams} from '../../getPromotionLinkParams';
 import {BUNDLE_PROMO_EVENT_LABEL} from '../bundleSuggestionTracker';
 import {listedKinds} from '../listedKinds';
 import {trackSelectCreatePromotion} from '../promotionTracker';
@@ -144,7 +144,12 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
       navigate('noPermissionScreen');
       return;
     }
-    customTrackEvent({ec: 'createPromotion', ea: EVENT_ACTION.click, el: label ?? 'promotion', c: listLinkParams()});
+    customTrackEvent({
+      ec: 'createPromotion',
+      ea: EVENT_ACTION.click,
+      el: label ?? 'promotion',
+      c: getPromotionLinkParams(),
+    });
 
     const {type} = promotion.ui;
     const {form} = listedKinds[type];

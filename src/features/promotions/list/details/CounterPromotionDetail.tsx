@@ -15,10 +15,10 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {isPromotionExpired} from '../period';
-import {fieldsOf, type PromotionFields} from '../records';
-import {askToDelete} from './askToDelete';
+import {type PromotionFields, readPromotionFields} from '../records';
+import {askToDeletePromotion} from './askToDeletePromotion';
 import {DetailPage, Divider} from './DetailPage';
-import {maySwitch} from './maySwitch';
+import {ensureCanSwitchPromotions} from './ensureCanSwitchPromotions';
 import {SwitchWithLoading} from './SwitchWithLoading';
 
 type Props = {
@@ -39,7 +39,7 @@ export function CounterPromotionDetail({opened, Facts}: Props) {
   useLeaveUnless(Boolean(promotion));
   if (!promotion) return null;
 
-  const fields = fieldsOf(promotion);
+  const fields = readPromotionFields(promotion);
   const {name, description, detail, image, discountType, color, type, active, endDate} = fields;
   const switchOver = async () => {
     const [updated] = await execPromise(dispatch(actionsPromotion.setActivePromotion(promotion, !active, shop)));
@@ -62,7 +62,7 @@ export function CounterPromotionDetail({opened, Facts}: Props) {
           <AppButton
             mode="flat"
             disabled={isChanging}
-            onPress={() => dispatch(askToDelete(() => change(remove)))}
+            onPress={() => dispatch(askToDeletePromotion(() => change(remove)))}
             style={styles.button}
             text={t('promotionInfo.deletePromotion')}
             testID="promotionInfo_deletePromotion"
@@ -76,7 +76,7 @@ export function CounterPromotionDetail({opened, Facts}: Props) {
           <SwitchWithLoading
             isActive={active === true}
             loading={isChanging}
-            switchChange={() => maySwitch() && change(switchOver)}
+            switchChange={() => ensureCanSwitchPromotions() && change(switchOver)}
             text={t('promotionInfo.active')}
             testID="promotionInfo_active"
           />

@@ -6,7 +6,7 @@ import {changeLanguage, t} from '@/i18n/i18n';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {eventPromotion} from '@/shared/promotions/state/promotion';
 import type {Permission} from '@/store/permission';
-import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {namespacePermissionsApi} from '@/store/permissionNamespace';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -35,7 +35,7 @@ const delivery = () => promotionsOf(backend.world, 1001).delivery;
 
 async function open(Detail: AnyScreen, promotionDetail: unknown, permissions: Permission[] = ['PROMOTION_EDIT']) {
   const id = getState().restaurant.value?.namespace?.id ?? '';
-  dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
+  dispatch(namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
   const others = {noPermissionScreen: blank, editDiscountMenu: blank, editPromotion: blank};
   await renderNavigation({promotionList: blank, detail: Detail, ...others});
   await act(async () => openRoute('detail', {promotionDetail}));

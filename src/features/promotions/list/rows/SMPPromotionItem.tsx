@@ -3,7 +3,7 @@ import type {RestPromotion} from '@/shared/promotions/state/promotion';
 
 import {OutOfStockSwitch} from '../components/OutOfStockSwitch';
 import {Prices} from '../components/Prices';
-import {fieldsOf, type PromotionFields} from '../records';
+import {type PromotionFields, readPromotionFields} from '../records';
 import {PromotionRow} from './PromotionRow';
 
 type Props = {
@@ -27,7 +27,7 @@ export const menuDiscountPrices = ({delivery, selfPickup}: PromotionFields) => (
 
 /** A discount on one menu item, or on a bundle. */
 export function SMPPromotionItem({item, loading, visibleOutOfStock, onPress, onStatusChange}: Props) {
-  const fields = fieldsOf(item);
+  const fields = readPromotionFields(item);
   const {name, photo, discountType, status} = fields;
   const {Available, OutOfStock} = PromotionDetailStatus;
   return (

@@ -3,7 +3,7 @@ import {formatNumber} from '@/i18n/numbers';
 import {ruleOf} from '@/shared/promotions/discountRules';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
 
-import {fieldsOf, type PromotionFields} from '../records';
+import {type PromotionFields, readPromotionFields} from '../records';
 import {PromotionRow} from './PromotionRow';
 
 type Props = {item: RestPromotion; onPress: () => void};
@@ -15,7 +15,7 @@ function discountText({discountType, discountAmount}: PromotionFields) {
 
 /** Of the store front. */
 export function OfflinePromotionItem({item, onPress}: Props) {
-  const fields = fieldsOf(item);
+  const fields = readPromotionFields(item);
   const {name, image, discountType, type, color} = fields;
   const look = {url: image?.thumbnailUrl, promotionType: item.promotionType, discountType, type, color};
   return (
@@ -32,7 +32,7 @@ export function OfflinePromotionItem({item, onPress}: Props) {
 
 /** What reward-card members get for their points. */
 export function CRMPromotionItem({item, onPress}: Props) {
-  const fields = fieldsOf(item);
+  const fields = readPromotionFields(item);
   const {name, image, discountType, color, point} = fields;
   const look = {url: image?.thumbnailUrl, promotionType: item.promotionType, discountType, color};
   const discount = t('promotionList.usePoints', {value: point});

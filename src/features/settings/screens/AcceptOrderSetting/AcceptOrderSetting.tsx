@@ -6,7 +6,7 @@ import {useHasBuiltInPrinter} from '@/shared/printing/receiptSettings';
 import {isSpTcTier} from '@/shared/shop/businessTier';
 import {getShopName} from '@/store/branchOfBusiness';
 import type {Business} from '@/store/business';
-import {useMay} from '@/store/currentReaders';
+import {useHasPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsChain} from '@/store/operations/chain';
@@ -51,7 +51,7 @@ export default function AcceptOrderSetting() {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
   const hasBuiltInPrinter = useHasBuiltInPrinter();
-  const isAllowed = useMay('ONLINEORDER_AUTO_ACCEPT');
+  const isAllowed = useHasPermission('ONLINEORDER_AUTO_ACCEPT');
   const isOn = business?.businessSetting?.autoAccept === true;
   const name = useAppSelector(state => business && getShopName(state, business));
 

@@ -1,13 +1,13 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
-import {registerActivityLog} from '@/base/userLog';
+import {registerActivityLogger} from '@/base/userLog';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 
 import ActivityLog from './ActivityLog';
 
 async function send(upload: () => Promise<{status: 'SUCCESS'}>) {
-  registerActivityLog({record: () => {}, upload});
+  registerActivityLogger({record: () => {}, upload});
   renderNavigation({homepage: blank, activityLog: ActivityLog});
   act(() => navigate('activityLog'));
   await act(async () => fireEvent.press(screen.getByTestId('activityLog_send')));

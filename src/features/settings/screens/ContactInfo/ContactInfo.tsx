@@ -6,7 +6,7 @@ import {isPhoneNumberValid} from '@/base/phone';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
-import {useMay} from '@/store/currentReaders';
+import {useHasPermission} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import {saveShop} from '@/store/operations/shopForm';
@@ -58,7 +58,7 @@ function NumbersForm({business}: {business: Business}) {
   const dispatch = useAppDispatch();
   const form = useId();
   const guard = useRef<ConfirmBack>(null);
-  const mayEdit = useMay('BIZINFO_MANAGE');
+  const mayEdit = useHasPermission('BIZINFO_MANAGE');
   const [opened] = useState(business);
   const [stored] = useState(() => numbersOf(opened));
   const [numbers, setNumbers] = useState(stored);

@@ -2,7 +2,7 @@ import {settings} from '@/base/settings';
 import {facts} from '@/device/facts';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 
 /** The server's texts may be encoded already, or not. */
 function encode(text: string) {

@@ -15,7 +15,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {actionsStorage} from '@/store/operations/storage';
 import {getNamespaceById, type Namespace} from '@/store/state/namespace';
 import type {AppThunk, RootState} from '@/store/types';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 import {actionsToast} from '@/ui/operations/toast';
 
 import {settingsTracker} from '../../settingsTracker';

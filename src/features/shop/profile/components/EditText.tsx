@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 
 import {AppText} from '@/ui/AppText';
-import {focusesField} from '@/ui/press';
+import {focusFieldOnPress} from '@/ui/press';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {FontSize, FontWeight, Frame, Gray, Red, Space} from '@/ui/tokens';
 
@@ -74,7 +74,7 @@ export function EditText({
     );
   }
   return (
-    <View ref={focusesField} style={[styles.row, error && styles.wrong, boxStyle]}>
+    <View ref={focusFieldOnPress} style={[styles.row, error && styles.wrong, boxStyle]}>
       {header && (
         <View style={styles.header}>
           <AppText color={Gray[550]} numberOfLines={1}>

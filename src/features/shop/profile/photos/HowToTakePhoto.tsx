@@ -3,7 +3,7 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 import {Gray, Orange} from '@/ui/tokens';
 
 import {PhotoTips, type TipPictures} from './PhotoTips';

@@ -20,7 +20,7 @@ export const savePhotoOfShop =
   };
 
 /** Shows customers a photo that was sent before. Answers whether that worked; never fails. */
-export const saveDeliveryPhoto =
+export const publishShopPhoto =
   (restaurantId: number, type: DeliveryPhotoType, {id}: SentPhoto): AppThunk<Promise<boolean>> =>
   async dispatch => {
     if (type === COVER) return dispatch(savePhotoOfShop({id: restaurantId, highlightPicture: {id}}));

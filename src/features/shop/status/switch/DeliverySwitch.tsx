@@ -9,11 +9,11 @@ import {
   DeliveryStatusType,
   isPartDayClose,
   useDeliveryStatus,
-  useNextChange,
+  useNextOpeningChange,
 } from '@/shared/shop/deliveryStatus';
 import {describeStatus} from '@/shared/shop/statusText';
 import type {Business} from '@/store/business';
-import {useMay} from '@/store/currentReaders';
+import {useHasPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {Gray, Green, Opacity, Space} from '@/ui/tokens';
@@ -25,7 +25,7 @@ import {
   trackImpressDeliverySwitchAlertBottomsheet,
 } from './switchTracker';
 
-const useMayChange = () => useMay('BIZINFO_MANAGE_DELIVERY_STATUS');
+const useMayChange = () => useHasPermission('BIZINFO_MANAGE_DELIVERY_STATUS');
 
 /** Whether the business being managed takes delivery orders, until when, and the way to change it. */
 export function DeliverySwitch() {
@@ -89,7 +89,7 @@ function SetByHand({business, status}: Props & {status: DeliveryStatusType}) {
 function WorkingTime({business}: Props) {
   const mayChange = useMayChange();
   const isFetching = useAppSelector(({restaurant}) => restaurant.isFetching);
-  const {nextChange: time, allowedToPlaceOrder: isOpen} = useNextChange();
+  const {nextChange: time, allowedToPlaceOrder: isOpen} = useNextOpeningChange();
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const untilText = business.businessSetting?.autoAccept ? 'open_close.untilAutoAccept' : 'open_close.openUntil';
 

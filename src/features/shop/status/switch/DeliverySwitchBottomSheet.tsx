@@ -9,7 +9,7 @@ import {untilNextHours} from '@/shared/shop/closing';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import {until} from '@/shared/shop/statusText';
 import type {Business} from '@/store/business';
-import {useMay} from '@/store/currentReaders';
+import {useHasPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {isPopupInFront} from '@/store/state/popup';
 import {AppText} from '@/ui/AppText';
@@ -33,7 +33,7 @@ type Props = {
 /** For how long the shop shall open or close. Every choice closes the sheet before it does anything. */
 export function DeliverySwitchBottomSheet({business, allowedToPlaceOrder: isOpen, visible, onClose}: Props) {
   const dispatch = useAppDispatch();
-  const maySetHoliday = useMay('BIZINFO_MANAGE');
+  const maySetHoliday = useHasPermission('BIZINFO_MANAGE');
   const isShown = !useAppSelector(isPopupInFront) && visible;
 
   useEffect(() => {

@@ -4,7 +4,7 @@ import {type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle} f
 import {fireAndForget} from '@/base/fireAndForget';
 import {customTrackEvent} from '@/base/tracking';
 import {useToday} from '@/i18n/useToday';
-import {useMay} from '@/store/currentReaders';
+import {useHasPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useShopIfManaged} from '@/store/OneShop';
 import {useAnimatedNumber} from '@/ui/animation';
@@ -23,7 +23,7 @@ const WIDEST = 480;
 export function CarouselBanner({style}: {style?: StyleProp<ViewStyle>}) {
   const dispatch = useAppDispatch();
   const businessId = useShopIfManaged()?.businessInformation.id;
-  const isAllowed = useMay('CONTRACT_CONTRACT');
+  const isAllowed = useHasPermission('CONTRACT_CONTRACT');
   const banners = useAppSelector(state => state.banner.value?.banners);
   const isScreenVisible = useIsScreenVisible();
   const today = useToday();

@@ -1,7 +1,7 @@
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 
 import {SupportList} from './SupportList';
 

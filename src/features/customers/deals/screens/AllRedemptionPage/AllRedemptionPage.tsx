@@ -11,7 +11,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {NoResults} from '../../components/NoResults';
-import {couponCount, deductionsOf} from '../../money';
+import {deductionsOf, formatCouponCount} from '../../money';
 
 /** What the redeemed coupons of the report have brought in, deal by deal. */
 const AllRedemptionPage: Screen<{redemption?: DealStatisticFieldsFragment | null} | undefined> = ({
@@ -30,7 +30,7 @@ const AllRedemptionPage: Screen<{redemption?: DealStatisticFieldsFragment | null
                 {t('deal.allRedemption.summary')}
               </AppText>
               <AppText color={colors.accent} fontSize="S16" fontWeight="Bold">
-                {`${couponCount(numberOfCoupons)} | ฿${formatAmount(revenue)}`}
+                {`${formatCouponCount(numberOfCoupons)} | ฿${formatAmount(revenue)}`}
               </AppText>
             </View>
             {coupons.map((deal, index) => (
@@ -43,7 +43,7 @@ const AllRedemptionPage: Screen<{redemption?: DealStatisticFieldsFragment | null
                   </AppText>
                   <AppText
                     style={styles.amount}
-                  >{`${couponCount(deal.numberOfCoupons)} | ฿${formatAmount(deal.revenue)}`}</AppText>
+                  >{`${formatCouponCount(deal.numberOfCoupons)} | ฿${formatAmount(deal.revenue)}`}</AppText>
                 </View>
                 <Amount label={t('deal.allRedemption.totalSales')}>{`฿${formatAmount(deal.price)}`}</Amount>
                 {deductionsOf(deal, 'deal.allRedemption').map(({label, amount}) => (

@@ -7,7 +7,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {NoResults} from '../../components/NoResults';
-import {couponCount} from '../../money';
+import {formatCouponCount} from '../../money';
 import type {DealStatistic} from '../../state/deal';
 
 const sections = ({paid, cancel, expire}: DealStatistic) =>
@@ -31,7 +31,7 @@ const DealDetailPage: Screen<{dealStatistic?: DealStatistic} | undefined> = ({ro
                 {text}
               </AppText>
               <AppText fontSize="S16" fontWeight="Bold">
-                {couponCount(group?.numberOfCoupons)}
+                {formatCouponCount(group?.numberOfCoupons)}
               </AppText>
             </View>
             {group?.coupons?.map(({title, numberOfCoupons}, index) => (
@@ -40,7 +40,7 @@ const DealDetailPage: Screen<{dealStatistic?: DealStatistic} | undefined> = ({ro
                 <AppText color={Gray[550]} numberOfLines={1} style={styles.title}>
                   {title}
                 </AppText>
-                <AppText color={Gray[550]}>{couponCount(numberOfCoupons)}</AppText>
+                <AppText color={Gray[550]}>{formatCouponCount(numberOfCoupons)}</AppText>
               </View>
             ))}
           </View>

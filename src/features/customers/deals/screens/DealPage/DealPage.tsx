@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {useMay} from '@/store/currentReaders';
+import {useHasPermission} from '@/store/currentReaders';
 import {useShopIfManaged} from '@/store/OneShop';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Tabs} from '@/ui/Tabs';
@@ -14,7 +14,7 @@ import {DealReportPage} from '../../report/DealReportPage';
 /** Prepaid coupons: redeeming them, and for those who may see it what they have brought in. */
 export default function DealPage() {
   const businessId = useShopIfManaged()?.id;
-  const maySeeReport = useMay('REPORT_DEAL');
+  const maySeeReport = useHasPermission('REPORT_DEAL');
   const [page, setPage] = useState<'REDEEM' | 'REPORT'>('REDEEM');
   return (
     <CustomSafeAreaView style={styles.page}>

@@ -3,7 +3,7 @@ import {buildUrlWithParams} from '@/base/url';
 import {currentLocale} from '@/i18n/i18n';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useFirstUrl} from '@/shared/web-page/useFirstUrl';
-import {usePageAccess} from '@/shared/web-page/usePageAccess';
+import {useRequestDevicePermissions} from '@/shared/web-page/useRequestDevicePermissions';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppPermission, tellNoAccess} from '@/ui/appPermission';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
@@ -12,7 +12,7 @@ import {useLeaveUnless} from '@/ui/useLeaveUnless';
 const GovernmentRegistration: Screen = () => {
   const url = useFirstUrl(useRestaurant()?.businessSetting?.governmentCampaignSettings?.registrationUrl);
   useLeaveUnless(Boolean(url));
-  usePageAccess(url && AppPermission.Camera, tellNoAccess);
+  useRequestDevicePermissions(url && AppPermission.Camera, tellNoAccess);
   // The address may have a language of its own: the user's wins.
   const locale = currentLocale();
   return <OMXWebview url={url ? buildUrlWithParams(url, {locale}, locale) : ''} />;

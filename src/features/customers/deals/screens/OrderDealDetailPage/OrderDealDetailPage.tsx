@@ -15,7 +15,7 @@ import {ZigzagBar} from '@/ui/ZigzagBar';
 import {NoResults} from '../../components/NoResults';
 import {deductionsOf} from '../../money';
 import type {DealCoupon} from '../../state/deal';
-import {branchText, dateAndTime} from '../../stateTexts';
+import {branchText, toDateTimeParams} from '../../stateTexts';
 
 /** How a coupon that can't be used any more shows what became of it. */
 const ends = new Map([
@@ -64,10 +64,10 @@ const DAY = 'DD MMM YYYY';
 function Summary({deal}: {deal: DealCoupon}) {
   const {businessBranch, code, couponId, creationTime, displayTime, orderId, orderState} = deal;
   const end = displayTime ? endOf(deal) : undefined;
-  const date = end && t(`deal.orderDealDetail.dateState.${end.name}`, dateAndTime(displayTime, DAY));
+  const date = end && t(`deal.orderDealDetail.dateState.${end.name}`, toDateTimeParams(displayTime, DAY));
   return (
     <View style={styles.summary}>
-      <AppText>{t('deal.orderDealDetail.dateState.order', dateAndTime(creationTime, DAY))}</AppText>
+      <AppText>{t('deal.orderDealDetail.dateState.order', toDateTimeParams(creationTime, DAY))}</AppText>
       {date ? <AppText>{`${date} ${branchText(businessBranch)}`.trim()}</AppText> : null}
       {orderState === dealState.REDEMPTION && (
         <AppText color={colors.accent} fontWeight="Bold">

@@ -30,7 +30,7 @@ import {WaitingPage} from '@/ui/WaitingPage';
 import type {CardSetup} from '../../terms';
 import {AdvancedSettings} from './AdvancedSettings';
 import {createRewardItem} from './createRewardItem';
-import {emptyForm, type FieldName, findFaults, type ItemForm, isTooMuchOff} from './itemForm';
+import {emptyForm, type FieldName, findFaults, hasExcessiveDiscount, type ItemForm} from './itemForm';
 import {RewardRules} from './RewardRules';
 
 type Params = {
@@ -68,7 +68,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   const [save, isSaving] = useOneAtATime(async () => {
     const found = findFaults(form, isPos);
     setFaults(found);
-    if (found.length > 0 || isTooMuchOff(form)) return;
+    if (found.length > 0 || hasExcessiveDiscount(form)) return;
     // Failures have been shown.
     const upload = imageUrl && actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.REDEEMABLE_ITEM, shop);
     const [photo] = upload ? await execPromise(waitFor(dispatch(upload))) : [];

@@ -10,7 +10,7 @@ import {DiscountType, PromotionType, RedeemableItemType} from '@/shared/promotio
 import {AppText} from '@/ui/AppText';
 import {Radio} from '@/ui/Radio';
 import {Red, Space} from '@/ui/tokens';
-import {type FieldName, type ItemForm, isTooMuchOff} from './itemForm';
+import {type FieldName, hasExcessiveDiscount, type ItemForm} from './itemForm';
 
 const texts = 'createCRMPromotion';
 const {Menu, Discount, Bill} = RedeemableItemType;
@@ -64,7 +64,7 @@ export function RewardRules({businessId, form, faults, change}: Props) {
           key={rewardRule}
           discount={discount}
           isMissing={faults.includes('discount')}
-          isTooMuch={isTooMuchOff(form)}
+          isTooMuch={hasExcessiveDiscount(form)}
           onChange={changed => change({discount: changed})}
           rules={[DiscountType.Amount, DiscountType.Percentage]}
         />

@@ -1,6 +1,6 @@
 import {RedeemableItemType} from '@/shared/promotions/kinds';
 
-import {emptyForm, findFaults, type ItemForm, isTooMuchOff, toItem, withDates} from './itemForm';
+import {emptyForm, findFaults, hasExcessiveDiscount, type ItemForm, toItem, withDates} from './itemForm';
 
 const {Menu, Discount, Bill} = RedeemableItemType;
 const named = {name: 'Reward', point: '10'};
@@ -31,7 +31,7 @@ it.each([
 ])('%d off a dish that is delivered for 65, and costs %s at the counter, is too much: %s', (off, exact, expected) => {
   const dish = {price: {exact: 65}, offlinePrice: exact && {exact}} as ItemForm['menuItems'][number];
   const form = {...emptyForm, discount: {rule: 'AMOUNT', amount: `${off}`} as const, menuItems: [dish]};
-  expect(isTooMuchOff(form)).toBe(expected);
+  expect(hasExcessiveDiscount(form)).toBe(expected);
 });
 
 it('sends a rule with what belongs to it, and whole days', () => {

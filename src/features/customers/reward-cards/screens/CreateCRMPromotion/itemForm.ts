@@ -2,7 +2,7 @@ import {PROMOTION_COLORS} from '@/base/constants/promotions';
 import {moreThanZero} from '@/base/validators';
 import {dateLib} from '@/i18n/dates';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
-import {type CounterDiscount, isAmount, isTooMuch, noDiscount} from '@/shared/promotions/counter/discount';
+import {type CounterDiscount, isAmount, isDiscountAbovePrice, noDiscount} from '@/shared/promotions/counter/discount';
 import {DiscountType, PromotionType, RedeemableItemType} from '@/shared/promotions/kinds';
 import type {SentPhoto} from '@/store/operations/image';
 
@@ -54,8 +54,8 @@ function findPlainFaults({imageUrl, name, point}: ItemForm): FieldName[] {
 }
 
 /** The page shows prices of deliveries, and the counter may have others: only what neither of them allows is refused. */
-export const isTooMuchOff = ({discount, menuItems}: ItemForm) =>
-  [PromotionType.CRM, PromotionType.Offline].every(kind => isTooMuch(discount, menuItems, kind));
+export const hasExcessiveDiscount = ({discount, menuItems}: ItemForm) =>
+  [PromotionType.CRM, PromotionType.Offline].every(kind => isDiscountAbovePrice(discount, menuItems, kind));
 
 function findPosFaults(form: ItemForm): FieldName[] {
   const {rewardRule} = form;

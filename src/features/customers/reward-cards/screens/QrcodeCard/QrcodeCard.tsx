@@ -8,7 +8,7 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {askDevice} from '@/ui/askDevice';
+import {alertIfDeviceFails} from '@/ui/alertIfDeviceFails';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {DownloadIcon} from '@/ui/DownloadIcon';
 import {actionsToast} from '@/ui/operations/toast';
@@ -22,7 +22,7 @@ function Code({text}: {text?: string | null}) {
   const picture = useRef<View>(null);
 
   const save = async () => {
-    const [, failure] = await askDevice(captureView(picture).then(gallery.savePicture));
+    const [, failure] = await alertIfDeviceFails(captureView(picture).then(gallery.savePicture));
     if (!failure) dispatch(actionsToast.show(t('rewardCard.qr.toast')));
   };
 

@@ -8,8 +8,8 @@ import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {useToday} from '@/i18n/useToday';
 import type {GetCrmReportFieldsFragment} from '@/services/graphql/types.generated';
+import {getCurrentReportPeriod} from '@/shared/reports/getCurrentReportPeriod';
 import {ReportPicker} from '@/shared/reports/ReportPicker';
-import {reportPeriod} from '@/shared/reports/reportPeriod';
 import {useReportBranch} from '@/shared/reports/useReportBranch';
 import {getStore} from '@/store/current';
 import {useUserId} from '@/store/currentReaders';
@@ -74,7 +74,7 @@ export default function ReportCrm() {
 
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (!userId || !shopId) return;
-    const {start, end} = reportPeriod(getStore().getState().report.value.date);
+    const {start, end} = getCurrentReportPeriod(getStore().getState().report.value.date);
     const question = {userId, businessId: branch.publicId, startDate: timeText(start), endDate: timeText(end)};
     await dispatch(actionsCRMReport.getCRMReport(question));
   }, [shopId, branch.publicId, useToday()]);

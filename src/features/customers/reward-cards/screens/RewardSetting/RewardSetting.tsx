@@ -27,7 +27,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {DisableCrm} from '../../components/DisableCrm';
 import {RewardCardCover} from '../../components/RewardCardCover';
-import {useCardPhotos} from '../../components/useCardPhotos';
+import {useCardPhotoUpload} from '../../components/useCardPhotoUpload';
 import {SettingList} from './SettingList';
 
 const texts = 'rewardCard.setting';
@@ -46,7 +46,7 @@ function CardPhotos() {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
   const coverUrl = useAppSelector(({crm}) => crm.value.setting?.cover?.largeUrl);
-  const photos = useCardPhotos(shop, {
+  const photos = useCardPhotoUpload(shop, {
     async onCover({id: coverId}, {id, businessInformation}) {
       // Staff may have gone to another shop while the photo was sent.
       if (!isManagedShop(id)) return;

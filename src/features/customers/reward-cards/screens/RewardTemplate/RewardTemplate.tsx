@@ -24,7 +24,7 @@ import {Saving} from '@/ui/Saving';
 import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {RewardCardCover} from '../../components/RewardCardCover';
-import {useCardPhotos} from '../../components/useCardPhotos';
+import {useCardPhotoUpload} from '../../components/useCardPhotoUpload';
 import {BONUS_LENGTH, readBonus} from '../../terms';
 import {AboutCard} from './AboutCard';
 import {findFault} from './findFault';
@@ -58,7 +58,7 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
   const [isChanged, setChanged] = useState(false);
   const isFetching = useAppSelector(({crm}) => crm.value.isFetching);
 
-  const photos = useCardPhotos(shop, {
+  const photos = useCardPhotoUpload(shop, {
     onCover(photo) {
       setCover(photo);
       setChanged(true);

@@ -7,9 +7,9 @@ import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
 import {FontSize, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
-import type {useEarning} from './useEarning';
+import type {useEarnPoints} from './useEarnPoints';
 
-type Props = Pick<ReturnType<typeof useEarning>, 'amount' | 'setAmount' | 'points'>;
+type Props = Pick<ReturnType<typeof useEarnPoints>, 'amount' | 'setAmount' | 'points'>;
 
 export const EarnFields = ({amount, setAmount, points}: Props) => (
   <View style={styles.fields}>

@@ -13,7 +13,7 @@ import type {HeldCard} from '../../components/HeldSetting';
 import {EarnFields} from './EarnFields';
 import {MemberCard} from './MemberCard';
 import {RedeemFields} from './RedeemFields';
-import {useEarning} from './useEarning';
+import {useEarnPoints} from './useEarnPoints';
 import {useRedemption} from './useRedemption';
 
 type Props = HeldCard & {card: CrmCardFieldsFragment};
@@ -38,16 +38,16 @@ const Tab = ({text, isChosen, onPress, testID}: TabProps) => (
 export function MemberPage({card, shop, setting}: Props) {
   const [tab, setTab] = useState<'earn' | 'redeem'>('earn');
   const businessId = shop.businessInformation.publicId;
-  const earning = useEarning({card, businessId, bahtToPointRatio: setting.bahtToPointRatio});
+  const earnPoints = useEarnPoints({card, businessId, bahtToPointRatio: setting.bahtToPointRatio});
   const redemption = useRedemption({card, businessId});
 
   const button =
     tab === 'earn'
-      ? {button: t('rewardCard.save_point'), disabled: !earning.amount, onPress: earning.save}
+      ? {button: t('rewardCard.save_point'), disabled: !earnPoints.amount, onPress: earnPoints.save}
       : {button: t('rewardCard.redeem'), disabled: !redemption.isComplete, onPress: redemption.redeem};
   return (
     <FormPage {...button} testID="rewardcardEarn_confirm">
-      <Saving visible={earning.isSaving || redemption.isRedeeming} />
+      <Saving visible={earnPoints.isSaving || redemption.isRedeeming} />
       <View style={styles.top}>
         <MemberCard card={card} />
         <View role="tablist" style={styles.tabs}>
@@ -65,7 +65,7 @@ export function MemberPage({card, shop, setting}: Props) {
           />
         </View>
       </View>
-      {tab === 'earn' ? <EarnFields {...earning} /> : <RedeemFields {...redemption} />}
+      {tab === 'earn' ? <EarnFields {...earnPoints} /> : <RedeemFields {...redemption} />}
     </FormPage>
   );
 }

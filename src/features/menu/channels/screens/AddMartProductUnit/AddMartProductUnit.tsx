@@ -18,7 +18,7 @@ import {describeUnit, unitName} from '../../../editor/describeUnit';
 import {type AddMartUnitPage, actionsAddMartUnitPage} from '../../state/addMartUnitPage';
 import {SubItemSheet} from './SubItemSheet';
 import {UnitSheet} from './UnitSheet';
-import {completeCount, completeSize, fillForm, saveUnit, toUnit} from './unitForm';
+import {completeCount, completeSize, saveUnit, toUnit, toUnitForm} from './unitForm';
 
 const {setMartUnitPage, resetMartUnitPage} = actionsAddMartUnitPage;
 
@@ -35,7 +35,7 @@ export default function AddMartProductUnit() {
   };
 
   useLayoutEffect(() => {
-    if (opened) dispatch(setMartUnitPage(fillForm(opened)));
+    if (opened) dispatch(setMartUnitPage(toUnitForm(opened)));
     return () => void dispatch(resetMartUnitPage());
   }, [dispatch, opened]);
 

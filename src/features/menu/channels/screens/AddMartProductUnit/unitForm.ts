@@ -7,7 +7,7 @@ import {actionsEditMenuPage} from '../../../editor/state/editMenuPage';
 import {type AddMartUnitPage, actionsAddMartUnitPage} from '../../state/addMartUnitPage';
 
 /** The form as it opens for the packing that the item has. */
-export const fillForm = (unit: MenuItemUnitFieldsFragment): AddMartUnitPage => ({
+export const toUnitForm = (unit: MenuItemUnitFieldsFragment): AddMartUnitPage => ({
   unit: {value: {unitId: unit.unitId, name: unit.name, abbrName: unit.abbrName}},
   unitCount: {value: String(unit.unitCount ?? '')},
   unitSize: {value: String(unit.unitSize ?? '')},

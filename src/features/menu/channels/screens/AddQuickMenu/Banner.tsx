@@ -2,8 +2,8 @@ import {Image, StyleSheet, useWindowDimensions, View} from 'react-native';
 
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {Partner} from '@/shared/menu/state/partnerMenu';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 import {useAnimatedNumber} from '@/ui/animation';
-import {openOutside} from '@/ui/askDevice';
 import {Carousel} from '@/ui/Carousel';
 import {PaginationDots} from '@/ui/PaginationDots';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';

@@ -10,7 +10,7 @@ import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
-import {saveNew} from '@/store/operations/newRecord';
+import {createRecordOnce} from '@/store/operations/newRecord';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
@@ -72,7 +72,7 @@ const correct =
   };
 
 const make = (form: string, restaurantId: number, userId: number, data: CreateMenuInput[]) =>
-  saveNew({
+  createRecordOnce({
     form,
     read: requests => readMade(restaurantId, requests),
     edited: {data},

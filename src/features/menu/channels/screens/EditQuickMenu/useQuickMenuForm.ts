@@ -2,13 +2,13 @@ import {useEffect, useRef, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {useLoad} from '@/base/useLoad';
-import {isAway} from '@/services/graphql/errors';
+import {isServerUnavailable} from '@/services/graphql/errors';
 import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useShopIfManaged} from '@/store/OneShop';
 import type {AppThunk} from '@/store/types';
-import {contentOf} from '../../../editor/itemInput';
+import {serializeItemInput} from '../../../editor/itemInput';
 import {actionsMultiChannel} from '../../operations/multiChannel';
 import {type EditQuickMenuPage, eventEditQuickMenuPage} from '../../state/editQuickMenuPage';
 import type {MultiChannel} from '../../state/multiChannel';
@@ -25,7 +25,7 @@ const loadChannels =
   async dispatch => {
     if (!posEnabled) return undefined;
     const [page, failure] = await execPromise(dispatch(actionsMultiChannel.getMultiChannel(id)));
-    if (isAway(failure)) throw failure;
+    if (isServerUnavailable(failure)) throw failure;
     return page?.items ?? [];
   };
 
@@ -64,7 +64,8 @@ export function useQuickMenuForm(presets: PartnerItem[], shop: Business) {
     [dispatch],
   );
   const isFilled = filled?.presets === presets;
-  const contentIn = (form: EditQuickMenuPage) => mapAddQuickMenus(form, 0, shop.posEnabled).map(contentOf).join();
+  const contentIn = (form: EditQuickMenuPage) =>
+    mapAddQuickMenus(form, 0, shop.posEnabled).map(serializeItemInput).join();
   const quickMenuItems = presets.map(preset => toFormItem(preset, filled?.channels));
   const opened = {...page, quickMenuItems, menuGroupIds: {value: []}};
   return {retry, hasFailed, isFilled, isChanged: isFilled && contentIn(page) !== contentIn(opened)};

@@ -2,7 +2,7 @@ import {t} from '@/i18n/i18n';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import type {AppThunk} from '@/store/types';
 import {getOptionNames, menuWithOptionsSoldOutTracker} from '../../../options/requiredOptions';
-import {warnOfUnavailable} from '../../../options/unavailableWarning';
+import {warnOfUnavailableItems} from '../../../options/unavailableWarning';
 
 type Answers = {businessId?: number; cancel: () => void; proceed: () => void};
 
@@ -24,5 +24,5 @@ export const warnOfSoldOutOptions =
       {text: t('common.continue'), onPress: proceed},
     ];
     const impress = () => track(id => menuWithOptionsSoldOutTracker.onImpressPopup(id, title));
-    dispatch(warnOfUnavailable(title, text, buttons, impress));
+    dispatch(warnOfUnavailableItems(title, text, buttons, impress));
   };

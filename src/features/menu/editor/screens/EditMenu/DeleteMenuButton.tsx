@@ -11,13 +11,13 @@ import {Icon} from '@/ui/Icon';
 import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
 import {useIsUnmounted} from '../../useIsUnmounted';
-import {useItemFields} from '../../useItemForm';
+import {useItemFormFields} from '../../useItemForm';
 
 /** Takes the item off the menu for good, after a question. */
 export function DeleteMenuButton({restaurantId, onDeleted}: {restaurantId: number; onDeleted: () => void}) {
   const dispatch = useAppDispatch();
   const isUnmounted = useIsUnmounted();
-  const item = useItemFields('params').params?.item;
+  const item = useItemFormFields('params').params?.item;
   const [remove, isRemoving] = useOneAtATime(async (id: string) => {
     const [deleted] = await execPromise(dispatch(actionsMenu.deleteMenuItem({id, restaurantId})));
     if (deleted && !isUnmounted()) onDeleted();

@@ -6,14 +6,14 @@ import {AutoTranslate} from '@/shared/shop/AutoTranslate';
 import {useExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {GrowingField} from '@/ui/GrowingField';
 import {Space} from '@/ui/tokens';
-import {useChangeItem, useItemFields} from '../../useItemForm';
+import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 import {Section} from './Section';
 
 /** What customers read about the item, in Thai and in English. */
 export function Descriptions() {
-  const change = useChangeItem();
+  const change = useChangeItemForm();
   const isTranslated = useExpatTranslationEnabled();
-  const {primaryDescription, englishDescription, isComboMenu, isBundleMenu, isMartPharmacy, params} = useItemFields(
+  const {primaryDescription, englishDescription, isComboMenu, isBundleMenu, isMartPharmacy, params} = useItemFormFields(
     'primaryDescription',
     'englishDescription',
     'isComboMenu',

@@ -14,7 +14,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useWayToFaults} from '@/ui/useWayToFaults';
+import {useScrollToFaults} from '@/ui/useScrollToFaults';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {DeleteMenuButton} from './DeleteMenuButton';
 import {Descriptions} from './Descriptions';
@@ -62,7 +62,7 @@ function ItemEditor({shop, params}: EditorProps) {
   const {opened, hasFailed, retry} = useOpenedItem({itemId, restaurantId});
   const hasChanges = useAppSelector(({ui}) => opened !== undefined && isChanged(opened, ui.editMenuPage));
   const guard = useRef<ConfirmBack>(null);
-  const {form, onPartLayout, showPart} = useWayToFaults();
+  const {form, onPartLayout, showPart} = useScrollToFaults();
 
   const showFault = () => {
     const part = findWrongPart(getStore().getState().ui.editMenuPage, opened);

@@ -7,7 +7,7 @@ import {useIsPartnerMenuGroup} from '@/shared/promotions/promotionGroups';
 import {useAppSelector} from '@/store/hooks';
 import {useLoadMenuGroups} from '../../../list/useLoadMenuGroups';
 import {GroupChoice} from '../../components/GroupChoice';
-import {useChangeItem, useItemFields} from '../../useItemForm';
+import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 
 const none: Group[] = [];
 
@@ -22,12 +22,12 @@ function useIsManaged() {
 /** The groups in which customers find the item. */
 export function MenuGroup({restaurantId}: {restaurantId: number}) {
   useLoadMenuGroups();
-  const change = useChangeItem();
+  const change = useChangeItemForm();
   const isManaged = useIsManaged();
   const groups = useAppSelector(state =>
     holdsMenuOf(state, restaurantId) ? menuGroupSelectors.getMenuGroups(state) : none,
   );
-  const {menuGroupIds, isComboMenu, isBundleMenu, params} = useItemFields(
+  const {menuGroupIds, isComboMenu, isBundleMenu, params} = useItemFormFields(
     'menuGroupIds',
     'isComboMenu',
     'isBundleMenu',

@@ -14,7 +14,7 @@ import {UploadProgress} from '@/ui/UploadProgress';
 import {chooseDefaultPhoto, sendItemPhoto} from '../../operations/itemPhoto';
 import type {DefaultPhoto} from '../../state/defaultMenuMartPhoto';
 import {useIsUnmounted} from '../../useIsUnmounted';
-import {useItemFields} from '../../useItemForm';
+import {useItemFormFields} from '../../useItemForm';
 import {MenuImageSuggestion} from './MenuImageSuggestion';
 import {Section} from './Section';
 
@@ -24,7 +24,7 @@ export function MenuImage({restaurantId}: {restaurantId: number}) {
   const isUnmounted = useIsUnmounted();
   const strip = useRef<ScrollView>(null);
   const [progress, setProgress] = useState(-1);
-  const {photo, isPartnerMenu, isMartPharmacy, primaryName} = useItemFields(
+  const {photo, isPartnerMenu, isMartPharmacy, primaryName} = useItemFormFields(
     'photo',
     'isPartnerMenu',
     'isMartPharmacy',

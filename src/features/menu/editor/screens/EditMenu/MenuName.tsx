@@ -20,12 +20,12 @@ import {LinkButton} from '@/ui/LinkButton';
 import {Gray, Orange, Red, Space} from '@/ui/tokens';
 import {OtherLanguageButton} from '../../components/OtherLanguageButton';
 import {MenuLanguagesKind} from '../../menuLanguagesKind';
-import {getEnglishForName} from '../../namedForm';
+import {getEnglishNameFields} from '../../namedForm';
 import {nameFault} from '../../nameFault';
 import {searchItemPhotos} from '../../operations/itemPhoto';
 import {eventDefaultMenuMartPhoto} from '../../state/defaultMenuMartPhoto';
 import type {EditMenuPage} from '../../state/editMenuPage';
-import {useChangeItem, useItemFields} from '../../useItemForm';
+import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 import {PartnerSuggestion} from './PartnerSuggestion';
 import {findPresets} from './presets';
 import {Section} from './Section';
@@ -56,14 +56,14 @@ type Props = {
 
 /** What the item is called, in the shop's own language, in Thai and in English. */
 export function MenuName({opened, restaurantId}: Props) {
-  const change = useChangeItem();
+  const change = useChangeItemForm();
   const dispatch = useAppDispatch();
   const isMart = useIsMart();
   const isTranslated = useExpatTranslationEnabled();
   const {presets, search, clear} = usePresets(restaurantId);
   const [searchPhotos, cancelPhotos] = useAfterTyping(text => void dispatch(searchItemPhotos(text)), 500);
   const [isHelpOpen, setIsHelpOpen] = useState(false);
-  const {primaryName, thaiName, isBundleMenu, isMartPharmacy, isPartnerMenu} = useItemFields(
+  const {primaryName, thaiName, isBundleMenu, isMartPharmacy, isPartnerMenu} = useItemFormFields(
     'primaryName',
     'thaiName',
     'isBundleMenu',
@@ -158,9 +158,9 @@ type TranslatedProps = {primary: NameFieldProps; storedEnglish: string; children
 /** The platform translates the name once its field is left. Another English name is given on a screen of its own. */
 function TranslatedNames({primary, storedEnglish, children}: TranslatedProps) {
   const field = useRef<TextInput>(null);
-  const change = useChangeItem();
+  const change = useChangeItemForm();
   const [translate, isTranslating] = useItemTranslation();
-  const {isPartnerMenu, isBundleMenu, ...form} = useItemFields(
+  const {isPartnerMenu, isBundleMenu, ...form} = useItemFormFields(
     'englishName',
     'autoEnglishName',
     'previousPrimaryName',
@@ -177,7 +177,7 @@ function TranslatedNames({primary, storedEnglish, children}: TranslatedProps) {
   }, [needsTranslation]);
 
   const leaveName = () => {
-    const names = getEnglishForName({...form, primaryName: {value: name}});
+    const names = getEnglishNameFields({...form, primaryName: {value: name}});
     change(names);
     if (name !== '' && names.autoEnglishName === '') translate();
   };
@@ -219,7 +219,7 @@ type PlainProps = {
 };
 
 function PlainNames({primary, suggestions, thai, english, title}: PlainProps) {
-  const {thaiName, englishName, isPartnerMenu} = useItemFields('thaiName', 'englishName', 'isPartnerMenu');
+  const {thaiName, englishName, isPartnerMenu} = useItemFormFields('thaiName', 'englishName', 'isPartnerMenu');
   const [isOpened, setIsOpened] = useState(false);
   const showsOthers = isOpened || isPartnerMenu || thaiName.value !== '' || englishName.value !== '';
   return (

@@ -10,14 +10,14 @@ import {CheckBoxIcon} from '@/ui/CheckBox';
 import {Icon} from '@/ui/Icon';
 import {LinkButton} from '@/ui/LinkButton';
 import {Frame, Gray, Red, Space} from '@/ui/tokens';
-import {useChangeItem, useItemFields} from '../../useItemForm';
+import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 import {Section} from './Section';
 
 /** What customers choose with the item. */
 export function MenuOption({restaurantId}: {restaurantId: number}) {
-  const change = useChangeItem();
+  const change = useChangeItemForm();
   const isMart = useIsMart();
-  const {properties, params, isComboMenu, isBundleMenu} = useItemFields(
+  const {properties, params, isComboMenu, isBundleMenu} = useItemFormFields(
     'properties',
     'params',
     'isComboMenu',

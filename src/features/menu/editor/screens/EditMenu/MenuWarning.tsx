@@ -8,7 +8,7 @@ import {useIsMartPharmacy} from '@/shared/shop/pharmacy';
 import {useAppSelector} from '@/store/hooks';
 import {getPrefillUrl} from '@/store/prefillUrl';
 import {AppText} from '@/ui/AppText';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {FontSize, Gray, Orange, Radius, Space, Yellow} from '@/ui/tokens';

@@ -3,7 +3,7 @@ import {ChannelPrices} from '../../../channels/components/ChannelPrices';
 import {MenuPrice} from '../../../channels/components/MenuPrice';
 import {MultiChannelDescriptionModal} from '../../../channels/components/MultiChannelDescriptionModal';
 import type {EditMenuPage, MenuMultiChannelPrice} from '../../state/editMenuPage';
-import {useChangeItem, useItemFields} from '../../useItemForm';
+import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 
 type Props = {
   /** The form as it was filled. */
@@ -21,8 +21,8 @@ const isOnRoamly = ({type, active}: MenuMultiChannelPrice) => active && type ===
  * delivery service's channel. Whichever the form shows takes the other along, and gives it back when it is as before.
  */
 export function Pricing({opened, restaurantId, posEnabled}: Props) {
-  const change = useChangeItem();
-  const {isComboMenu, isBundleMenu, visibleMultiChannelDescriptionModal} = useItemFields(
+  const change = useChangeItemForm();
+  const {isComboMenu, isBundleMenu, visibleMultiChannelDescriptionModal} = useItemFormFields(
     'isComboMenu',
     'isBundleMenu',
     'visibleMultiChannelDescriptionModal',
@@ -43,8 +43,8 @@ export function Pricing({opened, restaurantId, posEnabled}: Props) {
 type PartProps = Pick<Props, 'opened'> & {explain: () => void};
 
 function OnOwnChannels({explain, opened, restaurantId}: PartProps & Pick<Props, 'restaurantId'>) {
-  const change = useChangeItem();
-  const {menuMultiChannelPrices, storeFrontChannelPrice} = useItemFields(
+  const change = useChangeItemForm();
+  const {menuMultiChannelPrices, storeFrontChannelPrice} = useItemFormFields(
     'menuMultiChannelPrices',
     'storeFrontChannelPrice',
   );
@@ -70,8 +70,8 @@ function OnOwnChannels({explain, opened, restaurantId}: PartProps & Pick<Props, 
 }
 
 function InThreeWays({explain, opened}: PartProps) {
-  const change = useChangeItem();
-  const {salesChannelErrorMessage, ...form} = useItemFields(
+  const change = useChangeItemForm();
+  const {salesChannelErrorMessage, ...form} = useItemFormFields(
     'salesChannelErrorMessage',
     'deliveryAvailable',
     'onlinePrice',

@@ -12,7 +12,7 @@ import {InputButton} from '@/ui/InputButton';
 import {Spinner} from '@/ui/Spinner';
 import {Gray} from '@/ui/tokens';
 import {describeUnit} from '../../describeUnit';
-import {useItemFields} from '../../useItemForm';
+import {useItemFormFields} from '../../useItemForm';
 import {Section} from './Section';
 
 /** How a grocery item is packed. */
@@ -20,7 +20,7 @@ export function ProductUnit({restaurantId}: {restaurantId: number}) {
   const dispatch = useAppDispatch();
   const isOn = isVersionAllowed(String(useRemoteConfigValue('martUnitAllowVersion')));
   const isMart = useIsMart();
-  const {unit} = useItemFields('unit');
+  const {unit} = useItemFormFields('unit');
   const [openUnits, isLoading] = useOneAtATime(async () => {
     await failIfPageChanges(() => dispatch(actionsMenu.getMenuUnitInfo(restaurantId)));
     navigate('addMartProductUnit');

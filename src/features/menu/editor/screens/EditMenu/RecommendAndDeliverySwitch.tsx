@@ -6,13 +6,13 @@ import {RecommendedMark} from '@/shared/menu/RecommendedMark';
 import {AppText} from '@/ui/AppText';
 import {CustomSwitch} from '@/ui/CustomSwitch';
 import {Space} from '@/ui/tokens';
-import {useChangeItem, useItemFields} from '../../useItemForm';
+import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 import {Section} from './Section';
 
 /** Whether the item is recommended, and whether the dine-in menu shows it. */
 export function RecommendAndDeliverySwitch({posEnabled}: {posEnabled: boolean}) {
-  const change = useChangeItem();
-  const {recommended, hideFromKelvra, isComboMenu, isBundleMenu} = useItemFields(
+  const change = useChangeItemForm();
+  const {recommended, hideFromKelvra, isComboMenu, isBundleMenu} = useItemFormFields(
     'recommended',
     'hideFromKelvra',
     'isComboMenu',

@@ -19,18 +19,18 @@ import {actionsAlert} from '@/store/operations/alert';
 import {Saving} from '@/ui/Saving';
 import type {SmpPromotion} from '../../state/editMenuPage';
 import {useIsUnmounted} from '../../useIsUnmounted';
-import {useChangeItem, useItemFields} from '../../useItemForm';
-import {discountOf} from './itemForm';
+import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
+import {getItemDiscount} from './itemForm';
 import {Section} from './Section';
 
 /** The discount on the item. It is saved with it, but taken away at once. */
 export function SMPMenuPromotion({shop}: {shop: Business}) {
   const dispatch = useAppDispatch();
-  const change = useChangeItem();
+  const change = useChangeItemForm();
   const isUnmounted = useIsUnmounted();
-  const {smpPromotion, isBundleMenu, params} = useItemFields('smpPromotion', 'isBundleMenu', 'params');
+  const {smpPromotion, isBundleMenu, params} = useItemFormFields('smpPromotion', 'isBundleMenu', 'params');
   const item = params?.item;
-  const stored = discountOf(item);
+  const stored = getItemDiscount(item);
 
   const add = () =>
     change({
@@ -74,7 +74,7 @@ export function SMPMenuPromotion({shop}: {shop: Business}) {
 }
 
 function DiscountSelection({discount: promotion, onClose}: {discount: SmpPromotion; onClose?: () => void}) {
-  const change = useChangeItem();
+  const change = useChangeItemForm();
   const {
     smpPromotionDiscountType,
     smpPromotionError,
@@ -84,7 +84,7 @@ function DiscountSelection({discount: promotion, onClose}: {discount: SmpPromoti
     onlinePrice: online,
     selfPickupPrice: selfPickup,
     selfPickupAvailable,
-  } = useItemFields(
+  } = useItemFormFields(
     'smpPromotionDiscountType',
     'smpPromotionError',
     'incomingSMP',
@@ -125,8 +125,8 @@ function DiscountSelection({discount: promotion, onClose}: {discount: SmpPromoti
 }
 
 function Duration({discount}: {discount: SmpPromotion}) {
-  const change = useChangeItem();
-  const {smpPromotionError} = useItemFields('smpPromotionError');
+  const change = useChangeItemForm();
+  const {smpPromotionError} = useItemFormFields('smpPromotionError');
   const set = (changed: Partial<SmpPromotion>) => change({smpPromotion: {...discount, ...changed}});
   const clearError = (flag: keyof DiscountErrors) => () =>
     change({smpPromotionError: {...smpPromotionError, [flag]: false, errValidDate: false}});

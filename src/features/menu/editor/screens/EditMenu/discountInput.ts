@@ -3,7 +3,7 @@ import type {SelfMenuPromotionInput} from '@/services/graphql/types.generated';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {DiscountType} from '@/shared/promotions/kinds';
 import type {EditMenuPage, SmpPromotion} from '../../state/editMenuPage';
-import {discountOf} from './itemForm';
+import {getItemDiscount} from './itemForm';
 
 /** A discount runs for whole days. */
 export const discountDays = ({startDate, endDate}: SmpPromotion) => ({
@@ -32,7 +32,7 @@ export type DiscountTerms = NonNullable<ReturnType<typeof discountTerms>>;
 /** The discount as it is saved together with its item. What the editor doesn't show of it stays as the item has it. */
 export function discountInput(terms: DiscountTerms, restaurantId: number, item?: MenuItem): SelfMenuPromotionInput {
   const input = {...terms, restaurantId, refKey: '', menuItemId: item?.id ?? ''};
-  const stored = discountOf(item);
+  const stored = getItemDiscount(item);
   if (!stored) return input;
   const {id, enable, limitPerOrder, limitPerUser, quota} = stored;
   return {

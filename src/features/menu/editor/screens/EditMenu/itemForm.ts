@@ -7,7 +7,7 @@ import {findComboPartner, getComboKeyword} from '@/shared/promotions/combos';
 import {DiscountType} from '@/shared/promotions/kinds';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 import {type MultiChannelType, StoreFrontChannel} from '../../../channels/channelTypes';
-import {contentOf, toItemInput} from '../../itemInput';
+import {serializeItemInput, toItemInput} from '../../itemInput';
 import type {EditMenuPage, MenuMultiChannelPrice} from '../../state/editMenuPage';
 
 type Shop = {
@@ -39,7 +39,7 @@ function findCombo({name, menuGroupIds}: MenuItem, {partners, groups}: Shop) {
 }
 
 /** The discount of the item that runs, or the one that is to start. */
-export const discountOf = (
+export const getItemDiscount = (
   item: Pick<MenuItem, 'appliedSelfMenuPromotion' | 'incomingSelfMenuPromotion'> | undefined,
 ) => item?.appliedSelfMenuPromotion ?? item?.incomingSelfMenuPromotion ?? undefined;
 
@@ -50,7 +50,7 @@ export const kindOf = ({discountType}: {discountType: string | number}) =>
 type ShownDiscount = EachNamed<Pick<EditMenuPage, 'smpPromotion' | 'smpPromotionDiscountType' | 'incomingSMP'>>;
 
 function fillDiscount(item: MenuItem): ShownDiscount {
-  const discount = discountOf(item);
+  const discount = getItemDiscount(item);
   if (!discount) return {smpPromotion: undefined, smpPromotionDiscountType: undefined, incomingSMP: undefined};
   const {discountAmount, startDate, endDate, noExpired} = discount;
   return {
@@ -76,7 +76,7 @@ type FilledForm = EachNamed<
 >;
 
 /** The editor's form as it opens for an item. */
-export function fillForm(item: MenuItem, shop: Shop): FilledForm {
+export function toItemForm(item: MenuItem, shop: Shop): FilledForm {
   const {comboConfig, isComboMenu} = findCombo(item, shop);
   const [thaiKeyword, englishKeyword] = [getComboKeyword('th', comboConfig), getComboKeyword('en', comboConfig)];
   /** Without the partner's words, which are put back when it is saved. */
@@ -125,7 +125,7 @@ export function fillForm(item: MenuItem, shop: Shop): FilledForm {
   };
 }
 
-const itemIn = (page: EditMenuPage) => contentOf(toItemInput(0, 0, page));
+const itemIn = (page: EditMenuPage) => serializeItemInput(toItemInput(0, 0, page));
 const discountIn = ({smpPromotion, smpPromotionDiscountType}: EditMenuPage) =>
   JSON.stringify([smpPromotion, smpPromotionDiscountType]);
 

@@ -16,8 +16,8 @@ import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import type {Business} from '@/store/business';
 import {isMart} from '@/store/mart';
 import {actionsAlert} from '@/store/operations/alert';
-import {saveChanges} from '@/store/operations/newestRecord';
-import {saveNew} from '@/store/operations/newRecord';
+import {saveMergedChanges} from '@/store/operations/newestRecord';
+import {createRecordOnce} from '@/store/operations/newRecord';
 import {requireUserId} from '@/store/requireUserId';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk, RootState} from '@/store/types';
@@ -27,7 +27,7 @@ import {mutateComboMenu, toItemInput} from '../../itemInput';
 import {actionsEditMenuPage, type EditMenuPage} from '../../state/editMenuPage';
 import {type DiscountTerms, discountInput, discountTerms} from './discountInput';
 import {findFaults} from './itemFaults';
-import {discountOf, fillForm} from './itemForm';
+import {getItemDiscount, toItemForm} from './itemForm';
 import {type Origin, trackDefaultPhoto, trackNewItem, trackSave} from './saveTracker';
 
 const {setEditMenuPage} = actionsEditMenuPage;
@@ -55,7 +55,7 @@ const together: Together<ItemFields> = [['unit'], ['discount', 'price', 'selfPic
 const untouched =
   (userId: number, shop: Business, page: EditMenuPage, {menu, partnerPromotion}: RootState) =>
   (item: MenuItem): ItemFields => {
-    const form = fillForm(item, {
+    const form = toItemForm(item, {
       partners: partnerPromotion.value,
       groups: menu.value.groups,
       isTranslated: getExpatTranslationEnabled(),
@@ -108,7 +108,7 @@ const hasChannels =
 type Discounts = Pick<MenuItem, 'appliedSelfMenuPromotion' | 'incomingSelfMenuPromotion'>;
 
 /** Keeps what discount the item has by now: the next save changes that one, and makes no second. */
-const fileDiscount =
+const storeDiscount =
   (itemId: string, {appliedSelfMenuPromotion, incomingSelfMenuPromotion}: Discounts): AppThunk =>
   (dispatch, getState) => {
     const item = getState().ui.editMenuPage.params?.item;
@@ -123,13 +123,13 @@ const saveWithNewDiscount =
   async (dispatch: Parameters<AppThunk>[0]): Promise<LoadedMenuItem> => {
     const body = {...terms, menuItemGid: item.id};
     const [created, failure] = await execPromise(dispatch(actionsPromotion.createSMPPromotion(body, shop)));
-    if (created) dispatch(fileDiscount(item.id, {appliedSelfMenuPromotion: {...terms, id: String(created.id)}}));
+    if (created) dispatch(storeDiscount(item.id, {appliedSelfMenuPromotion: {...terms, id: String(created.id)}}));
     const [saved, error] = await execPromise(dispatch(actionsMenu.updateMenu(input)));
-    if (saved && !discountOf(saved)) showFailure(failure);
+    if (saved && !getItemDiscount(saved)) showFailure(failure);
     if (saved) return saved;
     const reload = actionsMenu.getSingleMenuItemById(item.id, shop.businessInformation.id);
     const [stored] = await execPromise(dispatch(reload));
-    if (stored && discountOf(stored)) dispatch(fileDiscount(item.id, stored));
+    if (stored && getItemDiscount(stored)) dispatch(storeDiscount(item.id, stored));
     throw error;
   };
 
@@ -139,7 +139,7 @@ const change =
     const userId = requireUserId(getState());
     const restaurantId = shop.businessInformation.id;
     const toStored = untouched(userId, shop, page, getState());
-    const save = saveChanges({
+    const save = saveMergedChanges({
       form,
       read: actionsMenu.getSingleMenuItemById(opened.id, restaurantId),
       opened,
@@ -157,7 +157,7 @@ const change =
         // One that a colleague has made stays: only its own button removes a discount.
         const terms = discount ?? toStored(newest).discount;
         if (!terms) return actionsMenu.updateMenu(input);
-        if (!discountOf(newest)) return saveWithNewDiscount(input, opened, terms, shop);
+        if (!getItemDiscount(newest)) return saveWithNewDiscount(input, opened, terms, shop);
         return actionsMenu.updatePromotionMenu(input, discountInput(terms, restaurantId, newest));
       },
     });
@@ -177,7 +177,7 @@ const make =
 const correct =
   (form: string, page: EditMenuPage, shop: Business, made: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
   async dispatch => {
-    const dropped = page.smpPromotion ? undefined : discountOf(made);
+    const dropped = page.smpPromotion ? undefined : getItemDiscount(made);
     if (dropped) await dispatch(actionsMenu.deletePromotion(dropped.id, made.id, shop));
     const item = dropped ? {...made, appliedSelfMenuPromotion: null, incomingSelfMenuPromotion: null} : made;
     return dispatch(change(form, {...page, params: {item}}, shop, item));
@@ -190,7 +190,7 @@ const create =
     const restaurantId = shop.businessInformation.id;
     const toStored = untouched(userId, shop, page, getState());
     const {photo, ...edited} = toFields(userId, shop, page);
-    const making = saveNew({
+    const making = createRecordOnce({
       form,
       read: requests =>
         readItemsNamed(

@@ -2,7 +2,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {UpdateMenuInput} from '@/services/graphql/types.generated';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import type {EditMenuPage} from '../../state/editMenuPage';
-import {discountOf, kindOf} from './itemForm';
+import {getItemDiscount, kindOf} from './itemForm';
 
 /** What the editor was opened from. */
 export type Origin = {isBundlePromotion: boolean; isSMPPromotion: boolean};
@@ -22,7 +22,7 @@ export function trackNewItem(
   saved: LoadedMenuItem | undefined,
   {isBundlePromotion, isSMPPromotion, isDiscounted}: Origin & {isDiscounted: boolean},
 ) {
-  const discount = saved && discountOf(saved);
+  const discount = saved && getItemDiscount(saved);
   trackClick('save', isBundlePromotion ? 'suggestBundlePromo' : undefined, {
     ...input,
     sourceComponent: isSMPPromotion ? 'newMenuPromotion' : 'newMenu',

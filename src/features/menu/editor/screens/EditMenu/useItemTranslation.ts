@@ -1,7 +1,7 @@
 import {getComboKeyword, getExpatTranslationCokeMenuEnabled} from '@/shared/promotions/combos';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
-import {withTranslation} from '../../namedForm';
+import {fillEnglishName} from '../../namedForm';
 import {actionsEditMenuPage} from '../../state/editMenuPage';
 import {useTranslation} from '../../translation';
 import {useIsUnmounted} from '../../useIsUnmounted';
@@ -18,7 +18,7 @@ const translateName =
 
     const page = getState().ui.editMenuPage;
     if (isClosed() || page.primaryName.value !== name) return;
-    dispatch(actionsEditMenuPage.setEditMenuPage(withTranslation(page, autoEnglishName)));
+    dispatch(actionsEditMenuPage.setEditMenuPage(fillEnglishName(page, autoEnglishName)));
   };
 
 /** Gives the form the English for the item's name. */

@@ -6,7 +6,7 @@ import {showFailure} from '@/base/showFailure';
 import {useLoad} from '@/base/useLoad';
 import {withinTime} from '@/base/withinTime';
 import {t} from '@/i18n/i18n';
-import {isAway} from '@/services/graphql/errors';
+import {isServerUnavailable} from '@/services/graphql/errors';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
@@ -25,7 +25,7 @@ import {actionsMultiChannel} from '../../../channels/operations/multiChannel';
 import {eventDefaultMenuMartPhoto} from '../../state/defaultMenuMartPhoto';
 import {actionsEditMenuPage, type EditMenuPage} from '../../state/editMenuPage';
 import {useIsUnmounted} from '../../useIsUnmounted';
-import {fillForm, storeFrontPrice} from './itemForm';
+import {storeFrontPrice, toItemForm} from './itemForm';
 
 const {setEditMenuPage, resetEditMenuPage} = actionsEditMenuPage;
 
@@ -67,12 +67,12 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
       setFilled(getState().ui.editMenuPage);
     };
   const fillFrom =
-    (item: Parameters<typeof fillForm>[0]): AppThunk =>
+    (item: Parameters<typeof toItemForm>[0]): AppThunk =>
     (_, getState) => {
       const {value: partners} = getState().partnerPromotion;
       const groups = menuGroupSelectors.getMenuGroups(getState());
       const shop = {partners, groups, isBundle, isPharmacy, isTranslated: getExpatTranslationEnabled()};
-      dispatch(fill(fillForm(item, shop)));
+      dispatch(fill(toItemForm(item, shop)));
     };
 
   const load = async (shopId: number) => {
@@ -86,7 +86,7 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
     const [item, failure] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(itemId, shopId)));
     if (item) await partnersAsked;
     if (isUnmounted()) return;
-    if (isAway(failure)) throw failure;
+    if (isServerUnavailable(failure)) throw failure;
     if (failure instanceof NoResult) dispatch(actionsAlert.setCustomAlert(t('error.gone.title')));
     else showFailure(failure);
     if (item?.restaurantId === shopId && !item.forbidOmxChange) {

@@ -22,7 +22,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {MenuPropertyCodition} from './MenuPropertyCodition';
 import {MenuPropertyName} from './MenuPropertyName';
-import {countsOf, type OptionSubject, toOptionInput} from './optionForm';
+import {getChoiceLimits, type OptionSubject, toOptionInput} from './optionForm';
 import {PresetOption} from './PresetOption';
 import {PropertyValue} from './PropertyValue';
 import {deleteOption, findChoiceFault, saveOption} from './saveOption';
@@ -74,7 +74,7 @@ function OptionForm({subject}: {subject: OptionSubject}) {
   const page = useAppSelector(({ui}) => ui.editOptionPage);
   const [isFirstVisit] = useState(useAppSelector(({storage}) => storage.visibleUseMenuOptionPresetTooltip));
   const [wasRefused, setWasRefused] = useState(false);
-  const choiceFault = findChoiceFault(page.values.length, countsOf(page).min, option);
+  const choiceFault = findChoiceFault(page.values.length, getChoiceLimits(page).min, option);
   const content = JSON.stringify(toOptionInput(page, subject));
   const [openedContent] = useState(content);
 

@@ -8,7 +8,7 @@ import {CheckBox} from '@/ui/CheckBox';
 import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
 import {type EditOptionPage, eventEditOptionPage} from '../../state/editOptionPage';
-import {countsOf} from './optionForm';
+import {getChoiceLimits} from './optionForm';
 
 const MOST_CHOICES = 20;
 
@@ -17,7 +17,7 @@ export function MenuPropertyCodition() {
   const dispatch = useAppDispatch();
   const page = useAppSelector(({ui}) => ui.editOptionPage);
   const {needToChoose, mostToChoose} = page;
-  const {min, max} = countsOf(page);
+  const {min, max} = getChoiceLimits(page);
   const set = (change: Partial<EditOptionPage>) => {
     dispatch(eventEditOptionPage.setEditOptionPage(change));
   };

@@ -5,7 +5,7 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {keepsFocus} from '@/ui/press';
+import {preventFocusOnPress} from '@/ui/press';
 import {Gray, Space} from '@/ui/tokens';
 import {eventEditOptionPage} from '../../state/editOptionPage';
 import {PRESET_SAUCE_OPTION, PRESET_SUGAR_OPTION} from './presets';
@@ -24,7 +24,7 @@ export function PresetOption() {
   const {showPreset, values} = useAppSelector(({ui}) => ui.editOptionPage);
   const isShown = showPreset && (values.length === 0 || presets.some(({option}) => option.values === values));
   return (
-    <View ref={keepsFocus} style={styles.row}>
+    <View ref={preventFocusOnPress} style={styles.row}>
       {isShown && (
         <>
           <AppText color={Gray[500]}>{t('menuOption.presetOption')}</AppText>

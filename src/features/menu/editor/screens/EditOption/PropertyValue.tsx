@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {formatPrice} from '@/shared/menu/formatPrice';
-import {usePickupLoaded, useSellsSelfPickup} from '@/shared/menu/pickup';
+import {useLoadPickupSettings, useSellsSelfPickup} from '@/shared/menu/pickup';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -46,7 +46,7 @@ type Props = {
 
 /** The choices of the option. Each is changed on a screen of its own. */
 export function PropertyValue({isTranslated, errorMessage}: Props) {
-  usePickupLoaded();
+  useLoadPickupSettings();
   const dispatch = useAppDispatch();
   const values = useAppSelector(({ui}) => ui.editOptionPage.values);
   const setValues = (changed: EditPropertyValue[]) => {

@@ -2,7 +2,7 @@ import {store} from '@/app/store';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import {type EditPropertyValue, ValueCondition} from '../../state/editOptionPage';
 import {signPrices} from '../EditProperty/choice';
-import {fillForm, toOptionInput} from './optionForm';
+import {toOptionForm, toOptionInput} from './optionForm';
 
 const choice: EditPropertyValue = {
   primaryName: {value: 'Large'},
@@ -49,7 +49,7 @@ test.each([
       status: 'AVAILABLE',
     };
     const option = {id: '3', name: {primary: 'Size'}, min: 0, max: 1, values: [value]} as unknown as MenuOption;
-    const page = {...form, ...fillForm(option, true)};
+    const page = {...form, ...toOptionForm(option, true)};
     const send = (values: EditPropertyValue[]) => {
       const [sent] = toOptionInput({...page, values}, {option, restaurantId: 7, isTranslated: true}).propertyValues;
       return [sent?.price, sent?.selfPickupPrice, sent?.offlinePrice];

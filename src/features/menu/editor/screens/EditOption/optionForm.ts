@@ -47,7 +47,7 @@ const readChoice = (choice: Choice, option: MenuOption, isTranslated: boolean): 
 });
 
 /** The form as it opens for an option. */
-export const fillForm = (option: MenuOption, isTranslated: boolean): Partial<EditOptionPage> => ({
+export const toOptionForm = (option: MenuOption, isTranslated: boolean): Partial<EditOptionPage> => ({
   ...readNames(option, isTranslated),
   thaiName: {value: option.name.thai ?? ''},
   min: {value: String(option.min ?? 0)},
@@ -60,7 +60,7 @@ export const fillForm = (option: MenuOption, isTranslated: boolean): Partial<Edi
 type Counts = Pick<EditOptionPage, 'min' | 'max' | 'needToChoose' | 'mostToChoose'>;
 
 /** How many choices customers must take, and may. The numbers outlast a box that is unticked, and count again with it. */
-export function countsOf({min, max, needToChoose, mostToChoose}: Counts) {
+export function getChoiceLimits({min, max, needToChoose, mostToChoose}: Counts) {
   const most = mostToChoose.value ? Number(max.value) : Math.min(Number(max.value), 1);
   const least = Math.min(Number(min.value), most);
   return {min: needToChoose.value ? Math.max(least, 1) : Math.min(least, 0), max: most};
@@ -107,7 +107,7 @@ const toChoiceInput = (
 
 /** What the editor sends of its option. The server takes the choices whole, in this order. */
 export function toOptionInput(page: EditOptionPage, subject: OptionSubject): CreateMenuPropertyInput {
-  const {min, max} = countsOf(page);
+  const {min, max} = getChoiceLimits(page);
   const english = holdsPreset(page) ? page.englishName.value : englishToSend(page, subject.isTranslated);
   return {
     restaurantId: subject.restaurantId,

@@ -9,13 +9,13 @@ import type {MenuOption} from '@/shared/menu/menuRecords';
 import {isValidName} from '@/shared/menu/names';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {actionsAlert} from '@/store/operations/alert';
-import {saveChanges} from '@/store/operations/newestRecord';
-import {saveNew} from '@/store/operations/newRecord';
+import {saveMergedChanges} from '@/store/operations/newestRecord';
+import {createRecordOnce} from '@/store/operations/newRecord';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {type EditOptionPage, type EditPropertyValue, eventEditOptionPage} from '../../state/editOptionPage';
 import {loadOption} from './loadOption';
-import {fillForm, type OptionSubject, toOptionInput} from './optionForm';
+import {type OptionSubject, toOptionForm, toOptionInput} from './optionForm';
 import {isNameOfPreset} from './presets';
 
 const {setEditOptionPage} = eventEditOptionPage;
@@ -46,7 +46,7 @@ const validateOption =
     const page = getState().ui.editOptionPage;
     const {primaryName, thaiName, englishName} = page;
     const {option} = subject;
-    const stored = option && toOptionInput({...page, ...fillForm(option, subject.isTranslated)}, subject).name;
+    const stored = option && toOptionInput({...page, ...toOptionForm(option, subject.isTranslated)}, subject).name;
     const faults = {
       primaryName: findNameFault('primaryName', name.primary, stored?.primary),
       thaiName: findNameFault('thaiName', name.thai, stored?.thai),
@@ -130,10 +130,10 @@ const sendChanges =
     together = apart,
   ): AppThunk<Promise<MenuOption>> =>
   dispatch => {
-    const filled = (option: MenuOption) => ({...page, ...fillForm(option, subject.isTranslated)});
+    const filled = (option: MenuOption) => ({...page, ...toOptionForm(option, subject.isTranslated)});
     const untouched = (option: MenuOption) => toFields(filled(option), {...subject, option});
     const edited = toFields(page, subject);
-    const save = saveChanges({
+    const save = saveMergedChanges({
       form,
       read: loadOption(opened.id, subject.restaurantId),
       opened,
@@ -160,11 +160,11 @@ const create =
       const {choices, ...fields} = toFields(filled, subject);
       return {...fields, choices: choices.map(choice => ({...choice, id: undefined}))};
     };
-    const making = saveNew({
+    const making = createRecordOnce({
       form,
       read: () => actionsMenuOption.readMenuOptions(subject.restaurantId),
       edited: toNew(page),
-      untouched: (option: MenuOption) => toNew({...page, ...fillForm(option, subject.isTranslated)}),
+      untouched: (option: MenuOption) => toNew({...page, ...toOptionForm(option, subject.isTranslated)}),
       save: made =>
         made
           ? sendChanges(form, made, page, subject)

@@ -6,7 +6,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {eventEditOptionPage} from '../../state/editOptionPage';
 import {useIsUnmounted} from '../../useIsUnmounted';
 import {loadOption} from './loadOption';
-import {fillForm, type OptionSubject} from './optionForm';
+import {type OptionSubject, toOptionForm} from './optionForm';
 import {useFillEnglishName} from './useFillEnglishName';
 
 /** Fills the form for as long as the editor is open. Gives what it was filled from, nothing before. */
@@ -26,7 +26,7 @@ export function useInitEditOptionPage(subject: OptionSubject): OptionSubject | u
   const fill = useEffectEvent((loaded?: MenuOption) => {
     if (isUnmounted()) return;
     if (loaded) {
-      const form = fillForm(loaded, isTranslated);
+      const form = toOptionForm(loaded, isTranslated);
       dispatch(eventEditOptionPage.setEditOptionPage(form));
       // An option from before the translations has none yet.
       if (isTranslated && loaded.name.primary && !form.autoEnglishName) void translate(loaded.name.primary);

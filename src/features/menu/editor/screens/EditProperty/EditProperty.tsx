@@ -21,7 +21,7 @@ import {MenuLanguagesKind} from '../../menuLanguagesKind';
 import {nameFault} from '../../nameFault';
 import {type EditOptionPage, eventEditOptionPage, ValueCondition} from '../../state/editOptionPage';
 import {useTranslation} from '../../translation';
-import {changeChoice, fileTranslation, saveChoice} from './choice';
+import {changeChoice, saveChoice, storeTranslation} from './choice';
 import {PropertySalesChannel} from './PropertySalesChannel';
 
 /** What staff enter here. The English name may come by itself. */
@@ -81,7 +81,7 @@ function ChoiceName() {
   const name = primaryName.value;
 
   const translate = async () => {
-    dispatch(fileTranslation(name, name && (await getEnglishTranslation(name))));
+    dispatch(storeTranslation(name, name && (await getEnglishTranslation(name))));
   };
   const open = useEffectEvent(() => {
     if (name && !autoEnglishName) void translate();

@@ -3,7 +3,7 @@ import {formatPrice} from '@/shared/menu/formatPrice';
 import {isValidName, sanitizeName} from '@/shared/menu/names';
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import type {AppThunk} from '@/store/types';
-import {getEnglishForName, withTranslation} from '../../namedForm';
+import {fillEnglishName, getEnglishNameFields} from '../../namedForm';
 import {type EditPropertyValue, eventEditOptionPage, ValueCondition} from '../../state/editOptionPage';
 
 const {setEditOptionPage} = eventEditOptionPage;
@@ -17,13 +17,13 @@ export const changeChoice =
   };
 
 /** The translation may come when the field holds another name by then. Without translations the English name stays. */
-export const fileTranslation =
+export const storeTranslation =
   (name: string, autoEnglishName: string): AppThunk =>
   (dispatch, getState) => {
     const choice = getState().ui.editOptionPage.editPropertyValue;
     if (choice.primaryName.value !== name) return;
     const isTranslated = getExpatTranslationEnabled();
-    dispatch(changeChoice(isTranslated ? withTranslation(choice, autoEnglishName) : {previousPrimaryName: name}));
+    dispatch(changeChoice(isTranslated ? fillEnglishName(choice, autoEnglishName) : {previousPrimaryName: name}));
   };
 
 type Prices = Pick<EditPropertyValue, 'additionalPrice' | 'selfPickupPrice' | 'offlinePrice'>;
@@ -92,7 +92,7 @@ export const saveChoice =
     }
     const saved = {
       ...edited,
-      ...(getExpatTranslationEnabled() && getEnglishForName(choice)),
+      ...(getExpatTranslationEnabled() && getEnglishNameFields(choice)),
       primaryName: {value: name},
       previousPrimaryName: name,
     };

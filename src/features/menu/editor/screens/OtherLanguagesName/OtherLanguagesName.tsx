@@ -57,7 +57,7 @@ function useField(kind: MenuLanguagesKind | undefined): {label: string; maxLengt
   }
 }
 
-const fileEnglishName =
+const storeEnglishName =
   (kind: MenuLanguagesKind | undefined, value: string): AppThunk =>
   (dispatch, getState) => {
     const englishName = {value};
@@ -104,7 +104,7 @@ const OtherLanguagesName: Screen<Params> = ({route}) => {
   };
   const confirm = () => {
     const menuName = name || autoEnglish;
-    dispatch(fileEnglishName(key, menuName));
+    dispatch(storeEnglishName(key, menuName));
     trackClick('confirmButton', menuName);
     leave();
   };

@@ -18,7 +18,7 @@ import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
-import {fillForm, toGroupInput} from './groupForm';
+import {toGroupForm, toGroupInput} from './groupForm';
 import {LimitTime} from './LimitTime';
 import {MenuGroupName} from './MenuGroupName';
 import {RecommendedMenuInstructionModal} from './RecommendedMenuInstructionModal';
@@ -47,7 +47,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const page = useAppSelector(({ui}) => ui.editMenuGroupPage);
   const contentOf = (form: typeof page) => JSON.stringify(toGroupInput(form, {group, restaurantId: 0, isTranslated}));
   const isChanged = group
-    ? contentOf(page) !== contentOf({...page, ...fillForm(group, isTranslated)})
+    ? contentOf(page) !== contentOf({...page, ...toGroupForm(group, isTranslated)})
     : page.primaryName.value !== '';
   const {title} = route.params;
 
@@ -57,7 +57,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
 
   const fill = useEffectEvent(() => {
     if (!group) return;
-    const form = fillForm(group, isTranslated);
+    const form = toGroupForm(group, isTranslated);
     dispatch(setEditMenuGroupPage(form));
     // A group from before the translations has none yet.
     if (isTranslated && group.name.primary && !form.autoEnglishName) void translate(group.name.primary);

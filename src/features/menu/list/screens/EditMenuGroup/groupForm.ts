@@ -17,7 +17,7 @@ export function completeTimes({startTime, endTime}: Times): Times {
 const toTime = (minutes: number | null | undefined) => ({value: minutes ? formatSellingTime(minutes) : ''});
 
 /** The form as it opens for a group. `isTranslated`: its English name is the automatic one where it has none. */
-export function fillForm(group: MenuGroup, isTranslated: boolean): Partial<EditMenuGroupPage> {
+export function toGroupForm(group: MenuGroup, isTranslated: boolean): Partial<EditMenuGroupPage> {
   const {name, nameAutoTranslate, useSellingTime, startSellingTime, endSellingTime} = group;
   const autoEnglishName = nameAutoTranslate?.english ?? '';
   const times = {startTime: toTime(startSellingTime), endTime: toTime(endSellingTime)};

@@ -11,14 +11,14 @@ import {sanitizeName} from '@/shared/menu/names';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import {actionsAlert} from '@/store/operations/alert';
-import {NotSaved, saveChanges} from '@/store/operations/newestRecord';
-import {saveNew} from '@/store/operations/newRecord';
+import {NotSaved, saveMergedChanges} from '@/store/operations/newestRecord';
+import {createRecordOnce} from '@/store/operations/newRecord';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {mayEditGroups} from '../../mayEditGroups';
+import {ensureCanEditGroups} from '../../ensureCanEditGroups';
 import {type EditMenuGroupPage, eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
-import {fillForm, type GroupSubject, toGroupInput} from './groupForm';
+import {type GroupSubject, toGroupForm, toGroupInput} from './groupForm';
 import {findNameFault, findTimeFault, nameFaultMessage} from './validateMenuGroup';
 
 const {setEditMenuGroupPage} = eventEditMenuGroupPage;
@@ -53,7 +53,7 @@ const validateMenuGroup =
     const {primaryName, activeLimiteTime, startTime, endTime} = page;
     const isRevised = isFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
     // What the group has already may come from elsewhere, and isn't judged.
-    const stored = group && {...page, ...fillForm(group, isTranslated)};
+    const stored = group && {...page, ...toGroupForm(group, isTranslated)};
     const isNameKept = primaryName.value === stored?.primaryName.value;
     const fault = isNameKept ? undefined : findNameFault(name, otherNames, isRevised);
     const areTimesKept = stored && isSame(timesOf(page), timesOf(stored));
@@ -87,12 +87,12 @@ const sendChanges =
   (form: string, opened: MenuGroup, edited: MenuGroupInput, subject: GroupSubject): AppThunk<Promise<MenuGroup>> =>
   (dispatch, getState) => {
     const page = getState().ui.editMenuGroupPage;
-    const save = saveChanges({
+    const save = saveMergedChanges({
       form,
       read: actionsMenu.readMenuGroup(subject.restaurantId, opened.id),
       opened,
       edited,
-      untouched: group => toGroupInput({...page, ...fillForm(group, subject.isTranslated)}, {...subject, group}),
+      untouched: group => toGroupInput({...page, ...toGroupForm(group, subject.isTranslated)}, {...subject, group}),
       together,
       send(menuGroup, {name}) {
         // The form has no Thai name: it stays with the one that it translates.
@@ -109,11 +109,11 @@ const create =
   (dispatch, getState) => {
     const page = getState().ui.editMenuGroupPage;
     const {restaurantId, isTranslated} = subject;
-    const making = saveNew({
+    const making = createRecordOnce({
       form,
       read: () => actionsMenu.readMenuGroups(restaurantId),
       edited,
-      untouched: (stored: MenuGroup) => toGroupInput({...page, ...fillForm(stored, isTranslated)}, subject),
+      untouched: (stored: MenuGroup) => toGroupInput({...page, ...toGroupForm(stored, isTranslated)}, subject),
       save: made => async () => {
         const current = {...subject, group: made};
         const otherNames = dispatch(namesBeside(current));
@@ -133,7 +133,7 @@ export const saveMenuGroup =
     const menuGroup = toGroupInput(getState().ui.editMenuGroupPage, subject);
     const name = menuGroup.name.primary ?? '';
     const {group} = subject;
-    if (group && !dispatch(mayEditGroups())) return false;
+    if (group && !dispatch(ensureCanEditGroups())) return false;
     // What an earlier try has made may have the name of a new one already: whether it is taken shows after the look.
     if (!dispatch(validateMenuGroup(name, group ? dispatch(namesBeside(subject)) : [], subject))) return false;
     const save = group ? sendChanges(form, group, menuGroup, subject) : create(form, menuGroup, subject);
@@ -146,7 +146,7 @@ export const saveMenuGroup =
 export const deleteMenuGroup =
   ({id}: MenuGroup, restaurantId: number): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    if (!dispatch(mayEditGroups())) return false;
+    if (!dispatch(ensureCanEditGroups())) return false;
     const userId = requireUserId(getState());
     return whileSaving(dispatch, async () => {
       const [deleted] = await execPromise(dispatch(actionsMenu.deleteMenuGroup(id, restaurantId)));

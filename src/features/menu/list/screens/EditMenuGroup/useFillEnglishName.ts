@@ -1,16 +1,16 @@
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
-import {withTranslation} from '../../../editor/namedForm';
+import {fillEnglishName} from '../../../editor/namedForm';
 import {useTranslation} from '../../../editor/translation';
 import {eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
 
 /** The translation may come when the field holds another name by then, or the form another group. */
-const fileTranslation =
+const storeTranslation =
   (name: string, autoEnglishName: string): AppThunk =>
   (dispatch, getState) => {
     const page = getState().ui.editMenuGroupPage;
     if (page.primaryName.value !== name) return;
-    dispatch(eventEditMenuGroupPage.setEditMenuGroupPage(withTranslation(page, autoEnglishName)));
+    dispatch(eventEditMenuGroupPage.setEditMenuGroupPage(fillEnglishName(page, autoEnglishName)));
   };
 
 /** Gives the form the English for the group's name. */
@@ -18,7 +18,7 @@ export function useFillEnglishName() {
   const dispatch = useAppDispatch();
   const {getEnglishTranslation, isLoading} = useTranslation();
   const translate = async (name: string) => {
-    dispatch(fileTranslation(name, name && (await getEnglishTranslation(name))));
+    dispatch(storeTranslation(name, name && (await getEnglishTranslation(name))));
   };
   return [translate, isLoading] as const;
 }

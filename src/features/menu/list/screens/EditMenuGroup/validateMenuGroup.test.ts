@@ -1,7 +1,7 @@
 import {store} from '@/app/store';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {formatSellingTime, sellingTimes} from '../../sellingTime';
-import {fillForm, toGroupInput} from './groupForm';
+import {toGroupForm, toGroupInput} from './groupForm';
 import {findNameFault, findTimeFault} from './validateMenuGroup';
 
 beforeEach(() => void store.dispatch({type: 'RESET'}));
@@ -63,7 +63,7 @@ const group = {
 const empty = store.getState().ui.editMenuGroupPage;
 
 test('a group that was opened and saved stays as it is, its lock included', () => {
-  const page = {...empty, ...fillForm(group, true)};
+  const page = {...empty, ...toGroupForm(group, true)};
   expect([page.startTime.value, page.endTime.value, page.englishName.value]).toEqual(['00:00', '10:15', 'Tom yum']);
   expect(toGroupInput(page, {group, restaurantId: 1, isTranslated: true})).toEqual({
     id: '7',
@@ -78,7 +78,7 @@ test('a group that was opened and saved stays as it is, its lock included', () =
 });
 
 test('an English name that belongs to an earlier name is left to the server', () => {
-  const page = {...empty, ...fillForm({...group, name: {...group.name, english: 'Hot soup'}}, true)};
+  const page = {...empty, ...toGroupForm({...group, name: {...group.name, english: 'Hot soup'}}, true)};
   const nameFor = (primary: string) =>
     toGroupInput({...page, primaryName: {value: primary}}, {group, restaurantId: 1, isTranslated: true}).name;
   expect([nameFor('ต้มยำ'), nameFor(' แกง\u200B ')]).toEqual([

@@ -6,7 +6,7 @@ import {MenuItem} from '@/shared/menu/MenuItem';
 import {findMenuItemById} from '@/shared/menu/menuLists';
 import {UncategorizedId} from '@/shared/menu/pseudoGroups';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
-import {checkPermission, useMay} from '@/store/currentReaders';
+import {checkPermission, useHasPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useRestaurantId} from '@/store/useRestaurant';
@@ -30,8 +30,8 @@ export const MenuTabItem = memo(function MenuTabItem({id, groupId}: Props) {
   const isFetching = useAppSelector(
     ({menu}) => menu.statusChangeFetchingMenuIds.includes(id) || menu.selectedMenuChangeStatus?.id === id,
   );
-  const canSwitch = useMay('MENU_UPDATE_STATUS');
-  const canEdit = useMay('MENU_EDIT');
+  const canSwitch = useHasPermission('MENU_UPDATE_STATUS');
+  const canEdit = useHasPermission('MENU_EDIT');
 
   const [onAddPhoto, isAddingPhoto] = useOneAtATime(async () => {
     if (!restaurantId) return;

@@ -4,7 +4,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {MenuPhoto} from '@/shared/menu/MenuPhoto';
 import type {PopularPick} from '@/shared/menu/state/menu';
-import {useMay} from '@/store/currentReaders';
+import {useHasPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
@@ -40,7 +40,7 @@ function PopularPicks({item: {seq, item}}: {item: PopularPick}) {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();
   const popularPickTotalMenu = useAppSelector(({menu}) => menu.popularPicks.length);
-  const canEdit = useMay('MENU_EDIT');
+  const canEdit = useHasPermission('MENU_EDIT');
   const url = item.image?.smallUrl;
 
   const [onImageEdit, isUploading] = useOneAtATime(async () => {

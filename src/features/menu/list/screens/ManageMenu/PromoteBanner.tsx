@@ -9,7 +9,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
-import {askDevice} from '@/ui/askDevice';
+import {alertIfDeviceFails} from '@/ui/alertIfDeviceFails';
 import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
 import {Gray, Orange, Space} from '@/ui/tokens';
@@ -44,14 +44,14 @@ function MerchantManagerModal({isVisible, closeModal}: {isVisible: boolean; clos
   const url = useAppSelector(({config}) => config.value?.omxConfig.omxManagerUrl) ?? '';
 
   const onCopy = async () => {
-    const [, failure] = await askDevice(clipboard.copy(url));
+    const [, failure] = await alertIfDeviceFails(clipboard.copy(url));
     if (failure) return;
     const icon = <Icon name="Link" width={24} height={24} color={Gray.white} />;
     dispatch(actionsToast.show(t('share.copyToClipboard'), icon));
   };
   const onShare = () => {
     closeModal();
-    void askDevice(sharing.share({url}));
+    void alertIfDeviceFails(sharing.share({url}));
   };
   return (
     <AppModal

@@ -3,7 +3,7 @@ import {Animated, StyleSheet} from 'react-native';
 
 import {ENABLE_ANIMATED_NAVIGATION} from '@/base/constants/device';
 import {t} from '@/i18n/i18n';
-import {useAnimatedNumber, useNativeDriver} from '@/ui/animation';
+import {hasNativeDriver, useAnimatedNumber} from '@/ui/animation';
 import {SearchButton} from '@/ui/SearchButton';
 import {Column, Gray, Space} from '@/ui/tokens';
 
@@ -11,7 +11,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 export function SearchBar({onSearchItem}: {onSearchItem: () => void}) {
   const scale = useAnimatedNumber(0.9);
   useEffect(() => {
-    const spring = {toValue: 1, friction: 4, useNativeDriver: useNativeDriver && ENABLE_ANIMATED_NAVIGATION};
+    const spring = {toValue: 1, friction: 4, useNativeDriver: hasNativeDriver && ENABLE_ANIMATED_NAVIGATION};
     Animated.spring(scale, spring).start();
   }, [scale]);
 

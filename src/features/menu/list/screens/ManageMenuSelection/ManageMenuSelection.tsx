@@ -16,7 +16,7 @@ import {useIsMart} from '@/store/mart';
 import {useShopIfManaged} from '@/store/OneShop';
 import {getPrefillUrl} from '@/store/prefillUrl';
 import {AppText} from '@/ui/AppText';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';

@@ -9,7 +9,7 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import {SelectOutOfStockMenuStatusModal} from '@/shared/menu/soldOutDialogs';
 import type {FoundMenuItem} from '@/shared/menu/state/searchMenuItems';
 import {useSearchListProps} from '@/shared/menu/useSearchListProps';
-import {checkPermission, useMay} from '@/store/currentReaders';
+import {checkPermission, useHasPermission} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
 import {useShopIfManaged} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
@@ -27,7 +27,7 @@ const keyOf = ({id}: FoundMenuItem) => id;
 const SearchMenu: Screen = () => {
   const dispatch = useAppDispatch();
   const restaurantId = useShopIfManaged()?.id;
-  const canSwitch = useMay('MENU_UPDATE_STATUS');
+  const canSwitch = useHasPermission('MENU_UPDATE_STATUS');
   const {text, type, isLocal, isSearching} = useMenuSearch(restaurantId);
   const results = useSearchListProps({restaurantId, isSearching, isLocal});
   /** The item that is about to be switched off. */

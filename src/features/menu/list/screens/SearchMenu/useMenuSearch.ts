@@ -5,8 +5,12 @@ import {useSearchLocalFeatureEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
 import {eventSearchMenuItems} from '@/shared/menu/state/searchMenuItems';
-import {useSearchText} from '@/shared/menu/useSearchText';
-import {useGetMenuListQuery, useIsMenuItemCountExceedLimitQuery, wholeMenu} from '@/shared/menu/wholeMenu';
+import {useMenuSearchText} from '@/shared/menu/useMenuSearchText';
+import {
+  useGetMenuListQuery,
+  useIsMenuItemCountExceedLimitQuery,
+  wholeMenuVariables,
+} from '@/shared/menu/wholeMenuVariables';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
 
@@ -21,7 +25,7 @@ function useLocalSearch(businessId: number | undefined) {
   const {maximumSearchLocalMenuItems: size, searchThreshold} = useRemoteConfigValue('searchMenuLocalConfig');
   const isOn = useSearchLocalFeatureEnabled() && userId !== undefined && businessId !== undefined;
   const {currentData: isTooLarge} = useIsMenuItemCountExceedLimitQuery(isOn ? {userId, businessId, size} : skipToken);
-  const {currentData} = useGetMenuListQuery(isOn && !isTooLarge ? wholeMenu(userId, businessId) : skipToken, {
+  const {currentData} = useGetMenuListQuery(isOn && !isTooLarge ? wholeMenuVariables(userId, businessId) : skipToken, {
     refetchOnMountOrArgChange: true,
   });
   // Nobody may have told that it is too large: what has a next page isn't all of it.
@@ -44,7 +48,7 @@ export function useMenuSearch(businessId: number | undefined) {
   const [isTouched, setIsTouched] = useState(false);
   const [answered, setAnswered] = useState('');
 
-  const [text, setText, find] = useSearchText(async wanted => {
+  const [text, setText, find] = useMenuSearchText(async wanted => {
     if (search) {
       // What the server still answers comes too late.
       dispatch(eventSearchMenuItems.setAsked(undefined));

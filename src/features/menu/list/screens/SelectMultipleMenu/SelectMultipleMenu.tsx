@@ -12,7 +12,7 @@ import {toggleListValue, withoutRepeats} from '@/shared/menu/menuLists';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {PickerType} from '@/shared/menu/pickerType';
 import type {LoadedMenuItem, MenuGroup} from '@/shared/menu/state/menu';
-import {useMenuOf} from '@/shared/menu/useMenuOf';
+import {useBusinessMenuGroups} from '@/shared/menu/useBusinessMenuGroups';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
@@ -98,7 +98,7 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   const [{headerText = '', menuIds = [], menuPropertyMenuItems = noItems}] = useState(params ?? {});
   const ownId = useRestaurant()?.id;
   const [businessId] = useState(params && (params.businessId ?? ownId));
-  const groups = useMenuOf(businessId);
+  const groups = useBusinessMenuGroups(businessId);
   const [all, readWhole] = useGroupItems(businessId, menuPropertyMenuItems, groups);
   const [ticked, setTicked] = useState(menuIds);
   /** What the opener has. */

@@ -14,17 +14,17 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsUserSettings, renewUserSettings} from '@/store/operations/userSettings';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {askDevice} from '@/ui/askDevice';
+import {alertIfDeviceFails} from '@/ui/alertIfDeviceFails';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
-import {useOnReturn} from '@/ui/useOnReturn';
+import {useOnAppForeground} from '@/ui/useOnAppForeground';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {EmailSentBottomSheet} from '../../reportMail/EmailSentBottomSheet';
-import {openReportChat} from '../../reportMail/openReportChat';
+import {openDailyReportChat} from '../../reportMail/openDailyReportChat';
 import {VerifyEmailBottomSheet} from '../../reportMail/VerifyEmailBottomSheet';
 import {ReportSwitch} from './ReportSwitch';
 
@@ -61,7 +61,7 @@ function Ways() {
   const {left, restart, stop} = useCountdown(60, {isWaiting: true});
 
   /** The registrations end in other apps. */
-  useOnReturn(async () => {
+  useOnAppForeground(async () => {
     const {registerReport, registerZEL} = getStore().getState().verifyEmail;
     if (registerReport.inProgress) {
       const [settings] = await execPromise(dispatch(actionsUserSettings.getUserSettings()));
@@ -112,7 +112,7 @@ function Ways() {
   });
   const openMails = () => {
     setSheet(undefined);
-    void askDevice(openMailApp());
+    void alertIfDeviceFails(openMailApp());
   };
 
   return (
@@ -121,7 +121,7 @@ function Ways() {
         <Way
           button={t(isConnected ? 'reportEmail.applied' : 'reportEmail.getFree')}
           isTaken={isConnected}
-          onPress={() => dispatch(openReportChat())}
+          onPress={() => dispatch(openDailyReportChat())}
           testID="reportEmail_chat"
           title={t('reportEmail.viaCorvi')}
         >

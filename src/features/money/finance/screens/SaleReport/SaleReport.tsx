@@ -19,13 +19,13 @@ import {actionsStorage} from '@/store/operations/storage';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {AppThunk} from '@/store/types';
 import {AppIcon} from '@/ui/AppIcon';
-import {askDevice} from '@/ui/askDevice';
+import {alertIfDeviceFails} from '@/ui/alertIfDeviceFails';
 import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
-import {useOnReturn} from '@/ui/useOnReturn';
+import {useOnAppForeground} from '@/ui/useOnAppForeground';
 import {EmailSentBottomSheet} from '../../reportMail/EmailSentBottomSheet';
-import {openReportChat} from '../../reportMail/openReportChat';
+import {openDailyReportChat} from '../../reportMail/openDailyReportChat';
 import {VerifyEmailBottomSheet} from '../../reportMail/VerifyEmailBottomSheet';
 import {ReportRegisterModal} from './ReportRegisterModal';
 
@@ -107,7 +107,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
   };
   const onFocus = useEffectEvent(comeBack);
   useEffect(() => navigation.addListener('focus', () => void onFocus()), [navigation]);
-  useOnReturn(() => {
+  useOnAppForeground(() => {
     if (navigation.isFocused()) void comeBack();
   });
 
@@ -128,7 +128,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
     setSheet(shown => (shown === 'verify' ? 'sent' : shown));
   });
   const openMails = () => {
-    void askDevice(openMailApp());
+    void alertIfDeviceFails(openMailApp());
     dispatch(setVerifyReportEmail(true));
   };
   const leaveSent = (next?: 'verify') => {
@@ -143,7 +143,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
         isEmailVerifiedEmail={isVerified}
         isZELConnected={isConnected}
         onDismiss={isUnwanted => void closeOffer(isUnwanted)}
-        onPressCorvi={() => dispatch(openReportChat())}
+        onPressCorvi={() => dispatch(openDailyReportChat())}
         onPressEmail={() => setSheet('verify')}
         visible={sheet === 'offer' && !isBusy}
       />

@@ -11,11 +11,11 @@ import {Radio} from '@/ui/Radio';
 import {Gray, Space} from '@/ui/tokens';
 
 import {DescriptionLink, DescriptionModal} from './Description';
-import {usePage} from './usePage';
+import {useBillChargesForm} from './useBillChargesForm';
 
 /** How the totals of bills are rounded. */
 export function Rounding() {
-  const [{roundingType}, change] = usePage();
+  const [{roundingType}, change] = useBillChargesForm();
   return (
     <View style={styles.part}>
       <AppText role="heading" fontSize="S16" fontWeight="Bold">
@@ -40,7 +40,7 @@ export function Rounding() {
 
 /** A press on a mode chooses it at once. */
 export function RoundingBottomSheet() {
-  const [{visibleRoundingBottomSheet, roundingType}, change] = usePage();
+  const [{visibleRoundingBottomSheet, roundingType}, change] = useBillChargesForm();
   const close = () => change({visibleRoundingBottomSheet: false});
   return (
     <ModalBottomSheet
@@ -72,7 +72,7 @@ export function RoundingBottomSheet() {
 }
 
 export function RoundingDescriptionModal() {
-  const [{visibleRoundingDescriptionModal}, change] = usePage();
+  const [{visibleRoundingDescriptionModal}, change] = useBillChargesForm();
   const described = roundingModes.flatMap(({label, description}) => (description ? [{label, description}] : []));
   return (
     <DescriptionModal

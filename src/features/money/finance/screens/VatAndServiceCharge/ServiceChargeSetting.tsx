@@ -7,10 +7,10 @@ import {SwitchRow} from '@/ui/SwitchRow';
 import {Space} from '@/ui/tokens';
 
 import {DescriptionLink, DescriptionModal} from './Description';
-import {usePage} from './usePage';
+import {useBillChargesForm} from './useBillChargesForm';
 
 export function ServiceChargeSetting() {
-  const [{serviceChargeActive, serviceCharge}, change] = usePage();
+  const [{serviceChargeActive, serviceCharge}, change] = useBillChargesForm();
   return (
     <View style={styles.part}>
       <SwitchRow
@@ -42,7 +42,7 @@ export function ServiceChargeSetting() {
 }
 
 export function ServiceChargeDescriptionModal() {
-  const [{visibleServiceChargeDescriptionModal}, change] = usePage();
+  const [{visibleServiceChargeDescriptionModal}, change] = useBillChargesForm();
   return (
     <DescriptionModal
       visible={visibleServiceChargeDescriptionModal}

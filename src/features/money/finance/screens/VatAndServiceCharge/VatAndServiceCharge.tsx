@@ -4,7 +4,7 @@ import {execPromise} from '@/base/execPromise';
 
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useIsServiceChargeAvailable} from '@/shared/finance/useIsServiceChargeAvailable';
-import {useMay} from '@/store/currentReaders';
+import {useHasPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import {saveShop} from '@/store/operations/shopForm';
@@ -20,7 +20,7 @@ import {eventVatAndServiceChargePage} from '../../state/vatAndServiceChargePage'
 import {Rounding, RoundingBottomSheet, RoundingDescriptionModal} from './Rounding';
 import {ServiceChargeDescriptionModal, ServiceChargeSetting} from './ServiceChargeSetting';
 import {fillPage, findRateFault, storedSettingInput, toPercent, toSettingInput} from './settingForm';
-import {usePage} from './usePage';
+import {useBillChargesForm} from './useBillChargesForm';
 import {VatSetting} from './VatSetting';
 
 const {resetVatAndServiceChargePage, setVatAndServiceChargePage} = eventVatAndServiceChargePage;
@@ -34,10 +34,10 @@ export default function VatAndServiceCharge() {
   const form = useId();
   const guard = useRef<ConfirmBack>(null);
   const shop = useRestaurant();
-  const [page, change] = usePage();
+  const [page, change] = useBillChargesForm();
   const max = useMaxServiceChargePercent();
   const isServiceChargeAvailable = useIsServiceChargeAvailable();
-  const maySave = useMay('BIZINFO_MANAGE');
+  const maySave = useHasPermission('BIZINFO_MANAGE');
 
   const [opened, setOpened] = useState(shop);
   if (shop?.id !== opened?.id) setOpened(shop);

@@ -10,10 +10,10 @@ import {Radio} from '@/ui/Radio';
 import {SwitchRow} from '@/ui/SwitchRow';
 import {Space} from '@/ui/tokens';
 
-import {usePage} from './usePage';
+import {useBillChargesForm} from './useBillChargesForm';
 
 export function VatSetting() {
-  const [{vatActive, vatType}, change] = usePage();
+  const [{vatActive, vatType}, change] = useBillChargesForm();
   const left = useRef<string>(VatType.INCLUSIVE);
   const isPos = useRestaurant()?.posEnabled === true;
   const hasTypes = vatActive && (isPos || isVersionAllowed(String(getRemoteConfigValue('omxVatTypeAllowVersion'))));

@@ -18,9 +18,9 @@ import {Icon} from '@/ui/Icon';
 import {NoRows} from '@/ui/NoRows';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
-import {useOnReturn} from '@/ui/useOnReturn';
+import {useOnAppForeground} from '@/ui/useOnAppForeground';
 
-import {isBeforeBank, openBankApp} from '../../bankApp';
+import {isFinalLoanPage, openBankApp} from '../../bankApp';
 import {consentKeys} from '../../consentKeys';
 import {selectBankOffer} from '../../offers';
 import {actionsCoLending} from '../../operations/coLending';
@@ -73,7 +73,7 @@ export default function ColendingApproved() {
     fireAndForget(loadTerms());
   });
   useEffect(() => open(), []);
-  useOnReturn(() => isBeforeBank() && close());
+  useOnAppForeground(() => isFinalLoanPage() && close());
 
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page}>

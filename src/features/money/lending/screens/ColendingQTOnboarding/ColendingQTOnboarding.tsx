@@ -4,7 +4,7 @@ import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useFirstUrl} from '@/shared/web-page/useFirstUrl';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useShopIfManaged} from '@/store/OneShop';
-import {renewSurely} from '@/store/operations/renewSurely';
+import {reloadWithRetry} from '@/store/operations/reloadWithRetry';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {selectPlatformOffer} from '../../offers';
@@ -28,7 +28,7 @@ export default function ColendingQTOnboarding() {
   return (
     <OMXWebview
       onMessage={message => {
-        if (isFlowDone(message)) dispatch(renewSurely(actionsCoLending.getLoanBorrowerCandidate2));
+        if (isFlowDone(message)) dispatch(reloadWithRetry(actionsCoLending.getLoanBorrowerCandidate2));
       }}
       testID="colending_qt_onboarding"
       url={url}

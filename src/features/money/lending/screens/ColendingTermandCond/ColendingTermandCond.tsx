@@ -13,9 +13,9 @@ import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackArrow} from '@/ui/BackArrow';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
-import {useOnReturn} from '@/ui/useOnReturn';
+import {useOnAppForeground} from '@/ui/useOnAppForeground';
 
-import {isBeforeBank, openBankApp} from '../../bankApp';
+import {isFinalLoanPage, openBankApp} from '../../bankApp';
 import {ConsentPage} from '../../consent/ConsentPage';
 import {selectBankOffer} from '../../offers';
 import {actionsCoLending} from '../../operations/coLending';
@@ -76,9 +76,9 @@ const ColendingTermandCond: Screen = ({navigation}) => {
     const backButton = <BackArrow onPress={back} />;
     navigation.setOptions({headerLeft: () => backButton});
   }, [navigation]);
-  useOnReturn(() => {
+  useOnAppForeground(() => {
     fireAndForget(dispatch(actionsCoLending.getLoanBorrowerCandidate2()));
-    if (isBeforeBank()) goHome();
+    if (isFinalLoanPage()) goHome();
   });
 
   return (

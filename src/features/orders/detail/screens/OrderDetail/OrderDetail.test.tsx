@@ -13,9 +13,9 @@ import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {orderGates} from '@/features/orders/order/operations/orderGates';
+import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
-import {testOrders} from '@/features/orders/order/testOrders';
 import {i18n} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {OrderDetail as Order} from '@/shared/orders/orderRecord';
@@ -853,7 +853,7 @@ describe('a call to the customer because the shop is closed', () => {
   });
 
   it('cancels a test order alone, and says so before', async () => {
-    testOrders.add(find('In a hurry').id);
+    ownTestOrderIds.add(find('In a hurry').id);
     const read = async () =>
       expect(getState().customAlert.message).toContain('your shop and its menu stay as they are');
     const order = await confirmClosed(60, read, 'Order cancellation confirmation');

@@ -26,7 +26,7 @@ import {useRestaurantId} from '@/store/useRestaurant';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {OpenOrderContext} from '../../openOrder';
-import {followChanges, takeBackChanged} from '../../orderPage';
+import {syncOpenOrder, takeBackChanged} from '../../orderPage';
 import {CanceledOrder} from './CanceledOrder';
 import {FullDetail} from './FullDetail';
 import {FootPress, useFootPress} from './footer/footPress';
@@ -56,7 +56,7 @@ function useChangesMeanwhile({orderId, businessId}: OrderIds, readonly: boolean)
   const isFocused = useIsFocused();
   const [isCancelledMeanwhile, setIsCancelledMeanwhile] = useState(false);
   useEffect(
-    () => (readonly ? undefined : followChanges({orderId, businessId}, () => setIsCancelledMeanwhile(true))),
+    () => (readonly ? undefined : syncOpenOrder({orderId, businessId}, () => setIsCancelledMeanwhile(true))),
     [orderId, businessId, readonly],
   );
   useEffect(() => (isFocused ? takeBackChanged : undefined), [isFocused]);

@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 
-import {seeCancelled} from '@/shared/alerts/cancelledOrders';
+import {dismissCancelNotifications} from '@/shared/alerts/cancelledOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -13,6 +13,6 @@ export function useSeenCancellation(order: OrderDetail | undefined) {
   const notices = useAppSelector(({notification}) => notification.cancelNotification);
   const seenId = order && isScreenVisible && isCancelled(order.orderStatus) ? order.id : undefined;
   useEffect(() => {
-    if (seenId) dispatch(seeCancelled([seenId]));
+    if (seenId) dispatch(dismissCancelNotifications([seenId]));
   }, [dispatch, notices, seenId]);
 }

@@ -7,10 +7,10 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import {paperAsText} from '@/device/printers/paper/paper';
 import {stored} from '@/device/storage/index.memory';
-import {openOrder} from '@/features/orders/order/callStaff';
+import {openOrder} from '@/features/orders/order/alertStaff';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
+import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
-import {testOrders} from '@/features/orders/order/testOrders';
 import {i18n, t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {rememberPaper} from '@/shared/printing/lastPapers';
@@ -627,7 +627,7 @@ test.each([
   ['changes', 'CANCEL_ORDER', 'editOrder_save', 'orderDetail'],
 ] as const)('whoever %s a test order is not asked what to take off the real menu', async (_, origin, button, page) => {
   const order = await edit('cancel-and-complain', 'Accepted delivery', {origin});
-  testOrders.add(order.id);
+  ownTestOrderIds.add(order.id);
   flagsOn.add('revise-cancel-order-out-of-stock');
   const config = JSON.stringify({enableForFood: true, enableForMart: true});
   act(() => void dispatch(eventRemoteConfig.setRemoteConfig({reviseCancelOrderOutOfStockConfig: config})));

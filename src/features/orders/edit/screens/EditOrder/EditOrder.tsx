@@ -4,10 +4,10 @@ import {StyleSheet, View} from 'react-native';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
+import {isChanging} from '@/features/orders/order/changeOrderUnlessBusy';
 import {CustomerCallCard} from '@/features/orders/order/components/CustomerCallCard';
 import {DiscountMinimums} from '@/features/orders/order/components/DiscountMinimums';
 import {getTicketHold} from '@/features/orders/order/editedTickets';
-import {isChanging} from '@/features/orders/order/oneChangeAtATime';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN, type EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
 import {tellIfOvertaken} from '@/features/orders/order/overtaken';
@@ -29,12 +29,12 @@ import {Saving} from '@/ui/Saving';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
 
-import {getTotalPrice, isBelowCouponMinimum, lacksName} from '../../cart';
+import {getTotalPrice, hasPriceWithoutName, isBelowCouponMinimum} from '../../cart';
 import {changeExtraItem, removeItem} from '../../cartChanges';
 import {AdditionalItemInput} from '../../components/AdditionalItemInput';
 import {trackEditOrderBackPress, trackImpressEditOrder} from '../../editTracker';
-import {knownAfterSave, saveEdit} from '../../saveEdit';
-import {openEditor, useOrderOrLeave, useToldEnd} from '../../useOrderOrLeave';
+import {markAcceptedBySave, saveOrReviewEdit} from '../../saveOrReviewEdit';
+import {startOrderEditing, useOrderOrLeave, useToldEnd} from '../../useOrderOrLeave';
 import {CartItems} from './CartItems';
 import {SelfCancelButton} from './SelfCancelButton';
 import {askToCancel, cancelForStock} from './selfCancel';
@@ -78,21 +78,21 @@ function Editor({order, restaurant, route, navigation}: Props) {
   const save = () => {
     if (!checkLimit(cart)) return;
     run(async () => {
-      await dispatch(saveEdit({...editedCart, known, order, restaurant, origin, popTo}));
+      await dispatch(saveOrReviewEdit({...editedCart, known, order, restaurant, origin, popTo}));
       const now = getStore().getState().orderDetail.value;
-      setKnown(before => knownAfterSave(before, now));
+      setKnown(before => markAcceptedBySave(before, now));
     });
   };
   const cancel = () => run(() => dispatch(cancelForStock(order, restaurant)));
   const pressCancel = () => {
     setKnown(order);
     // Staff may have accepted it with an edit that they have saved from its summary.
-    const before = getTicketHold(order.id) && !isChanging(order.id) ? knownAfterSave(known, order) : known;
+    const before = getTicketHold(order.id) && !isChanging(order.id) ? markAcceptedBySave(known, order) : known;
     if (!dispatch(tellIfOvertaken(before))) dispatch(askToCancel(order, restaurant, cancel));
   };
 
   const isEmpty = cart.items.length + cart.structuredOrderItems.length + cart.promotionItems.length === 0;
-  const isLocked = isEmpty || cart.additionalItems.some(lacksName);
+  const isLocked = isEmpty || cart.additionalItems.some(hasPriceWithoutName);
   return (
     <CustomSafeAreaView style={styles.page} testID="editOrder_page">
       <BackConfirmGuard ref={guard} enabled={isChanged && !isToldOfDelay} />
@@ -164,7 +164,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
 
 /** Changes an order after a talk with its customer: what ran out goes, what else they like comes. */
 const EditOrder: Screen<Params> = props => {
-  const edited = useOrderOrLeave(true, {withAllOver: true, open: openEditor});
+  const edited = useOrderOrLeave(true, {withAllOver: true, open: startOrderEditing});
   useToldEnd();
   // Another order may be opened over it: no order gets the items of another one.
   return edited ? <Editor key={edited.order.id} {...props} {...edited} /> : null;

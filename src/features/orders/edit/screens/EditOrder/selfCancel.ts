@@ -1,9 +1,9 @@
 import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
 import {goBack, navigate, runWithoutUnsavedCheck} from '@/base/navigate';
 import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
-import {acceptedRequest, directRequest} from '@/features/orders/order/cancelReasons';
+import {acceptedRequest, buildDirectCancelRequest} from '@/features/orders/order/cancelReasons';
 import {getRefusal, getSuccess, leaveToSupport, showCancelled} from '@/features/orders/order/operations/closedShop';
-import {testOrders} from '@/features/orders/order/testOrders';
+import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {isCooking} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
@@ -27,7 +27,7 @@ export const cancelForStock =
     trackPressCancelOrderConfirmButton();
     const success = getSuccess(order, restaurant);
     const isAccepted = isCooking(order.orderStatus);
-    const request = isAccepted ? acceptedRequest(order, OUT_OF_STOCK) : directRequest(OUT_OF_STOCK);
+    const request = isAccepted ? acceptedRequest(order, OUT_OF_STOCK) : buildDirectCancelRequest(OUT_OF_STOCK);
     if (!(await dispatch(cancelOrder(order, request)))) return;
     dispatch(showCancelled(order, success));
 
@@ -35,7 +35,7 @@ export const cancelForStock =
     // Nobody comes back to the editor of a cancelled order.
     runWithoutUnsavedCheck(goBack);
     const mayMark = hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id);
-    if (mayMark && !testOrders.has(order.id)) {
+    if (mayMark && !ownTestOrderIds.has(order.id)) {
       navigate('outOfStock', {popTo: 'order', restaurant, hideToast: true});
     } else {
       navigate('order');

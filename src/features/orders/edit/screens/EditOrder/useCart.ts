@@ -7,7 +7,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 
 import {type Cart, cartOf, getPaymentMethod, getSizeLimit, isSameCart, isWithinLimit} from '../../cart';
-import {catchUp} from '../../catchUp';
+import {mergeConcurrentEdits} from '../../mergeConcurrentEdits';
 
 type Change = (cart: Cart) => Cart;
 
@@ -41,7 +41,7 @@ export function useCart(order: OrderDetail, restaurant: Business) {
 
   /** Answers whether somebody else had changed it. */
   const showNews = (now: OrderDetail): boolean => {
-    const newest = catchUp(before, latest.current, now);
+    const newest = mergeConcurrentEdits(before, latest.current, now);
     if (!newest) return false;
     setBefore(now);
     change(() => newest);

@@ -29,7 +29,7 @@ import {
   trackSummaryConfirm,
 } from '../../editTracker';
 import {type FinishedEdit, finishEdit} from '../../finishEdit';
-import {type CatchUp, type EditSummary, isAsSeen, sendEdit} from '../../saveEdit';
+import {type CatchUp, type EditSummary, isAsSeen, sendEdit} from '../../saveOrReviewEdit';
 import {useOrderOrLeave} from '../../useOrderOrLeave';
 import {UnavailableList} from './UnavailableList';
 

@@ -9,7 +9,7 @@ import {Icon} from '@/ui/Icon';
 import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
 import {FontWeight, Gray, Radius, Red, Space, Yellow} from '@/ui/tokens';
 
-import type {EditSummary} from '../../saveEdit';
+import type {EditSummary} from '../../saveOrReviewEdit';
 
 /** Dishes that the customer can't have any more. */
 const UnavailableItem = ({list}: {list: EditSummary['unavailablePromotionItems']}) => (

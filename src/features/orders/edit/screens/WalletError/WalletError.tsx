@@ -18,7 +18,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 
 import {walletErrorBackTracking, walletErrorCloseTracking, walletErrorImpTracking} from '../../editTracker';
-import type {EditSummary} from '../../saveEdit';
+import type {EditSummary} from '../../saveOrReviewEdit';
 import {useOrderOrLeave} from '../../useOrderOrLeave';
 
 type Params = {error: EditSummary};

@@ -19,7 +19,7 @@ import {Bone, Skeleton} from '@/ui/Skeleton';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
 import {useBlockBackKey} from '@/ui/useBlockBackKey';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
-import {leaveTo} from '../../afterCancel';
+import {leaveCancelFlowTo} from '../../afterCancel';
 
 import {MenuEntry, PromotionEntry} from './entries';
 import {countSoldOut} from './offeredItems';
@@ -69,7 +69,7 @@ const DisableOrderItemConfirmation: Screen = () => {
       const icon = <Icon name="CheckCircleTransparent" width={22} height={22} color={Gray.white} />;
       dispatch(actionsToast.show(t('disableOrderItemConfirmation.toast.title'), icon));
     }
-    leaveTo('order');
+    leaveCancelFlowTo('order');
   };
   return (
     <CustomSafeAreaView style={styles.page} testID="disableOrderItemConfirmation_page">

@@ -8,8 +8,8 @@ import {trackEvent} from '@/base/tracking';
 import {getRemoveCancelOrderLimitEnabled, useRemoveCancelOrderLimitEnabled} from '@/config/flags';
 import {isWithinCancelWindow, selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {confirmCancellation} from '@/features/orders/order/cancelOrder';
-import {directRequest, isHalfHalfReason, isTyped} from '@/features/orders/order/cancelReasons';
-import {getIsInProgressDeliveryCancel, hasCancelLimits, isHalfHalf} from '@/features/orders/order/cancelTerms';
+import {buildDirectCancelRequest, isCustomReason, isHalfHalfReason} from '@/features/orders/order/cancelReasons';
+import {getIsInProgressDeliveryCancel, hasCancelLimits, hasHalfHalfSubsidy} from '@/features/orders/order/cancelTerms';
 import {EditNotices} from '@/features/orders/order/components/EditNotices';
 import {trackInProgressCancel} from '@/features/orders/order/orderTracking';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
@@ -25,9 +25,9 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {
-  cancelFirst,
-  continueUnlessOvertaken,
-  describeClosingFor,
+  cancelBeforeFollowUp,
+  continueUnlessOrderChanged,
+  describeClosingAfterCancel,
   onCancelSuccess,
   onDeliveryUnavailable,
   onOutOfStock,
@@ -60,8 +60,8 @@ const isNeverEdited = ({governmentCampaign, payment}: OrderDetail) =>
 const cancelNow =
   (flow: CancelFlow, reason: string): AppThunk<Promise<void>> =>
   async dispatch => {
-    const cancelled = {...flow, isConfirmed: false};
-    if (!(await dispatch(cancelFirst(cancelled, directRequest(reason))))) return;
+    const cancelled = {...flow, isFromConfirmPage: false};
+    if (!(await dispatch(cancelBeforeFollowUp(cancelled, buildDirectCancelRequest(reason))))) return;
     if (reason === 'SHOP_CLOSED') await dispatch(onShopClosed(cancelled));
     else if (reason === 'NOT_AVAILABLE') await dispatch(onDeliveryUnavailable(cancelled));
     else if (reason === 'OUT_OF_STOCK') dispatch(onOutOfStock(cancelled, isNewDelivery(flow.order)));
@@ -76,7 +76,7 @@ const askBeforeCancel =
       trackCancelConfirmPress();
       void dispatch(cancelNow(flow, reason));
     };
-    const closing = describeClosingFor(reason, {...flow, isConfirmed: false});
+    const closing = describeClosingAfterCancel(reason, {...flow, isFromConfirmPage: false});
     dispatch(confirmCancellation(flow.order, trackCancelAbortPress, confirm, {closing}));
   };
 
@@ -141,7 +141,7 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
   const onSelectReason = (reason: string) => {
     closeDialog();
     trackEvent('cancel_order_pressed', {value: reason});
-    const isHalfHalfPath = isHalfHalf(order) && isHalfHalfReason(reason);
+    const isHalfHalfPath = hasHalfHalfSubsidy(order) && isHalfHalfReason(reason);
     const isAcceptedPath = getIsInProgressDeliveryCancel(order) && !isHalfHalfReason(reason);
     if (isAcceptedPath) trackCancelReason(order, reason);
     if (isHalfHalfPath || isAcceptedPath) {
@@ -155,7 +155,7 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
       return;
     }
     trackCancelOrderReasonPress(reason);
-    dispatch(askBeforeCancel(isTyped(reason) ? {...flow, order: describedOrder} : flow, reason));
+    dispatch(askBeforeCancel(isCustomReason(reason) ? {...flow, order: describedOrder} : flow, reason));
   };
 
   return (
@@ -164,13 +164,13 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
       <EditNotices />
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <AppText role="heading" fontWeight="Bold" fontSize="S18" textAlign="center">
-          {isHalfHalf(order) ? t('order.confirmCancelHalfHalf.title') : t('order.cancel_reason_text')}
+          {hasHalfHalfSubsidy(order) ? t('order.confirmCancelHalfHalf.title') : t('order.cancel_reason_text')}
         </AppText>
         <Reasons
           order={order}
           restaurant={restaurant}
-          onSelectReason={reason => dispatch(continueUnlessOvertaken(flow, () => onSelectReason(reason)))}
-          onSelectOtherReason={() => dispatch(continueUnlessOvertaken(flow, onSelectOtherReason))}
+          onSelectReason={reason => dispatch(continueUnlessOrderChanged(flow, () => onSelectReason(reason)))}
+          onSelectOtherReason={() => dispatch(continueUnlessOrderChanged(flow, onSelectOtherReason))}
         />
         {hasCancelLimits(order) && !isUnlimited && (
           <>

@@ -9,7 +9,13 @@ import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {Spinner} from '@/ui/Spinner';
-import {cancelFirst, continueUnlessOvertaken, isInCancelFlow, onOutOfStock, onRefused} from '../../afterCancel';
+import {
+  cancelBeforeFollowUp,
+  continueUnlessOrderChanged,
+  isInCancelFlow,
+  onOutOfStock,
+  onRefused,
+} from '../../afterCancel';
 import type {CancelFlow} from '../../useCancelFlow';
 import {OutOfStockNotice} from './OutOfStockNotice';
 
@@ -36,8 +42,8 @@ const cancelForStock =
   (flow: CancelFlow): AppThunk<Promise<void>> =>
   async dispatch => {
     const request = {rejectReason: PREDEFINED_REASONS.OUT_OF_STOCK, rejectDescription: ''};
-    const cancelled = {...flow, popTo: 'order', isConfirmed: false};
-    if (await dispatch(cancelFirst(cancelled, request))) dispatch(onOutOfStock(cancelled, true));
+    const cancelled = {...flow, popTo: 'order', isFromConfirmPage: false};
+    if (await dispatch(cancelBeforeFollowUp(cancelled, request))) dispatch(onOutOfStock(cancelled, true));
   };
 
 type Props = {
@@ -56,7 +62,7 @@ export function OutOfStockPopup({flow, isVisible, onClose, onConfirm}: Props) {
   const cancel = () => (isNew ? void dispatch(cancelForStock(flow)) : onConfirm());
   const choose = (step: () => void) => () => {
     onClose();
-    dispatch(continueUnlessOvertaken(flow, step));
+    dispatch(continueUnlessOrderChanged(flow, step));
   };
   return (
     <>

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {isTyped} from '@/features/orders/order/cancelReasons';
+import {isCustomReason} from '@/features/orders/order/cancelReasons';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
@@ -22,7 +22,7 @@ export function CallGuide({order, reason}: Props) {
       <AppText fontSize="S16" color={Gray[700]}>
         {conversation}
       </AppText>
-      {isTyped(reason) && (
+      {isCustomReason(reason) && (
         <>
           <View style={styles.reason}>
             <AppText fontSize="S16">{reason}</AppText>

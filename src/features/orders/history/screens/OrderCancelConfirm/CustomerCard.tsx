@@ -8,7 +8,7 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Green, Radius, Space} from '@/ui/tokens';
 
-import {getReasonCategory, trackConfirmationPress, trackInProgressCancel} from '../../cancelTracking';
+import {getReasonCategory, trackCancelConfirmationPress, trackInProgressCancel} from '../../cancelTracking';
 
 type Props = {order: OrderDetail; reason: string; onStep: (step: () => void) => () => void};
 
@@ -19,7 +19,7 @@ export function CustomerCard({order, reason, onStep}: Props) {
     trackInProgressCancel(order, 'callCustomer', reason);
     callCustomer({
       url: `tel:${phoneNumber ?? ''}`,
-      onCall: () => trackConfirmationPress('callToCustomerButton', reason),
+      onCall: () => trackCancelConfirmationPress('callToCustomerButton', reason),
       cancelReason: getReasonCategory(reason),
     });
   };

@@ -5,14 +5,14 @@ import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useRemoveCancelOrderLimitEnabled} from '@/config/flags';
-import {getLimits, isWithinCancelWindow, selectBusinessOf} from '@/features/orders/order/cancelLimits';
+import {getCancelLimits, isWithinCancelWindow, selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {confirmCancellation} from '@/features/orders/order/cancelOrder';
 import {confirmedRequest, isHalfHalfReason, isStandardReason} from '@/features/orders/order/cancelReasons';
-import {isHalfHalf, isInProgressWithoutHalfHalf} from '@/features/orders/order/cancelTerms';
+import {hasHalfHalfSubsidy, isInProgressWithoutHalfHalf} from '@/features/orders/order/cancelTerms';
 import {EditNotices} from '@/features/orders/order/components/EditNotices';
 import {editOpenOrder} from '@/features/orders/order/operations/editOpenOrder';
 import {EDIT_ORDER_ORIGIN} from '@/features/orders/order/operations/orderGates';
-import {t, useTexts} from '@/i18n/i18n';
+import {t, useTranslationUpdates} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -26,9 +26,9 @@ import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {
   type Cancelled,
-  cancelFirst,
-  continueUnlessOvertaken,
-  describeClosingFor,
+  cancelBeforeFollowUp,
+  continueUnlessOrderChanged,
+  describeClosingAfterCancel,
   isInCancelFlow,
   onCancelSuccess,
   onCloseSoon,
@@ -38,8 +38,8 @@ import {
   onShopClosed,
 } from '../../afterCancel';
 import {
+  trackCancelConfirmationPress,
   trackCancelHalfHalf,
-  trackConfirmationPress,
   trackConfirmCancelImpression,
   trackImpressOrderCancel,
   trackInProgressCancel,
@@ -64,11 +64,11 @@ const cancelNow =
   ({reason, ...flow}: Flow, askTime: (cancelled: Cancelled, closeTime: Date) => void): AppThunk<Promise<void>> =>
   async dispatch => {
     const {order} = flow;
-    if (isHalfHalf(order)) trackCancelHalfHalf(reason, 'cancel');
+    if (hasHalfHalfSubsidy(order)) trackCancelHalfHalf(reason, 'cancel');
     else if (isInProgressWithoutHalfHalf(order)) trackInProgressCancel(order, 'cancelOrderFinal', reason);
 
-    const cancelled = {...flow, isConfirmed: true};
-    if (!(await dispatch(cancelFirst(cancelled, confirmedRequest(order, reason))))) return;
+    const cancelled = {...flow, isFromConfirmPage: true};
+    if (!(await dispatch(cancelBeforeFollowUp(cancelled, confirmedRequest(order, reason))))) return;
     if (reason === 'OUT_OF_STOCK') {
       dispatch(onOutOfStock(cancelled, true));
     } else if (reason === 'NOT_AVAILABLE') {
@@ -77,7 +77,7 @@ const cancelNow =
       await dispatch(onCloseSoon(cancelled));
     } else if (reason === 'SHOP_CLOSED') {
       await dispatch(onShopClosed(cancelled));
-    } else if (isHalfHalf(order)) {
+    } else if (hasHalfHalfSubsidy(order)) {
       if (isInCancelFlow()) openReadonly(order);
     } else {
       dispatch(onCancelSuccess(cancelled));
@@ -90,8 +90,8 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
   const business = useAppSelector(state => selectBusinessOf(state, order));
   const isUnlimited = useRemoveCancelOrderLimitEnabled();
   const [question, setQuestion] = useState<{cancelled: Cancelled; times: Date[]}>();
-  const {duration, quota} = getLimits(business);
-  useTexts(spoken().locale);
+  const {duration, quota} = getCancelLimits(business);
+  useTranslationUpdates(spoken().locale);
   const {cancelButtonText, backButtonText} = getConversation(order, reason);
   const isCounted = isInProgressWithoutHalfHalf(order) && !isUnlimited;
 
@@ -109,7 +109,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
   const [known] = useState(order);
   const begun = {...flow, order: known};
   const cancel = () => void dispatch(cancelNow(begun, askTime));
-  const onStep = (step: () => void) => () => dispatch(continueUnlessOvertaken(begun, step));
+  const onStep = (step: () => void) => () => dispatch(continueUnlessOrderChanged(begun, step));
 
   const onConfirmCancel = () => {
     trackConfirmCancelImpression();
@@ -119,11 +119,11 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
       return;
     }
     const confirm = () => {
-      trackConfirmationPress('confirmButton', reason);
+      trackCancelConfirmationPress('confirmButton', reason);
       cancel();
     };
-    const closing = describeClosingFor(reason, {restaurant, isConfirmed: true});
-    dispatch(confirmCancellation(known, () => trackConfirmationPress('closeButton', reason), confirm, {closing}));
+    const closing = describeClosingAfterCancel(reason, {restaurant, isFromConfirmPage: true});
+    dispatch(confirmCancellation(known, () => trackCancelConfirmationPress('closeButton', reason), confirm, {closing}));
   };
 
   const confirmInTime = () => {
@@ -137,7 +137,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
 
   const [edit, isChecking] = useOneAtATime(() => dispatch(editOpenOrder(EDIT_ORDER_ORIGIN.CANCEL_ORDER)));
   const turnBack = () => {
-    if (isHalfHalf(order)) {
+    if (hasHalfHalfSubsidy(order)) {
       trackCancelHalfHalf(reason, 'changeToFullAmount');
       openReadonly(order);
     } else if (isInProgressWithoutHalfHalf(order)) {
@@ -179,7 +179,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
             testID="orderCancelConfirm_cancel"
           />
         )}
-        {(isHalfHalf(order) || isUnlimited) && (
+        {(hasHalfHalfSubsidy(order) || isUnlimited) && (
           <AppButton text={cancelButtonText} onPress={onStep(onConfirmCancel)} testID="orderCancelConfirm_cancel" />
         )}
       </FootBar>

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {useLoad} from '@/base/useLoad';
-import {countAppealable, selectComplains} from '@/features/orders/order/complainSelectors';
+import {selectAppealableComplaintCount, selectComplains} from '@/features/orders/order/complainSelectors';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -16,7 +16,7 @@ import {trackAppealOrderHistoryImpress, trackAppealOrderHistoryPress} from '../.
 import {actionsAppeals} from '../../operations/appeals';
 
 function Complaints({shop}: {shop: Business}) {
-  const count = useAppSelector(state => countAppealable(state, shop.businessInformation.publicId));
+  const count = useAppSelector(state => selectAppealableComplaintCount(state, shop.businessInformation.publicId));
   useEffect(() => trackAppealOrderHistoryImpress(count), [count]);
 
   const open = () => {

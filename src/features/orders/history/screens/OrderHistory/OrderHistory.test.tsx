@@ -8,7 +8,7 @@ import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {actionsDateRange} from '@/store/operations/dateRange';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {actionsUserSettings} from '@/store/operations/userSettings';
-import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {namespacePermissionsApi} from '@/store/permissionNamespace';
 import {eventBranch} from '@/store/state/branch';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
@@ -291,7 +291,7 @@ test('opens, with its header, once the user may see it', async () => {
   await screen.findByText('Sorry, this page is not accessible');
   expect(isHeaderHidden()).toBe(true);
   employAs('Owner');
-  const {getPermissionNamespace} = permissionNamespaceApi.endpoints;
+  const {getPermissionNamespace} = namespacePermissionsApi.endpoints;
   const asked = {userId: getState().userSettings.value?.id ?? 0, id: getState().restaurant.value?.namespace?.id ?? ''};
   act(() => void dispatch(getPermissionNamespace.initiate(asked, {forceRefetch: true})));
   await screen.findByTestId('orderHistory_page');

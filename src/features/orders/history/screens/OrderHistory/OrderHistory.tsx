@@ -6,7 +6,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {TestBar} from '@/features/orders/order/components/TestBar';
-import {seeCancelled} from '@/shared/alerts/cancelledOrders';
+import {dismissCancelNotifications} from '@/shared/alerts/cancelledOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {useIsTestMode, usePermissions} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
@@ -53,7 +53,7 @@ function useNotice({params, path}: Route) {
   const entries = useAppSelector(state => state.orderHistory.value.items[toServerDay(state.dateRange.startDate)]);
   useEffect(() => {
     const cancelled = (entries ?? []).filter(({foodOrder}) => isCancelled(foodOrder?.orderStatus ?? ''));
-    if (isSeeing) dispatch(seeCancelled(cancelled.map(({foodOrder}) => foodOrder?.id)));
+    if (isSeeing) dispatch(dismissCancelNotifications(cancelled.map(({foodOrder}) => foodOrder?.id)));
   }, [dispatch, entries, isSeeing]);
 }
 

@@ -16,7 +16,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
 import {useBlockBackKey} from '@/ui/useBlockBackKey';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
-import {leaveTo, onCancelSuccess} from '../../afterCancel';
+import {leaveCancelFlowTo, onCancelSuccess} from '../../afterCancel';
 import {markSoldOut} from '../../operations/soldOut';
 import {actionsOutOfStockPage} from '../../state/outOfStockPage';
 import {Row} from './Row';
@@ -155,8 +155,8 @@ function SoldOutItems({
         outOfStockMenuIdSelected,
       },
     });
-    if (hideToast) leaveTo(popTo);
-    else dispatch(onCancelSuccess({order, restaurant, popTo, isConfirmed: false}));
+    if (hideToast) leaveCancelFlowTo(popTo);
+    else dispatch(onCancelSuccess({order, restaurant, popTo, isFromConfirmPage: false}));
   };
   return (
     <CustomSafeAreaView style={styles.page} testID="outOfStock_page">

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
-import {useMay} from '@/store/currentReaders';
+import {useHasPermission} from '@/store/currentReaders';
 import {useRestaurantPart} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Message} from '@/ui/Message';
@@ -12,7 +12,7 @@ import {Orange, Space} from '@/ui/tokens';
 /** Why no new orders appear here: they are accepted by themselves. */
 export function AutoAcceptPanel() {
   const shopId = useRestaurantPart(shop => shop?.id);
-  const mayChange = useMay('ONLINEORDER_AUTO_ACCEPT');
+  const mayChange = useHasPermission('ONLINEORDER_AUTO_ACCEPT');
   return (
     <View style={styles.panel}>
       <FastForward />

@@ -11,15 +11,15 @@ import {RowFrame} from './RowFrame';
 import {RowTimeStatus} from './RowTimeStatus';
 import type {RowDesignProps} from './rowProps';
 import {SmallStatus} from './SmallStatus';
-import {useIsUnread} from './useIsUnread';
+import {useIsOrderUnread} from './useIsOrderUnread';
 
 /** The row that also tells when the rider stands in the shop. */
 export const DriverArrivedRenderItem = memo(function DriverArrivedRenderItem(row: RowDesignProps) {
   const {item, place, isChain, goToOrderDetail} = row;
-  const isUnread = useIsUnread(item);
+  const isOrderUnread = useIsOrderUnread(item);
   const branch = isChain && item.business?.branch?.primary;
   return (
-    <RowFrame {...{item, place, goToOrderDetail}} style={[styles.row, isUnread && styles.unread]}>
+    <RowFrame {...{item, place, goToOrderDetail}} style={[styles.row, isOrderUnread && styles.unread]}>
       <View style={styles.order}>
         <OrderLabel item={item} />
         <CustomerName item={item} />

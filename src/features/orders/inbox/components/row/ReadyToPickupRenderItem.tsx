@@ -13,7 +13,7 @@ import {ReadyToPickupButton} from './ReadyToPickupButton';
 import {RowFrame} from './RowFrame';
 import {RowTimeStatus} from './RowTimeStatus';
 import type {RowDesignProps} from './rowProps';
-import {useIsUnread} from './useIsUnread';
+import {useIsOrderUnread} from './useIsOrderUnread';
 
 const Warning = ({text}: {text: string}) => (
   <AppText fontWeight="Medium" color={Red[600]}>
@@ -24,10 +24,10 @@ const Warning = ({text}: {text: string}) => (
 /** The row in three columns: the number, the customer, and what to do by when. */
 export const ReadyToPickupRenderItem = memo(function ReadyToPickupRenderItem(row: RowDesignProps) {
   const {item, place, isChain, goToOrderDetail} = row;
-  const isUnread = useIsUnread(item);
+  const isOrderUnread = useIsOrderUnread(item);
   const branch = isChain && item.business?.branch?.primary;
   return (
-    <RowFrame {...{item, place, goToOrderDetail}} style={[styles.row, isUnread && styles.unread]}>
+    <RowFrame {...{item, place, goToOrderDetail}} style={[styles.row, isOrderUnread && styles.unread]}>
       <OrderNumber item={item} />
       <View style={styles.columns}>
         <View style={styles.customer}>

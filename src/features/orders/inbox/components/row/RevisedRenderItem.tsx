@@ -13,13 +13,13 @@ import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 import {CustomerName} from './CustomerName';
 import {GovStatusBadge} from './GovStatusBadge';
 import {OrderLabel} from './OrderLabel';
-import {priceText} from './orderTexts';
+import {formatOrderPrice} from './orderTexts';
 import {ReadyToPickupButton} from './ReadyToPickupButton';
 import {RowFrame} from './RowFrame';
 import {RowTimeStatus} from './RowTimeStatus';
 import type {RowDesignProps} from './rowProps';
 import {SmallStatus} from './SmallStatus';
-import {useIsUnread} from './useIsUnread';
+import {useIsOrderUnread} from './useIsOrderUnread';
 
 function Top({item}: Pick<RowDesignProps, 'item'>) {
   const showsCampaign = useGovernmentCampaignEnabled();
@@ -29,7 +29,7 @@ function Top({item}: Pick<RowDesignProps, 'item'>) {
       <OrderLabel item={item} />
       {showsCampaign && <GovStatusBadge {...item} />}
       <AppText fontSize="S16" fontWeight="Medium" color={showsNewCustomer ? Gray[700] : Gray[550]} style={styles.price}>
-        {priceText(item)}
+        {formatOrderPrice(item)}
       </AppText>
     </View>
   );
@@ -92,14 +92,14 @@ function Bottom(row: RowDesignProps) {
 export const RevisedRenderItem = memo(function RevisedRenderItem(row: RowDesignProps) {
   const {item, place, goToOrderDetail} = row;
   const [tab] = useCurrentOrderTab();
-  const isUnread = useIsUnread(item);
+  const isOrderUnread = useIsOrderUnread(item);
   return (
-    <RowFrame {...{item, place, goToOrderDetail}} style={[styles.card, isUnread && styles.unread]}>
+    <RowFrame {...{item, place, goToOrderDetail}} style={[styles.card, isOrderUnread && styles.unread]}>
       <Top item={item} />
       <Customer {...row} />
       {(tab === 'CREATED' || tab === 'IN_PROGRESS' || isCancelled(item.orderStatus)) && (
         <>
-          <View style={[styles.divider, isUnread && styles.unreadDivider]} />
+          <View style={[styles.divider, isOrderUnread && styles.unreadDivider]} />
           <Bottom {...row} />
         </>
       )}

@@ -1,4 +1,4 @@
-import {acceptBy} from '@/features/orders/order/acceptSeconds';
+import {getAcceptDeadline} from '@/features/orders/order/acceptSeconds';
 import type {RowDesignProps} from './rowProps';
 import {TimeStatus} from './TimeStatus';
 
@@ -9,7 +9,7 @@ export const RowTimeStatus = ({item, orderAcceptDurationInSecond, testingMode}: 
   <TimeStatus
     customerType={item.customerType}
     status={item.orderStatus}
-    time={acceptBy(item, orderAcceptDurationInSecond)}
+    time={getAcceptDeadline(item, orderAcceptDurationInSecond)}
     pending={item.pendingOrders}
     totalPending={item.totalOrders}
     testMode={testingMode}

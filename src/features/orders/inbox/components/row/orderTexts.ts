@@ -10,4 +10,4 @@ export const isAtTable = ({customerType}: ListedOrder) => customerType === CUSTO
 export const getTableOrNumber = (order: ListedOrder, prefix = '') =>
   isAtTable(order) ? (order.tableLabel ?? '') : prefix + getShortOrderNumber(order.orderId, order.id);
 
-export const priceText = (order: ListedOrder) => formatBaht(customerPrice(order));
+export const formatOrderPrice = (order: ListedOrder) => formatBaht(customerPrice(order));

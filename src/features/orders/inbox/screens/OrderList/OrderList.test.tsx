@@ -7,10 +7,10 @@ import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import * as acceptSeconds from '@/features/orders/order/acceptSeconds';
-import {openOrder} from '@/features/orders/order/callStaff';
+import {openOrder} from '@/features/orders/order/alertStaff';
+import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {eventStatusOrderList} from '@/features/orders/order/state/statusOrderList';
-import {testOrders} from '@/features/orders/order/testOrders';
 import {openTodaysOrders} from '@/features/orders/order/todaysOrders';
 import {i18n, t} from '@/i18n/i18n';
 import {eventNotification} from '@/shared/alerts/state/notification';
@@ -77,7 +77,7 @@ it.each([[[]], [['driver-arrival-time-visible']], [['revised-order-item']]])(
     const cooking = (id: number) =>
       ({id, orderId: `RM-${id}`, orderStatus: 'IN_PROGRESS', customerType: 'DELIVERY', acceptedTime: 1}) as ListedOrder;
     const orders = Array.from({length: 400}, (_, index) => cooking(1000 + index));
-    const rows = jest.spyOn(acceptSeconds, 'acceptBy');
+    const rows = jest.spyOn(acceptSeconds, 'getAcceptDeadline');
     const drawnBy = async (change: () => void) => {
       rows.mockClear();
       act(change);
@@ -365,7 +365,7 @@ it('sends itself a test order, or says that a menu is needed for that', async ()
   };
   await press();
   await screen.findByTestId(/^thumbnailOrderId_/);
-  expect([...testOrders]).toEqual([backend.world.orders.at(-1)?.id]);
+  expect([...ownTestOrderIds]).toEqual([backend.world.orders.at(-1)?.id]);
 
   backend.fail({operation: 'createTestOrder', message: '400 No menu'});
   await press();

@@ -16,7 +16,7 @@ import {useShowPermissionErrorToast} from '@/shared/namespaces/useShowPermission
 import {ConnectionBar} from '@/shared/orderChannel/ConnectionBar';
 import {useMqttConnected} from '@/shared/orderChannel/useMqtt';
 import ServerDown from '@/shared/support/ServerDown/ServerDown';
-import {allBranches, type BranchChoice, defaultBranch} from '@/store/branchOfBusiness';
+import {type BranchChoice, defaultBranch, getAllBranchesChoice} from '@/store/branchOfBusiness';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
@@ -68,7 +68,7 @@ function useShownBranch(params: Params) {
     // Brands may share one terminal, whose list shows them all: it has the orders of the managed one already.
     const isFitting = resetBranch === undefined || (!resetBranch && shown?.id === ALL_BRANCHES);
     if (!businessSelectors.isChain(state) || (shown && isFitting)) return;
-    show(resetBranch ? allBranches() : defaultBranch(state.restaurant.value));
+    show(resetBranch ? getAllBranchesChoice() : defaultBranch(state.restaurant.value));
   });
   useEffect(() => open(), [params]);
 

@@ -2,7 +2,7 @@ import {useIsFocused} from '@react-navigation/native';
 import {useEffect} from 'react';
 
 import {useAppSelector} from '@/store/hooks';
-import {clearNotices} from '../../currentLists';
+import {clearVisibleOrderNotifications} from '../../currentLists';
 
 /** Only a look at the list, or at another tab or branch, or a new notice, clears. */
 export function useClearedNotices() {
@@ -12,6 +12,6 @@ export function useClearedNotices() {
   const branchId = useAppSelector(state => state.branch.id);
   const count = useAppSelector(state => state.notification.localNotification.length);
   useEffect(() => {
-    if (isSeen && count > 0) clearNotices();
+    if (isSeen && count > 0) clearVisibleOrderNotifications();
   }, [isSeen, tab, branchId, count]);
 }

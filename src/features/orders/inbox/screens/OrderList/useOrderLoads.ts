@@ -2,21 +2,21 @@ import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {selectCurrentOrderState, selectShownList} from '@/features/orders/order/useOrderList';
+import {selectCurrentListState, selectShownList} from '@/features/orders/order/useOrderList';
 import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {renewUserSettings} from '@/store/operations/userSettings';
 import {ALL_BRANCHES} from '@/store/state/branch';
-import {loadLists, lookAtList, reloadRegularly} from '../../currentLists';
+import {loadCurrentOrderLists, lookAtList, reloadRegularly} from '../../currentLists';
 
 /**
  * Loads the lists of the current tab now, and again whenever another one is looked at or time has passed. `refresh` fails
  * when they don't come, and so does `retry`, which leaves the list as long as it is.
  */
 export function useOrderLoads() {
-  const shown = useAppSelector(selectCurrentOrderState);
+  const shown = useAppSelector(selectCurrentListState);
   useEffect(lookAtList, [shown]);
   const branchId = useAppSelector(state => state.branch.id);
   const tab = useAppSelector(state => state.statusOrderList.status);
@@ -28,7 +28,7 @@ export function useOrderLoads() {
   const load = useCallback(async (keepsLength = false) => {
     // The server lists other orders in test mode, which another device with this login may have begun or ended.
     fireAndForget(getStore().dispatch(renewUserSettings()));
-    const answer = loadLists(keepsLength);
+    const answer = loadCurrentOrderLists(keepsLength);
     if (!answer) return;
     // An empty list comes back while it is loaded anew. Under orders nothing moves before the answer.
     const hasOrders = selectShownList(getStore().getState()).items.length > 0;

@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {goBack, navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
-import {getLimits, selectBusinessOf} from '@/features/orders/order/cancelLimits';
+import {getCancelLimits, selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {callCustomer} from '@/features/orders/order/customerCall';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {useRestoreOrderOnFocus} from '@/features/orders/order/useRestoreOrderOnFocus';
@@ -36,7 +36,7 @@ const isInProgress = (order?: OrderDetail) =>
 /** How many orders the shop has cancelled after accepting them, this one included, of how many it may. */
 function getCancelCount(order?: OrderDetail, business?: Business): string | undefined {
   if (!business || !isInProgress(order)) return undefined;
-  const {count, quota} = getLimits(business);
+  const {count, quota} = getCancelLimits(business);
   return `${count + 1}/${quota}`;
 }
 

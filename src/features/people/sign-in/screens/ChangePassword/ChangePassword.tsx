@@ -7,7 +7,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {notifications} from '@/device/notifications';
 import {t} from '@/i18n/i18n';
 import {logout} from '@/services/api/sessionEnd';
-import {isAway} from '@/services/graphql/errors';
+import {isServerUnavailable} from '@/services/graphql/errors';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsUserSettings} from '@/store/operations/userSettings';
@@ -53,7 +53,7 @@ export default function ChangePassword() {
 
   const [change, isLoading] = useOneAtATime(async () => {
     const [, failure] = await execPromise(dispatch(actionsUserSettings.changePassword(oldPassword, password1)));
-    const isLost = isAway(failure);
+    const isLost = isServerUnavailable(failure);
     const mayHold = !isLost && unanswered.current === password1;
     if (isLost) unanswered.current = password1;
     // It is said once: whoever is refused again has mistyped the old one.

@@ -7,13 +7,13 @@ import {formatPhoneNumberDisplay} from '@/base/phone';
 import {showFailure} from '@/base/showFailure';
 import {OTPInput} from '@/features/people/staff/components/OTPInput';
 import {t} from '@/i18n/i18n';
-import {isAway} from '@/services/graphql/errors';
+import {isServerUnavailable} from '@/services/graphql/errors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {Message} from '@/ui/Message';
 import {Space} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
 import {ResendLink} from '../../components/ResendLink';
-import {type DeletionParams, finishDeletionRequest} from '../../deletion';
+import {type DeletionParams, returnAfterDeletionRequest} from '../../deletion';
 import {actionsUserDeletion} from '../../operations/userDeletion';
 import {toLocalPhoneNumber} from '../../toLocalPhoneNumber';
 
@@ -39,9 +39,9 @@ export function VerifyOTP({reason, description}: DeletionParams) {
   const submit = async (code: string) => {
     setIsWrong(false);
     const [, failure] = await execPromise(dispatch(actionsUserDeletion.deleteUserByOTP({code, reason, description})));
-    if (isAway(failure)) showFailure(failure);
+    if (isServerUnavailable(failure)) showFailure(failure);
     else if (failure) setIsWrong(true);
-    else dispatch(finishDeletionRequest());
+    else dispatch(returnAfterDeletionRequest());
   };
 
   return (

@@ -5,14 +5,14 @@ import {execPromise} from '@/base/execPromise';
 import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {isAway} from '@/services/graphql/errors';
+import {isServerUnavailable} from '@/services/graphql/errors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
 import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
-import {type DeletionParams, finishDeletionRequest} from '../../deletion';
+import {type DeletionParams, returnAfterDeletionRequest} from '../../deletion';
 import {actionsUserDeletion} from '../../operations/userDeletion';
 
 /** By the password, for those whose phone number we don't know. */
@@ -26,9 +26,9 @@ export function VerifyPassword({reason, description}: DeletionParams) {
     const [, failure] = await execPromise(
       dispatch(actionsUserDeletion.deleteUserByPassword({password, reason, description})),
     );
-    if (isAway(failure)) showFailure(failure);
+    if (isServerUnavailable(failure)) showFailure(failure);
     else if (failure) setIsWrong(true);
-    else dispatch(finishDeletionRequest());
+    else dispatch(returnAfterDeletionRequest());
   });
 
   return (

@@ -17,7 +17,7 @@ import {Saving} from '@/ui/Saving';
 import {Gray, Green, Red, Space} from '@/ui/tokens';
 
 import {FormPage} from '../../components/FormPage';
-import {useFreshSettings} from '../../useFreshSettings';
+import {useReloadUserSettings} from '../../useReloadUserSettings';
 
 const EditEmail: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
@@ -25,7 +25,7 @@ const EditEmail: Screen = ({navigation}) => {
   const [email, setEmail] = useState(settings?.email ?? '');
   const [error, setError] = useState('');
   const isVerified = email === settings?.email && Boolean(settings.emailVerifiedTime);
-  useFreshSettings();
+  useReloadUserSettings();
 
   const [changeEmail, isSaving] = useOneAtATime(async () => {
     const [, failure] = await execPromise(dispatch(actionsUserSettings.changeEmail(email)));

@@ -17,7 +17,7 @@ import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
 
 import {FormPage} from '../../components/FormPage';
-import {resetAnswerOf} from './resetAnswer';
+import {parsePasswordResetAnswer} from './resetAnswer';
 
 const ForgetPassword: Screen<{email?: string} | undefined> = ({route}) => {
   const dispatch = useAppDispatch();
@@ -31,7 +31,7 @@ const ForgetPassword: Screen<{email?: string} | undefined> = ({route}) => {
 
   const [askForLink, isBusy] = useOneAtATime(async () => {
     const [answer, failure] = await execPromise(api.resetPassword(email));
-    const {success, message} = resetAnswerOf(answer);
+    const {success, message} = parsePasswordResetAnswer(answer);
     // Nobody learns here which addresses have an account.
     if (success || statusOf(failure) === 404) {
       setIsSent(true);

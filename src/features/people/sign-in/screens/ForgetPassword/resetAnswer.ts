@@ -5,5 +5,5 @@ import {orElse, tryRead} from '@/base/shape';
 const Answer = v.object({success: orElse(v.boolean(), false), message: orElse(v.string(), undefined)});
 
 /** What the gateway said to the request for a link. */
-export const resetAnswerOf = (answer: unknown): {success: boolean; message?: string} =>
+export const parsePasswordResetAnswer = (answer: unknown): {success: boolean; message?: string} =>
   tryRead(Answer, answer) ?? {success: false};

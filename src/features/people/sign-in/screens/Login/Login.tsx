@@ -16,7 +16,7 @@ import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
 import {Icon} from '@/ui/Icon';
 import {type LanguageSelect, LanguageSelectModal} from '@/ui/LanguageSelectModal';
-import {later} from '@/ui/onFirstUse';
+import {lazyWithoutPlaceholder} from '@/ui/lazyComponent';
 import {appLogo} from '@/ui/pictures/logo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
@@ -30,7 +30,7 @@ import {loginTracker} from '../../loginTracker';
 import {Connecting} from './Connecting';
 import {useLogin} from './useLogin';
 
-const Captcha = later(async () => ({default: (await import('@/device/captcha')).Captcha}));
+const Captcha = lazyWithoutPlaceholder(async () => ({default: (await import('@/device/captcha')).Captcha}));
 
 const LoginForm: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();

@@ -5,14 +5,14 @@ import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
 import {t} from '@/i18n/i18n';
-import {setCollection} from '@/shared/consents/collection';
+import {setTrackingEnabled} from '@/shared/consents/collection';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {behaviorConsentKey} from '@/store/state/pdpa';
 import {AppButton} from '@/ui/AppButton';
 import {FontSize, Space} from '@/ui/tokens';
-import {useHeldScreen} from '@/ui/useHeldScreen';
 import {useLeaveWhenOver} from '@/ui/useLeaveWhenOver';
+import {usePreventLeaving} from '@/ui/usePreventLeaving';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {FormPage} from '../../components/FormPage';
 import {Header} from '../../components/Header';
@@ -32,7 +32,7 @@ const Pdpa: Screen = ({navigation, route}) => {
   const [hasDetails, setHasDetails] = useState(!isFirstTime);
   const scroll = useRef<ScrollView>(null);
   const hasShownCards = useRef(false);
-  const allowLeaving = useHeldScreen(isFirstTime);
+  const allowLeaving = usePreventLeaving(isFirstTime);
 
   // The sign-in has asked for them, and may have got none.
   const isMissing = !isFirstTime && consents.length === 0;
@@ -71,7 +71,7 @@ const Pdpa: Screen = ({navigation, route}) => {
     const given = hasDetails ? givenAnswers(answers) : allAccepted(answers);
     // Whoever has chosen one by one means it, whatever was answered elsewhere. The short way is no reason to undo that.
     if (!hasDetails && !(await isStillAsked())) return;
-    void setCollection(given.some(({key, accepted}) => key === behaviorConsentKey && accepted));
+    void setTrackingEnabled(given.some(({key, accepted}) => key === behaviorConsentKey && accepted));
     await dispatch(actionsPdpa.setStatus(given));
   };
   /** Nobody waits for the server: orders do. */

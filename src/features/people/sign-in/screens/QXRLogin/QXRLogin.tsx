@@ -12,7 +12,7 @@ import {accepted} from '@/store/serverAnswer';
 import {useNoPopups} from '@/store/useNoPopups';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {AppPermission, needAccess} from '@/ui/appPermission';
+import {AppPermission, requestPermissionWithAlert} from '@/ui/appPermission';
 import {CloseButton} from '@/ui/CloseButton';
 import {Saving} from '@/ui/Saving';
 import type {SvgProps} from '@/ui/svgProps';
@@ -49,7 +49,7 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
   };
 
   const scan = async () => {
-    if (await needAccess(AppPermission.Camera)) navigation.navigate('scanQRCode', {onBarCodeRead});
+    if (await requestPermissionWithAlert(AppPermission.Camera)) navigation.navigate('scanQRCode', {onBarCodeRead});
   };
 
   return (

@@ -15,7 +15,7 @@ import {Gray, Space} from '@/ui/tokens';
 
 import {FormPage} from '../../components/FormPage';
 import {toLocalPhoneNumber} from '../../toLocalPhoneNumber';
-import {useFreshSettings} from '../../useFreshSettings';
+import {useReloadUserSettings} from '../../useReloadUserSettings';
 
 const SelfChangeMobilePhone: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
@@ -25,7 +25,7 @@ const SelfChangeMobilePhone: Screen = ({navigation}) => {
   );
   const [error, setError] = useState('');
   const email = settings?.email ?? '';
-  useFreshSettings();
+  useReloadUserSettings();
 
   const [save, isSaving] = useOneAtATime(async () => {
     if (!(await isPhoneNumberValid(phoneNumber))) {

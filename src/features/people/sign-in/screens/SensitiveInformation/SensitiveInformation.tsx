@@ -16,8 +16,8 @@ import {AppText} from '@/ui/AppText';
 import {HtmlDocument} from '@/ui/HtmlDocument';
 import {Icon} from '@/ui/Icon';
 import {FontSize, Gray, Orange, Space} from '@/ui/tokens';
-import {useHeldScreen} from '@/ui/useHeldScreen';
 import {useLeaveWhenOver} from '@/ui/useLeaveWhenOver';
+import {usePreventLeaving} from '@/ui/usePreventLeaving';
 
 import {ConsentButton} from '../../components/ConsentButton';
 import {FormPage} from '../../components/FormPage';
@@ -43,7 +43,7 @@ const SensitiveInformation: Screen = ({navigation}) => {
   const userId = useAppSelector(selectUserId);
   const dismissed = useAppSelector(state => state.storage.sensitiveInfoDismiss);
   const [isShown, setIsShown] = useState(false);
-  const allowLeaving = useHeldScreen();
+  const allowLeaving = usePreventLeaving();
   useHideInsightToast();
 
   const consentId = consent?.id;

@@ -9,8 +9,8 @@ import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Space} from '@/ui/tokens';
-import {useHeldScreen} from '@/ui/useHeldScreen';
 import {useLeaveWhenOver} from '@/ui/useLeaveWhenOver';
+import {usePreventLeaving} from '@/ui/usePreventLeaving';
 
 import {ConsentButton} from '../../components/ConsentButton';
 import {FormPage} from '../../components/FormPage';
@@ -35,7 +35,7 @@ const TermsCondition: Screen = ({navigation}) => {
   const {height: windowHeight} = useWindowDimensions();
   const [pageHeight, setPageHeight] = useState(0);
   const [isShown, setIsShown] = useState(false);
-  const allowLeaving = useHeldScreen();
+  const allowLeaving = usePreventLeaving();
   useHideInsightToast();
 
   const leave = () => {

@@ -14,9 +14,9 @@ import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {AppThunk} from '@/store/types';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
-import {useOnReturn} from '@/ui/useOnReturn';
+import {useOnAppForeground} from '@/ui/useOnAppForeground';
 import {MailSent} from '../../components/MailSent';
-import {resetAnswerOf} from '../ForgetPassword/resetAnswer';
+import {parsePasswordResetAnswer} from '../ForgetPassword/resetAnswer';
 
 /** Until the link is opened, the server goes on telling the old address, which may be a verified one. */
 const checkUserSetting =
@@ -34,7 +34,7 @@ const checkUserSetting =
 function OwnAddress({email}: {email: string}) {
   const dispatch = useAppDispatch();
   const check = () => dispatch(checkUserSetting(email));
-  useOnReturn(() => fireAndForget(check()));
+  useOnAppForeground(() => fireAndForget(check()));
   const resend = () => dispatch(actionsUserSettings.changeEmail(email));
   return <Mail email={email} refreshControl={<FocusAwareRefreshControl onRefresh={check} />} resend={resend} />;
 }
@@ -56,7 +56,7 @@ const resendPassword =
   (email: string): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const [answer] = await execPromise(api.resetPassword(email));
-    const {success, message} = resetAnswerOf(answer);
+    const {success, message} = parsePasswordResetAnswer(answer);
     if (!success) dispatch(actionsAlert.setCustomAlert('', message || t('error.system')));
     return success;
   };

@@ -6,7 +6,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {accepted} from '@/store/serverAnswer';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
-import {useOnReturn} from '@/ui/useOnReturn';
+import {useOnAppForeground} from '@/ui/useOnAppForeground';
 
 import {MailSent} from '../../components/MailSent';
 
@@ -15,7 +15,7 @@ const VerifyPhoneNumber: Screen<{phoneNumber?: string; email?: string} | undefin
   const dispatch = useAppDispatch();
   useLeaveUnless(Boolean(phoneNumber));
 
-  useOnReturn(() => {
+  useOnAppForeground(() => {
     fireAndForget(dispatch(actionsUserSettings.getUserSettings()));
     // An order may lie over this page.
     if (navigation.isFocused()) navigate('selfChangeMobilePhone');

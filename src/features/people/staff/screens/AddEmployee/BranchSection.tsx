@@ -6,7 +6,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Space} from '@/ui/tokens';
 
-import {selectInvitesToPosOnly, withAllBranches} from '../../branches';
+import {selectIsPosOnlyInvite, withAllBranches} from '../../branches';
 import {BranchNames} from '../../components/BranchNames';
 import {EditLink} from '../../components/EditLink';
 import {EmployeeSelectBranch} from '../../components/EmployeeSelectBranch';
@@ -17,7 +17,7 @@ export function BranchSection() {
   const dispatch = useAppDispatch();
   const choices = withAllBranches(useAppSelector(state => state.namespace.businessList.value.data));
   const chosen = useAppSelector(state => state.ui.addEmployeePage.businessIds.value);
-  const isPosOnly = useAppSelector(selectInvitesToPosOnly);
+  const isPosOnly = useAppSelector(selectIsPosOnlyInvite);
   const [isChoosing, toggle] = useToggle();
   if (choices.length <= 1) return null;
 

@@ -3,7 +3,7 @@ import {isEmailValid} from '@/base/validators';
 import {t} from '@/i18n/i18n';
 import type {InviteEmployeeInput} from '@/services/graphql/types.generated';
 
-import {realIds} from '../../branches';
+import {getRealBranchIds} from '../../branches';
 import type {AddEmployeePage} from '../../state/addEmployeePage';
 import type {StaffRecord} from '../EmployeeAndRoleManage/staffRecords';
 
@@ -12,7 +12,7 @@ const fieldNames = ['name', 'phone', 'email', 'role', 'userPhone', 'userEmail', 
 export type FieldName = (typeof fieldNames)[number];
 
 /** The first field with a message. */
-export const findFault = (form: AddEmployeePage) => fieldNames.find(name => form[name].errorMessage);
+export const findInvalidField = (form: AddEmployeePage) => fieldNames.find(name => form[name].errorMessage);
 
 /** The form with a message at every field that is wrong. What earlier answers said of a field stays until it is edited. */
 export async function checked(form: AddEmployeePage, hasPos: boolean): Promise<AddEmployeePage> {
@@ -47,7 +47,7 @@ export function invitationOf(form: AddEmployeePage, namespaceId: string): Invite
     email: email.value,
     namespaceId,
     roleId: role.value?.id,
-    businessIds: realIds(businessIds.value.map(({id}) => id)).sort(),
+    businessIds: getRealBranchIds(businessIds.value.map(({id}) => id)).sort(),
     pin: pin.value,
     ...(mode === 'ALL' && {
       userPhone: invitationType === 'PHONE' ? userPhone.value : '',

@@ -12,7 +12,7 @@ import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {NotSaved} from '@/store/operations/newestRecord';
-import {saveNew} from '@/store/operations/newRecord';
+import {createRecordOnce} from '@/store/operations/newRecord';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
@@ -20,7 +20,7 @@ import {hasPosBusiness} from '../../branches';
 import {mayInCurrentNamespace} from '../../permission';
 import {type AddEmployeePage, actionsAddEmployePage} from '../../state/addEmployeePage';
 import type {StaffRecord} from '../EmployeeAndRoleManage/staffRecords';
-import {checked, type FieldName, findFault, invitationOf, isInvited} from './invitation';
+import {checked, type FieldName, findInvalidField, invitationOf, isInvited} from './invitation';
 
 const {setAddEmployeePage} = actionsAddEmployePage;
 
@@ -44,8 +44,8 @@ const checkPin =
 /** Whether everything but the PIN is right, which may be that of an earlier try. Marks the fields that aren't. */
 const validate = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const form = await checked(getState().ui.addEmployeePage, hasPosBusiness(getState()));
-  dispatch(setAddEmployeePage(findFault(form) ? await dispatch(checkPin(form)) : form));
-  return !findFault(form);
+  dispatch(setAddEmployeePage(findInvalidField(form) ? await dispatch(checkPin(form)) : form));
+  return !findInvalidField(form);
 };
 
 /** Marks the login as one that is in the staff already. */
@@ -85,7 +85,7 @@ const add =
     }
     const form = await dispatch(checkPin(getState().ui.addEmployeePage));
     dispatch(setAddEmployeePage(form));
-    if (findFault(form)) throw new NotSaved();
+    if (findInvalidField(form)) throw new NotSaved();
     return dispatch(actionsNamespace.addEmployee(invitation));
   };
 
@@ -100,7 +100,7 @@ const readStaff =
   };
 
 const addOnce = (form: string, invitation: InviteEmployeeInput) =>
-  saveNew({
+  createRecordOnce({
     form,
     read: () => readStaff(invitation.namespaceId),
     edited: invitation,
@@ -152,7 +152,7 @@ export function useInvite(showFault: (field: FieldName) => void, leave: () => vo
 
   return useOneAtATime(async () => {
     await dispatch(onSubmit());
-    const fault = findFault(getStore().getState().ui.addEmployeePage);
+    const fault = findInvalidField(getStore().getState().ui.addEmployeePage);
     if (fault) showFault(fault);
   });
 }

@@ -7,7 +7,7 @@ import {formatPhoneNumberDisplay} from '@/base/phone';
 import {formatPhoneCountryCode} from '@/base/phoneNumber';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {ChangePasswordIcon} from '@/features/people/sign-in/screens/Account/icons';
-import {resetAnswerOf} from '@/features/people/sign-in/screens/ForgetPassword/resetAnswer';
+import {parsePasswordResetAnswer} from '@/features/people/sign-in/screens/ForgetPassword/resetAnswer';
 import {t} from '@/i18n/i18n';
 import {api} from '@/services/api/client';
 import {useAppDispatch} from '@/store/hooks';
@@ -32,7 +32,7 @@ export function LoginMethods({employee: {userPhone, userEmail}}: {employee: Empl
   const [onChangePassword, isSending] = useOneAtATime(async () => {
     const email = userEmail ?? '';
     const [answer] = await execPromise(api.resetPassword(email));
-    const {success, message} = resetAnswerOf(answer);
+    const {success, message} = parsePasswordResetAnswer(answer);
     if (!success) dispatch(actionsAlert.setCustomAlert('', message || t('error.system')));
     // An order may lie over the page.
     else if (navigation.isFocused()) navigate('verifyEmail', {email, isForPassword: true});

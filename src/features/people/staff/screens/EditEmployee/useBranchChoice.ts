@@ -5,7 +5,7 @@ import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {Employee} from '@/store/state/namespace';
 
-import {ALL_BRANCHES, type BranchEntry, changedBranches, realIds} from '../../branches';
+import {ALL_BRANCHES, type BranchEntry, changedBranches, getRealBranchIds} from '../../branches';
 
 const entriesOf = ({businesses}: Employee): BranchEntry[] =>
   businesses.data.map(({businessId, businessName, businessChecker, businessBranch}) => ({
@@ -25,7 +25,7 @@ export function useBranchChoice(employee: Employee, onSaved: () => void) {
   const tries = useRef<number[][]>([]);
 
   const [choose, isSaving] = useOneAtATime(async (confirmed: number[]) => {
-    const chosen = realIds(confirmed);
+    const chosen = getRealBranchIds(confirmed);
     const change = {before: ids, ...changedBranches([ids, ...tries.current], chosen)};
     const {businessIds, isDone} = await dispatch(actionsNamespace.changeBusinesses(employee.userId, change));
     setSelected(businesses.filter(({id}) => businessIds.includes(id)));

@@ -1,4 +1,4 @@
-import {isDisabled, type StaffRecord} from './staffRecords';
+import {isStaffDisabled, type StaffRecord} from './staffRecords';
 
 const shops = [
   {id: 1, name: 'With terminal', posEnabled: true},
@@ -14,5 +14,5 @@ it.each([
 ])('somebody %s can work: %#', (_, ids, account, expected) => {
   const data = ids.map(businessId => ({businessId, businessName: ''}));
   const record: StaffRecord = {userId: 9, name: 'Koi', businesses: {data}, ...account};
-  expect(isDisabled(record, shops)).toBe(expected);
+  expect(isStaffDisabled(record, shops)).toBe(expected);
 });

@@ -12,7 +12,7 @@ export const isTPendingEmployee = (record: StaffRecord): record is PendingEmploy
   'id' in record && Boolean(record.id);
 
 /** Whoever has a PIN alone can't work where there is no terminal. */
-export function isDisabled({userEmail, userPhone, businesses}: StaffRecord, all: BranchEntry[]): boolean {
+export function isStaffDisabled({userEmail, userPhone, businesses}: StaffRecord, all: BranchEntry[]): boolean {
   if (userEmail || userPhone) return false;
   return businesses.data.every(({businessId}) => all.find(({id}) => id === businessId)?.posEnabled === false);
 }

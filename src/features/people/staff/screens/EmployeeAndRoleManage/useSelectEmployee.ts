@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
-import {oneAtATime} from '@/base/oneAtATime';
+import {runUnlessRunning} from '@/base/runUnlessRunning';
 import {showFailure} from '@/base/showFailure';
 import {t} from '@/i18n/i18n';
 import {isNotFound} from '@/services/graphql/errors';
@@ -11,7 +11,7 @@ import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-import {isDisabled, isTEmployee, isTPendingEmployee, type StaffRecord, verificationMessage} from './staffRecords';
+import {isStaffDisabled, isTEmployee, isTPendingEmployee, type StaffRecord, verificationMessage} from './staffRecords';
 
 /** The press on an alert's button closes it: what comes next has to wait until it is gone. */
 const ALERT_CLOSES = 500;
@@ -46,13 +46,13 @@ export function useSelectEmployee() {
         {text: t('common.cancel')},
         {
           text: t('employee.removeAccount.confirm'),
-          onPress: () => void oneAtATime(onRemove, () => onRemove(item)),
+          onPress: () => void runUnlessRunning(onRemove, () => onRemove(item)),
         },
       ]),
     );
 
   return (item: StaffRecord) => {
-    if (isDisabled(item, shops)) {
+    if (isStaffDisabled(item, shops)) {
       dispatch(
         actionsAlert.setCustomAlert(t('employee.pinOnly.closeAccount'), t('employee.pinOnly.description'), [
           {text: t('common.back')},

@@ -12,8 +12,8 @@ import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {mapEmployeeRole} from '@/shared/namespaces/role';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {saveChanges} from '@/store/operations/newestRecord';
-import {saveNew} from '@/store/operations/newRecord';
+import {saveMergedChanges} from '@/store/operations/newestRecord';
+import {createRecordOnce} from '@/store/operations/newRecord';
 import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
@@ -62,7 +62,7 @@ const change = (
   namespaceId: string,
   edited: Pick<RoleFragment, 'name' | 'permissions'>,
 ) =>
-  saveChanges({
+  saveMergedChanges({
     form,
     read: actionsNamespace.readRole(namespaceId, opened.id),
     opened,
@@ -74,7 +74,7 @@ const change = (
 
 const create = (form: string, namespaceId: string, role: Pick<RoleFragment, 'name' | 'permissions'>) => {
   const saidBy = ({name, permissions}: typeof role) => ({namespaceId, name, permissions: inOrder(permissions)});
-  return saveNew({
+  return createRecordOnce({
     form,
     read: () => actionsNamespace.readRoles(namespaceId),
     edited: saidBy(role),

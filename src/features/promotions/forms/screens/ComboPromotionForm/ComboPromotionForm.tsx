@@ -8,10 +8,10 @@ import {customTrackEvent} from '@/base/tracking';
 import {useLoad} from '@/base/useLoad';
 import {currentLocale, t} from '@/i18n/i18n';
 import {formatBaht, formatNumber} from '@/i18n/numbers';
-import {isAway} from '@/services/graphql/errors';
+import {isServerUnavailable} from '@/services/graphql/errors';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
-import {selectPartnerItems} from '@/shared/menu/state/partnerMenuList';
+import {selectPartnerMenuGroups} from '@/shared/menu/state/partnerMenuList';
 import {
   actionsComboPromotionPage,
   type ComboPart,
@@ -143,9 +143,9 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
     if (!partnerId || !shopId || !managedId) return;
     const [, failure] = await execPromise(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
     // Where the server tells of none, the first ones are made.
-    if (isAway(failure)) throw failure;
+    if (isServerUnavailable(failure)) throw failure;
   }, [partnerId, shopId, managedId]);
-  const sellsSome = useAppSelector(selectPartnerItems(partnerId)).length > 0;
+  const sellsSome = useAppSelector(selectPartnerMenuGroups(partnerId)).length > 0;
   const addPartnerItem = <AddPartnerItem {...{partner, sellsSome}} isFirst={partnerMenu.length === 0} />;
 
   const remove: Remove = index =>

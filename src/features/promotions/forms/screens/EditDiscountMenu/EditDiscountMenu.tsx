@@ -16,10 +16,10 @@ import {type DiscountErrors, findWrongPart} from '@/shared/promotions/menuDiscou
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {promotionRecordSchema} from '@/shared/promotions/restRecords';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
-import {usePartners} from '@/shared/promotions/usePartners';
+import {useComboPartners} from '@/shared/promotions/useComboPartners';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {saveChanges} from '@/store/operations/newestRecord';
+import {saveMergedChanges} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -27,9 +27,9 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useWayToFaults} from '@/ui/useWayToFaults';
+import {useScrollToFaults} from '@/ui/useScrollToFaults';
 
-import {fieldsOf} from '../../../list/records';
+import {readPromotionFields} from '../../../list/records';
 import {GiveWay} from '../../components/GiveWay';
 import {Discount} from './Discount';
 import {
@@ -63,13 +63,13 @@ function Editor({opened}: {opened: RestPromotion}) {
   const dispatch = useAppDispatch();
   const formId = useId();
   const guard = useRef<ConfirmBack>(null);
-  const {form, onPartLayout, showPart} = useWayToFaults();
+  const {form, onPartLayout, showPart} = useScrollToFaults();
   // The form stays with the promotion and the shop for which it was opened.
   const shop = useRestaurant();
   const [promotion, setPromotion] = useState(opened);
-  const [fields] = useState(() => fieldsOf(opened));
+  const [fields] = useState(() => readPromotionFields(opened));
   const [original] = useState(() => toDraft(fields));
-  const {partners} = usePartners();
+  const {partners} = useComboPartners();
   const isCombo = findComboPartner(fields.name, partners) !== undefined;
   const [draft, setDraft] = useState(original);
   const [lastSaved, setLastSaved] = useState(original);
@@ -88,12 +88,12 @@ function Editor({opened}: {opened: RestPromotion}) {
       return;
     }
     const {id, menuItemId} = promotion;
-    const update = saveChanges({
+    const update = saveMergedChanges({
       form: formId,
       read: actionsPromotion.readSMPPromotion(id, shop),
       opened: promotion,
       edited: toUpdate(draft),
-      untouched: stored => toUpdate(toDraft(fieldsOf(stored))),
+      untouched: stored => toUpdate(toDraft(readPromotionFields(stored))),
       together,
       send: (terms, {enable}) => actionsPromotion.updateSMPPromotion(id, {...terms, enable, menuItemId}, shop),
       reload: actionsPromotion.getSMPPromotion,

@@ -1,5 +1,5 @@
 import {dateLib} from '@/i18n/dates';
-import {fieldsOf} from '../../../list/records';
+import {readPromotionFields} from '../../../list/records';
 import {type DiscountDraft, findFaults, type Limit, toDraft, toUpdate} from './discountDraft';
 
 const tomorrow = dateLib().add(1, 'day');
@@ -16,7 +16,7 @@ const record = {
   limitedPerOrder: 2,
   limitedPerUser: 0,
 };
-const fields = fieldsOf(record);
+const fields = readPromotionFields(record);
 const draft = toDraft(fields);
 const limit = (name: string, amount: string): Partial<DiscountDraft> => ({
   limits: {...draft.limits, [name]: {limited: true, amount} satisfies Limit},

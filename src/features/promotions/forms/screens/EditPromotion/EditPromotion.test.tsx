@@ -5,7 +5,7 @@ import {openRoute} from '@/base/navigate';
 import {changeLanguage} from '@/i18n/i18n';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {Permission} from '@/store/permission';
-import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {namespacePermissionsApi} from '@/store/permissionNamespace';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
@@ -27,7 +27,9 @@ const delivery = () => promotionsOf(backend.world, 1001).delivery;
 
 async function open(route: string, params: object = {}, permissions: Permission[] = ['PROMOTION_EDIT']) {
   const id = getState().restaurant.value?.namespace?.id ?? '';
-  await dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
+  await dispatch(
+    namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions),
+  );
   await renderNavigation({
     promotionList: blank,
     roamlyPromotionDetail: blank,

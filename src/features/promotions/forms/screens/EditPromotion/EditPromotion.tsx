@@ -18,7 +18,7 @@ import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {actionsImage} from '@/store/operations/image';
-import {saveChanges} from '@/store/operations/newestRecord';
+import {saveMergedChanges} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
@@ -30,10 +30,10 @@ import {PermissionRoute} from '@/ui/PermissionRoute';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useWayToFaults} from '@/ui/useWayToFaults';
+import {useScrollToFaults} from '@/ui/useScrollToFaults';
 import {WaitingPage} from '@/ui/WaitingPage';
 
-import {listLinkParams} from '../../../listLinkParams';
+import {getPromotionLinkParams} from '../../../getPromotionLinkParams';
 import {GiveWay} from '../../components/GiveWay';
 import {useBackToList} from '../../components/useBackToList';
 import {DateView} from './DateView';
@@ -99,7 +99,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const dispatch = useAppDispatch();
   const id = useId();
   const backToList = useBackToList();
-  const {form: scroll, onPartLayout, showPart} = useWayToFaults();
+  const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
   const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, opened);
   const [promotion, setPromotion] = useState(opened);
   const [lastSaved, setLastSaved] = useState<DeliveryPromotionForm>();
@@ -111,11 +111,16 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const create = async (sent: DeliveryPromotionForm) => {
     const [, failure] = await execPromise(dispatch(makePromotion(id, sent, shop)));
     if (failure) return;
-    customTrackEvent({ec: 'createPromotionFinish', ea: EVENT_ACTION.click, el: 'promotion', c: listLinkParams()});
+    customTrackEvent({
+      ec: 'createPromotionFinish',
+      ea: EVENT_ACTION.click,
+      el: 'promotion',
+      c: getPromotionLinkParams(),
+    });
     backToList({promotionType: PromotionType.ROAMLY, tab: promotionTabOf(sent.startDate * 1000, sent.published)});
   };
   const update = async (held: RoamlyPromotion, sent: DeliveryPromotionForm) => {
-    const save = saveChanges({
+    const save = saveMergedChanges({
       form: id,
       read: actionsPromotion.readRoamlyPromotion(held.id, shop.businessInformation.publicId),
       opened: held,

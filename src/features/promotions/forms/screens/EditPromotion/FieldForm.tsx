@@ -35,7 +35,7 @@ export function FieldForm({results, onChange, highestPrice}: Props) {
       />
       <GrowingField
         $label={t('promotion.description')}
-        lowest={ONE_LINE}
+        minHeight={ONE_LINE}
         onChangeText={text => onChange('field_description', text)}
         value={description}
         testID="promotion_description"

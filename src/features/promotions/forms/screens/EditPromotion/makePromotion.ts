@@ -4,7 +4,7 @@ import type {DeliveryPromotionForm} from '@/shared/promotions/deliveryPromotionF
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {RoamlyPromotion} from '@/shared/promotions/state/promotion';
 import type {Business} from '@/store/business';
-import {saveNew} from '@/store/operations/newRecord';
+import {createRecordOnce} from '@/store/operations/newRecord';
 import type {AppThunk} from '@/store/types';
 
 import {toForm, toPromotion} from './promotionForm';
@@ -18,7 +18,7 @@ export const makePromotion =
     const {updateSelfPromotion, createSelfPromotion} = actionsPromotion;
     const {photo, ...terms} = sent;
     const {publicId} = shop.businessInformation;
-    const making = saveNew({
+    const making = createRecordOnce({
       form,
       read: () => actionsPromotion.readRoamlyPromotions(publicId),
       edited: {...terms, publicId},

@@ -15,7 +15,7 @@ import {actionsToast} from '@/ui/operations/toast';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Column, Gray, Space} from '@/ui/tokens';
 
-import {joinNames, useBundleName} from '../../bundle/useBundleName';
+import {joinNames, useFormatBundleName} from '../../bundle/useFormatBundleName';
 import {GiveWay} from '../../components/GiveWay';
 import type {MenuFilters, PickedItem} from '../SelectMenu/filters';
 import {MenuList} from '../SelectMenu/MenuList';
@@ -34,7 +34,7 @@ function Picker(filters: MenuFilters) {
   // The set stays with the shop for which it was begun.
   const restaurantId = useRestaurantId();
   const most = useRemoteConfigValue('maximumInitialMenuSelectCountV2');
-  const nameOf = useBundleName();
+  const nameOf = useFormatBundleName();
   const [selected, setSelected] = useState<PickedItem[]>([]);
   useEffect(() => trackImpressManualCreateBundle(), []);
 

@@ -13,7 +13,7 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {PermissionRoute} from '@/ui/PermissionRoute';
-import {useWayToFaults} from '@/ui/useWayToFaults';
+import {useScrollToFaults} from '@/ui/useScrollToFaults';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 import {BUNDLE_PROMO_EVENT_LABEL} from '../../../list/bundleSuggestionTracker';
@@ -26,7 +26,7 @@ import {toComparable} from '../../orderDiscount/request';
 import {trackOrderDiscount} from '../../orderDiscount/trackOrderDiscount';
 import {useInitOrderDiscountForms} from '../../orderDiscount/useInitOrderDiscountForms';
 import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
-import {actionsMinimumPurchasePromotionPage, findMarkedPart} from '../../orderDiscount/validation';
+import {actionsMinimumPurchasePromotionPage, findInvalidPart} from '../../orderDiscount/validation';
 import {freshQuotas} from '../../state/enablePromotionManagePage';
 import {freshForm} from '../../state/minimumPurchasePromotionPage';
 
@@ -38,7 +38,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   const [page] = useOrderDiscount();
   const quotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
   const [opened] = useState(() => toComparable({page: freshForm(), quotas: freshQuotas}));
-  const {form: scroll, onPartLayout, showPart} = useWayToFaults();
+  const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
   const form = useId();
   const suggested = shop.dpqInformation?.suggestBasketSizes ?? [];
   const isFilled = useInitOrderDiscountForms();
@@ -55,7 +55,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
     trackOrderDiscount(isSuggested ? 'selectSuggestedBasketSize' : 'selectCustomBasketSize', bundlePromotion);
     trackOrderDiscount('nextMinPurchaseProForm', bundlePromotion);
     if (!isValid) {
-      showPart(findMarkedPart(getStore().getState().ui.minimumPurchasePromotionPage));
+      showPart(findInvalidPart(getStore().getState().ui.minimumPurchasePromotionPage));
       return;
     }
     const {publicId: businessId} = shop.businessInformation;

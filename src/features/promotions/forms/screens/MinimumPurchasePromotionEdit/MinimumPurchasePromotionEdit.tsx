@@ -12,13 +12,13 @@ import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {saveChanges} from '@/store/operations/newestRecord';
+import {saveMergedChanges} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Saving} from '@/ui/Saving';
-import {useWayToFaults} from '@/ui/useWayToFaults';
+import {useScrollToFaults} from '@/ui/useScrollToFaults';
 
 import {GiveWay} from '../../components/GiveWay';
 import {AdvanceSetting} from '../../orderDiscount/AdvanceSetting';
@@ -29,7 +29,7 @@ import {Quotas} from '../../orderDiscount/Quotas';
 import {toComparable, toForms, toOrderDiscount} from '../../orderDiscount/request';
 import {useInitOrderDiscountForms} from '../../orderDiscount/useInitOrderDiscountForms';
 import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
-import {actionsMinimumPurchasePromotionPage, findMarkedPart} from '../../orderDiscount/validation';
+import {actionsMinimumPurchasePromotionPage, findInvalidPart} from '../../orderDiscount/validation';
 
 const {validateForm, validateQuota} = actionsMinimumPurchasePromotionPage;
 
@@ -59,7 +59,7 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
   const guard = useRef<ConfirmBack>(null);
   const [form] = useOrderDiscount();
   const limits = useAppSelector(({ui}) => ui.enablePromotionManagePage);
-  const {form: scroll, onPartLayout, showPart} = useWayToFaults();
+  const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
   const isFilled = useInitOrderDiscountForms(promotion);
 
   const [save, isSaving] = useOneAtATime(async () => {
@@ -68,12 +68,12 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
     const {minimumPurchasePromotionPage: page, enablePromotionManagePage: quotas} = getStore().getState().ui;
     if (!isFormValid || !areQuotasValid) {
       if (isFormValid) scroll.current?.scrollToEnd();
-      else showPart(findMarkedPart(page));
+      else showPart(findInvalidPart(page));
       return;
     }
     const {publicId: businessId} = shop.businessInformation;
     const {promotionId: id} = promotion;
-    const update = saveChanges({
+    const update = saveMergedChanges({
       form: formId,
       read: actionsPromotion.readMinimumPurchasePromotion(id, businessId),
       opened: promotion,

@@ -12,7 +12,7 @@ import {PermissionRoute} from '@/ui/PermissionRoute';
 
 import {toSummary} from '../../bundle/figures';
 import {mapCreateBundleStateToManualCreateBundleInput, mapCreateBundleUIToRequestBody} from '../../bundle/requests';
-import {joinNames} from '../../bundle/useBundleName';
+import {joinNames} from '../../bundle/useFormatBundleName';
 import {GiveWay} from '../../components/GiveWay';
 import {makeDiscountedItem} from '../../menuDiscount/makeDiscountedItem';
 import type {PickedItem} from '../SelectMenu/filters';

@@ -24,14 +24,14 @@ import {actionsToast} from '@/ui/operations/toast';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
-import {useWayToFaults} from '@/ui/useWayToFaults';
+import {useScrollToFaults} from '@/ui/useScrollToFaults';
 
 import {StepHeading} from '../../../list/components/StepHeading';
-import {showBundleList} from '../../../showBundleList';
+import {returnToBundleList} from '../../../returnToBundleList';
 import {useBackStep} from '../../../useBackStep';
 import {type BundleItemSummary, getCreateBundleInformation} from '../../bundle/figures';
 import type {CreateBundleState} from '../../bundle/requests';
-import {useBundleName} from '../../bundle/useBundleName';
+import {useFormatBundleName} from '../../bundle/useFormatBundleName';
 import {usePhotoUpload} from '../../components/usePhotoUpload';
 import {firstMoment} from '../../menuDiscount/requests';
 import {Header} from './Header';
@@ -93,7 +93,7 @@ function useGoOn() {
       return;
     }
     dispatch(actionsToast.show(t('promotionBundle.createBundleSuccess')));
-    if (navigation.isFocused()) showBundleList(navigation);
+    if (navigation.isFocused()) returnToBundleList(navigation);
     else leave();
   };
 }
@@ -111,10 +111,10 @@ export function PromotionBundleCreateLayout({
   const leave = useLeaveScreen();
   const goOn = useGoOn();
   const {form, set, clear, isChanged} = useForm(suggestionDiscountPrice);
-  const {form: scroll, onPartLayout, showPart} = useWayToFaults();
+  const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
   const {photo, discountType, noExpired, error} = form;
   const discount = Number(form.discount);
-  const name = useBundleName()(bundleName);
+  const name = useFormatBundleName()(bundleName);
   const {description, originalPrice, selfPickupPrice, summary} = getCreateBundleInformation(
     menuItems,
     discount,

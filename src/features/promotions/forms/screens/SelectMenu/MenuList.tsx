@@ -4,7 +4,7 @@ import {GroupedMenu} from '@/shared/menu/GroupedMenu';
 import {findMenuItemById} from '@/shared/menu/menuLists';
 import {RecommendedMark} from '@/shared/menu/RecommendedMark';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
-import {useMenuOf} from '@/shared/menu/useMenuOf';
+import {useBusinessMenuGroups} from '@/shared/menu/useBusinessMenuGroups';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsGroupLeftOut, useItemFilter} from './filters';
 import {type ListProps, MenuItem} from './MenuItem';
@@ -16,7 +16,7 @@ export function MenuList({restaurantId, ...row}: ListProps) {
     dispatch(eventMenu.resetMenuState(restaurantId));
   }, [dispatch, restaurantId]);
 
-  const groups = useMenuOf(restaurantId);
+  const groups = useBusinessMenuGroups(restaurantId);
   const items = useAppSelector(({menu}) => menu.value.items);
   const isLeftOut = useIsGroupLeftOut(row);
   const itemFilter = useItemFilter(row);

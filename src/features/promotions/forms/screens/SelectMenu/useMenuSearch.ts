@@ -2,7 +2,7 @@ import {useEffect, useRef, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
-import {useSearchText} from '@/shared/menu/useSearchText';
+import {useMenuSearchText} from '@/shared/menu/useMenuSearchText';
 import {useAppDispatch} from '@/store/hooks';
 
 const TYPING_PAUSE = 500;
@@ -10,7 +10,7 @@ const TYPING_PAUSE = 500;
 /** The search text, and the search that follows half a second after its last change. */
 export function useMenuSearch(restaurantId: number) {
   const dispatch = useAppDispatch();
-  const [text, setText, find] = useSearchText(wanted =>
+  const [text, setText, find] = useMenuSearchText(wanted =>
     dispatch(actionsSearchMenuItems.getSearchMenu(restaurantId, wanted)),
   );
   const [answered, setAnswered] = useState('');

@@ -8,7 +8,7 @@ import type {Screen, ScreenProps} from '@/base/screen';
 import {currentLocale, t} from '@/i18n/i18n';
 import {toggleListValue} from '@/shared/menu/menuLists';
 import {actionsPartnerMenuList} from '@/shared/menu/operations/partnerMenuList';
-import {selectPartnerItems} from '@/shared/menu/state/partnerMenuList';
+import {selectPartnerMenuGroups} from '@/shared/menu/state/partnerMenuList';
 import {
   actionsComboPromotionPage,
   type ComboPart,
@@ -46,7 +46,7 @@ function Picker({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'n
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   const {partnerId} = partner;
-  const groups = useAppSelector(selectPartnerItems(partnerId));
+  const groups = useAppSelector(selectPartnerMenuGroups(partnerId));
   const {menu, partnerMenu, error} = useAppSelector(({ui}) => ui.comboPromotionPage);
   const managedId = useShopIfManaged()?.id;
   const [open, setOpen] = useState(() => groups.slice(0, 1).map(({groupId}) => groupId));

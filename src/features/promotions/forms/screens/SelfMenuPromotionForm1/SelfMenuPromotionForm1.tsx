@@ -20,9 +20,9 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useWayToFaults} from '@/ui/useWayToFaults';
+import {useScrollToFaults} from '@/ui/useScrollToFaults';
 
-import {listLinkParams} from '../../../listLinkParams';
+import {getPromotionLinkParams} from '../../../getPromotionLinkParams';
 import {beginQuotas} from '../../beginForms';
 import {GiveWay} from '../../components/GiveWay';
 import {usePhotoUpload} from '../../components/usePhotoUpload';
@@ -47,7 +47,7 @@ function trackNext(isCombo: boolean) {
   const event = isCombo
     ? {ec: `next${partnerConfig?.partnerName}ProForm`, el: 'comboPromotion'}
     : {ec: 'nextSelfMenuPromotionForm', el: 'promotion'};
-  customTrackEvent({...event, ea, c: listLinkParams()});
+  customTrackEvent({...event, ea, c: getPromotionLinkParams()});
 }
 
 /** What staff have entered. */
@@ -121,7 +121,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
   const form = useAppSelector(({ui}) => ui.smpPromotionFormPage);
   const [opened] = useState(() => ({...form, startDate: new Date()}));
   const {createComboPromotion, createSMPPromotion} = useCreateComboPromotion();
-  const {form: scroll, onPartLayout, showPart} = useWayToFaults();
+  const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
   const photoUpload = usePhotoUpload(menu.restaurantId, ({id, largeUrl, smallUrl, thumbUrl: thumbnailUrl}) => {
     // The form may be closed by now, or hold another item.
     const {menu: held} = getStore().getState().ui.smpPromotionFormPage;

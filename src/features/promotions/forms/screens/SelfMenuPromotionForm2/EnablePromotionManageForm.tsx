@@ -4,7 +4,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import {findComboPartner} from '@/shared/promotions/combos';
-import {usePartners} from '@/shared/promotions/usePartners';
+import {useComboPartners} from '@/shared/promotions/useComboPartners';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
@@ -36,7 +36,7 @@ function ActiveBox({active, onActive}: {active: boolean; onActive: (active: bool
 export function EnablePromotionManageForm({menu}: {menu: MenuItem}) {
   const dispatch = useAppDispatch();
   const active = useAppSelector(({ui}) => ui.enablePromotionManagePage.active);
-  const {partners} = usePartners();
+  const {partners} = useComboPartners();
   const isCombo = findComboPartner(menu.name.primary, partners) !== undefined;
   const {createSMPPromotion} = useCreateComboPromotion();
   const [submit, isSending] = useOneAtATime(async () => {

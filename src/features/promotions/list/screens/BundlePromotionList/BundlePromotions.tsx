@@ -6,7 +6,7 @@ import {navigate} from '@/base/navigate';
 import {useLoad} from '@/base/useLoad';
 import {useReportRevampEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import {usePickupLoaded} from '@/shared/menu/pickup';
+import {useLoadPickupSettings} from '@/shared/menu/pickup';
 import {useGetPromotionBundlesQuery} from '@/shared/promotions/promotionBundleApi';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useShopIfManaged} from '@/store/OneShop';
@@ -49,7 +49,7 @@ const EmptyBundlePromotions = () => (
 
 /** The list of sets, with those marked that were made since it was left last. */
 export function BundlePromotions() {
-  usePickupLoaded();
+  useLoadPickupSettings();
   const dispatch = useAppDispatch();
   const {status, newBundleIds} = useAppSelector(({promotionBundle}) => promotionBundle.ui);
   const isReportNew = useReportRevampEnabled();

@@ -11,7 +11,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Message} from '@/ui/Message';
 import {Gray, Space} from '@/ui/tokens';
 
-import {showBundleList} from '../../../showBundleList';
+import {returnToBundleList} from '../../../returnToBundleList';
 import {BUNDLE_PROMO_EVENT_LABEL} from '../../bundleSuggestionTracker';
 import {BundlePicture} from '../../pictures';
 
@@ -49,7 +49,7 @@ const CreateMoreBundleSuggestion: Screen = ({navigation}) => {
           mode="flat"
           onPress={() => {
             trackClickCompleteCreateBundle('laterButton');
-            showBundleList(navigation);
+            returnToBundleList(navigation);
           }}
           text={t('promotionBundle.createMoreBundles.later')}
           testID="bundleCreated_later"

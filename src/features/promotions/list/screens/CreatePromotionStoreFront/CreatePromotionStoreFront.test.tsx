@@ -3,7 +3,7 @@ import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
 import {changeLanguage} from '@/i18n/i18n';
 import type {Permission} from '@/store/permission';
-import {permissionNamespaceApi} from '@/store/permissionNamespace';
+import {namespacePermissionsApi} from '@/store/permissionNamespace';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
@@ -20,7 +20,9 @@ beforeEach(() => startOverAt(backend, {email: 'owner@example.com'}));
 
 async function open(permissions: Permission[]) {
   const id = getState().restaurant.value?.namespace?.id ?? '';
-  await dispatch(permissionNamespaceApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions));
+  await dispatch(
+    namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions),
+  );
   await renderNavigation({
     promotionList: blank,
     createPromotionStoreFront: CreatePromotionStoreFront,

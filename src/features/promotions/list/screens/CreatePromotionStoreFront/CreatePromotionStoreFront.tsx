@@ -30,7 +30,14 @@ import {WaitingPage} from '@/ui/WaitingPage';
 
 import {GiveWay} from '../../../forms/components/GiveWay';
 import {useBackToList} from '../../../forms/components/useBackToList';
-import {emptyForm, findMissing, isTooMuchOff, itemDiscount, type StoreFrontForm, toPromotion} from './storeFrontForm';
+import {
+  emptyForm,
+  findMissing,
+  hasExcessiveDiscount,
+  itemDiscount,
+  type StoreFrontForm,
+  toPromotion,
+} from './storeFrontForm';
 
 const texts = 'createPromotionStoreFront';
 
@@ -79,7 +86,7 @@ function Form({shop}: {shop: Business}) {
   const [save, isSaving] = useOneAtATime(async () => {
     const found = findMissing(form);
     setMissing(found);
-    if (found.length > 0 || isTooMuchOff(form)) return;
+    if (found.length > 0 || hasExcessiveDiscount(form)) return;
     const upload = imageUrl && actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.PROMOTION, shop);
     const [photo] = upload ? await execPromise(waitFor(dispatch(upload))) : [];
     if (upload && !photo) return;
@@ -113,7 +120,7 @@ function Form({shop}: {shop: Business}) {
       <DiscountForm
         discount={discount}
         isMissing={missing.includes('discount')}
-        isTooMuch={isTooMuchOff(form)}
+        isTooMuch={hasExcessiveDiscount(form)}
         onChange={changed => change({discount: changed})}
         rules={[
           DiscountType.Amount,

@@ -1,6 +1,6 @@
 import {PROMOTION_COLORS} from '@/base/constants/promotions';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
-import {type CounterDiscount, isAmount, isTooMuch, noDiscount} from '@/shared/promotions/counter/discount';
+import {type CounterDiscount, isAmount, isDiscountAbovePrice, noDiscount} from '@/shared/promotions/counter/discount';
 import {DiscountTarget, DiscountType, PromotionType} from '@/shared/promotions/kinds';
 import type {SentPhoto} from '@/store/operations/image';
 
@@ -20,8 +20,8 @@ export const emptyForm: StoreFrontForm = {imageUrl: '', color: '', name: '', dis
 export const itemDiscount = ({type, discount}: StoreFrontForm) =>
   type === DiscountTarget.Menu ? discount : noDiscount;
 
-export const isTooMuchOff = (form: StoreFrontForm) =>
-  isTooMuch(itemDiscount(form), form.menuItems, PromotionType.Offline);
+export const hasExcessiveDiscount = (form: StoreFrontForm) =>
+  isDiscountAbovePrice(itemDiscount(form), form.menuItems, PromotionType.Offline);
 
 export function findMissing({name, type, discount, menuItems}: StoreFrontForm): (keyof StoreFrontForm)[] {
   // A bill has no price to replace. The rule stays, for who comes back to items.

@@ -6,7 +6,7 @@ import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
 import {useReportRevampEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import {usePickupLoaded} from '@/shared/menu/pickup';
+import {useLoadPickupSettings} from '@/shared/menu/pickup';
 import {
   FilterPromotionType,
   isCRMPromotion,
@@ -73,7 +73,7 @@ function openDetail(promotionDetail: Exclude<ListedPromotion, MinimumPurchasePro
 
 /** The promotions of one kind, and the way to new ones. */
 const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
-  usePickupLoaded();
+  useLoadPickupSettings();
   const dispatch = useAppDispatch();
   const shopId = useShopIfManaged()?.id;
   const {type, status} = useAppSelector(({promotion}) => promotion.ui);

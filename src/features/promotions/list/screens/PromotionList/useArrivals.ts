@@ -5,7 +5,7 @@ import type {ScreenProps} from '@/base/screen';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {PromotionCreateType, PromotionStatus, type PromotionType} from '@/shared/promotions/kinds';
 import {eventPromotion} from '@/shared/promotions/state/promotion';
-import {usePartners} from '@/shared/promotions/usePartners';
+import {useComboPartners} from '@/shared/promotions/useComboPartners';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 
 import {isListedKind} from '../../listedKinds';
@@ -40,7 +40,7 @@ export function useArrivals({params, navigation, onCreatePromotion, onCreated}: 
   const dispatch = useAppDispatch();
   const {promotionType: kind, tab, fromPage, createdSuccess, creating} = params;
   const choice = useAppSelector(({ui}) => ui.createPromotionPage.type);
-  const {partners, hasFailed} = usePartners();
+  const {partners, hasFailed} = useComboPartners();
   const needsPartners = useRemoteConfigValue('comboPromotionEnable');
 
   const isLedOn = isListedKind(kind);

@@ -25,14 +25,14 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {Prices} from '../../components/Prices';
-import {askToDelete} from '../../details/askToDelete';
+import {askToDeletePromotion} from '../../details/askToDeletePromotion';
 import {DetailButtons} from '../../details/DetailButtons';
 import {DetailPage, Divider} from '../../details/DetailPage';
+import {ensureCanSwitchPromotions} from '../../details/ensureCanSwitchPromotions';
 import {getDuration, getQuota} from '../../details/facts';
 import {Information} from '../../details/Information';
-import {maySwitch} from '../../details/maySwitch';
 import {SwitchWithLoading} from '../../details/SwitchWithLoading';
-import {useBroughtRecord} from '../../details/useBroughtRecord';
+import {useLatestRecord} from '../../details/useLatestRecord';
 import {isPromotionExpired} from '../../period';
 import {deliveryPromotionPrices, periodOf} from '../../rows/RoamlyPromotionItem';
 
@@ -60,7 +60,7 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
   const isFetching = useAppSelector(({promotion}) => promotion.isFetching);
   const hasOptions = useAppSelector(({promotion}) => promotion.roamlyPromotionOptions.length > 0);
   const list = useAppSelector(state => state.promotion.roamlyPromotions.items);
-  const [promotion, setPromotion] = useBroughtRecord(opened, list);
+  const [promotion, setPromotion] = useLatestRecord(opened, list);
   const {id, status, createdBy} = promotion;
   const publicId = shop?.businessInformation.publicId;
 
@@ -91,7 +91,7 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
       <PermissionWrapper scope="PROMOTION_EDIT">
         <DetailButtons
           disabled={isFetching}
-          onDelete={() => dispatch(askToDelete(remove))}
+          onDelete={() => dispatch(askToDeletePromotion(remove))}
           onEdit={() => navigate('editPromotion', {edit: true, editData: promotion})}
         />
       </PermissionWrapper>
@@ -114,7 +114,7 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
           <SwitchWithLoading
             isActive={status !== TGenRoamlyPromotionStatus.Unavailable}
             loading={isFetching}
-            switchChange={isOn => maySwitch() && switchTo(isOn)}
+            switchChange={isOn => ensureCanSwitchPromotions() && switchTo(isOn)}
             text={t('promotionInfo.active')}
             testID="promotionInfo_active"
           />

@@ -8,7 +8,7 @@ import {findComboPartner} from '@/shared/promotions/combos';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {promotionRecordSchema} from '@/shared/promotions/restRecords';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
-import {usePartners} from '@/shared/promotions/usePartners';
+import {useComboPartners} from '@/shared/promotions/useComboPartners';
 import {checkPermission} from '@/store/currentReaders';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
@@ -18,15 +18,15 @@ import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 import {formatDay} from '../../components/DisplayTime';
 import {Prices} from '../../components/Prices';
-import {askToDelete} from '../../details/askToDelete';
+import {askToDeletePromotion} from '../../details/askToDeletePromotion';
 import {DetailButtons} from '../../details/DetailButtons';
 import {DetailPage, Divider} from '../../details/DetailPage';
 import {getDuration, getTextDiscountType} from '../../details/facts';
 import {Information} from '../../details/Information';
 import {SwitchWithLoading} from '../../details/SwitchWithLoading';
-import {useBroughtRecord} from '../../details/useBroughtRecord';
+import {useLatestRecord} from '../../details/useLatestRecord';
 import {isPromotionExpired} from '../../period';
-import {fieldsOf, type PromotionFields} from '../../records';
+import {type PromotionFields, readPromotionFields} from '../../records';
 import {menuDiscountPrices} from '../../rows/SMPPromotionItem';
 
 function getQuota({unlimitedQuota, quota, used}: PromotionFields): string | undefined {
@@ -48,11 +48,11 @@ function Detail({opened}: {opened: RestPromotion}) {
   const leave = useLeaveScreen();
   // The promotion stays that of the shop for which it was opened.
   const shop = useRestaurant();
-  const {partners} = usePartners();
+  const {partners} = useComboPartners();
   const list = useAppSelector(state => state.promotion.selfMenuPromotions.data);
-  const [promotion, setPromotion] = useBroughtRecord(opened, list);
+  const [promotion, setPromotion] = useLatestRecord(opened, list);
   const [change, isChanging] = useOneAtATime((work: () => Promise<unknown>) => work());
-  const fields = fieldsOf(promotion);
+  const fields = readPromotionFields(promotion);
   const {photo, discountType, enable, limitedPerOrder, limitedPerUser} = fields;
   const isCombo = findComboPartner(fields.name, partners) !== undefined;
   // Sets and combos that stay active have an end, too, which means nothing.
@@ -86,7 +86,7 @@ function Detail({opened}: {opened: RestPromotion}) {
       foot={
         <DetailButtons
           disabled={isChanging}
-          onDelete={ifAllowed(() => dispatch(askToDelete(() => change(remove))))}
+          onDelete={ifAllowed(() => dispatch(askToDeletePromotion(() => change(remove))))}
           onEdit={ifAllowed(() => navigate('editDiscountMenu', {promotion}))}
         />
       }

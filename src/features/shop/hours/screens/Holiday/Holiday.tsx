@@ -81,7 +81,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
     useCallback(() => {
       if (!params.noBackButton) return undefined;
       return backKey.subscribe(() => {
-        if (params.updateHolidayStorage && !isImproved()) dispatch(actionsHolidayPopup.recordAnswer(true, id));
+        if (params.updateHolidayStorage && !isImproved()) dispatch(actionsHolidayPopup.saveMayAskAgain(true, id));
         if (businessSelectors.isChain(getStore().getState())) navigation.goBack();
         else backKey.exitApp();
         return true;
@@ -96,7 +96,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
       dispatch(saveHoliday(before, wholeDays(start, end, getDeliveryHours(before)), form)),
     );
     if (failure) return;
-    if (isImproved()) dispatch(actionsHolidayPopup.recordAnswer(false, id));
+    if (isImproved()) dispatch(actionsHolidayPopup.saveMayAskAgain(false, id));
     if (params.popTo) guard.current?.navigate(params.popTo);
     else guard.current?.back();
   });

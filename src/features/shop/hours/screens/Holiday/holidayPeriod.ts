@@ -1,5 +1,5 @@
 import {dateLib} from '@/i18n/dates';
-import {closedDaysOf, holidayOf} from '@/shared/shop/deliveryStatus';
+import {getTemporaryClosePeriod, getTemporaryCloseTimes} from '@/shared/shop/deliveryStatus';
 import {endOfBusinessDay, type TimeSlot} from '@/shared/shop/openingHours';
 import type {Business} from '@/store/business';
 
@@ -16,8 +16,8 @@ export const wholeDays = (start: Date, end: Date, hours: TimeSlot[]) => ({
 
 /** The holiday that the shop has, unless it is over. */
 export function currentHoliday(business: Business | undefined, now: Date): Period {
-  const {start = now, end} = closedDaysOf(business);
-  return (holidayOf(business).end ?? 0) > now.getTime() ? {start, end} : {};
+  const {start = now, end} = getTemporaryClosePeriod(business);
+  return (getTemporaryCloseTimes(business).end ?? 0) > now.getTime() ? {start, end} : {};
 }
 
 /** Whether all days of the second one are days of the first. */

@@ -8,7 +8,7 @@ import {getHumanDay} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {stopForcedCloseSound} from '@/shared/alerts/orderSounds';
-import {getDeliveryHours, withSpare} from '@/shared/shop/openingHours';
+import {addClosingMargin, getDeliveryHours} from '@/shared/shop/openingHours';
 import {openLate, slotOfToday} from '@/shared/shop/openingSlot';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
@@ -109,7 +109,7 @@ const ManualOpen: Screen = () => {
     if (isOver && isFeatureFlagEnabled('dpq.omx-app.validate-manual-open-diff.allowed-version')) {
       leave();
     } else if (id) {
-      const duration = withSpare(getDeliveryHours(business), today.end) - Date.now();
+      const duration = addClosingMargin(getDeliveryHours(business), today.end) - Date.now();
       const change = () => dispatch(actionsDeliverySwitch.answerDay(id, duration));
       answer({change, success: 'shopCloseSuccess'});
     }

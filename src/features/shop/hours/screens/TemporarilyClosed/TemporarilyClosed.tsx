@@ -21,7 +21,7 @@ import {actionsToast} from '@/ui/operations/toast';
 import {Saving} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
-import {useHeldScreen} from '@/ui/useHeldScreen';
+import {usePreventLeaving} from '@/ui/usePreventLeaving';
 
 import {DayField} from '../../DayField';
 import {ShopName} from '../../ShopName';
@@ -72,7 +72,7 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
   const [isChecked, setIsChecked] = useState(false);
 
   const isStep = tracking !== undefined;
-  const letGo = useHeldScreen(isStep, {letsOn: true, letsOut: false});
+  const letGo = usePreventLeaving(isStep, {letsOn: true, letsOut: false});
   useLayoutEffect(() => {
     if (isStep) navigation.setOptions({gestureEnabled: false, headerLeft: noBackButton});
   }, [navigation, isStep]);

@@ -21,7 +21,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Green, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-import {type DeliveryPhotoType, saveDeliveryPhoto} from '../../photos/deliveryPhotos';
+import {type DeliveryPhotoType, publishShopPhoto} from '../../photos/deliveryPhotos';
 import {Description} from './Description';
 import {FooterButton} from './FooterButton';
 import {GradeBadge} from './GradeBadge';
@@ -47,7 +47,7 @@ function useSave(type: DeliveryPhotoType) {
   const businessId = useRestaurant()?.id;
 
   const save = async (photo: SentPhoto) =>
-    businessId !== undefined && (await dispatch(saveDeliveryPhoto(businessId, type, photo)));
+    businessId !== undefined && (await dispatch(publishShopPhoto(businessId, type, photo)));
   const finish = () => {
     const text =
       type === PHOTO_UPLOAD_TYPE.SQUARE_PROFILE

@@ -7,9 +7,9 @@ import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
 import {THandleErrorResponse} from '@/services/graphql/errors';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import type {Business} from '@/store/business';
-import {saveProfile} from '@/store/operations/shopForm';
+import {saveShopProfile} from '@/store/operations/shopForm';
 import type {AppThunk} from '@/store/types';
-import {saveDeliveryPhoto} from '../../photos/deliveryPhotos';
+import {publishShopPhoto} from '../../photos/deliveryPhotos';
 import {type BasicForm, fillBasicForm, toBasicInput} from './basicForm';
 
 /** Pharmacies are checked by the platform: only support makes one of a shop, or another shop of one. */
@@ -58,8 +58,8 @@ export const saveBasic =
   async dispatch => {
     const {squarePhotoId} = form;
     if (squarePhotoId && squarePhotoId !== opened.squarePhoto?.id)
-      await dispatch(saveDeliveryPhoto(opened.id, PHOTO_UPLOAD_TYPE.SQUARE_PROFILE, {id: squarePhotoId}));
-    const update = saveProfile({
+      await dispatch(publishShopPhoto(opened.id, PHOTO_UPLOAD_TYPE.SQUARE_PROFILE, {id: squarePhotoId}));
+    const update = saveShopProfile({
       form: id,
       opened,
       edited: toBasicInput(opened.id, form),

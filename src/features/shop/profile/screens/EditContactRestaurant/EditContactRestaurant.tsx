@@ -13,7 +13,7 @@ import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {saveProfile} from '@/store/operations/shopForm';
+import {saveShopProfile} from '@/store/operations/shopForm';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
@@ -91,7 +91,7 @@ function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: bo
       return;
     }
     if (isPinMoved) trackPin(opened, page);
-    const update = saveProfile({
+    const update = saveShopProfile({
       form,
       opened,
       edited: toContactInput(page, opened),

@@ -10,7 +10,7 @@ import {useCondimentToggleEnabled} from '@/shared/shop/useCondimentToggleEnabled
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
-import {saveProfile} from '@/store/operations/shopForm';
+import {saveShopProfile} from '@/store/operations/shopForm';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
@@ -47,7 +47,7 @@ export default function EditConvenienceRestaurant() {
 
   const [save, isSaving] = useOneAtATime(async () => {
     if (!shop || !form) return;
-    const update = saveProfile({
+    const update = saveShopProfile({
       form: id,
       opened: opened ?? shop,
       edited: {id: shop.id, ...form},

@@ -7,7 +7,7 @@ import {isSpTcTier} from '@/shared/shop/businessTier';
 import {Hint} from '@/shared/tutorials/Hint';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 import {Icon} from '@/ui/Icon';
 import {KelvraLogo} from '@/ui/KelvraLogo';
 import {pictureSource} from '@/ui/photos/pictureSource';

@@ -13,7 +13,7 @@ import {whileFetching} from '@/store/whileFetching';
 import type {PhotoType} from '@/ui/photos/limits';
 import {imageCropPicker} from '@/ui/photos/pickPhoto';
 
-import {type DeliveryPhotoType, saveDeliveryPhoto, savePhotoOfShop} from '../../photos/deliveryPhotos';
+import {type DeliveryPhotoType, publishShopPhoto, savePhotoOfShop} from '../../photos/deliveryPhotos';
 import {setPhotoFetching} from '../../state/restaurantPhoto';
 
 function showsGrades() {
@@ -49,7 +49,7 @@ export const editDeliveryPhoto =
     dispatch(
       sendNewPhoto(type, true, async (photo, businessId) => {
         if (showsGrades()) return isManagedShop(businessId) ? photo : undefined;
-        await dispatch(saveDeliveryPhoto(businessId, type, photo));
+        await dispatch(publishShopPhoto(businessId, type, photo));
         return undefined;
       }),
     );

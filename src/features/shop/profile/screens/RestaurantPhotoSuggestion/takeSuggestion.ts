@@ -7,7 +7,7 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 
-import {saveDeliveryPhoto} from '../../photos/deliveryPhotos';
+import {publishShopPhoto} from '../../photos/deliveryPhotos';
 import {setPhotoFetching} from '../../state/restaurantPhoto';
 
 const type = PHOTO_UPLOAD_TYPE.SQUARE_PROFILE;
@@ -23,5 +23,5 @@ export const takeSuggestion =
       if (!isAxiosError(failure)) dispatch(actionsAlert.tellUnable());
       return;
     }
-    await whileFetching(dispatch, setPhotoFetching, () => dispatch(saveDeliveryPhoto(businessId, type, photo)));
+    await whileFetching(dispatch, setPhotoFetching, () => dispatch(publishShopPhoto(businessId, type, photo)));
   };

@@ -7,7 +7,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {askDevice} from '@/ui/askDevice';
+import {alertIfDeviceFails} from '@/ui/alertIfDeviceFails';
 import {Icon} from '@/ui/Icon';
 import {KelvraLogo} from '@/ui/KelvraLogo';
 import {actionsToast} from '@/ui/operations/toast';
@@ -52,7 +52,7 @@ function LinkBox({logo, label, link, event}: BoxProps) {
   const copy = async () => {
     trackCopyLink(event);
     if (!link) return;
-    const [, failure] = await askDevice(clipboard.copy(link));
+    const [, failure] = await alertIfDeviceFails(clipboard.copy(link));
     if (!failure) dispatch(actionsToast.show(t('share.copyToClipboard'), <Icon name="Link" color={Gray.white} />));
   };
   return (

@@ -3,7 +3,7 @@ import {execPromise} from '@/base/execPromise';
 import {facts} from '@/device/facts';
 import {links} from '@/device/links';
 import type {SocialApp} from '@/device/sharing/types';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 
 /** The ways that lead to no app of our choice: the system's sheet, and the device's photos. */
 export const AppShareType = {Other: 'Other', Save: 'Save'} as const;

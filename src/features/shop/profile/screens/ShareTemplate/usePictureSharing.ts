@@ -12,8 +12,8 @@ import {gallery} from '@/device/gallery';
 import {sharing} from '@/device/sharing';
 import type {SocialApp} from '@/device/sharing/types';
 import {useAppSelector} from '@/store/hooks';
+import {alertIfDeviceFails} from '@/ui/alertIfDeviceFails';
 import {AppPermission, requestAppPermission} from '@/ui/appPermission';
-import {askDevice} from '@/ui/askDevice';
 
 import {trackShareButton} from '../../share/shareTracker';
 import {AppShareType, isInstalled, type ShareKind} from './shareKinds';
@@ -71,19 +71,19 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
     // What the user answers changes nothing: the system itself refuses what it must.
     if (facts.os === 'android') await requestAppPermission(AppPermission.Storage);
     await redrawn();
-    const [picture] = await askDevice(captureView(view));
+    const [picture] = await alertIfDeviceFails(captureView(view));
     if (!picture) return;
     if (kind === 'facebook') {
       trackShareButton('share', kind, template);
       setDialog({kind, picture});
     } else {
-      void askDevice(handOn(kind, picture));
+      void alertIfDeviceFails(handOn(kind, picture));
     }
   });
 
   const share = ({kind, picture}: Dialog) => {
     setDialog(undefined);
-    if (kind === 'facebook') void askDevice(shareWith(kind, picture));
+    if (kind === 'facebook') void alertIfDeviceFails(shareWith(kind, picture));
   };
 
   return {capture, isCapturing, dialog, closeDialog: () => setDialog(undefined), share};

@@ -11,7 +11,7 @@ import {confirmLogout} from '@/shared/account/confirmLogout';
 import {blockingReason, isGpOverdue, isStopped} from '@/shared/shop/deliveryDisallowed';
 import {Overdue, StopNotice, SupportButton} from '@/shared/shop/Overdue';
 import {actionsRestaurantDelivery} from '@/shared/shop/operations/restaurantDelivery';
-import {isBranchManagementEnabled} from '@/shared/shop/useBranchManagementEnabled';
+import {selectHasOtherShops} from '@/shared/shop/useBranchManagementEnabled';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
@@ -20,13 +20,13 @@ import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {openOutside} from '@/ui/askDevice';
+import {openOutside} from '@/ui/alertIfDeviceFails';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Orange, Space} from '@/ui/tokens';
-import {useHeldScreen} from '@/ui/useHeldScreen';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveWhenOver} from '@/ui/useLeaveWhenOver';
+import {usePreventLeaving} from '@/ui/usePreventLeaving';
 import {disallowedTracker} from './disallowedTracker';
 
 /** Stands in front of the pages of a shop that the platform took off the delivery service, and says why. */
@@ -36,14 +36,14 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   // Checks of other shops, for their notifications, go on while this one is in front.
   const [{business, hasOtherShops}] = useState(() => {
     const state = getStore().getState();
-    return {business: state.restaurant.value, hasOtherShops: isBranchManagementEnabled(state)};
+    return {business: state.restaurant.value, hasOtherShops: selectHasOtherShops(state)};
   });
   const [reason, setReason] = useState(() => blockingReason(getStore().getState().restaurantDelivery.value));
   // What the shop owes may be loaded only now. Once that is paid, it stands until the platform lets go.
   const owes = useAppSelector(({restaurant: {value}}) => isGpOverdue(value?.id === business?.id ? value : business));
   const isOverdue = owes || !reason;
   const reasonDetail = reason?.reasonDetail ?? undefined;
-  const letGo = useHeldScreen(!hasOtherShops, {letsOn: true});
+  const letGo = usePreventLeaving(!hasOtherShops, {letsOn: true});
   const leave = useLeaveScreen();
   useLeaveWhenOver(
     async () => {

@@ -5,7 +5,7 @@ import {trackSentryWebViewError} from '@/base/tracking';
 import {buildUrlWithParams} from '@/base/url';
 import {userLog} from '@/base/userLog';
 import {getSalesforceMessagingInAppEnabled, useFeatureDisabled} from '@/config/flags';
-import {isPlatformPage, isSamePage} from '@/config/platformPages';
+import {isPlatformPage, isSameWebPage} from '@/config/platformPages';
 import {backKey} from '@/device/backKey';
 import {facts} from '@/device/facts';
 import {canShow, WebPage} from '@/device/webPage';
@@ -84,7 +84,7 @@ const Chat: Screen<Params | undefined> = ({navigation, route: {params = {}}}) =>
 
   const preChatPage = buildUrlWithParams(preChatUrl, {customChatId: newId}, currentLocale());
   const asked = String(params.url ?? '');
-  const url = [preChatUrl, postChatUrl].some(page => isSamePage(page, asked)) ? asked : preChatPage;
+  const url = [preChatUrl, postChatUrl].some(page => isSameWebPage(page, asked)) ? asked : preChatPage;
   const [shownUrl, setShownUrl] = useState(url);
   const {title} = usePageTitle(shownUrl, t('supportCenter.helpCenter.title'));
   /** The store may still hold the name of the last conversation. */

@@ -9,8 +9,8 @@ import type {PageHandle} from '@/device/webPage/types';
 import {actionsDebug} from '@/services/api/operations/debug';
 import {HeaderCloseButton} from '@/shared/web-page/HeaderCloseButton';
 import {PageFrame} from '@/shared/web-page/PageFrame';
-import {usePageAccess} from '@/shared/web-page/usePageAccess';
 import {usePageTitle} from '@/shared/web-page/usePageTitle';
+import {useRequestDevicePermissions} from '@/shared/web-page/useRequestDevicePermissions';
 import {useAppInUserAgent} from '@/shared/web-page/userAgent';
 import {isOnSite, useSitesWithDeviceAccess} from '@/shared/web-page/useSitesWithDeviceAccess';
 import {useAppDispatch} from '@/store/hooks';
@@ -62,7 +62,7 @@ const Browser: Screen<Params> = ({navigation, route: {params}}) => {
   const goesBackInPage = canGoBack && !forceBack;
 
   const sitesWithDeviceAccess = useSitesWithDeviceAccess();
-  usePageAccess(isOnSite(url, sitesWithDeviceAccess) && requestPermissions, tellNoAccess);
+  useRequestDevicePermissions(isOnSite(url, sitesWithDeviceAccess) && requestPermissions, tellNoAccess);
 
   const close = useEffectEvent(leave);
   const back = useEffectEvent(() => (goesBackInPage ? view.current?.goBack() : leave()));

@@ -4,13 +4,13 @@ import {useAppSelector} from '@/store/hooks';
 import {useRestaurantPart} from '@/store/useRestaurant';
 
 import {campaignPage} from '../../managerPages';
-import {useSeenPendingCampaigns} from '../../useSeenPendingCampaigns';
+import {useMarkCampaignsSeen} from '../../useMarkCampaignsSeen';
 
 type Params = {page?: unknown; id?: unknown; source?: string};
 
 /** The platform's campaigns for the shop: a list of them, or one. */
 const OMXCampaign: Screen<Params | undefined> = ({route: {params = {}}}) => {
-  useSeenPendingCampaigns(params.page === 'pendingTerms');
+  useMarkCampaignsSeen(params.page === 'pendingTerms');
   const shopId = useRestaurantPart(shop => shop?.id);
   return <OMXWebview testID="campaignWebview" url={useAppSelector(state => campaignPage(state, params, shopId))} />;
 };

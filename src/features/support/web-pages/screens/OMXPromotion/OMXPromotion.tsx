@@ -4,11 +4,11 @@ import {useAppSelector} from '@/store/hooks';
 import {useRestaurantPart} from '@/store/useRestaurant';
 
 import {promotionPage} from '../../managerPages';
-import {useSeenPendingCampaigns} from '../../useSeenPendingCampaigns';
+import {useMarkCampaignsSeen} from '../../useMarkCampaignsSeen';
 
 /** The shop's own promotions. */
 const OMXPromotion: Screen = () => {
-  useSeenPendingCampaigns(true);
+  useMarkCampaignsSeen(true);
   const shopId = useRestaurantPart(shop => shop?.id);
   return <OMXWebview testID="promotionWebview" url={useAppSelector(state => promotionPage(state, shopId))} />;
 };

@@ -7,7 +7,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {SUCCESS} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
-import {usePageAccess} from '@/shared/web-page/usePageAccess';
+import {useRequestDevicePermissions} from '@/shared/web-page/useRequestDevicePermissions';
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
@@ -39,7 +39,7 @@ const OMXSignUpWebview: Screen<Params | undefined> = ({route: {params = {}}}) =>
     };
   }, []);
 
-  usePageAccess(requestPermissions, tellNoAccess);
+  useRequestDevicePermissions(requestPermissions, tellNoAccess);
 
   const finish = async () => {
     if (isDone.current) return;

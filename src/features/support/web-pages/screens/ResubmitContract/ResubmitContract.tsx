@@ -1,12 +1,12 @@
 import {useState} from 'react';
 import type {Screen} from '@/base/screen';
 import {parseUrlWithHash} from '@/base/url';
-import {collectUrls, isPlatformPage, isSamePage} from '@/config/platformPages';
+import {collectUrls, isPlatformPage, isSameWebPage} from '@/config/platformPages';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {actionsEpayment} from '@/shared/finance/operations/epayment';
 import {isFlowDone} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
-import {usePageAccess} from '@/shared/web-page/usePageAccess';
+import {useRequestDevicePermissions} from '@/shared/web-page/useRequestDevicePermissions';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
@@ -29,7 +29,7 @@ function isNamed(page: string, {url, ...others}: Params) {
   const asked = String(url);
   const given = {...others, ...parseUrlWithHash({url: asked}).query};
   const needed = Object.entries(parseUrlWithHash({url: page}).query);
-  return isSamePage(page, asked) && needed.every(([name, value]) => String(given[name]) === String(value));
+  return isSameWebPage(page, asked) && needed.every(([name, value]) => String(given[name]) === String(value));
 }
 
 const findPage = (state: RootState, params: Params) => knownPages(state).find(page => isNamed(page, params));
@@ -49,7 +49,7 @@ function ContractPage({params}: {params: Params}) {
   // Worked out once: with a newer token the page would begin anew, under the user's hands.
   const [url] = useState(() => contractPage(params));
   const leave = useLeaveScreen();
-  usePageAccess(AppPermission.Camera, tellNoAccess);
+  useRequestDevicePermissions(AppPermission.Camera, tellNoAccess);
   const finish = () => {
     getStore().dispatch(actionsEpayment.showSigned());
     leave();

@@ -4,7 +4,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {editOpenOrder} from '@/features/orders/order/operations/editOpenOrder';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
-import {isPartlyUnpaid, waitsForPayment} from '@/features/orders/order/operations/orderUpdatePending';
+import {isEditPaymentPending, isPartlyUnpaid} from '@/features/orders/order/operations/orderUpdatePending';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch} from '@/store/hooks';
@@ -21,7 +21,7 @@ export function EditOrder() {
   const dispatch = useAppDispatch();
   const order = useOpenOrder();
   const [edit, isChecking] = useOneAtATime(() => dispatch(editOpenOrder()));
-  const isEditable = !waitsForPayment(order) && dispatch(actionsOrderDetailPage.isOrderEditable());
+  const isEditable = !isEditPaymentPending(order) && dispatch(actionsOrderDetailPage.isOrderEditable());
 
   const press = () => {
     customTrackEvent({ec: 'editOrder', ea: EVENT_ACTION.click, el: 'orderDetail', c: getCustomTrackOrderData()});

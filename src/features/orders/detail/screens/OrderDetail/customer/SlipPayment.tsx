@@ -7,7 +7,7 @@ import {t} from '@/i18n/i18n';
 import {isCooking} from '@/shared/orders/orderEnd';
 import {useAppDispatch} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
-import {askDevice} from '@/ui/askDevice';
+import {alertIfDeviceFails} from '@/ui/alertIfDeviceFails';
 import {Backdrop} from '@/ui/Backdrop';
 import {DownloadIcon} from '@/ui/DownloadIcon';
 import {Icon} from '@/ui/Icon';
@@ -45,7 +45,7 @@ export function SlipPayment() {
 function SaveButton({url}: {url: string}) {
   const dispatch = useAppDispatch();
   const [saveSlip, isSaving] = useOneAtATime(async () => {
-    const [, failure] = await askDevice(gallery.savePicture(url));
+    const [, failure] = await alertIfDeviceFails(gallery.savePicture(url));
     if (!failure) dispatch(actionsToast.show(t('share.saved')));
   });
   return (

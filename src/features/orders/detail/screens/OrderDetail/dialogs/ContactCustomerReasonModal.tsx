@@ -19,8 +19,8 @@ import {
   trackPressShopCloseConfirmButton,
 } from '@/features/orders/order/orderTracking';
 import {tellIfOvertaken} from '@/features/orders/order/overtaken';
+import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
-import {testOrders} from '@/features/orders/order/testOrders';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {currentLocale, t} from '@/i18n/i18n';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
@@ -64,7 +64,8 @@ export function ContactCustomerReasonModal() {
       dispatch(cancelForClosedShop(known));
     };
     // No shop closes for it.
-    if (testOrders.has(known.id)) return dispatch(confirmCancellation(known, trackPressShopCloseCloseButton, confirm));
+    if (ownTestOrderIds.has(known.id))
+      return dispatch(confirmCancellation(known, trackPressShopCloseCloseButton, confirm));
     const title = `${getOrderLabel(known)}: ${t('order.shopClose.closeShopBeforeCall')}`;
     ask(title, t('order.shopClose.description'), 'confirmShopCloseModal', [
       {text: t('order.shopClose.goBack'), onPress: trackPressShopCloseCloseButton},

@@ -1,6 +1,6 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {useIsCloudKitchen} from '@/features/orders/order/cloudKitchen';
-import {waitsForPayment} from '@/features/orders/order/operations/orderUpdatePending';
+import {isEditPaymentPending} from '@/features/orders/order/operations/orderUpdatePending';
 
 import {useOpenOrder} from '../../../openOrder';
 import {CloudKitchenButton} from './CloudKitchenButton';
@@ -10,7 +10,7 @@ import {StatusButton} from './StatusButton';
 export function FooterButton() {
   const order = useOpenOrder();
   const isCloudKitchen = useIsCloudKitchen();
-  if (waitsForPayment(order)) return null;
+  if (isEditPaymentPending(order)) return null;
   if (isCloudKitchen) return <CloudKitchenButton />;
   return Object.hasOwn(CUSTOMER_TYPE, order.customerType) ? <StatusButton /> : null;
 }

@@ -3,8 +3,8 @@ import {createContext, useLayoutEffect, useRef, useState} from 'react';
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
 import {handleAcceptedByOthers} from '@/features/orders/order/acceptance';
-import {isAutoAccepted} from '@/features/orders/order/cancelTerms';
-import {hasPressed, keepPress} from '@/features/orders/order/oneChangeAtATime';
+import {hasAutoAccept} from '@/features/orders/order/cancelTerms';
+import {hasPressed, keepPress} from '@/features/orders/order/changeOrderUnlessBusy';
 import {tellOvertaken} from '@/features/orders/order/overtaken';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -76,7 +76,7 @@ export function useFootPress(orderId: number, order: OrderDetail | undefined) {
     taken.current = undefined;
     if (!order || !change || isOver(change, longest)) return act?.();
     // What a shop accepts by itself, its devices print by themselves.
-    if (change.step === ORDER_STATUS.CREATED && !isAutoAccepted(order)) fireAndForget(handleAcceptedByOthers(order));
+    if (change.step === ORDER_STATUS.CREATED && !hasAutoAccept(order)) fireAndForget(handleAcceptedByOthers(order));
     else dispatch(tellOvertaken(order));
   };
 }

@@ -1,0 +1,11 @@
+import {useAppDispatch, useAppSelector} from '@/store/hooks';
+import {eventVatAndServiceChargePage, type VatAndServiceChargePage} from '../../state/vatAndServiceChargePage';
+
+/** The form, and what changes it. */
+export function useBillChargesForm() {
+  const dispatch = useAppDispatch();
+  const page = useAppSelector(({ui}) => ui.vatAndServiceChargePage);
+  const change = (fields: Partial<VatAndServiceChargePage>) =>
+    void dispatch(eventVatAndServiceChargePage.setVatAndServiceChargePage(fields));
+  return [page, change] as const;
+}

@@ -1,0 +1,17 @@
+import {CommonActions, type NavigationProp, type ParamListBase} from '@react-navigation/native';
+
+const making = new Set([
+  'promotionBundle',
+  'manualCreateBundle',
+  'promotionBundleCreate',
+  'createMoreBundleSuggestion',
+]);
+
+/** Closes the screens on which a set is made, and shows the list of sets: the one that lies below them, if any. */
+export const returnToBundleList = (navigation: NavigationProp<ParamListBase>) =>
+  navigation.dispatch(state => {
+    const others = state.routes.filter(({name}) => !making.has(name));
+    const isBelow = others.at(-1)?.name === 'bundlePromotionList';
+    const routes = isBelow ? others : [...others, {name: 'bundlePromotionList'}];
+    return CommonActions.reset({...state, routes, index: routes.length - 1});
+  });

@@ -1,0 +1,18 @@
+import type {View} from 'react-native';
+
+/** Keeps keys and screen readers from what lies under a cover, until the returned function is called. */
+export function disableSiblingsBelow(cover: View | null) {
+  const element = cover as unknown as HTMLElement;
+  const focused = document.activeElement;
+  const siblings = [...(element.parentElement?.children ?? [])];
+  const below = siblings
+    .slice(0, siblings.indexOf(element))
+    .filter((other): other is HTMLElement => other instanceof HTMLElement && !other.inert);
+  for (const other of below) other.inert = true;
+  return () => {
+    for (const other of below) other.inert = false;
+    // It can't keep the focus meanwhile.
+    if (document.activeElement === document.body && focused instanceof HTMLElement)
+      focused.focus({preventScroll: true});
+  };
+}

@@ -1,4 +1,0 @@
-import type {View} from 'react-native';
-
-/** Phones have no keys that reach what lies under a cover. */
-export const holdSiblings = (_cover: View | null) => () => {};

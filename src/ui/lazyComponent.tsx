@@ -1,0 +1,58 @@
+import {type ComponentType, useEffect, useState} from 'react';
+
+import {loadAllTexts, useTranslationUpdates} from '@/i18n/i18n';
+
+type Waiting = ComponentType<{hasFailed: boolean; retry: () => void}>;
+
+/** Milliseconds until what couldn't be loaded is asked for again. */
+const PAUSE = 1000;
+
+/**
+ * A component whose code loads when it is first shown, with all texts. Until that succeeds it asks again and again, and at
+ * once on request.
+ */
+export function lazyComponent<Props extends object>(
+  load: () => Promise<{default: ComponentType<Props>}>,
+  Waiting: Waiting,
+): ComponentType<Props> {
+  let Loaded: ComponentType<Props> | undefined;
+
+  return function LoadedOnFirstUse(props: Props) {
+    const [state, setState] = useState<'loading' | 'failed' | 'ready'>('loading');
+    const [requests, setRequests] = useState(0);
+    useTranslationUpdates();
+
+    useEffect(() => {
+      if (Loaded) return undefined;
+      let isCurrent = true;
+      let next: ReturnType<typeof setTimeout>;
+      const ask = async () => {
+        try {
+          const [module] = await Promise.all([load(), loadAllTexts()]);
+          Loaded = module.default;
+          if (isCurrent) setState('ready');
+        } catch {
+          if (!isCurrent) return;
+          setState('failed');
+          next = setTimeout(ask, PAUSE);
+        }
+      };
+      void ask();
+      return () => {
+        isCurrent = false;
+        clearTimeout(next);
+      };
+    }, [requests]);
+
+    if (Loaded) return <Loaded {...props} />;
+    const retry = () => {
+      setState('loading');
+      setRequests(requests + 1);
+    };
+    return <Waiting hasFailed={state === 'failed'} retry={retry} />;
+  };
+}
+
+/** The same for what a page does without until it comes. */
+export const lazyWithoutPlaceholder = <Props extends object>(load: () => Promise<{default: ComponentType<Props>}>) =>
+  lazyComponent(load, () => null);

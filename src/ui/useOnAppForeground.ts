@@ -1,0 +1,12 @@
+import {useEffect, useRef} from 'react';
+
+import {appState} from '@/device/appState';
+
+/** Calls back each time the user comes back to the app. */
+export function useOnAppForeground(callback: () => void) {
+  const latest = useRef(callback);
+  useEffect(() => {
+    latest.current = callback;
+  });
+  useEffect(() => appState.subscribe(state => state === 'active' && latest.current()), []);
+}
