@@ -148,7 +148,7 @@ export const storedLanguageApplied = storage
   });
 
 /** Ends when every text of the current language is there. */
-export const loadAllTexts = () => loadTexts(i18n.locale);
+export const loadLanguageTexts = () => loadTexts(i18n.locale);
 
 /** Draws a component again in another language, or when a browser has fetched more texts. Screens and `memo` use it. */
 export const useTranslationUpdates = (locale?: string) =>

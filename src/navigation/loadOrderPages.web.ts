@@ -1,5 +1,5 @@
 import {loadSurely} from '@/base/loadSurely';
-import {loadAllTexts} from '@/i18n/i18n';
+import {loadLanguageTexts} from '@/i18n/i18n';
 import type {screens} from './screens';
 
 /** From the notice of an order to its end, whatever becomes of it. */
@@ -28,5 +28,5 @@ export const loadOrderPages = () =>
     await import('./BaseRouteTab');
     const {screens} = await import('./screens');
     for (const page of pages) await screens[page]();
-    await Promise.all([import('@/store/OneShop'), import('@/ui/PermissionRoute'), loadAllTexts()]);
+    await Promise.all([import('@/store/OneShop'), import('@/ui/PermissionRoute'), loadLanguageTexts()]);
   });

@@ -1,6 +1,6 @@
 import {type ComponentType, useEffect, useState} from 'react';
 
-import {loadAllTexts, useTranslationUpdates} from '@/i18n/i18n';
+import {loadLanguageTexts, useTranslationUpdates} from '@/i18n/i18n';
 
 type Waiting = ComponentType<{hasFailed: boolean; retry: () => void}>;
 
@@ -28,7 +28,7 @@ export function lazyComponent<Props extends object>(
       let next: ReturnType<typeof setTimeout>;
       const ask = async () => {
         try {
-          const [module] = await Promise.all([load(), loadAllTexts()]);
+          const [module] = await Promise.all([load(), loadLanguageTexts()]);
           Loaded = module.default;
           if (isCurrent) setState('ready');
         } catch {

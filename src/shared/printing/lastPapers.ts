@@ -115,7 +115,7 @@ export function rememberPaper(order: OrderDetail, shows: 'all' | 'added' | 'noth
 export const hasKitchenTicket = (orderId: number) => papers.has(orderId);
 
 /** Whether a list tells of another price: somebody has edited the order, of which nothing told this device. */
-export const hasPriceChanged = ({id, totalPrice}: ListedOrder) =>
+export const isPrintedPriceOutdated = ({id, totalPrice}: ListedOrder) =>
   papers.has(id) && papers.get(id)?.price !== totalPrice;
 
 /** Whether the kitchen is to read of what has changed since. */
@@ -133,7 +133,7 @@ export async function doubtPaper(orderId: number): Promise<void> {
  * Takes note of every order that comes from the server. A paper tells nothing of what a table has added since, though it
  * shows the same dishes: staff have taken one off, here or on a phone, and the table orders it again.
  */
-export function trackUnprintedChanges(order: OrderDetail) {
+export function noteUnprintedChanges(order: OrderDetail) {
   const {id, orderStatus} = order;
   const paper = papers.get(id);
   if (!paper) return;

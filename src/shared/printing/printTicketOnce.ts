@@ -33,7 +33,7 @@ import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
-import {hasKitchenTicket, isPrintedTicketCurrent, rememberPaper, trackUnprintedChanges} from './lastPapers';
+import {hasKitchenTicket, isPrintedTicketCurrent, noteUnprintedChanges, rememberPaper} from './lastPapers';
 import {printMutex} from './locks';
 import {PrintBy} from './orderPrinter';
 import {printByReceiptType, printDocuments, type ReceiptType} from './printByReceiptType';
@@ -251,7 +251,7 @@ async function printNews(
   const isPrinted = await runJob(async () => {
     const business = findBusiness(ids);
     // One that staff have just printed by hand shows the order as it was when they pressed.
-    trackUnprintedChanges(order);
+    noteUnprintedChanges(order);
     if (!business || isPrintedTicketCurrent(order) || !(await isFirstOut())) return false;
     try {
       return await print(business);

@@ -4,14 +4,14 @@ import {sanitizeName} from '@/shared/menu/names';
 import {getComboKeyword, getExpatTranslationCokeMenuEnabled} from '@/shared/promotions/combos';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
-import {getEnglishNameFields, ownEnglish} from './namedForm';
+import {matchEnglishToName, ownEnglish} from './namedForm';
 import type {EditMenuPage} from './state/editMenuPage';
 
 function getEnglishName(page: EditMenuPage): string {
   if (!getExpatTranslationEnabled()) return page.englishName.value;
   if (page.isPartnerMenu) return page.params?.item?.name.english ?? '';
   const keepsAutomatic = page.isComboMenu && getExpatTranslationCokeMenuEnabled();
-  return keepsAutomatic ? getEnglishNameFields(page).englishName.value : ownEnglish(page);
+  return keepsAutomatic ? matchEnglishToName(page).englishName.value : ownEnglish(page);
 }
 
 /** The names as they are sent, and judged. */

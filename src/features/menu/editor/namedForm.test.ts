@@ -1,4 +1,4 @@
-import {fillEnglishName, getEnglishNameFields, type NamedForm, ownEnglish} from './namedForm';
+import {fillEnglishName, matchEnglishToName, type NamedForm, ownEnglish} from './namedForm';
 
 const form: NamedForm = {
   primaryName: {value: 'ชา'},
@@ -7,7 +7,7 @@ const form: NamedForm = {
   autoEnglishName: 'Tea',
 };
 const type = (from: NamedForm, value: string): NamedForm => ({...from, primaryName: {value}});
-const leave = (from: NamedForm): NamedForm => ({...from, ...getEnglishNameFields(from)});
+const leave = (from: NamedForm): NamedForm => ({...from, ...matchEnglishToName(from)});
 
 test('an English name of its own comes back with the name, whether its field is left or not', () => {
   const renamed = leave(type(form, 'นม'));

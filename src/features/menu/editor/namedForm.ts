@@ -14,7 +14,7 @@ export type NamedForm = English & {
 const none: English = {englishName: {value: ''}, autoEnglishName: ''};
 
 /** The English of the name that is in the field by now. A new one has none yet; whoever goes back to one finds its own. */
-export function getEnglishNameFields({
+export function matchEnglishToName({
   primaryName: {value: name},
   previousPrimaryName,
   englishName,
@@ -27,13 +27,13 @@ export function getEnglishNameFields({
 
 /** The English to send. Left empty, it follows the platform's translation. */
 export function ownEnglish(form: NamedForm): string {
-  const {englishName, autoEnglishName} = getEnglishNameFields(form);
+  const {englishName, autoEnglishName} = matchEnglishToName(form);
   return englishName.value === autoEnglishName ? '' : englishName.value;
 }
 
 /** The same with the platform's translation of that name. English that somebody has typed stays. */
 export function fillEnglishName(form: NamedForm, translation: string) {
-  const matched = getEnglishNameFields(form);
+  const matched = matchEnglishToName(form);
   const autoEnglishName = translation || matched.autoEnglishName;
   return {...matched, autoEnglishName, englishName: {value: ownEnglish(form) || autoEnglishName}};
 }

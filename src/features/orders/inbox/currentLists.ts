@@ -5,7 +5,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {notifications} from '@/device/notifications';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {eventOrders} from '@/features/orders/order/state/orders';
-import {selectCurrentListState, selectOrdersByStatus} from '@/features/orders/order/useOrderList';
+import {selectOrdersByStatus, selectTabOrderState} from '@/features/orders/order/useOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
@@ -19,7 +19,7 @@ import type {RootState} from '@/store/types';
 
 /** Each with the business that it is loaded for; without one it is for all. */
 function listsToLoad(state: RootState): [state: TGenOrderState, businessId?: number][] {
-  const shown = selectCurrentListState(state);
+  const shown = selectTabOrderState(state);
   if (!shown) return [];
   const {branch, businessType} = state;
   const businessId = branch.id === ALL_BRANCHES ? undefined : branch.id;
@@ -52,7 +52,7 @@ export function loadCurrentOrderLists(keepsLength = false): Promise<void> | unde
 /** Also while one of its orders lies over it: staff come back to their place. */
 export function lookAtList() {
   const {dispatch, getState} = getStore();
-  const status = selectCurrentListState(getState());
+  const status = selectTabOrderState(getState());
   if (!status) return undefined;
   dispatch(eventOrders.lookAt({status, isLookedAt: true}));
   return () => void dispatch(eventOrders.lookAt({status, isLookedAt: false}));

@@ -1,6 +1,6 @@
 import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {actionsOrder} from '@/features/orders/order/operations/order';
-import {selectCurrentListState, selectOrdersByStatus} from '@/features/orders/order/useOrderList';
+import {selectOrdersByStatus, selectTabOrderState} from '@/features/orders/order/useOrderList';
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {getStore} from '@/store/current';
 import {ALL_BRANCHES} from '@/store/state/branch';
@@ -21,7 +21,7 @@ export async function loadNextPage() {
   if (isFiltered && (filter === 'FINDING_DRIVER' || filter === 'DRIVER_MATCHED')) {
     return loadMore(filter, state.branch.id);
   }
-  const orderState = selectCurrentListState(state);
+  const orderState = selectTabOrderState(state);
   return orderState && loadMore(orderState, state.branch.id, tab);
 }
 

@@ -6,10 +6,10 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {
   doubtPaper,
   getDishesKey,
-  hasPriceChanged,
+  isPrintedPriceOutdated,
   isPrintedTicketCurrent,
+  noteUnprintedChanges,
   printsChanges,
-  trackUnprintedChanges,
 } from '@/shared/printing/lastPapers';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
@@ -79,7 +79,7 @@ const LONGEST_PAYMENT = 90_000;
 
 /** For an order as a list has it: by another price it tells of an edit of which nothing else has told here. */
 export const mayHaveChanged = (state: RootState, order: ListedOrder) =>
-  selectHasUnpaidEdit(state, order.id) || hasPriceChanged(order);
+  selectHasUnpaidEdit(state, order.id) || isPrintedPriceOutdated(order);
 
 /** Tickets of changes that still wait for the printer, which may be at something else. */
 const coming = new Map<number, OrderDetail>();
@@ -101,7 +101,7 @@ function isNewToKitchen(order: OrderDetail): boolean {
 
 /** Takes note of every order that comes from the server. */
 export function followEdits(order: OrderDetail) {
-  trackUnprintedChanges(order);
+  noteUnprintedChanges(order);
   const edit = edits.get(order.id);
   if (edit) followPayment(order, edit);
   if (isNewToKitchen(order)) fireAndForget(tellKitchen(order));

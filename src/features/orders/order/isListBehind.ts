@@ -9,7 +9,7 @@ import {isLoading} from './loadsUnderWay';
 import {isInOrderLists} from './operations/orderDetail';
 import {mapOrderStatusToOrderListState} from './orderStates';
 import {selectHasUnpaidEdit} from './state/orderUpdatePending';
-import {selectCurrentListState} from './useOrderList';
+import {selectTabOrderState} from './useOrderList';
 
 /** What their alerts load anyway. */
 const LOADED_BY_ALERT: readonly string[] = [ORDER_STATUS.CREATED, ORDER_STATUS.PENDING_ADD];
@@ -30,5 +30,5 @@ export function isListBehind({orderId, businessId}: OrderIds, orderStatus: strin
   if (hasKitchenTicket(orderId) && !hasLeftOrEnded(orderStatus)) return true;
   if (held || orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return false;
   // What is on its way may be older than this event.
-  return isLoading(orderId) || (isInOrderLists(state, businessId) && selectCurrentListState(state) === listState);
+  return isLoading(orderId) || (isInOrderLists(state, businessId) && selectTabOrderState(state) === listState);
 }

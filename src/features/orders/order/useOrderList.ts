@@ -12,10 +12,10 @@ export function selectOrdersByStatus({orders}: RootState, status: string) {
 }
 
 /** The list state that the current tab loads and pages. */
-export const selectCurrentListState = ({statusOrderList}: RootState) => findTab(statusOrderList.status)?.state;
+export const selectTabOrderState = ({statusOrderList}: RootState) => findTab(statusOrderList.status)?.state;
 
 /** Unused. */
-export const useCurrentOrderState = () => useAppSelector(selectCurrentListState);
+export const useCurrentOrderState = () => useAppSelector(selectTabOrderState);
 
 function shownState({statusOrderList, businessType, statusDeliveryFilter}: RootState): string {
   const {status} = statusOrderList;

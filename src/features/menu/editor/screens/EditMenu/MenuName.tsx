@@ -20,7 +20,7 @@ import {LinkButton} from '@/ui/LinkButton';
 import {Gray, Orange, Red, Space} from '@/ui/tokens';
 import {OtherLanguageButton} from '../../components/OtherLanguageButton';
 import {MenuLanguagesKind} from '../../menuLanguagesKind';
-import {getEnglishNameFields} from '../../namedForm';
+import {matchEnglishToName} from '../../namedForm';
 import {nameFault} from '../../nameFault';
 import {searchItemPhotos} from '../../operations/itemPhoto';
 import {eventDefaultMenuMartPhoto} from '../../state/defaultMenuMartPhoto';
@@ -177,7 +177,7 @@ function TranslatedNames({primary, storedEnglish, children}: TranslatedProps) {
   }, [needsTranslation]);
 
   const leaveName = () => {
-    const names = getEnglishNameFields({...form, primaryName: {value: name}});
+    const names = matchEnglishToName({...form, primaryName: {value: name}});
     change(names);
     if (name !== '' && names.autoEnglishName === '') translate();
   };

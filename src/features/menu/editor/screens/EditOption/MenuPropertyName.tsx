@@ -10,7 +10,7 @@ import {FormTextField} from '@/ui/FormTextField';
 import {Red, Space} from '@/ui/tokens';
 import {OtherLanguageButton} from '../../components/OtherLanguageButton';
 import {MenuLanguagesKind} from '../../menuLanguagesKind';
-import {getEnglishNameFields} from '../../namedForm';
+import {matchEnglishToName} from '../../namedForm';
 import {type EditOptionPage, eventEditOptionPage} from '../../state/editOptionPage';
 import {holdsPreset} from './optionForm';
 import {useFillEnglishName} from './useFillEnglishName';
@@ -74,7 +74,7 @@ function TranslatedNames({autoFocus}: {autoFocus: boolean}) {
 
   const leaveName = () => {
     const usePreset = holdsPreset(page);
-    const names = usePreset ? {previousPrimaryName: name} : getEnglishNameFields(page);
+    const names = usePreset ? {previousPrimaryName: name} : matchEnglishToName(page);
     dispatch(eventEditOptionPage.setEditOptionPage({...names, usePreset}));
     if (!usePreset && name && name !== previousPrimaryName) void translate(name);
   };

@@ -3,7 +3,7 @@ import {formatPrice} from '@/shared/menu/formatPrice';
 import {isValidName, sanitizeName} from '@/shared/menu/names';
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import type {AppThunk} from '@/store/types';
-import {fillEnglishName, getEnglishNameFields} from '../../namedForm';
+import {fillEnglishName, matchEnglishToName} from '../../namedForm';
 import {type EditPropertyValue, eventEditOptionPage, ValueCondition} from '../../state/editOptionPage';
 
 const {setEditOptionPage} = eventEditOptionPage;
@@ -92,7 +92,7 @@ export const saveChoice =
     }
     const saved = {
       ...edited,
-      ...(getExpatTranslationEnabled() && getEnglishNameFields(choice)),
+      ...(getExpatTranslationEnabled() && matchEnglishToName(choice)),
       primaryName: {value: name},
       previousPrimaryName: name,
     };

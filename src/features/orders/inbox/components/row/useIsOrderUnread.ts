@@ -1,4 +1,4 @@
-import {hasPriceChanged, printsChanges} from '@/shared/printing/lastPapers';
+import {isPrintedPriceOutdated, printsChanges} from '@/shared/printing/lastPapers';
 import {useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
 
@@ -9,7 +9,7 @@ import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 export function useIsOrderUnread(order: ListedOrder): boolean {
   const [tab] = useCurrentOrderTab();
   // Where the ticket of the change is out, the kitchen has read of it.
-  const isOnPaper = () => printsChanges(order.id) && !hasPriceChanged(order);
+  const isOnPaper = () => printsChanges(order.id) && !isPrintedPriceOutdated(order);
   const isNews = useAppSelector(state => order.new || (isEdited(state, order) && !isOnPaper()));
   return isNews && tab !== 'FINISH' && tab !== 'DELIVERING';
 }

@@ -2,7 +2,7 @@ import {useCallback, useEffect, useRef, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {selectCurrentListState, selectShownList} from '@/features/orders/order/useOrderList';
+import {selectShownList, selectTabOrderState} from '@/features/orders/order/useOrderList';
 import {getStore} from '@/store/current';
 import {useIsTestMode} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
@@ -16,7 +16,7 @@ import {loadCurrentOrderLists, lookAtList, reloadRegularly} from '../../currentL
  * when they don't come, and so does `retry`, which leaves the list as long as it is.
  */
 export function useOrderLoads() {
-  const shown = useAppSelector(selectCurrentListState);
+  const shown = useAppSelector(selectTabOrderState);
   useEffect(lookAtList, [shown]);
   const branchId = useAppSelector(state => state.branch.id);
   const tab = useAppSelector(state => state.statusOrderList.status);
