@@ -45,9 +45,9 @@ const campaignApi = baseApi.injectEndpoints({
     acceptCampaignTerms: build.mutation<AcceptCampaignTermsMutation, AcceptCampaignTermsMutationVariables>({
       queryFn: variables =>
         outcome(async () => {
-          const answer = await getGraphqlSdk().acceptCampaignTerms(variables);
-          if (!answer.userTermsAndConditionsCreate) throw new Error('No data returned from mutation');
-          return answer;
+          const response = await getGraphqlSdk().acceptCampaignTerms(variables);
+          if (!response.userTermsAndConditionsCreate) throw new Error('No data returned from mutation');
+          return response;
         }),
     }),
   }),

@@ -11,21 +11,21 @@ type Registration = {
 
 const label = (isRejoin?: boolean) => (isRejoin ? undefined : 'registerCampaign');
 
-const onSignUp = (ec: string, {isRejoin, campaignId}: Registration) =>
+const trackClick = (ec: string, {isRejoin, campaignId}: Registration) =>
   customTrackEvent({ec, ea: EVENT_ACTION.click, el: label(isRejoin), c: {campaignId}});
 
-const onThankYou = (ec: string, ea: string, {isRejoin, ...c}: Registration) =>
+const trackOnResultPage = (ec: string, ea: string, {isRejoin, ...c}: Registration) =>
   customTrackEvent({ec, ea, el: label(isRejoin), cd: 'campaignRegisterThankyou', c});
 
 /** What we count of the way into a campaign. */
 export const campaignRegisterTracker = {
-  trackRegisterButtonClick: (registration: Registration) => onSignUp('registerCampaignButton', registration),
+  trackRegisterButtonClick: (registration: Registration) => trackClick('registerCampaignButton', registration),
 
-  trackConditionButtonClick: (registration: Registration) => onSignUp('conditionButton', registration),
+  trackConditionButtonClick: (registration: Registration) => trackClick('conditionButton', registration),
 
   trackRegisterCompleted: (registration: Registration) =>
-    onThankYou('campaignRegisterThankyou', EVENT_ACTION.impress, registration),
+    trackOnResultPage('campaignRegisterThankyou', EVENT_ACTION.impress, registration),
 
   trackSeeMyCampaignButtonClick: (registration: Registration) =>
-    onThankYou('seeMyCampaignButton', EVENT_ACTION.click, registration),
+    trackOnResultPage('seeMyCampaignButton', EVENT_ACTION.click, registration),
 };

@@ -16,7 +16,7 @@ import {useBusinessEligibleForCampaigns} from './eligibility';
 import {toMyCampaigns} from './toMyCampaigns';
 
 /** Whom to ask for; nobody where campaigns aren't for the business. */
-function useAsker() {
+function useEligibleIds() {
   const userId = useUserId();
   const businessId = useRestaurantId();
   const isEligible = useBusinessEligibleForCampaigns();
@@ -24,28 +24,28 @@ function useAsker() {
 }
 
 /** An answer about another business or campaign doesn't count. */
-const isWaiting = ({isFetching, currentData}: {isFetching: boolean; currentData?: unknown}) =>
+const isLoadingFirst = ({isFetching, currentData}: {isFetching: boolean; currentData?: unknown}) =>
   isFetching && currentData === undefined;
 
 export function useParentCampaign(id: string) {
-  const asker = useAsker();
-  const query = useGetParentCampaignQuery(asker ? {userId: asker.userId, id} : skipToken);
+  const ids = useEligibleIds();
+  const query = useGetParentCampaignQuery(ids ? {userId: ids.userId, id} : skipToken);
   return {
     parentCampaign: query.currentData?.parentCampaign ?? undefined,
-    isLoading: isWaiting(query),
+    isLoading: isLoadingFirst(query),
     error: query.error,
     load: query.refetch,
   };
 }
 
-const type = Object.values(TGenCampaignBusinessRelationType);
+const allTypes = Object.values(TGenCampaignBusinessRelationType);
 
 /** What the business takes part in, or has taken part in. It also signs up on the campaigns' own pages. */
 export function useMyCampaigns() {
-  const asker = useAsker();
+  const ids = useEligibleIds();
   const query = useGetMyApprovedCampaignsQuery(
-    asker
-      ? {userId: asker.userId, in: {businessId: asker.businessId, type, isIncludedHiddenCampaign: true}}
+    ids
+      ? {userId: ids.userId, in: {businessId: ids.businessId, type: allTypes, isIncludedHiddenCampaign: true}}
       : skipToken,
   );
   useFreshQuery(query);
@@ -53,14 +53,14 @@ export function useMyCampaigns() {
 }
 
 export function useCampaignRegistration(campaignId: string) {
-  const asker = useAsker();
-  const query = useGetMyRegisteredCampaignsQuery(asker ? {...asker, status: AlL_REGISTRATION_STATUESE} : skipToken);
+  const ids = useEligibleIds();
+  const query = useGetMyRegisteredCampaignsQuery(ids ? {...ids, status: AlL_REGISTRATION_STATUESE} : skipToken);
   useFreshQuery(query);
   const registrations = query.currentData?.campaignRegistrations?.entities;
   return {
     ...query,
     data: registrations?.find(registration => registration?.parentCampaign?.id === campaignId),
-    isLoading: isWaiting(query),
+    isLoading: isLoadingFirst(query),
   };
 }
 

@@ -21,14 +21,15 @@ async function loadTerms(userId: number, key: string): Promise<CampaignTerms> {
 /** The terms of the campaign with this key: nothing before the answer. `load` asks again, where it didn't come. */
 export function useCampaignTerms(key?: string | null) {
   const userId = useUserId();
-  const [answer, setAnswer] = useState<{userId: number; key: string; terms: CampaignTerms}>();
+  const [loaded, setLoaded] = useState<{userId: number; key: string; terms: CampaignTerms}>();
   const [load] = useLoad(async () => {
     if (!userId || !key) return undefined;
     const terms = await loadTerms(userId, key);
-    setAnswer({userId, key, terms});
+    setLoaded({userId, key, terms});
     return terms;
   }, [userId, key]);
 
-  const campaignTerms = answer?.key === key && answer?.userId === userId ? answer?.terms : undefined;
+  const isCurrent = loaded?.key === key && loaded?.userId === userId;
+  const campaignTerms = isCurrent ? loaded?.terms : undefined;
   return {campaignTerms, load};
 }

@@ -42,10 +42,10 @@ type Props = {
 type Row = {key: string; group: MenuGroup; part: 'header' | 'item' | 'end'; itemId: string};
 
 /** One flat list: a list inside a list takes itself for fully visible, and draws and loads all it can get. */
-const toRows = (groups: MenuGroup[], open: string[], itemsOf: NonNullable<Props['itemsOf']>): Row[] =>
+const toRows = (groups: MenuGroup[], expandedIds: string[], itemsOf: NonNullable<Props['itemsOf']>): Row[] =>
   groups.flatMap(group => {
     const header: Row = {key: group.id, group, part: 'header', itemId: ''};
-    const ids = open.includes(group.id) ? itemsOf(group) : undefined;
+    const ids = expandedIds.includes(group.id) ? itemsOf(group) : undefined;
     if (!ids) return header;
     const items = ids.map<Row>(id => ({key: `${group.id} ${id}`, group, part: 'item', itemId: id}));
     return [header, ...items, {key: `${group.id} end`, group, part: 'end', itemId: ''}];
@@ -75,26 +75,27 @@ function GroupEnd({businessId, group, text}: {group: MenuGroup; text?: string} &
   const {isFetching, next} =
     useAppSelector(({menu}) => menu.nextMenuItems.find(({groupId}) => groupId === group.id)) ?? {};
   const isUnloaded = group.menuGids.length === 0 && group.numberOfItems > 0;
-  const missing = next ?? (isUnloaded ? 'first page' : undefined);
-  const asked = useRef<string>(undefined);
-  /** What is still missing after this was loaded didn't come. */
-  const [loaded, setLoaded] = useState<string>();
-  if (loaded && loaded !== missing) setLoaded(undefined);
+  const missingPage = next ?? (isUnloaded ? 'first page' : undefined);
+  const requestedPage = useRef<string>(undefined);
+  /** The page whose request is over. If the page is still missing then, the request has failed. */
+  const [settledPage, setSettledPage] = useState<string>();
+  if (settledPage && settledPage !== missingPage) setSettledPage(undefined);
+  const hasFailed = missingPage !== undefined && settledPage === missingPage;
 
   const load = () => {
     if (businessId === undefined) return;
     const loadPage = isUnloaded ? actionsMenu.getMenuItemByGroupId : actionsMenu.loadmoreMenuItem;
-    void execPromise(dispatch(loadPage(businessId, group.id))).then(() => setLoaded(missing));
+    void execPromise(dispatch(loadPage(businessId, group.id))).then(() => setSettledPage(missingPage));
   };
   const loadNow = useEffectEvent(load);
   useEffect(() => {
-    if (businessId === undefined || isFetching || asked.current === missing) return;
-    asked.current = missing;
-    if (missing) loadNow();
-  }, [businessId, isFetching, missing]);
+    if (businessId === undefined || isFetching || requestedPage.current === missingPage) return;
+    requestedPage.current = missingPage;
+    if (missingPage) loadNow();
+  }, [businessId, isFetching, missingPage]);
 
   if (isFetching) return <ActivityIndicator color={Orange[600]} style={styles.end} />;
-  if (missing && loaded === missing) return <TryAgain onPress={load} />;
+  if (hasFailed) return <TryAgain onPress={load} />;
   if (isUnloaded) return null;
   return (
     <AppText color={Gray[500]} textAlign="center" style={styles.end}>
@@ -118,17 +119,17 @@ export function GroupedMenu({
   reload,
 }: Props) {
   useLoadPickupSettings();
-  const open = useAppSelector(({menu}) => menu.expandedMenuGroups);
+  const expandedIds = useAppSelector(({menu}) => menu.expandedMenuGroups);
   // With another array the list would take its end for a new one, and ask for ever for groups that fail to come.
-  const rows = useMemo(() => toRows(groups, open, itemsOf), [groups, open, itemsOf]);
+  const rows = useMemo(() => toRows(groups, expandedIds, itemsOf), [groups, expandedIds, itemsOf]);
 
-  const {ListFooterComponent: foot, ...nextPage} = useNextGroupsProps(businessId);
-  const draw = ({group, part, itemId}: Row) => {
+  const {ListFooterComponent: nextPageFooter, ...nextPageProps} = useNextGroupsProps(businessId);
+  const renderRow = ({group, part, itemId}: Row) => {
     if (part === 'item') return renderItem(itemId, group);
     if (part === 'end') {
       return <GroupEnd {...{businessId, group}} text={itemsOf(group)?.length ? undefined : emptyText} />;
     }
-    const isOpen = open.includes(group.id);
+    const isOpen = expandedIds.includes(group.id);
     return (
       <>
         {group !== groups[0] && <View style={styles.gap} />}
@@ -151,15 +152,15 @@ export function GroupedMenu({
       ListFooterComponent={
         <>
           <MissingMenu businessId={businessId} reload={reload} />
-          {foot}
+          {nextPageFooter}
         </>
       }
       // Rows far from the screen are gone: the end of a group asks again when it comes back.
       maxItemsInRecyclePool={0}
       // The list may draw one row in the place of another, which would go on with what that one was doing.
-      renderItem={({item}) => <Fragment key={item.key}>{draw(item)}</Fragment>}
+      renderItem={({item}) => <Fragment key={item.key}>{renderRow(item)}</Fragment>}
       testID="groupedMenu"
-      {...nextPage}
+      {...nextPageProps}
     />
   );
 }

@@ -16,11 +16,11 @@ type Props = {
 /** Stands where the groups of a menu would: waits for them, asks again when they didn't come, or says that there are none. */
 export function MissingMenu({businessId, reload}: Props) {
   const dispatch = useAppDispatch();
-  const isMissing = useAppSelector(({menu}) => menu.value.groups.every(({id}) => isPseudoGroupId(id)));
+  const hasNoGroups = useAppSelector(({menu}) => menu.value.groups.every(({id}) => isPseudoGroupId(id)));
   const isFetching = useAppSelector(({menu}) => menu.isFetching);
   const hasFailed = useAppSelector(({menu}) => menu.hasFailed);
   const isLoaded = useAppSelector(({menu}) => menu.nextGroup !== undefined);
-  if (!isMissing || businessId === undefined) return null;
+  if (!hasNoGroups || businessId === undefined) return null;
   const loadGroups = () => fireAndForget(dispatch(actionsMenu.getMenuGroup(businessId)));
   if (isFetching || hasFailed) return <WaitingPage hasFailed={!isFetching} retry={reload ?? loadGroups} />;
   return isLoaded && <EmptyList text={t('menu.nogroup')} />;

@@ -7,9 +7,9 @@ import {MenuItemDisplayOptionContext, Prices} from './Prices';
 const dish = {deliveryAvailable: true, selfPickupAvailable: true, selfPickupPrice: {exact: 45}} as ListedMenuItem;
 
 it.each([
-  ['an order that is fetched, whose shop may be another than the managed one', false, 1],
-  ['a menu of a shop without self-pickup', true, 0],
-])('shows the pick-up price for %s', (_, showDeliveryPrice, count) => {
+  ['shows the pick-up price in a self-pickup order, whose shop may not be the managed one', false, 1],
+  ['hides the pick-up price in the menu of a shop without self-pickup', true, 0],
+])('%s', (_, showDeliveryPrice, count) => {
   render(
     <Provider store={store}>
       <MenuItemDisplayOptionContext value={{showDeliveryPrice, showPickupPrice: true, showOfflinePrice: false}}>

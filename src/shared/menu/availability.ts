@@ -16,11 +16,12 @@ type Shop = {
 export function getAvailability(item: Item, {watchesOptions, lacksPickup}: Shop) {
   const status: string = item.availableStatus;
   const isAvailable = status === 'AVAILABLE';
-  const isBlocked = watchesOptions && item.isOptionSoldOut === true;
-  const isOn = isAvailable && !isBlocked;
-  if (isAvailable && !item.deliveryAvailable && (lacksPickup || !item.selfPickupAvailable)) {
+  const isRequiredOptionSoldOut = watchesOptions && item.isOptionSoldOut === true;
+  const isOn = isAvailable && !isRequiredOptionSoldOut;
+  const isDineInOnly = !item.deliveryAvailable && (lacksPickup || !item.selfPickupAvailable);
+  if (isAvailable && isDineInOnly) {
     return {isOn, text: t('menu.status.NOT_DELIVERY'), color: Orange[600]};
   }
-  if (isBlocked) return {isOn, text: t('menu.status.OPTION_SOLD_OUT'), color: Gray[850]};
+  if (isRequiredOptionSoldOut) return {isOn, text: t('menu.status.OPTION_SOLD_OUT'), color: Gray[850]};
   return {isOn, text: t(`menu.status.${status}`, {defaultValue: ''}), color: isOn ? Orange[600] : Gray[850]};
 }

@@ -19,18 +19,22 @@ export function justMadeFirst<Item extends Entry>(
   made: readonly {id: string; groupIds: string[]}[],
   groupId: string,
 ): Item[] {
-  const own = made
+  const newItems = made
     .filter(({groupIds}) => groupIds.includes(groupId))
     .flatMap(({id}) => findMenuItemById(items, id) ?? []);
-  const sorted = own.findIndex((item, index) => item !== items.at(-1 - index));
-  const newest = sorted < 0 ? own : own.slice(0, sorted);
-  return [...newest, ...items.slice(0, items.length - newest.length)];
+  const firstMoved = newItems.findIndex((item, index) => item !== items.at(-1 - index));
+  const unmoved = firstMoved < 0 ? newItems : newItems.slice(0, firstMoved);
+  return [...unmoved, ...items.slice(0, items.length - unmoved.length)];
 }
 
 /** Of entries with one id the first stays. */
 export function withoutRepeats<Item extends {id: string}>(items: readonly Item[]): Item[] {
   const seen = new Set<string>();
-  return items.filter(({id}) => !seen.has(id) && seen.add(id));
+  return items.filter(({id}) => {
+    if (seen.has(id)) return false;
+    seen.add(id);
+    return true;
+  });
 }
 
 /** A new list, without the value when it was there, else with it at the end. */

@@ -9,7 +9,7 @@ const forbidden = /[^\p{L}0-9ก-๙ !@#$%^&()_+\-=[\]{};',.]|คนละคร
 const zeroWidth = /[\u200B-\u200D\uFEFF]/g;
 
 /** The platform's own pattern takes the place of the app's. The one that is built into the settings doesn't compile. */
-function getForbidden(): RegExp {
+function getForbiddenPattern(): RegExp {
   try {
     return new RegExp(getRemoteConfigValue('regex_name'), 'u');
   } catch {
@@ -18,8 +18,11 @@ function getForbidden(): RegExp {
 }
 
 /** Whether items, groups, options, promotions … may be called that. */
-export const isValidName = (name: string | null | undefined, stripsZeroWidth = false): boolean =>
-  Boolean(name) && !getForbidden().test(stripsZeroWidth ? String(name).replace(zeroWidth, '') : String(name));
+export function isValidName(name: string | null | undefined, stripsZeroWidth = false): boolean {
+  if (!name) return false;
+  const checked = stripsZeroWidth ? String(name).replace(zeroWidth, '') : String(name);
+  return !getForbiddenPattern().test(checked);
+}
 
 /** Whether it names one of the government's two programmes, which customers would take for an offer of theirs. */
 export const validateHalfHalf = (name: string): boolean => /คนละครึ่ง|เราชนะ/.test(name);

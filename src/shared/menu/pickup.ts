@@ -30,6 +30,6 @@ export function useLacksPickup(): boolean {
 export function useLoadPickupSettings() {
   const {load, hasFailed} = useServices(useIsPickupEligible());
   useRetryOnReconnect(load, hasFailed);
-  const askForContracts = useContractsRetry();
-  useRetryOnReconnect(() => void askForContracts?.(), askForContracts !== undefined);
+  const retryContracts = useContractsRetry();
+  useRetryOnReconnect(() => void retryContracts?.(), retryContracts !== undefined);
 }

@@ -10,7 +10,7 @@ import {menuGroupSelectors} from './menuGroupSelectors';
 import {actionsMenu} from './operations/menu';
 import {eventMenu, type MenuGroup} from './state/menu';
 
-const none: MenuGroup[] = [];
+const noGroups: MenuGroup[] = [];
 
 const loadMenuOf =
   (businessId: number): AppThunk =>
@@ -20,7 +20,7 @@ const loadMenuOf =
   };
 
 /** The other screens go on with the menu of the business being managed, all groups closed. */
-const leaveMenu = (): AppThunk => (dispatch, getState) => {
+const resetForOtherScreens = (): AppThunk => (dispatch, getState) => {
   const isManaged = holdsMenuOf(getState(), getState().restaurant.value?.id);
   dispatch(isManaged ? eventMenu.resetToggleExpandMenuGroup() : eventMenu.resetMenuState());
 };
@@ -32,16 +32,16 @@ const leaveMenu = (): AppThunk => (dispatch, getState) => {
 export function useBusinessMenuGroups(businessId: number | undefined): MenuGroup[] {
   const dispatch = useAppDispatch();
   const groups = useAppSelector(state =>
-    holdsGroupsOf(state, businessId) ? menuGroupSelectors.getMenuGroups(state) : none,
+    holdsGroupsOf(state, businessId) ? menuGroupSelectors.getMenuGroups(state) : noGroups,
   );
   // The store holds one menu: a picker that lies below another one would take it away from that.
   const isFocused = useIsFocused();
-  const isDue = isFocused && groups.length === 0;
+  const isMissing = isFocused && groups.length === 0;
 
   useEffect(() => {
-    if (businessId !== undefined && isDue) dispatch(loadMenuOf(businessId));
-  }, [dispatch, businessId, isDue]);
-  useEffect(() => () => dispatch(leaveMenu()), [dispatch]);
+    if (businessId !== undefined && isMissing) dispatch(loadMenuOf(businessId));
+  }, [dispatch, businessId, isMissing]);
+  useEffect(() => () => dispatch(resetForOtherScreens()), [dispatch]);
 
   return groups;
 }

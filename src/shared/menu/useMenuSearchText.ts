@@ -15,7 +15,7 @@ const {resetSearchMenuItems, setSearch} = eventSearchMenuItems;
 export function useMenuSearchText(search: (text: string) => Promise<unknown>) {
   const dispatch = useAppDispatch();
   const [text, setText] = useState('');
-  const isInFront = useIsFocused();
+  const isFocused = useIsFocused();
   const managedId = useAppSelector(({restaurant}) => restaurant.value?.id);
 
   useEffect(() => {
@@ -23,23 +23,23 @@ export function useMenuSearchText(search: (text: string) => Promise<unknown>) {
     return () => void dispatch(resetSearchMenuItems());
   }, [dispatch]);
 
-  const isHeld = (wanted: string) => getStore().getState().searchMenuItems.search === wanted;
-  const comeBack = useEffectEvent(() => {
-    if (isHeld(text)) return;
+  const isTextInStore = (searched: string) => getStore().getState().searchMenuItems.search === searched;
+  const restoreSearch = useEffectEvent(() => {
+    if (isTextInStore(text)) return;
     dispatch(resetSearchMenuItems());
     dispatch(setSearch(text));
     if (text) void search(text);
   });
   useEffect(() => {
-    if (isInFront) comeBack();
-  }, [isInFront, managedId]);
+    if (isFocused) restoreSearch();
+  }, [isFocused, managedId]);
 
-  const type = (typed: string) => {
+  const changeText = (typed: string) => {
     setText(typed);
     dispatch(setSearch(typed));
   };
-  const find = async (wanted: string) => {
-    if (isHeld(wanted)) await search(wanted);
+  const searchUnlessStale = async (searched: string) => {
+    if (isTextInStore(searched)) await search(searched);
   };
-  return [text, type, find] as const;
+  return [text, changeText, searchUnlessStale] as const;
 }

@@ -50,14 +50,14 @@ export const changeCachedMenuList =
     const userId = selectUserId(getState());
     const businessId = getState().restaurant.value?.id;
     if (!userId || !businessId) return;
-    const menu = wholeMenuVariables(userId, businessId);
+    const variables = wholeMenuVariables(userId, businessId);
     const applyChange = () =>
       void dispatch(
-        menuListApi.util.updateQueryData('getMenuList', menu, draft => {
+        menuListApi.util.updateQueryData('getMenuList', variables, draft => {
           draft.menuList = change(draft.menuList) ?? draft.menuList;
         }),
       );
     applyChange();
     // An answer that is on its way may be older than the change.
-    void dispatch(menuListApi.util.getRunningQueryThunk('getMenuList', menu))?.then(applyChange);
+    void dispatch(menuListApi.util.getRunningQueryThunk('getMenuList', variables))?.then(applyChange);
   };

@@ -30,7 +30,7 @@ const bundle = (name: string, bundleId = '') => ({
   },
 });
 
-let leave = () => {};
+let stopQueries = () => {};
 
 runBackend();
 beforeEach(async () => {
@@ -41,12 +41,12 @@ beforeEach(async () => {
     dispatch(getPromotionBundles.initiate(shown)),
     dispatch(getSuggestedPromotionBundles.initiate({userId: 101, businessId: 1001})),
   ];
-  leave = () => {
+  stopQueries = () => {
     for (const {unsubscribe} of queries) unsubscribe();
   };
   await Promise.all(queries);
 });
-afterEach(() => leave());
+afterEach(() => stopQueries());
 
 test('a bundle made from a suggestion changes the lists, and the menu group of bundles', async () => {
   const [first = '', second = '', third = ''] = suggested() ?? [];
@@ -54,11 +54,11 @@ test('a bundle made from a suggestion changes the lists, and the menu group of b
   // The first bundle has brought the group about.
   await dispatch(actionsMenu.getMenuGroup(1001));
 
-  const late = await overtaken(backend, 'createBundlePromotion', () =>
+  const respondLate = await overtaken(backend, 'createBundlePromotion', () =>
     dispatch(createPromotionBundle.initiate(bundle('สอง', second))),
   );
   expect(suggested()).toEqual([third]);
-  const {data: menuItemId} = await late();
+  const {data: menuItemId} = await respondLate();
   await settled(backend, 20);
   expect(suggested()).toEqual([third]);
   expect(bundles()).toMatchObject([{menuItemId, name: '[เซตสุดฮิต] สอง', status: 'AVAILABLE'}, {}]);

@@ -27,7 +27,7 @@ import type {RestPromotion} from './state/promotion';
 export type SuggestedBundle = AnswerPart<GetBundleSuggestionQuery, ['my', 'bundleSuggestion', 'bundles', number]>;
 
 /** By what the suggestions are cached. */
-const suggestionsFor = (state: RootState, businessId: number | undefined) => ({
+const suggestionVariables = (state: RootState, businessId: number | undefined) => ({
   userId: selectUserId(state) ?? 0,
   businessId: businessId ?? 0,
 });
@@ -35,16 +35,16 @@ const suggestionsFor = (state: RootState, businessId: number | undefined) => ({
 /** Takes a suggestion off the cached list; the returned function puts it back, and nothing else. */
 function removeSuggestion({restaurantId, bundleId}: CreateMenuBundlePromotionItemInput) {
   const {dispatch, getState} = getStore();
-  const key = suggestionsFor(getState(), restaurantId);
-  const {data = []} = promotionBundleApi.endpoints.getSuggestedPromotionBundles.select(key)(getState());
+  const variables = suggestionVariables(getState(), restaurantId);
+  const {data = []} = promotionBundleApi.endpoints.getSuggestedPromotionBundles.select(variables)(getState());
   const index = data.findIndex(bundle => bundle.bundleId === bundleId);
   const bundle = data[index];
   if (!bundle) return () => {};
 
-  const change = (recipe: (bundles: SuggestedBundle[]) => void) =>
-    dispatch(promotionBundleApi.util.updateQueryData('getSuggestedPromotionBundles', key, recipe));
-  change(bundles => void bundles.splice(index, 1));
-  return () => change(bundles => void bundles.splice(index, 0, bundle));
+  const updateCache = (update: (bundles: SuggestedBundle[]) => void) =>
+    dispatch(promotionBundleApi.util.updateQueryData('getSuggestedPromotionBundles', variables, update));
+  updateCache(bundles => void bundles.splice(index, 1));
+  return () => updateCache(bundles => void bundles.splice(index, 0, bundle));
 }
 
 /** The form tells a failure: the set may be there all the same. */
@@ -56,8 +56,8 @@ export const promotionBundleApi = baseApi.injectEndpoints({
     getPromotionBundles: build.query<RestPromotion[], {restaurantId: number; status: PromotionStatus}>({
       queryFn: ({restaurantId, status}) =>
         outcome(async () => {
-          const answer = await api.getSMPPromotion(restaurantId, status, SMPSubtype.MENU_BUNDLE);
-          return read(menuDiscountsSchema, answer).data ?? [];
+          const response = await api.getSMPPromotion(restaurantId, status, SMPSubtype.MENU_BUNDLE);
+          return read(menuDiscountsSchema, response).data ?? [];
         }),
       providesTags: [bundleList],
     }),
@@ -75,8 +75,8 @@ export const promotionBundleApi = baseApi.injectEndpoints({
     createPromotionBundle: build.mutation<string, {in: CreateMenuBundlePromotionItemInput}>({
       queryFn: variables =>
         outcome(async () => {
-          const answer = await getGraphqlSdk().createBundlePromotion(variables, silent);
-          return required(answer.menuItemBundlePromotionCreate?.menuItem).id;
+          const response = await getGraphqlSdk().createBundlePromotion(variables, silent);
+          return required(response.menuItemBundlePromotionCreate?.menuItem).id;
         }),
       onQueryStarted: async (variables, {queryFulfilled}) => {
         const putBack = removeSuggestion(variables.in);
@@ -91,8 +91,8 @@ export const promotionBundleApi = baseApi.injectEndpoints({
     createPromotionBundleManually: build.mutation<string, {in: CreateMenuBundlePromotionItemWithInitialMenusInput}>({
       queryFn: variables =>
         outcome(async () => {
-          const answer = await getGraphqlSdk().createBundleFromInitialMenus(variables, silent);
-          return required(answer.menuItemBundlePromotionWithInitialMenusCreate?.menuItem).id;
+          const response = await getGraphqlSdk().createBundleFromInitialMenus(variables, silent);
+          return required(response.menuItemBundlePromotionWithInitialMenusCreate?.menuItem).id;
         }),
       invalidatesTags: [bundleList],
     }),
@@ -114,6 +114,6 @@ export function useSuggestedPromotionBundles(businessId: number | undefined) {
 
 /** The same as far as it is loaded, for code that asks for nothing. */
 export const selectSuggestedPromotionBundles = (state: RootState) =>
-  promotionBundleApi.endpoints.getSuggestedPromotionBundles.select(suggestionsFor(state, state.restaurant.value?.id))(
-    state,
-  );
+  promotionBundleApi.endpoints.getSuggestedPromotionBundles.select(
+    suggestionVariables(state, state.restaurant.value?.id),
+  )(state);

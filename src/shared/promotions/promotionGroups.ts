@@ -19,8 +19,10 @@ export function useIsPartnerMenuGroup() {
   // Not by `load`: a form that is being filled in isn't locked while this is asked again.
   useRetryOnReconnect(() => fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig())), hasFailed);
   const names = partners?.flatMap(({keywordMenuGroup: keyword}) => [keyword?.th, keyword?.en]);
-  return (name?: Names | null): boolean | undefined =>
-    name?.primary && !hasFailed ? names?.includes(name.primary) : false;
+  return (name?: Names | null): boolean | undefined => {
+    if (!name?.primary || hasFailed) return false;
+    return names?.includes(name.primary);
+  };
 }
 
 /** The same for all promotions: one that was renamed would drop out of its promotion. */

@@ -48,7 +48,7 @@ export default function ReportDate({dateVisible, canPickToday, onSave, closeDate
     setSelected(REPORT_DATE.custom);
   };
 
-  const choice = (name: keyof typeof REPORT_DATE, text = t(`report.${name}`)) => (
+  const renderChoice = (name: keyof typeof REPORT_DATE, text = t(`report.${name}`)) => (
     <Radio
       active={selected === REPORT_DATE[name]}
       onActive={() => setSelected(REPORT_DATE[name])}
@@ -65,29 +65,31 @@ export default function ReportDate({dateVisible, canPickToday, onSave, closeDate
       visible={dateVisible}
     >
       <View style={styles.page} testID="reportDate_page">
-        {canPickToday && choice('today')}
-        {choice('yesterday', yesterdayLabel())}
-        {choice('last7')}
-        {choice('last14')}
-        {choice('last30')}
-        {choice('custom')}
-        {selected === REPORT_DATE.custom && <Days {...range} last={lastReportDay(canPickToday)} onChange={pick} />}
+        {canPickToday && renderChoice('today')}
+        {renderChoice('yesterday', yesterdayLabel())}
+        {renderChoice('last7')}
+        {renderChoice('last14')}
+        {renderChoice('last30')}
+        {renderChoice('custom')}
+        {selected === REPORT_DATE.custom && (
+          <CustomRange {...range} lastDay={lastReportDay(canPickToday)} onChange={pick} />
+        )}
       </View>
     </ModalBottomSheet>
   );
 }
 
-type DaysProps = Range & {last: Date; onChange: (range: Range) => void};
+type CustomRangeProps = Range & {lastDay: Date; onChange: (range: Range) => void};
 
 const earlier = (one: Date, other: Date) => (one < other ? one : other);
 const later = (one: Date, other: Date) => (one > other ? one : other);
 
 /** Each day takes the other one along. A range saved by a report that covers today may end after `last`. */
-const Days = ({customStartDate, customEndDate, last, onChange}: DaysProps) => (
+const CustomRange = ({customStartDate, customEndDate, lastDay, onChange}: CustomRangeProps) => (
   <>
     <CustomDatePicker
       initialDate={customStartDate}
-      maxDate={last}
+      maxDate={lastDay}
       onDone={day => onChange({customStartDate: day, customEndDate: later(day, customEndDate)})}
       testID="reportDate_openStartDate"
     >
@@ -99,8 +101,8 @@ const Days = ({customStartDate, customEndDate, last, onChange}: DaysProps) => (
     </CustomDatePicker>
     <CustomDatePicker
       initialDate={customEndDate}
-      maxDate={last}
-      minDate={earlier(customStartDate, last)}
+      maxDate={lastDay}
+      minDate={earlier(customStartDate, lastDay)}
       onDone={day => onChange({customStartDate: earlier(customStartDate, day), customEndDate: day})}
       testID="reportDate_openEndDate"
     >

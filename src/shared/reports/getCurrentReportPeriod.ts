@@ -14,18 +14,18 @@ export const lastReportDay = (canPickToday = false) => (canPickToday ? dateLib()
 /** What a choice means right now, in whole days: the fields that are saved with it. */
 export function datesOf({type, customStartDate, customEndDate}: Choice, canPickToday?: boolean): Partial<ReportDate> {
   const today = dateLib().startOf('day');
-  const upTo = (startDate: Date) => ({type, startDate, endDate: lastReportDay(canPickToday)});
+  const rangeFrom = (startDate: Date) => ({type, startDate, endDate: lastReportDay(canPickToday)});
   switch (type) {
     case REPORT_DATE.today:
       return {type, startDate: today.toDate(), endDate: today.endOf('day').toDate()};
     case REPORT_DATE.yesterday:
       return {type, startDate: yesterday().startOf('day').toDate(), endDate: yesterday().endOf('day').toDate()};
     case REPORT_DATE.last7:
-      return upTo(today.subtract(7, 'day').toDate());
+      return rangeFrom(today.subtract(7, 'day').toDate());
     case REPORT_DATE.last14:
-      return upTo(today.subtract(14, 'day').toDate());
+      return rangeFrom(today.subtract(14, 'day').toDate());
     case REPORT_DATE.last30:
-      return upTo(today.subtract(1, 'month').toDate());
+      return rangeFrom(today.subtract(1, 'month').toDate());
     case REPORT_DATE.custom:
       return {
         type,
@@ -36,14 +36,14 @@ export function datesOf({type, customStartDate, customEndDate}: Choice, canPickT
 }
 
 /** The choice with the dates that it means now: "yesterday" is another day than when it was chosen. */
-const renewed = (date: ReportDate, canPickToday?: boolean): ReportDate => ({
+const withCurrentDates = (date: ReportDate, canPickToday?: boolean): ReportDate => ({
   ...date,
   ...datesOf(date, canPickToday),
 });
 
 /** The choice for the platform's pages. One that reaches today was made today: its days stand, whoever chose them. */
 export const refreshWebReportDate = (date: ReportDate): ReportDate =>
-  dateLib(date.endDate).isToday() ? date : renewed(date);
+  dateLib(date.endDate).isToday() ? date : withCurrentDates(date);
 
 /** The first and the last moment of what was chosen. */
 export const periodOf = ({type, startDate, endDate, customStartDate, customEndDate}: ReportDate) =>
@@ -51,7 +51,7 @@ export const periodOf = ({type, startDate, endDate, customStartDate, customEndDa
 
 /** The same of the period that the reports are about now. */
 export const getCurrentReportPeriod = (date: ReportDate, canPickToday?: boolean) =>
-  periodOf(renewed(date, canPickToday));
+  periodOf(withCurrentDates(date, canPickToday));
 
 const withDay = (text: string, day = dateLib()) => `${text} (${formatDate(day, 'DD MMM YYYY')})`;
 

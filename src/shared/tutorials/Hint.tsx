@@ -12,7 +12,7 @@ import type {StorageState} from '@/store/storageState';
 import {ToolTip} from '@/ui/ToolTip';
 
 /** What the device keeps of each hint that was seen. */
-const seen = {
+const seenValues = {
   pressReportIcon: true,
   pressServiceFeeButton: true,
   pressShareIcon: true,
@@ -26,31 +26,35 @@ const seen = {
   visibleUseMenuOptionPresetTooltip: false,
 } satisfies Partial<StorageState>;
 
-export type HintName = keyof typeof seen;
+export type HintName = keyof typeof seenValues;
 
-type When = {isDue?: boolean; onShow?: () => void};
+type Options = {isDue?: boolean; onShow?: () => void};
+
+/** A visit to the page: whether it shows the hint is decided once. */
+type Visit = 'away' | 'undecided' | 'hint' | 'no hint';
 
 /**
  * Whether a hint shows. It comes once on a device, shown is seen, and stays until its page is left. That is decided once
  * for each visit, as soon as the new orders are counted. What is due too late for this one, or while an order waits, comes
  * with the next: nothing moves under the finger.
  */
-export function useHint(name: HintName, {isDue = true, onShow}: When = {}): boolean {
+export function useHint(name: HintName, {isDue = true, onShow}: Options = {}): boolean {
   const isFocused = useIsFocused();
-  const isUnseen = useAppSelector(({storage}) => storage[name] !== seen[name]);
+  const isUnseen = useAppSelector(({storage}) => storage[name] !== seenValues[name]);
   const hasNewOrder = useAppSelector(selectHasNewOrder);
-  const [visit, setVisit] = useState<{isInSight: boolean; isShown?: boolean}>({isInSight: false});
-  // A page stays in sight while a tour explains it.
-  const isInSight = isFocused || (visit.isInSight && getCurrentRoute().startsWith('tutorial'));
-  const isShown = visit.isInSight && visit.isShown === true;
-  if (visit.isInSight !== isInSight) setVisit({isInSight});
-  else if (isInSight && visit.isShown === undefined && hasNewOrder !== undefined) {
-    setVisit({isInSight, isShown: isDue && isUnseen && !hasNewOrder});
+  const [visit, setVisit] = useState<Visit>('away');
+  const wasVisible = visit !== 'away';
+  // A page stays visible under a tour that explains it.
+  const isVisible = isFocused || (wasVisible && getCurrentRoute().startsWith('tutorial'));
+  if (isVisible !== wasVisible) setVisit(isVisible ? 'undecided' : 'away');
+  else if (visit === 'undecided' && hasNewOrder !== undefined) {
+    setVisit(isDue && isUnseen && !hasNewOrder ? 'hint' : 'no hint');
   }
+  const isShown = visit === 'hint';
 
   const remember = useEffectEvent(() => {
     onShow?.();
-    fireAndForget(getStore().dispatch(actionsStorage.set(name, seen[name])));
+    fireAndForget(getStore().dispatch(actionsStorage.set(name, seenValues[name])));
   });
   useEffect(() => {
     if (isShown) remember();
@@ -58,7 +62,7 @@ export function useHint(name: HintName, {isDue = true, onShow}: When = {}): bool
   return isShown;
 }
 
-type Props = ComponentProps<typeof ToolTip> & When & {name: HintName};
+type Props = ComponentProps<typeof ToolTip> & Options & {name: HintName};
 
 /** Explains what stands beside it, once. It has a place of its own in the page, so that it covers no control. */
 export const Hint = ({name, isDue, onShow, containerStyles, ...rest}: Props) => (

@@ -2,12 +2,12 @@ import type {RootState} from '@/store/types';
 
 type State = Pick<RootState, 'tutorial'>;
 
-const nothing = {x: 0, y: 0, width: 0, height: 0};
+const noArea = {x: 0, y: 0, width: 0, height: 0};
 
 /** Where on the screen the open order shows its customer's wishes. The order stands in the middle of wide screens. */
 export function selectWishesPlace({tutorial}: State) {
-  const {width, height, y} = tutorial.condimentPosition ?? nothing;
-  const view = tutorial.orderDetailPosition ?? {...nothing, width};
+  const {width, height, y} = tutorial.condimentPosition ?? noArea;
+  const view = tutorial.orderDetailPosition ?? {...noArea, width};
   const scrolled = tutorial.orderDetailScrollOffset?.y ?? 0;
   return {
     x: view.x + (view.width - width) / 2,

@@ -24,7 +24,7 @@ const goToHolidayPage = () => {
   navigate('holiday');
 };
 
-const isAhead = (date = 0) => date > Date.now();
+const isInFuture = (date = 0) => date > Date.now();
 
 const cancelHoliday =
   (shop: Business): AppThunk =>
@@ -51,7 +51,7 @@ export function HolidayCard() {
         <AppText role="heading" fontSize="S16" fontWeight="Bold">
           {t('workingHour.holiday.title')}
         </AppText>
-        {business && isAhead(getTemporaryCloseTimes(business).end) ? (
+        {business && isInFuture(getTemporaryCloseTimes(business).end) ? (
           <View style={styles.card}>
             <View>
               <AppText color={Gray[550]}>{t('workingHour.holiday.restaurantClosed')}</AppText>

@@ -6,7 +6,7 @@ import {Wheel} from '@/ui/datePicker/Wheel';
 
 import {WorkingHourPicker} from './WorkingHourPicker';
 
-const calls = {
+const handlers = {
   changeIs24Hour: jest.fn(),
   onChangeStartTime: jest.fn(),
   onChangeEndTime: jest.fn(),
@@ -16,7 +16,7 @@ const calls = {
 const at = (time: string) => dateLib(`2026-01-10T${time}`);
 
 const open = (props?: Partial<ComponentProps<typeof WorkingHourPicker>>) =>
-  render(<WorkingHourPicker isVisible is24Hr={false} start={at('09:30')} end={at('23:59')} {...calls} {...props} />);
+  render(<WorkingHourPicker isVisible is24Hr={false} start={at('09:30')} end={at('23:59')} {...handlers} {...props} />);
 
 it('tells each change to its own hearer', () => {
   open();
@@ -24,13 +24,13 @@ it('tells each change to its own hearer', () => {
   expect([opening?.props.date, closing?.props.date]).toEqual([at('09:30').toDate(), at('23:59').toDate()]);
 
   opening?.props.setDate(at('10:00').toDate());
-  expect(calls.onChangeStartTime.mock.calls).toEqual([[at('10:00')]]);
-  expect(calls.onChangeEndTime).not.toHaveBeenCalled();
+  expect(handlers.onChangeStartTime.mock.calls).toEqual([[at('10:00')]]);
+  expect(handlers.onChangeEndTime).not.toHaveBeenCalled();
 
   fireEvent(screen.getByTestId('workingHourPicker_24hours'), 'valueChange', true);
-  expect(calls.changeIs24Hour).toHaveBeenCalledWith(true);
+  expect(handlers.changeIs24Hour).toHaveBeenCalledWith(true);
   fireEvent.press(screen.getByTestId('dateTimePicker_cancel'));
-  expect([calls.resetState.mock.calls.length, calls.onSetTime.mock.calls.length]).toEqual([1, 0]);
+  expect([handlers.resetState.mock.calls.length, handlers.onSetTime.mock.calls.length]).toEqual([1, 0]);
 });
 
 it('offers the whole day unless its owner says no', () => {

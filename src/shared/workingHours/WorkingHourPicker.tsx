@@ -42,7 +42,7 @@ export const WorkingHourPicker = ({
 }: Props) => (
   <AppModal isVisible={isVisible}>
     <View style={workingHourPickerStyles.content}>
-      <View style={[workingHourPickerStyles.times, is24Hr && workingHourPickerStyles.notAsked]}>
+      <View style={[workingHourPickerStyles.times, is24Hr && workingHourPickerStyles.disabled]}>
         <Time label={t('workingHour.timePicker.selectOpen')} onChange={onChangeStartTime} testID="open" time={start} />
         <Time label={t('workingHour.timePicker.selectClose')} onChange={onChangeEndTime} testID="close" time={end} />
       </View>
@@ -94,6 +94,6 @@ const workingHourPickerStyles = StyleSheet.create({
   content: {gap: Space.S12, padding: Space.S8},
   times: {gap: Space.S12},
   /** A shop that is open all day has no times to turn: they would be lost. */
-  notAsked: {opacity: 0.4, pointerEvents: 'none'},
+  disabled: {opacity: 0.4, pointerEvents: 'none'},
   wheel: {alignItems: 'center'},
 });

@@ -17,9 +17,9 @@ import {type EditedSlot, validateSelectedTime} from './week';
 /** When the shop is open, and when it takes delivery orders. */
 export type HoursList = 'workingHours' | 'deliveryHours';
 
-/** Each day by itself: its periods only mean something together. An empty entry tells the shop's two weeks apart. */
-function byDay(list: HoursList, times: EditedSlot[]) {
-  const week: {[day in TimeSlot['day'] | HoursList]?: TimeSlot[]} = {[list]: []};
+/** Each day by itself: its periods only mean something together. */
+function byDay(times: EditedSlot[]) {
+  const week: {[day in TimeSlot['day']]?: TimeSlot[]} = {};
   for (const slot of validateSelectedTime(times)) week[slot.day] = [...(week[slot.day] ?? []), slot];
   return week;
 }
@@ -39,8 +39,8 @@ export const editHours =
       saveShop({
         form,
         opened: shop,
-        edited: byDay(list, edited),
-        untouched: ({businessInformation}) => byDay(list, businessInformation[list] ?? []),
+        edited: byDay(edited),
+        untouched: ({businessInformation}) => byDay(businessInformation[list] ?? []),
         together: DAYS.map(day => [day]),
         send: (days, {id}) => actionsRestaurant.updateBusinessById({id, [list]: Object.values(days).flat()}),
       });

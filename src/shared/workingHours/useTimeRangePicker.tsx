@@ -13,15 +13,18 @@ const asDate = (time: string) => dateLib(time, 'HH:mm');
 /** Asks for a period, beginning with the given one: `const [pick, dialog] = useTimeRangePicker()`. Draw the dialog. */
 export function useTimeRangePicker() {
   const [isOpen, setIsOpen] = useState(false);
-  const [asked, setAsked] = useState({...DEFAULT_PERIOD, is24Hr: false, onPick: (_period: Period) => {}});
-  const {from, to, is24Hr, onPick} = asked;
+  const [edited, setEdited] = useState({...DEFAULT_PERIOD, is24Hr: false, onPick: (_period: Period) => {}});
+  const {from, to, is24Hr, onPick} = edited;
 
-  const pick = (period: Period, whenPicked: typeof onPick) => {
-    setAsked({from: period.from, to: period.to, is24Hr: isAllDay(period), onPick: whenPicked});
+  const pick = (period: Period, onPicked: typeof onPick) => {
+    setEdited({from: period.from, to: period.to, is24Hr: isAllDay(period), onPick: onPicked});
     setIsOpen(true);
   };
-  const change = (changes: Partial<typeof asked>) => setAsked(before => ({...before, ...changes}));
-  const turnAllDay = () => change({is24Hr: !is24Hr, to: is24Hr && to === ALL_DAY.to ? LATEST : to});
+  const change = (changes: Partial<typeof edited>) => setEdited(before => ({...before, ...changes}));
+  const toggleAllDay = () => {
+    const isEndOffWheel = is24Hr && to === ALL_DAY.to;
+    change({is24Hr: !is24Hr, to: isEndOffWheel ? LATEST : to});
+  };
   const confirm = () => {
     setIsOpen(false);
     onPick(is24Hr ? ALL_DAY : {from, to});
@@ -32,7 +35,7 @@ export function useTimeRangePicker() {
       start={asDate(from)}
       end={asDate(to)}
       is24Hr={is24Hr}
-      changeIs24Hour={turnAllDay}
+      changeIs24Hour={toggleAllDay}
       onChangeStartTime={time => change({from: time.format('HH:mm')})}
       onChangeEndTime={time => change({to: time.format('HH:mm')})}
       resetState={() => setIsOpen(false)}

@@ -57,11 +57,26 @@ describe('the platform invites', () => {
 
   // Invited; asked for what it takes part in.
   test.each<[string, () => void, boolean, boolean]>([
-    ['a restaurant that pays fees', () => {}, true, true],
-    ['a mart', () => change({}, {uiMode: 'MART'}), false, false],
-    ['a shop on trial', () => change({}, {grossProfitInformation: {enabled: true, mode: 'FAKE'}}), false, false],
-    ['a strategic partner', () => change({}, {tier: 'STRATEGIC_PARTNER'}), false, true],
-    ['a shop without cash', () => change({cashCollection: false}), false, true],
+    ['a restaurant that pays fees is invited', () => {}, true, true],
+    ['a mart is not invited, and its campaigns are not loaded', () => change({}, {uiMode: 'MART'}), false, false],
+    [
+      'a shop on trial is not invited, and its campaigns are not loaded',
+      () => change({}, {grossProfitInformation: {enabled: true, mode: 'FAKE'}}),
+      false,
+      false,
+    ],
+    [
+      'a strategic partner is not invited, but its campaigns are loaded',
+      () => change({}, {tier: 'STRATEGIC_PARTNER'}),
+      false,
+      true,
+    ],
+    [
+      'a shop without cash collection is not invited, but its campaigns are loaded',
+      () => change({cashCollection: false}),
+      false,
+      true,
+    ],
   ])('%s', async (_, arrange, isInvited, hasRelations) => {
     flagsOn.add('register-hidden-campaign-toast.enabled');
     arrange();

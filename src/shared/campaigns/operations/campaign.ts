@@ -17,11 +17,11 @@ import {isInvited, isRestaurantWithFees} from '../eligibility';
 import {eventCampaign} from '../state/campaign';
 import {toMyCampaigns} from '../toMyCampaigns';
 
-type Reported = AnswerPart<ReportCampaignListQuery, ['my', 'reportCampaignList']>;
+type ReportedCampaigns = AnswerPart<ReportCampaignListQuery, ['my', 'reportCampaignList']>;
 
-function requireId(state: RootState, complaint: string): number {
+function requireShopId(state: RootState, errorWithoutShop: string): number {
   const id = state.restaurant.value?.id;
-  if (!id) throw new Error(complaint);
+  if (!id) throw new Error(errorWithoutShop);
   return id;
 }
 
@@ -37,7 +37,7 @@ export const actionsCampaign = {
   getPendingCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     if (!getRemoteConfigValue('pendingCampaignsToastEnabled')) return;
     const userId = requireUserId(getState());
-    const businessId = requireId(getState(), 'restaurantId is not found');
+    const businessId = requireShopId(getState(), 'restaurantId is not found');
     const {my} = await whileFetching(dispatch, eventCampaign.isFetching, () =>
       failIfShopChanges(() => getGraphqlSdk().pendingCampaigns({userId, businessId})),
     );
@@ -47,14 +47,14 @@ export const actionsCampaign = {
 
   /** Keeps the notices of campaigns away for some days. */
   markSeenPendingCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-    const id = requireId(getState(), 'restaurantId is not found');
+    const id = requireShopId(getState(), 'restaurantId is not found');
     const {seenPendingCampaigns} = getState().storage;
     await dispatch(actionsStorage.set('seenPendingCampaigns', {...seenPendingCampaigns, [id]: Date.now()}));
   },
 
   /** Loads the campaigns that the business is invited to. */
   getParentCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-    const businessId = requireId(getState(), 'restaurant is not found');
+    const businessId = requireShopId(getState(), 'restaurant is not found');
     if (!isInvited(getState().restaurant.value)) return;
     const userId = requireUserId(getState());
     const {my} = await whileFetching(dispatch, eventCampaign.isFetching, () =>
@@ -69,7 +69,7 @@ export const actionsCampaign = {
 
   /** Loads the campaigns that the business takes part in, now or soon, while an invitation depends on them. */
   getMyApprovedCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-    const businessId = requireId(getState(), 'restaurant is not found');
+    const businessId = requireShopId(getState(), 'restaurant is not found');
     await execPromise(setUnleashContext({userId: String(businessId)}));
     const invitation = getUnleashVariant('dpq.omx-app.register-hidden-campaign-toast.enabled');
     if (!invitation || !isManagedShop(businessId) || !isRestaurantWithFees(getState().restaurant.value)) return;
@@ -78,20 +78,20 @@ export const actionsCampaign = {
     const {CampaignBusinessRelationTypeActive, CampaignBusinessRelationTypeComingSoon} =
       TGenCampaignBusinessRelationType;
     const type = [CampaignBusinessRelationTypeActive, CampaignBusinessRelationTypeComingSoon];
-    const [answer] = await whileFetching(dispatch, eventCampaign.isFetching, () =>
+    const [response] = await whileFetching(dispatch, eventCampaign.isFetching, () =>
       execPromise(
         getGraphqlSdk().myApprovedCampaigns({userId, in: {businessId, type, isIncludedHiddenCampaign: true}}),
       ),
     );
     if (!isManagedShop(businessId)) return;
-    dispatch(eventCampaign.setMyCampaigns(toMyCampaigns(answer?.my)));
+    dispatch(eventCampaign.setMyCampaigns(toMyCampaigns(response?.my)));
     dispatch(eventCampaign.setMyCampaignsLoaded(true));
   },
 
   /** Loads the campaign that the home features. */
   getHighlightedParentCampaign: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const userId = requireUserId(getState());
-    const businessId = requireId(getState(), 'restaurant is not found');
+    const businessId = requireShopId(getState(), 'restaurant is not found');
     const {my} = await whileFetching(dispatch, eventCampaign.isFetching, () =>
       failIfShopChanges(() => getGraphqlSdk().getHighlightedParentCampaign({userId, businessId})),
     );
@@ -100,10 +100,10 @@ export const actionsCampaign = {
 
   /** Loads the campaigns that had sales between two moments. */
   getCampaignReportList:
-    (startDate: ConfigType, endDate: ConfigType): AppThunk<Promise<Reported>> =>
+    (startDate: ConfigType, endDate: ConfigType): AppThunk<Promise<ReportedCampaigns>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'userId is not found.');
-      const businessId = requireId(getState(), 'restaurant is not found');
+      const businessId = requireShopId(getState(), 'restaurant is not found');
       const list = await failIfShopChanges(() =>
         getCampaignReportList({
           userId,
@@ -120,7 +120,7 @@ export const actionsCampaign = {
   getRecommendedCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     if (!isInvited(getState().restaurant.value)) return;
     const userId = requireUserId(getState());
-    const businessId = requireId(getState(), 'restaurant is not found');
+    const businessId = requireShopId(getState(), 'restaurant is not found');
     const {my} = await whileFetching(dispatch, eventCampaign.isFetching, () =>
       failIfShopChanges(() => getGraphqlSdk().recommendedCampaigns({userId, businessId})),
     );

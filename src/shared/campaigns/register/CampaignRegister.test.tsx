@@ -24,21 +24,39 @@ const toAccept = {id: 1, shouldShow: true};
 const accepted = {id: 1, shouldShow: false};
 const {Active, Disabled, Upcoming} = CampaignStatus;
 
-type Standing = Parameters<typeof registerSection>[0];
+type RegistrationState = Parameters<typeof registerSection>[0];
 
-it.each<[string, Partial<Standing>, RegisterSectionMode, boolean, boolean]>([
-  ['one that is new to it', {isEligible: true}, 'all', true, false],
-  ['new terms', {isEligible: true, isPendingTerms: true, relation: Active}, 'acceptTermsOnly', true, true],
-  ['one that runs', {isEligible: true, relation: Active}, 'all', false, true],
-  ['one to come', {isEligible: true, relation: Upcoming}, 'all', false, false],
-  ['one that it left', {isEligible: true, relation: Disabled, terms: toAccept}, 'all', true, true],
-  ['the same, with known terms', {isEligible: true, relation: Disabled, terms: accepted}, 'registerOnly', true, true],
-  ['the same, too late', {isEligible: true, relation: Disabled, regisEndTime: over}, 'all', false, true],
-  ['one that others invite to', {isEligible: false, isRegistered: true}, 'all', false, true],
-  ['one that is not for it', {isEligible: false}, 'all', false, false],
-])('offers a business what fits %s', (_, standing, mode, canRegister, hasReport) => {
-  const usual = {isEligible: false, isRegistered: 'relation' in standing, isPendingTerms: false, regisEndTime: soon};
-  expect(registerSection({...usual, ...standing})).toMatchObject({mode, canRegister, hasReport});
+it.each<[string, Partial<RegistrationState>, RegisterSectionMode, boolean, boolean]>([
+  ['a campaign that it can join', {isEligible: true}, 'all', true, false],
+  [
+    'a running campaign with new terms',
+    {isEligible: true, isPendingTerms: true, relation: Active},
+    'acceptTermsOnly',
+    true,
+    true,
+  ],
+  ['a running campaign', {isEligible: true, relation: Active}, 'all', false, true],
+  ['an upcoming campaign', {isEligible: true, relation: Upcoming}, 'all', false, false],
+  ['a campaign that it has left', {isEligible: true, relation: Disabled, terms: toAccept}, 'all', true, true],
+  [
+    'a campaign that it has left, with accepted terms',
+    {isEligible: true, relation: Disabled, terms: accepted},
+    'registerOnly',
+    true,
+    true,
+  ],
+  [
+    'a campaign that it has left, after the registration has ended',
+    {isEligible: true, relation: Disabled, regisEndTime: over},
+    'all',
+    false,
+    true,
+  ],
+  ['a joined campaign that is not offered to it', {isEligible: false, isRegistered: true}, 'all', false, true],
+  ['a campaign that is not offered to it', {isEligible: false}, 'all', false, false],
+])('offers a business what fits %s', (_, state, mode, canRegister, hasReport) => {
+  const usual = {isEligible: false, isRegistered: 'relation' in state, isPendingTerms: false, regisEndTime: soon};
+  expect(registerSection({...usual, ...state})).toMatchObject({mode, canRegister, hasReport});
 });
 
 runBackend();
@@ -48,8 +66,8 @@ const press = async (testID: string) => {
   fireEvent.press(screen.getByTestId(testID));
   await settle();
 };
-const taken = () => registrationsOf(backend.world, 1001).filter(({hasLeft}) => !hasLeft);
-const visited = () => openScreens().replace('main announcementDetail ', '');
+const activeRegistrations = () => registrationsOf(backend.world, 1001).filter(({hasLeft}) => !hasLeft);
+const openedScreens = () => openScreens().replace('main announcementDetail ', '');
 
 async function open(campaignId: string, arrange = () => {}) {
   backend.reset('money-matters');
@@ -72,14 +90,14 @@ it('signs up once, after the terms, which may come late, and knows it afterwards
   expect(getState().toast.text).toBe(t('manageBranch.errorState.cannotGetData'));
   backend.fail({operation: 'acceptCampaignTerms', message: '500 Busy'});
   await press('registerButton');
-  expect(taken()).toHaveLength(1);
+  expect(activeRegistrations()).toHaveLength(1);
   act(() => dispatch(actionsErrorPopup.resetApiError()));
 
   fireEvent.press(screen.getByTestId('registerButton'));
   await press('registerButton');
-  expect(taken()).toHaveLength(2);
+  expect(activeRegistrations()).toHaveLength(2);
   expect(getState().errorPopup.apiError).toBeUndefined();
-  expect(visited()).toBe('campaignRegisterResult');
+  expect(openedScreens()).toBe('campaignRegisterResult');
   const params = {source: 'announcementDetail', sourceId: '301', campaignId: '901', isRejoin: false};
   expect(frontParams()).toEqual(params);
   expect(screen.queryByTestId('registerButton', {includeHiddenElements: true})).toBeNull();
@@ -101,17 +119,17 @@ it('asks again for a campaign that did not come, before anybody can sign up', as
   await press('tryAgainLine');
   await press('termsCheckbox');
   await press('registerButton');
-  expect(visited()).toBe('campaignRegisterResult');
+  expect(openedScreens()).toBe('campaignRegisterResult');
 });
 
 it('takes a shop back that had left, with the terms that it knows', async () => {
   await open('902', () => {
-    for (const registration of taken()) registration.hasLeft = true;
+    for (const registration of activeRegistrations()) registration.hasLeft = true;
     backend.world.users[0]?.acceptedTerms.push(42);
   });
   expect(screen.queryByTestId('termsCheckbox')).toBeNull();
   await press('registerButton');
-  expect(taken()).toHaveLength(1);
+  expect(activeRegistrations()).toHaveLength(1);
   expect(frontParams()).toMatchObject({campaignId: '902', isRejoin: true});
 });
 
@@ -122,5 +140,5 @@ it('only accepts where the terms are new', async () => {
   await press('termsCheckbox');
   await press('registerButton');
   expect(backend.world.users[0]?.acceptedTerms).toContain(42);
-  expect(visited()).toBe('main announcementDetail');
+  expect(openedScreens()).toBe('main announcementDetail');
 });

@@ -76,35 +76,37 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
 
   // The home loads the lists. Whoever comes by a link hasn't been there.
   const mayRegister = useBusinessEligibleForCampaigns();
-  const open = useEffectEvent(() => {
+  const loadMissingLists = useEffectEvent(() => {
     if (!isEligible) dispatch(loadLists());
   });
   useEffect(() => {
-    if (mayRegister) open();
+    if (mayRegister) loadMissingLists();
   }, [mayRegister]);
 
   const announcement = {id: announcementId, category: 'CAMPAIGN_PROMOTION', campaignId};
   const isInPopup = source === CampaignDetailSource.ManageBranch;
+  const mustAcceptTerms = mode !== RegisterSectionMode.RegisterOnly;
+  const signsUp = mode !== RegisterSectionMode.AcceptTermsOnly;
 
   const [submit, isSubmitting] = useOneAtATime(async () => {
     if (!userId || !businessId || !parentCampaign?.id || isFetching) return;
-    const opener = getCurrentRoute();
+    const routeAtStart = getCurrentRoute();
     const terms = campaignTerms ?? (await execPromise(loadTerms()))[0];
     if (!terms?.id) {
       dispatch(actionsToast.show(t('manageBranch.errorState.cannotGetData')));
       return;
     }
     // Terms that came only now stand on the screen, to be accepted first.
-    if (mode === RegisterSectionMode.RegisterOnly && terms.shouldShow) return;
-    if (mode !== RegisterSectionMode.AcceptTermsOnly) {
+    if (!mustAcceptTerms && terms.shouldShow) return;
+    if (signsUp) {
       if (isInPopup) announcementTracker.clickRegisterCampaignAnnouncementPopup(announcement);
       else campaignRegisterTracker.trackRegisterButtonClick({campaignId, isRejoin});
     }
-    if (mode !== RegisterSectionMode.RegisterOnly) {
+    if (mustAcceptTerms) {
       const [accepted] = await execPromise(acceptTerms({userId, consentId: terms.id}).unwrap());
       if (!accepted) return;
     }
-    if (mode === RegisterSectionMode.AcceptTermsOnly) {
+    if (!signsUp) {
       setIsAccepted(true);
       return;
     }
@@ -113,12 +115,11 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
     if (!registered || !isManagedShop(businessId)) return;
     dispatch(loadLists());
     // Whoever has gone on to an order stays there.
-    if (getCurrentRoute() === opener)
+    if (getCurrentRoute() === routeAtStart)
       navigate('campaignRegisterResult', {source, sourceId: announcementId, campaignId, isRejoin});
   });
 
   const isBusy = registration.isLoading || isFetching || isSubmitting || isAccepted || isLoading;
-  const hasTerms = mode !== RegisterSectionMode.RegisterOnly;
 
   const readTerms = () => {
     if (isInPopup) announcementTracker.clickCampaignConditionAnnouncementPopup(announcement);
@@ -131,15 +132,15 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
   if (!parentCampaign && error && !isLoading) return <TryAgainLine onPress={load} />;
   return (
     <View style={styles.panel}>
-      {canRegister && hasTerms && (
+      {canRegister && mustAcceptTerms && (
         <TermsRow disabled={isBusy} isTicked={isTicked} onPress={() => setIsTicked(!isTicked)} onRead={readTerms} />
       )}
       {canRegister && (
         <AppButton
-          disabled={isBusy || (hasTerms && !isTicked)}
+          disabled={isBusy || (mustAcceptTerms && !isTicked)}
           onPress={() => submit()}
           testID="registerButton"
-          text={t(mode === RegisterSectionMode.AcceptTermsOnly ? 'campaign.acceptTerms' : 'campaign.register')}
+          text={t(signsUp ? 'campaign.register' : 'campaign.acceptTerms')}
         />
       )}
       {hasReport && (

@@ -11,7 +11,7 @@ export const RegisterSectionMode = {
 } as const;
 export type RegisterSectionMode = (typeof RegisterSectionMode)[keyof typeof RegisterSectionMode];
 
-type Standing = {
+type RegistrationState = {
   isEligible: boolean;
   isRegistered: boolean;
   /** The campaign has new terms, which wait for the business. */
@@ -21,11 +21,17 @@ type Standing = {
   terms?: CampaignTerms;
 };
 
+function getMode(isRejoin: boolean, {isPendingTerms, terms}: RegistrationState): RegisterSectionMode {
+  if (isRejoin) return terms?.shouldShow ? RegisterSectionMode.All : RegisterSectionMode.RegisterOnly;
+  return isPendingTerms ? RegisterSectionMode.AcceptTermsOnly : RegisterSectionMode.All;
+}
+
 /** What a campaign offers to a business, by how the two stand to each other. */
-export function registerSection({isEligible, isRegistered, isPendingTerms, relation, regisEndTime, terms}: Standing) {
+export function registerSection(state: RegistrationState) {
+  const {isEligible, isRegistered, isPendingTerms, relation, regisEndTime} = state;
   const isRejoin = relation === CampaignStatus.Disabled && isRegisterTimeLeft(regisEndTime);
-  const otherwise = isPendingTerms && !isRejoin ? RegisterSectionMode.AcceptTermsOnly : RegisterSectionMode.All;
-  const mode = isRejoin && !terms?.shouldShow ? RegisterSectionMode.RegisterOnly : otherwise;
-  const hasReport = isEligible ? Boolean(relation) && relation !== CampaignStatus.Upcoming : isRegistered;
-  return {isRejoin, mode, canRegister: isEligible && (!isRegistered || isPendingTerms || isRejoin), hasReport};
+  const canRegister = isEligible && (!isRegistered || isPendingTerms || isRejoin);
+  const hasStarted = relation !== undefined && relation !== CampaignStatus.Upcoming;
+  const hasReport = isEligible ? hasStarted : isRegistered;
+  return {isRejoin, mode: getMode(isRejoin, state), canRegister, hasReport};
 }

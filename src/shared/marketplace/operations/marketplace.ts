@@ -15,9 +15,9 @@ export const actionsMarketplace = {
     if (!userId || !publicId) throw new Error('cannot get user id or restaurant is empty');
     if (!hasPermissionInNamespace(getState(), 'MARKETPLACE_MARKETPLACE')) return false;
     const {my} = await failIfShopChanges(() => getGraphqlSdk().shouldShowMarketplace({userId, businessId: publicId}));
-    const answer = my?.shouldShowMarketplace;
-    if (answer) {
-      const {shouldShowMarketplace, needNotify} = answer;
+    const visibility = my?.shouldShowMarketplace;
+    if (visibility) {
+      const {shouldShowMarketplace, needNotify} = visibility;
       dispatch(
         eventMarketplace.setShowMarketplace({
           shouldShowMarketplace: shouldShowMarketplace ?? false,
@@ -25,6 +25,6 @@ export const actionsMarketplace = {
         }),
       );
     }
-    return required(answer?.shouldShowMarketplace);
+    return required(visibility?.shouldShowMarketplace);
   },
 };

@@ -75,11 +75,11 @@ test('an open group is loaded once at a time, and anew when all its items fit on
   await Promise.all([open(), open()]);
   expect(countRequests('getMenuItemsByGroupId')).toBe(before + 1);
 
-  const colleagues = backend.world.menus.get(SHOP)?.groups[0];
-  colleagues?.itemIds.reverse();
+  const serverGroup = backend.world.menus.get(SHOP)?.groups[0];
+  serverGroup?.itemIds.reverse();
   dispatch(eventMenu.setMenuGidsByGroupId({groupId: id, menuGids: ['gone', ...(group(id)?.menuGids ?? [])]}));
   await open();
-  expect(group(id)?.menuGids).toEqual(colleagues?.itemIds);
+  expect(group(id)?.menuGids).toEqual(serverGroup?.itemIds);
   await dispatch(actionsMenu.getMenuItemByGroupId(SHOP, UncategorizedId));
   expect(countRequests('getMenuItemsByGroupId')).toBe(before + 2);
 });
@@ -88,14 +88,14 @@ test('a group that is read anew stays as long as it was, and keeps what was chan
   const id = await openGroup();
   await dispatch(actionsMenu.loadmoreMenuItem(SHOP, id));
   const [first = '', second = ''] = group(id)?.menuGids ?? [];
-  const late = await overtaken(backend, 'getMenuItemsByGroupId', () =>
+  const respondLate = await overtaken(backend, 'getMenuItemsByGroupId', () =>
     dispatch(actionsMenu.getMenuItemByGroupId(SHOP, id)),
   );
   for (const item of backend.world.menus.get(SHOP)?.items ?? []) {
     if (item.id === second) item.menuStatus = 'SUSPENDED';
   }
   await dispatch(actionsMenu.updateMenuStatus({id: first, restaurantId: SHOP, status: 'SOLD_OUT_TODAY'}));
-  await late();
+  await respondLate();
   expect(group(id)?.menuGids).toHaveLength(40);
   const statusOf = (itemId: string) => menu().value.items.find(item => item.id === itemId)?.availableStatus;
   expect([first, second].map(statusOf)).toEqual(['SOLD_OUT_TODAY', 'SUSPENDED']);
@@ -105,17 +105,17 @@ test("groups that are read anew are a colleague's, with the dishes they had, but
   const id = await openGroup();
   await dispatch(actionsMenu.loadMoreMenuGroup(SHOP));
   await dispatch(actionsMenu.getMenuItemsUncategory(OWNER));
-  const colleagues = backend.world.menus.get(SHOP)?.groups ?? [];
-  colleagues.reverse();
-  Object.assign(colleagues.at(-1) ?? {}, {name: {primary: 'ใหม่', thai: '', english: ''}});
+  const serverGroups = backend.world.menus.get(SHOP)?.groups ?? [];
+  serverGroups.reverse();
+  Object.assign(serverGroups.at(-1) ?? {}, {name: {primary: 'ใหม่', thai: '', english: ''}});
   await dispatch(actionsMenu.getMenuGroup(SHOP));
-  expect(menu().value.groups.map(each => each.id)).toEqual([UncategorizedId, ...colleagues.map(each => each.id)]);
+  expect(menu().value.groups.map(each => each.id)).toEqual([UncategorizedId, ...serverGroups.map(each => each.id)]);
   expect(group(id)).toMatchObject({name: {primary: 'ใหม่'}, menuGids: {length: 20}});
 
-  const late = await overtaken(backend, 'getMenuGroups', () => dispatch(actionsMenu.getMenuGroup(SHOP)));
+  const respondLate = await overtaken(backend, 'getMenuGroups', () => dispatch(actionsMenu.getMenuGroup(SHOP)));
   const menuGroup = {id, restaurantId: SHOP, name: {primary: 'ของหวาน'}};
   await dispatch(actionsMenu.updateMenuGroup({menuGroup}));
-  await late();
+  await respondLate();
   expect(group(id)?.name.primary).toBe('ของหวาน');
 });
 
@@ -204,11 +204,11 @@ test('what was asked for another shop fills nothing', async () => {
   manage(2001);
   await dispatch(actionsMenu.getMenuGroup(2001));
   const answer = backend.hold({operation: 'getMenuGroups'});
-  const late = dispatch(actionsMenu.getMenuGroup(2001));
+  const request = dispatch(actionsMenu.getMenuGroup(2001));
   manage(2002);
   expect(menu().value.groups).toEqual([]);
   answer();
-  await expect(late).resolves.toEqual([]);
+  await expect(request).resolves.toEqual([]);
   await expect(dispatch(actionsMenu.getMenuItemsUncategory({userId: 102, businessId: 2001}))).resolves.toBeDefined();
   expect(menu().value).toEqual({groups: [], items: []});
 });

@@ -33,12 +33,12 @@ type Business = {userId: number; businessId: number};
 
 export const missingUserMessage = 'User id not found';
 
-const size = 20;
+const PAGE_SIZE = 20;
 const LARGEST_PAGE = 500;
 const silent = {showDefaultAlert: false};
 
 /** The page of groups that is on its way. Several screens list them: each learns what becomes of it. */
-let nextGroups: {businessId: number; token: string; answer: Promise<MenuGroup[]>} | undefined;
+let nextGroupsRequest: {businessId: number; token: string; newGroups: Promise<MenuGroup[]>} | undefined;
 
 const fromList = (item: CoreMenuItemFieldsInListFragment): LoadedMenuItem => ({
   ...item,
@@ -74,7 +74,7 @@ const whileGroupLoads = <Result>(dispatch: AppDispatch, groupId: string, work: (
   whileFetching(dispatch, isFetching => eventMenu.setNextMenuItemFetchingByGroupId({groupId, isFetching}), work);
 
 async function loadGroups({userId, businessId}: Business, token?: string) {
-  const {my} = await getGraphqlSdk().getMenuGroups({userId, businessId, groupPage: {size, token}});
+  const {my} = await getGraphqlSdk().getMenuGroups({userId, businessId, groupPage: {size: PAGE_SIZE, token}});
   return required(my.business?.menu?.groups);
 }
 
@@ -95,34 +95,34 @@ async function loadPage(
 
 /** The same from the first on, in as few pages as it takes to have that many items. */
 function loadFirst(business: Business, groupId: string, count: number): Promise<ItemPage> {
-  const large = Math.min(Math.max(size, count), LARGEST_PAGE);
+  const size = Math.min(Math.max(PAGE_SIZE, count), LARGEST_PAGE);
   return loadFirstPages(
-    token => loadPage(business, groupId, {size: large, token}),
+    token => loadPage(business, groupId, {size, token}),
     () => count,
   );
 }
 
 /** What was made lately and lies behind the loaded pages of its group, as the server has it now. */
-async function readMade({userId, businessId}: Business, groupId: string, ids: string[]): Promise<ItemPage['data']> {
+async function readNewItems({userId, businessId}: Business, groupId: string, ids: string[]): Promise<ItemPage['data']> {
   // Of hundreds, as after an import, the others wait for their page.
-  const answers = await Promise.all(
+  const responses = await Promise.all(
     ids
-      .slice(0, size)
+      .slice(0, PAGE_SIZE)
       .map(menuId => execPromise(getGraphqlSdk().getMenuItemById({userId, businessId, menuId}, silent))),
   );
-  const items = answers.flatMap(([answer]) => answer?.my.business?.menu?.item ?? []);
+  const items = responses.flatMap(([response]) => response?.my.business?.menu?.item ?? []);
   return items.filter(({menuGroupIds}) => withoutNulls(menuGroupIds).includes(groupId));
 }
 
 /** Items as the server had them when it was asked: what was changed since stays. `known`: the items at that time. */
 const storeItems =
-  (page: ItemPage, known: LoadedMenuItem[]): AppThunk =>
+  (page: ItemPage, itemsBefore: LoadedMenuItem[]): AppThunk =>
   (dispatch, getState) => {
     const {items} = getState().menu.value;
-    const before = new Set(known);
-    const changed = items.filter(item => !before.has(item));
-    const made = new Set(idsOf(items.filter(item => item.new)));
-    const loaded = page.data.map(fromList).map(item => (made.has(item.id) ? {...item, new: true} : item));
+    const unchanged = new Set(itemsBefore);
+    const changed = items.filter(item => !unchanged.has(item));
+    const newIds = new Set(idsOf(items.filter(item => item.new)));
+    const loaded = page.data.map(fromList).map(item => (newIds.has(item.id) ? {...item, new: true} : item));
     dispatch(eventMenu.setmenuItems(withoutRepeats([...changed, ...loaded, ...items])));
   };
 
@@ -136,12 +136,12 @@ export const actionsMenuLoading = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), missingUserMessage);
       return whileFetching(dispatch, eventMenu.isFetching, async () => {
-        const getKnown = () => menuGroupSelectors.getMenuGroups(getState()).map(withoutItems);
-        const asked = getKnown();
+        const getStoredGroups = () => menuGroupSelectors.getMenuGroups(getState()).map(withoutItems);
+        const groupsBefore = getStoredGroups();
         const [page, failure] = await execPromise(
           loadFirstPages(
             token => loadGroups({userId, businessId}, token),
-            () => asked.length,
+            () => groupsBefore.length,
           ),
         );
         if (!holdsMenuOf(getState(), businessId)) return [];
@@ -150,10 +150,10 @@ export const actionsMenuLoading = {
           throw failure;
         }
         // What staff have changed since is newer than the answer.
-        if (!isSame(getKnown(), asked)) return dispatch(actionsMenuLoading.getMenuGroup(businessId));
-        const {groups: held} = getState().menu.value;
-        const groups = page.data.map(group => ({...group, menuGids: getGroupById(held, group.id)?.menuGids ?? []}));
-        dispatch(eventMenu.setMenuGroups([...held.filter(({id}) => isPseudoGroupId(id)), ...groups]));
+        if (!isSame(getStoredGroups(), groupsBefore)) return dispatch(actionsMenuLoading.getMenuGroup(businessId));
+        const {groups: stored} = getState().menu.value;
+        const groups = page.data.map(group => ({...group, menuGids: getGroupById(stored, group.id)?.menuGids ?? []}));
+        dispatch(eventMenu.setMenuGroups([...stored.filter(({id}) => isPseudoGroupId(id)), ...groups]));
         dispatch(eventMenu.setNextGroup(page.nextPage ?? null));
         return groups;
       });
@@ -164,10 +164,11 @@ export const actionsMenuLoading = {
     (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
     async (dispatch, getState) => {
       const {nextGroup: token} = getState().menu;
-      if (token && nextGroups?.businessId === businessId && nextGroups.token === token) return nextGroups.answer;
       if (!token) return [];
+      const inFlight = nextGroupsRequest;
+      if (inFlight?.businessId === businessId && inFlight.token === token) return inFlight.newGroups;
       const userId = requireUserId(getState(), missingUserMessage);
-      const answer = whileFetching(dispatch, eventMenu.isFetching, async () => {
+      const newGroups = whileFetching(dispatch, eventMenu.isFetching, async () => {
         const page = await loadGroups({userId, businessId}, token);
         const {value, nextGroup} = getState().menu;
         // The list has begun anew, or belongs to another business by now.
@@ -177,12 +178,12 @@ export const actionsMenuLoading = {
         dispatch(eventMenu.setNextGroup(page.nextPage ?? null));
         return groups;
       });
-      const page = {businessId, token, answer};
-      nextGroups = page;
+      const request = {businessId, token, newGroups};
+      nextGroupsRequest = request;
       try {
-        return await answer;
+        return await newGroups;
       } finally {
-        if (nextGroups === page) nextGroups = undefined;
+        if (nextGroupsRequest === request) nextGroupsRequest = undefined;
       }
     },
 
@@ -216,28 +217,29 @@ export const actionsMenuLoading = {
   getMenuItemByGroupId:
     (businessId: number, groupId: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
-      const entry = getState().menu.nextMenuItems.find(next => next.groupId === groupId);
-      if (isPseudoGroupId(groupId) || entry?.isFetching) return;
+      const paging = getState().menu.nextMenuItems.find(next => next.groupId === groupId);
+      if (isPseudoGroupId(groupId) || paging?.isFetching) return;
       const userId = requireUserId(getState(), missingUserMessage);
-      const getListed = () => getGroupById(getState().menu.value.groups, groupId)?.menuGids ?? [];
-      const getMade = () => getState().menu.made.flatMap(({id, groupIds}) => (groupIds.includes(groupId) ? id : []));
+      const getListedIds = () => getGroupById(getState().menu.value.groups, groupId)?.menuGids ?? [];
+      const getNewIds = () => getState().menu.made.flatMap(({id, groupIds}) => (groupIds.includes(groupId) ? id : []));
       await whileGroupLoads(dispatch, groupId, async () => {
-        const {items} = getState().menu.value;
-        const listed = getListed();
-        const before = new Set(getMade());
-        const count = listed.filter(id => !before.has(id)).length;
+        const {items: itemsBefore} = getState().menu.value;
+        const listedBefore = getListedIds();
+        const newBefore = new Set(getNewIds());
+        const count = listedBefore.filter(id => !newBefore.has(id)).length;
         const page = await loadFirst({userId, businessId}, groupId, count);
-        const paged = new Set(idsOf(page.data));
-        const behind = getMade().filter(id => !paged.has(id));
-        const late = await readMade({userId, businessId}, groupId, behind);
+        const pageIds = new Set(idsOf(page.data));
+        const newIdsOnLaterPages = getNewIds().filter(id => !pageIds.has(id));
+        const newItems = await readNewItems({userId, businessId}, groupId, newIdsOnLaterPages);
         if (!holdsMenuOf(getState(), businessId)) return;
-        const data = justMadeFirst([...page.data, ...late.toReversed()], getState().menu.made, groupId);
+        const data = justMadeFirst([...page.data, ...newItems.toReversed()], getState().menu.made, groupId);
         const ids = new Set(idsOf(data));
-        // What staff have sorted since is newer than the answer.
-        const sorted = getListed() === listed ? [] : getListed();
-        const menuGids = [...new Set([...sorted, ...ids])].filter(id => ids.has(id));
+        // If the list has changed since the request, because staff have sorted it, its order is newer than the response.
+        const listedNow = getListedIds();
+        const newerOrder = listedNow === listedBefore ? [] : listedNow;
+        const menuGids = [...new Set([...newerOrder, ...ids])].filter(id => ids.has(id));
         dispatch(eventMenu.setMenuGidsByGroupId({groupId, menuGids}));
-        dispatch(storeItems({...page, data}, items));
+        dispatch(storeItems({...page, data}, itemsBefore));
         dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: page.nextPage ?? undefined}));
       });
     },
@@ -245,19 +247,19 @@ export const actionsMenuLoading = {
   loadmoreMenuItem:
     (businessId: number, groupId: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
-      const getEntry = () => getState().menu.nextMenuItems.find(next => next.groupId === groupId);
-      const token = getEntry()?.next;
+      const getNextToken = () => getState().menu.nextMenuItems.find(next => next.groupId === groupId)?.next;
+      const token = getNextToken();
       if (!token) return;
       const userId = requireUserId(getState(), missingUserMessage);
       await whileGroupLoads(dispatch, groupId, async () => {
-        const {items} = getState().menu.value;
-        const page = await loadPage({userId, businessId}, groupId, {size, token});
+        const {items: itemsBefore} = getState().menu.value;
+        const page = await loadPage({userId, businessId}, groupId, {size: PAGE_SIZE, token});
         // After a new start of the list, a later page would stand in the place of the first.
-        if (!page.data.length || getEntry()?.next !== token || !holdsMenuOf(getState(), businessId)) return;
+        if (!page.data.length || getNextToken() !== token || !holdsMenuOf(getState(), businessId)) return;
         const listed = getGroupById(getState().menu.value.groups, groupId)?.menuGids ?? [];
         const menuGids = [...new Set([...listed, ...idsOf(page.data)])];
         dispatch(eventMenu.setMenuGidsByGroupId({groupId, menuGids}));
-        dispatch(storeItems(page, items));
+        dispatch(storeItems(page, itemsBefore));
         dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: page.nextPage ?? undefined}));
       });
     },
@@ -268,12 +270,12 @@ export const actionsMenuLoading = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), missingUserMessage);
       const getStatus = () => findMenuItemById(getState().menu.value.items, menuId)?.availableStatus;
-      const asked = getStatus();
+      const statusBefore = getStatus();
       const {my} = await getGraphqlSdk().getMenuItemById({userId, businessId, menuId});
-      const answer = itemWithoutNulls(required(my.business?.menu?.item));
+      const loaded = itemWithoutNulls(required(my.business?.menu?.item));
       const status = getStatus();
       // It may have been switched while the answer was on its way.
-      const menu = status && status !== asked ? {...answer, availableStatus: status} : answer;
+      const menu = status && status !== statusBefore ? {...loaded, availableStatus: status} : loaded;
       dispatch(eventMenu.setMenuByIndex({index: getMenuItemsIndex(getState().menu.value.items, menuId), menu}));
       return menu;
     },
@@ -283,22 +285,21 @@ export const actionsMenuLoading = {
     ({userId, businessId}: Business): AppThunk<Promise<ItemPage>> =>
     (dispatch, getState) =>
       whileFetching(dispatch, eventMenu.isFetching, async () => {
-        const {groups, items} = getState().menu.value;
+        const {groups, items: itemsBefore} = getState().menu.value;
         const listed = getGroupById(groups, UncategorizedId)?.menuGids ?? [];
-        const [page, error] = await execPromise(loadFirst({userId, businessId}, UncategorizedId, listed.length));
-        if (page && holdsMenuOf(getState(), businessId)) {
-          if (page.data.length > 0) {
-            const menuGroup = createUncategoryGroup(idsOf(page.data));
-            dispatch(eventMenu.createUpdateMenuGroupById({groupId: UncategorizedId, menuGroup}));
-            dispatch(storeItems(page, items));
-            const next = page.nextPage ?? undefined;
-            dispatch(eventMenu.updateNextMenuItemByGroupId({groupId: UncategorizedId, next}));
-          } else {
-            dispatch(eventMenu.removemenuGroupById({id: UncategorizedId}));
-          }
+        const [page, failure] = await execPromise(loadFirst({userId, businessId}, UncategorizedId, listed.length));
+        if (!page) throw failure;
+        if (!holdsMenuOf(getState(), businessId)) return page;
+        if (page.data.length === 0) {
+          dispatch(eventMenu.removemenuGroupById({id: UncategorizedId}));
+          return page;
         }
-        if (error) throw error;
-        return required(page);
+        const menuGroup = createUncategoryGroup(idsOf(page.data));
+        dispatch(eventMenu.createUpdateMenuGroupById({groupId: UncategorizedId, menuGroup}));
+        dispatch(storeItems(page, itemsBefore));
+        const next = page.nextPage ?? undefined;
+        dispatch(eventMenu.updateNextMenuItemByGroupId({groupId: UncategorizedId, next}));
+        return page;
       }),
 
   /** The same for what customers order most. Only businesses with a checker have that counted. */
@@ -317,10 +318,10 @@ export const actionsMenuLoading = {
     async (dispatch, getState) => {
       if (!userId || !businessChecker) return;
       return whileFetching(dispatch, eventMenu.isPopularPicksFetching, async () => {
-        const [answer, error] = await execPromise(
+        const [response, failure] = await execPromise(
           getGraphqlSdk().getPopularItems({userId, businessId, businessChecker, size}),
         );
-        const popularItems = answer?.my.menu?.popularItems;
+        const popularItems = response?.my.menu?.popularItems;
         if (holdsMenuOf(getState(), businessId)) {
           if (popularItems?.data.length) {
             const menuGroup = createPopularPicksGroup(popularItems.data.map(({item}) => item.id));
@@ -330,7 +331,7 @@ export const actionsMenuLoading = {
             dispatch(eventMenu.removemenuGroupById({id: PopularPicksId}));
           }
         }
-        if (error) throw error;
+        if (failure) throw failure;
         return required(popularItems);
       });
     },

@@ -20,7 +20,7 @@ export const readItemsNamed =
       }
     };
     const groups = await Promise.all([...new Set(groupIds)].map(readGroup));
-    const found = groups.flat().filter(({name}) => names.includes(name.primary));
-    const ids = [...new Set(found.map(({id}) => id))];
+    const matches = groups.flat().filter(({name}) => names.includes(name.primary));
+    const ids = [...new Set(matches.map(({id}) => id))];
     return Promise.all(ids.map(id => dispatch(actionsMenuLoading.getSingleMenuItemById(id, businessId))));
   };

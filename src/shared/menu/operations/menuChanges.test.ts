@@ -18,7 +18,7 @@ const {dispatch, getState} = store;
 const menu = () => getState().menu;
 const itemWith = (id: string) => menu().value.items.find(item => item.id === id);
 const countOfItems = () => getState().menuStatistics.value?.numberOfMenuItems;
-const held = () => {
+const serverMenu = () => {
   const found = backend.world.menus.get(SHOP);
   if (!found) throw new Error('The shop has no menu');
   return found;
@@ -52,7 +52,7 @@ test.each([false, true])('a new item stands first in its groups, marked new; new
   if (isNewer) flagsOn.add('fix-create-menu-item-deprecated-field');
   const [before, count] = [groups.map(listOf), countOfItems() ?? 0];
   const made = await dispatch(actionsMenu.createMenu(dish()));
-  expect(held().items.at(-1)).toMatchObject({id: made.id, price: 45});
+  expect(serverMenu().items.at(-1)).toMatchObject({id: made.id, price: 45});
   expect(groups.map(listOf)).toEqual(before.map(([ids = [], number = 0]) => [[made.id, ...ids], number + 1]));
   expect(itemWith(made.id)).toMatchObject({new: true, menuGroupIds: groups});
   expect(countOfItems()).toBe(count + 1);
@@ -81,7 +81,7 @@ test('an item moves with its groups, and stays where it was when it has none', a
 });
 
 test('a change of an item that is not loaded makes it neither new nor one more', async () => {
-  const {id, name} = held().items[0] ?? {id: '', name: {primary: ''}};
+  const {id, name} = serverMenu().items[0] ?? {id: '', name: {primary: ''}};
   dispatch(eventMenu.resetMenuState());
   await dispatch(actionsMenu.getMenuGroup(SHOP));
   const before = groups.map(listOf);
@@ -102,7 +102,7 @@ test('a switched item keeps its mark and its place; a refusal is told in the wor
   expect(itemWith(id)).toMatchObject({availableStatus: 'SOLD_OUT_TODAY', new: true});
   expect(groups.map(listOf)).toEqual(before);
 
-  for (const item of held().items) item.hasSetHours = true;
+  for (const item of serverMenu().items) item.hasSetHours = true;
   await expect(switchOff()).rejects.toHaveProperty('statusCode', '400');
   expect(getState().customAlert.title).toBe(t('menu.suspendErrorModal.title'));
   expect(getState().errorPopup.apiError).toBeUndefined();
@@ -114,9 +114,9 @@ test('a switched item keeps its mark and its place; a refusal is told in the wor
 
 test('an item that a colleague has suspended is not on sale again tomorrow because it was sold out today', async () => {
   const {id} = await dispatch(actionsMenu.createMenu(dish()));
-  for (const item of held().items) if (item.id === id) item.menuStatus = 'SUSPENDED';
+  for (const item of serverMenu().items) if (item.id === id) item.menuStatus = 'SUSPENDED';
   await dispatch(actionsMenu.updateMenuStatus({id, restaurantId: SHOP, status: 'SOLD_OUT_TODAY'}));
-  expect([itemWith(id)?.availableStatus, held().items.find(item => item.id === id)?.menuStatus]).toEqual([
+  expect([itemWith(id)?.availableStatus, serverMenu().items.find(item => item.id === id)?.menuStatus]).toEqual([
     'SUSPENDED',
     'SUSPENDED',
   ]);
@@ -129,7 +129,7 @@ test('a deleted item is gone everywhere', async () => {
   const found = (itemId: string) => ({id: itemId}) as FoundMenuItem;
   dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: [found(id), found('other')]}));
   await dispatch(actionsMenu.deleteMenuItem({id, restaurantId: SHOP}));
-  expect(held().items.some(item => item.id === id)).toBe(false);
+  expect(serverMenu().items.some(item => item.id === id)).toBe(false);
   expect([itemWith(id), listOf(groups[0]), countOfItems()]).toEqual([undefined, [ids.slice(1), number - 1], count - 1]);
   expect(getState().searchMenuItems.results).toEqual([found('other')]);
 
@@ -142,7 +142,7 @@ test('a set of new items counts as often as it was asked for', async () => {
   const count = countOfItems() ?? 0;
   const data = ['ชา', 'กาแฟ', 'โกโก้'].map(primary => dish({name: {primary}}));
   await dispatch(actionsMenu.createQuickMenuItems({userId: 101, data}));
-  expect([countOfItems(), held().items.length]).toEqual([count + 3, count + 3]);
+  expect([countOfItems(), serverMenu().items.length]).toEqual([count + 3, count + 3]);
   expect(
     listOf(groups[1])[0]
       ?.slice(0, 3)
@@ -151,7 +151,7 @@ test('a set of new items counts as often as it was asked for', async () => {
 
   const again = {userId: 101, data: [dish({name: {primary: 'นม'}}), dish({name: {primary: 'ชา'}})]};
   await expect(dispatch(actionsMenu.createQuickMenuItems(again))).rejects.toBeDefined();
-  expect(held().items).toHaveLength(count + 3);
+  expect(serverMenu().items).toHaveLength(count + 3);
 });
 
 test('groups are made, renamed, sorted and deleted, and items are sorted in them', async () => {
@@ -170,7 +170,7 @@ test('groups are made, renamed, sorted and deleted, and items are sorted in them
   const turned = ids.toReversed();
   const items = turned.map((id, index) => ({id, seq: index + 1}));
   await dispatch(actionsMenu.sortMenuItemsInMenuGroup({menuGroupId: first, items}));
-  expect([listOf(first)[0], held().groups[0]?.itemIds]).toEqual([turned, turned]);
+  expect([listOf(first)[0], serverMenu().groups[0]?.itemIds]).toEqual([turned, turned]);
 
   await dispatch(actionsMenu.getMenuItemsUncategory({userId: 101, businessId: SHOP}));
   await dispatch(actionsMenu.deleteMenuGroup(made.id, SHOP));
@@ -188,7 +188,7 @@ test('groups are made, renamed, sorted and deleted, and items are sorted in them
     .toReversed();
   expect(saved.map(({id}) => id)).toEqual(expected);
   expect(menu().value.groups).toEqual(saved);
-  expect(held().groups.map(({id}) => id)).toEqual(expected);
+  expect(serverMenu().groups.map(({id}) => id)).toEqual(expected);
 });
 
 test('an item and its discount are saved together', async () => {
@@ -202,7 +202,7 @@ test('an item and its discount are saved together', async () => {
   expect(made.appliedSelfMenuPromotion).toMatchObject({discountPrice: 35});
   const tooMuch = {...discount, discountAmount: 100, id: made.appliedSelfMenuPromotion?.id};
   await expect(dispatch(actionsMenu.updatePromotionMenu(dish({id, price: 50}), tooMuch))).rejects.toBeDefined();
-  expect(held().items.at(-1)?.price).toBe(45);
+  expect(serverMenu().items.at(-1)?.price).toBe(45);
 
   await dispatch(actionsMenu.updatePromotionMenu(dish({id, price: 50}), {...tooMuch, discountAmount: 20}));
   expect(itemWith(id)?.appliedSelfMenuPromotion).toMatchObject({discountPrice: 30});
@@ -211,7 +211,7 @@ test('an item and its discount are saved together', async () => {
 
   await dispatch(actionsMenu.deletePromotion(made.appliedSelfMenuPromotion?.id ?? '', id));
   expect(itemWith(id)?.appliedSelfMenuPromotion).toBeNull();
-  expect(held().discounts).toEqual([]);
+  expect(serverMenu().discounts).toEqual([]);
 });
 
 test('an uploaded photo can be put on an item', async () => {

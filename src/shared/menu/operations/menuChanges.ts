@@ -46,7 +46,7 @@ import {actionsMenuLoading, missingUserMessage, withoutItems} from './actionsMen
 import {whileItemIsBusy} from './whileItemIsBusy';
 
 /** The documents that save items, or their successors, which ask for the options once. */
-function itemCalls() {
+function itemMutations() {
   const sdk = getGraphqlSdk();
   return getFixCreateMenuItemDeprecatedEnabled()
     ? {
@@ -69,7 +69,7 @@ function itemCalls() {
 
 const silent = {showDefaultAlert: false};
 
-const countItems =
+const changeItemCount =
   (difference: number): AppThunk =>
   (dispatch, getState) => {
     const {value} = getState().menuStatistics;
@@ -83,20 +83,20 @@ const storeNewItems =
   (businessId: number | undefined, menus: LoadedMenuItem[], count = 1): AppThunk =>
   (dispatch, getState) => {
     if (holdsMenuOf(getState(), businessId)) dispatch(eventMenu.setMenuGroupAndMenuItem({menus, isNew: true}));
-    if (businessId !== undefined && isManagedShop(businessId)) dispatch(countItems(count));
+    if (businessId !== undefined && isManagedShop(businessId)) dispatch(changeItemCount(count));
   };
 
 /** Changes an item where a search has found it, or would. */
 const updateFoundItem =
   (menu: Pick<LoadedMenuItem, 'id'> & Partial<LoadedMenuItem>): AppThunk =>
   (dispatch, getState) => {
-    const change = <Item extends {id: string}>(items: Item[]) =>
+    const updateIn = <Item extends {id: string}>(items: Item[]) =>
       items.map(item => (item.id === menu.id ? {...item, ...menu} : item));
     const {results} = getState().searchMenuItems;
     if (results.some(({id}) => id === menu.id)) {
-      dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: change(results)}));
+      dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: updateIn(results)}));
     }
-    dispatch(changeCachedMenuList(change));
+    dispatch(changeCachedMenuList(updateIn));
   };
 
 const storeItem =
@@ -112,26 +112,28 @@ const readSuspended =
   async (_dispatch, getState) => {
     const userId = selectUserId(getState());
     if (status !== 'SOLD_OUT_TODAY' || !userId) return undefined;
-    const asked = {userId, businessId: restaurantId, menuId: String(id)};
-    const [answer] = await settleOrTimeOut(getGraphqlSdk().getMenuItemById(asked, silent));
-    const item = answer?.my.business?.menu?.item;
+    const variables = {userId, businessId: restaurantId, menuId: String(id)};
+    const [response] = await settleOrTimeOut(getGraphqlSdk().getMenuItemById(variables, silent));
+    const item = response?.my.business?.menu?.item;
     return item?.availableStatus === 'SUSPENDED' ? item : undefined;
   };
 
 /** `names`: what couldn't be changed, where staff may have left its page. */
-const tellStatusFailure =
+const showStatusFailure =
   (error: unknown, names?: string): AppThunk =>
   dispatch => {
-    const about = (title: string) => (names ? `${names}: ${title}` : title);
+    const withNames = (title: string) => (names ? `${names}: ${title}` : title);
     if (error instanceof THandleErrorResponse && error.errorMessage.includes('cannot set during the suspended time')) {
       settle(error);
       dispatch(
-        actionsAlert.setCustomAlert(about(t('menu.suspendErrorModal.title')), t('menu.suspendErrorModal.description'), [
-          {text: t('menu.suspendErrorModal.ok')},
-        ]),
+        actionsAlert.setCustomAlert(
+          withNames(t('menu.suspendErrorModal.title')),
+          t('menu.suspendErrorModal.description'),
+          [{text: t('menu.suspendErrorModal.ok')}],
+        ),
       );
     } else {
-      showFailureWithTitle(about(t('common.errorPopup.title')), error);
+      showFailureWithTitle(withNames(t('common.errorPopup.title')), error);
     }
   };
 
@@ -160,7 +162,7 @@ export const menuChanges = {
   createMenu:
     (input: CreateMenuInput): AppThunk<Promise<LoadedMenuItem>> =>
     async dispatch => {
-      const {menuItemCreate} = await itemCalls().create({in: input}, silent);
+      const {menuItemCreate} = await itemMutations().create({in: input}, silent);
       const menu = required(menuItemCreate?.menu);
       const created = {...menu, menuGroupIds: menuItemCreate?.menuGroupIds ?? menu.menuGroupIds};
       dispatch(storeNewItems(input.menu.restaurantId, [created]));
@@ -170,7 +172,7 @@ export const menuChanges = {
   updateMenu:
     (input: UpdateMenuInput): AppThunk<Promise<LoadedMenuItem>> =>
     async dispatch => {
-      const {menuItemUpdate} = await itemCalls().update({in: input}, silent);
+      const {menuItemUpdate} = await itemMutations().update({in: input}, silent);
       const menu = required(menuItemUpdate?.menu);
       dispatch(storeItem(input.menu.restaurantId, menu));
       return menu;
@@ -180,7 +182,7 @@ export const menuChanges = {
   createQuickMenuItems:
     (input: CreateMenusInput): AppThunk<Promise<{data: {menu?: LoadedMenuItem | null}[]}>> =>
     async dispatch => {
-      const {menuItemsCreate} = await itemCalls().createSome({in: input}, silent);
+      const {menuItemsCreate} = await itemMutations().createSome({in: input}, silent);
       const created = required(menuItemsCreate);
       const menus = created.data.flatMap(({menu}) => menu ?? []);
       dispatch(storeNewItems(input.data[0]?.menu.restaurantId, menus, input.data.length));
@@ -191,8 +193,8 @@ export const menuChanges = {
   createPromotionMenu:
     (menuInput: CreateMenuInput, selfMenuPromotion: SelfMenuPromotionInput): AppThunk<Promise<LoadedMenuItem>> =>
     async dispatch => {
-      const answer = await itemCalls().createDiscounted({in: {menuInput, selfMenuPromotion}}, silent);
-      const menu = required(answer.menuItemWithSelfMenuPromotionCreate?.menuResponse?.menu);
+      const response = await itemMutations().createDiscounted({in: {menuInput, selfMenuPromotion}}, silent);
+      const menu = required(response.menuItemWithSelfMenuPromotionCreate?.menuResponse?.menu);
       dispatch(storeNewItems(menuInput.menu.restaurantId, [menu]));
       return menu;
     },
@@ -200,8 +202,8 @@ export const menuChanges = {
   updatePromotionMenu:
     (menuInput: UpdateMenuInput, selfMenuPromotion: SelfMenuPromotionInput): AppThunk<Promise<LoadedMenuItem>> =>
     async dispatch => {
-      const answer = await itemCalls().updateDiscounted({in: {menuInput, selfMenuPromotion}});
-      const menu = required(answer.menuItemWithSelfMenuPromotionUpdate?.menuResponse?.menu);
+      const response = await itemMutations().updateDiscounted({in: {menuInput, selfMenuPromotion}});
+      const menu = required(response.menuItemWithSelfMenuPromotionUpdate?.menuResponse?.menu);
       dispatch(storeItem(menuInput.menu.restaurantId, menu));
       dispatch(baseApi.util.invalidateTags([{type: 'PromotionBundle', id: 'LIST'}]));
       return menu;
@@ -216,9 +218,9 @@ export const menuChanges = {
       const {items} = getState().menu.value;
       const index = getMenuItemsIndex(items, menuItemId);
       const item = items[index];
-      const none = {appliedSelfMenuPromotion: null, incomingSelfMenuPromotion: null};
-      if (item) dispatch(eventMenu.setMenuByIndex({index, menu: {...item, ...none}}));
-      dispatch(updateFoundItem({id: menuItemId, ...none}));
+      const withoutDiscounts = {appliedSelfMenuPromotion: null, incomingSelfMenuPromotion: null};
+      if (item) dispatch(eventMenu.setMenuByIndex({index, menu: {...item, ...withoutDiscounts}}));
+      dispatch(updateFoundItem({id: menuItemId, ...withoutDiscounts}));
     },
 
   /** Switches an item on or off, and tells a failure itself. `nameFailed` gives the names for that. */
@@ -226,13 +228,16 @@ export const menuChanges = {
     (input: UpdateMenuItemStatusInput, nameFailed?: () => string): AppThunk<Promise<LoadedMenuItem>> =>
     async (dispatch, getState) => {
       const id = String(input.id);
-      const change = async () =>
-        (await dispatch(readSuspended(input))) ??
-        required((await itemCalls().updateStatus({in: input}, silent)).menuItemUpdateStatus?.menu);
-      const [menu, error] = await execPromise(whileItemIsBusy(dispatch, id, change));
+      const switchItem = async (): Promise<LoadedMenuItem> => {
+        const suspended = await dispatch(readSuspended(input));
+        if (suspended) return suspended;
+        const response = await itemMutations().updateStatus({in: input}, silent);
+        return required(response.menuItemUpdateStatus?.menu);
+      };
+      const [menu, failure] = await execPromise(whileItemIsBusy(dispatch, id, switchItem));
       if (!menu) {
-        dispatch(tellStatusFailure(error, nameFailed?.()));
-        throw error;
+        dispatch(showStatusFailure(failure, nameFailed?.()));
+        throw failure;
       }
       const {items} = getState().menu.value;
       const index = getMenuItemsIndex(items, id);
@@ -255,7 +260,7 @@ export const menuChanges = {
       dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data}));
       dispatch(changeCachedMenuList(menuList => menuList.filter(item => item.id !== id)));
       dispatch(eventMenu.removeMenuItem(id));
-      dispatch(countItems(-1));
+      dispatch(changeItemCount(-1));
       const picks = actionsMenuLoading.getPopularMenuPick({
         userId: selectUserId(getState()),
         businessId: input.restaurantId,

@@ -16,7 +16,7 @@ const itemIdsOf = (id: string) => optionWith(id)?.menuItems?.map(item => item.id
 const linkedOnServer = (id: string) =>
   backend.world.menus.get(SHOP)?.items.flatMap(item => (item.optionIds.includes(id) ? item.id : []));
 
-const sent = (primary: string) => ({
+const optionInput = (primary: string) => ({
   restaurantId: SHOP,
   name: {primary},
   type: 'RADIO',
@@ -36,20 +36,21 @@ beforeEach(async () => {
 });
 
 test('options come in pages, and keep the items that are known of them', async () => {
-  const {id} = await dispatch(actionsMenuOption.createMenuProperty(sent('ขนาด')));
+  const {id} = await dispatch(actionsMenuOption.createMenuProperty(optionInput('ขนาด')));
   expect(getState().menuOption.value).toBeUndefined();
-  for (let index = 0; index < 300; index++) saveOption(backend.world, {...sent(`ตัวเลือก ${index}`), type: 'RADIO'});
+  for (let index = 0; index < 300; index++)
+    saveOption(backend.world, {...optionInput(`ตัวเลือก ${index}`), type: 'RADIO'});
   await dispatch(actionsMenuOption.getMenuOption(SHOP));
   expect([options().length, options()[0]?.id]).toEqual([300, id]);
   const {menuItems} = await dispatch(actionsMenuOption.getMenuPropertyById({...OWNER, id: spiciness}));
   expect(menuItems).not.toHaveLength(0);
 
-  const late = await overtaken(backend, 'getMenuProperties', () =>
+  const respondLate = await overtaken(backend, 'getMenuProperties', () =>
     dispatch(actionsMenuOption.loadMoreMenuOption(SHOP)),
   );
   await dispatch(actionsMenuOption.loadMoreMenuOption(SHOP));
   expect(options()).toHaveLength(304);
-  await late();
+  await respondLate();
   await dispatch(actionsMenuOption.loadMoreMenuOption(SHOP));
   expect([options().length, new Set(options().map(option => option.id)).size]).toEqual([304, 304]);
 
@@ -62,15 +63,15 @@ test('options come in pages, and keep the items that are known of them', async (
 
 test('an option is changed and deleted where it is listed, and refused under a name that is taken', async () => {
   await dispatch(actionsMenuOption.getMenuOption(SHOP));
-  const {id, values} = await dispatch(actionsMenuOption.createMenuProperty(sent('ขนาด')));
+  const {id, values} = await dispatch(actionsMenuOption.createMenuProperty(optionInput('ขนาด')));
   expect(options()[0]).toMatchObject({id, values: [{additionalPrice: 0}, {additionalPrice: 15, offlinePrice: 10}]});
-  await expect(dispatch(actionsMenuOption.createMenuProperty(sent('ขนาด')))).rejects.toMatchObject({
+  await expect(dispatch(actionsMenuOption.createMenuProperty(optionInput('ขนาด')))).rejects.toMatchObject({
     message: expect.stringContaining('already has a property'),
   });
 
-  const [, large] = sent('').propertyValues;
+  const [, large] = optionInput('').propertyValues;
   const propertyValues = large ? [large] : [];
-  await dispatch(actionsMenuOption.updateMenuProperty({...sent('ไซซ์'), id, propertyValues}));
+  await dispatch(actionsMenuOption.updateMenuProperty({...optionInput('ไซซ์'), id, propertyValues}));
   expect(optionWith(id)).toMatchObject({name: {primary: 'ไซซ์'}, values: [{id: values[1]?.id}], menuItems: []});
   await dispatch(actionsMenuOption.deleteMenuProperty({id}));
   expect(optionWith(id)).toBeUndefined();
@@ -125,11 +126,11 @@ test.each([
   await dispatch(actionsMenuOption.getMenuOption(SHOP));
   const [choice] = backend.world.menus.get(SHOP)?.options[0]?.values ?? [];
   if (!choice) throw new Error('There is no choice');
-  const late = await overtaken(backend, operation, load);
+  const respondLate = await overtaken(backend, operation, load);
   const propertyValues = [{id: choice.id, status: 'SUSPENDED' as const}];
   await dispatch(actionsMenuOption.setMenuPropertyValueStatus({propertyId: spiciness, propertyValues}));
   choice.status = 'AVAILABLE';
-  await late();
+  await respondLate();
   expect(optionWith(spiciness)?.values[0]?.status).toBe('SUSPENDED');
 });
 

@@ -30,18 +30,18 @@ import {optionWithoutNulls} from './actionsMenuLoading';
 type OptionPage = AnswerPart<GetMenuPropertiesQuery, ['my', 'business', 'menu', 'properties']>;
 type ChangedChoices = {propertyValues: MenuPropertyValueDtoFieldsFragment[]};
 
-const size = 300;
+const PAGE_SIZE = 300;
 
 const readPage =
   (businessId: number, token?: string): AppThunk<Promise<OptionPage>> =>
   async (_dispatch, getState) => {
     const userId = requireUserId(getState());
-    const {my} = await getGraphqlSdk().getMenuProperties({userId, businessId, page: {size, token}});
+    const {my} = await getGraphqlSdk().getMenuProperties({userId, businessId, page: {size: PAGE_SIZE, token}});
     const page = required(my.business?.menu?.properties);
     return {...page, data: withoutNulls(page.data).map(optionWithoutNulls)};
   };
 
-const findIn = (options: LoadedMenuOption[] | undefined, id: string) => options?.find(option => option.id === id);
+const findOption = (options: LoadedMenuOption[] | undefined, id: string) => options?.find(option => option.id === id);
 
 /**
  * An option as the server had it when it was asked. Choices that were switched since stay as they are. `asked`: the list
@@ -49,25 +49,26 @@ const findIn = (options: LoadedMenuOption[] | undefined, id: string) => options?
  */
 function withNewerChoices<Option extends MenuOption>(
   option: Option,
-  asked: LoadedMenuOption[] | undefined,
-  current: LoadedMenuOption[] | undefined,
+  optionsBefore: LoadedMenuOption[] | undefined,
+  optionsNow: LoadedMenuOption[] | undefined,
 ): Option {
-  const {values} = findIn(current, option.id) ?? option;
-  return values === findIn(asked, option.id)?.values ? option : {...option, values};
+  const {values} = findOption(optionsNow, option.id) ?? option;
+  const isUnchanged = values === findOption(optionsBefore, option.id)?.values;
+  return isUnchanged ? option : {...option, values};
 }
 
 /** Changes an option in the list. One that isn't there is left alone. */
-const change =
-  (id: string, to: (option: LoadedMenuOption) => LoadedMenuOption): AppThunk =>
+const updateStoredOption =
+  (id: string, update: (option: LoadedMenuOption) => LoadedMenuOption): AppThunk =>
   (dispatch, getState) => {
     const options = getState().menuOption.value?.data ?? [];
     const optionIndex = options.findIndex(option => option.id === id);
     const option = options[optionIndex];
-    if (option) dispatch(eventMenuOption.editMenuOption({optionIndex, data: to(option)}));
+    if (option) dispatch(eventMenuOption.editMenuOption({optionIndex, data: update(option)}));
   };
 
 const storeChoices = (optionId: string, {propertyValues}: ChangedChoices): AppThunk =>
-  change(optionId, option => ({
+  updateStoredOption(optionId, option => ({
     ...option,
     values: option.values.map(value => ({...value, ...propertyValues.find(({id}) => id === value.id)})),
   }));
@@ -79,17 +80,17 @@ export const actionsMenuOption = {
     (businessId: number): AppThunk<Promise<void>> =>
     (dispatch, getState) =>
       whileFetching(dispatch, eventMenuOption.isFetching, async () => {
-        const getKnown = () => getState().menuOption.value?.data;
-        const asked = getKnown();
-        const ask = (token?: string) => dispatch(readPage(businessId, token));
-        const [page, failure] = await execPromise(loadFirstPages(ask, () => getKnown()?.length ?? 0));
+        const getOptions = () => getState().menuOption.value?.data;
+        const optionsBefore = getOptions();
+        const loadPage = (token?: string) => dispatch(readPage(businessId, token));
+        const [page, failure] = await execPromise(loadFirstPages(loadPage, () => getOptions()?.length ?? 0));
         if (isManagedShop(businessId)) dispatch(eventMenuOption.setHasFailed(!page));
         if (!page) throw failure;
         if (!isManagedShop(businessId)) return;
-        const known = getKnown();
+        const optionsNow = getOptions();
         const data = page.data.map(option => ({
-          ...withNewerChoices(option, asked, known),
-          menuItems: findIn(known, option.id)?.menuItems,
+          ...withNewerChoices(option, optionsBefore, optionsNow),
+          menuItems: findOption(optionsNow, option.id)?.menuItems,
         }));
         dispatch(eventMenuOption.setMenuOption({data, nextPage: page.nextPage}));
       }),
@@ -129,9 +130,9 @@ export const actionsMenuOption = {
     async (dispatch, getState) => {
       const {menuPropertyUpdate} = await getGraphqlSdk().menuPropertyUpdate({in: input}, {showDefaultAlert: false});
       const changed = required(menuPropertyUpdate?.property);
-      const {menuItems} = findIn(getState().menuOption.value?.data, changed.id) ?? {};
+      const {menuItems} = findOption(getState().menuOption.value?.data, changed.id) ?? {};
       const option = {...changed, menuItems};
-      dispatch(change(changed.id, () => option));
+      dispatch(updateStoredOption(changed.id, () => option));
       return option;
     },
 
@@ -165,10 +166,11 @@ export const actionsMenuOption = {
         ? await settleOrTimeOut(dispatch(actionsMenuOption.readMenuOptions(businessId)))
         : [];
       const suspended = options.flatMap(({values}) => values).filter(({status}) => status === 'SUSPENDED');
-      const changes = propertyValues.filter(({id}) => suspended.every(choice => choice.id !== String(id)));
+      const suspendedIds = new Set(suspended.map(({id}) => id));
+      const changes = propertyValues.filter(({id}) => !suspendedIds.has(String(id)));
       if (changes.length === 0) return {propertyValues: []};
-      const answer = await getGraphqlSdk().menuPropertyValueSetStockAvailabilities({in: changes});
-      const changed = required(answer.menuPropertyValueSetStockAvailabilities);
+      const response = await getGraphqlSdk().menuPropertyValueSetStockAvailabilities({in: changes});
+      const changed = required(response.menuPropertyValueSetStockAvailabilities);
       if (propertyId) dispatch(storeChoices(propertyId, changed));
       return changed;
     },
@@ -197,8 +199,8 @@ export const actionsMenuOption = {
     ): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       if (businessId && choice.status === 'SOLD_OUT_TODAY') {
-        const asked = {userId: requireUserId(getState()), businessId, id: propertyId};
-        const [option] = await settleOrTimeOut(dispatch(actionsMenuOption.getMenuPropertyById(asked)));
+        const variables = {userId: requireUserId(getState()), businessId, id: propertyId};
+        const [option] = await settleOrTimeOut(dispatch(actionsMenuOption.getMenuPropertyById(variables)));
         if (option?.values.some(({id, status}) => id === choice.id && status === 'SUSPENDED')) return;
       }
       await dispatch(actionsMenuOption.setMenuPropertyValueStatus({propertyId, propertyValues: [choice]}));
@@ -208,11 +210,11 @@ export const actionsMenuOption = {
   getMenuPropertyById:
     (option: {userId: number; businessId: number; id: string}): AppThunk<Promise<LoadedMenuOption>> =>
     async (dispatch, getState) => {
-      const asked = getState().menuOption.value?.data;
+      const optionsBefore = getState().menuOption.value?.data;
       const {my} = await getGraphqlSdk().getMenuPropertyById({...option, menuBundleVisible: true});
-      const answer = optionWithoutNulls(required(my.business?.menu?.property));
-      const loaded = withNewerChoices(answer, asked, getState().menuOption.value?.data);
-      dispatch(change(loaded.id, () => loaded));
+      const received = optionWithoutNulls(required(my.business?.menu?.property));
+      const loaded = withNewerChoices(received, optionsBefore, getState().menuOption.value?.data);
+      dispatch(updateStoredOption(loaded.id, () => loaded));
       return loaded;
     },
 
@@ -220,15 +222,15 @@ export const actionsMenuOption = {
     (input: DeleteMenuItemInPropertyInput): AppThunk<Promise<{id: string}>> =>
     async dispatch => {
       const {menuItemInPropertyDelete} = await getGraphqlSdk().menuItemInPropertyDelete({in: input});
-      const answer = required(menuItemInPropertyDelete);
+      const changed = required(menuItemInPropertyDelete);
       const removed = input.menuItemIds.map(String);
       dispatch(
-        change(String(input.id), option => ({
+        updateStoredOption(String(input.id), option => ({
           ...option,
           menuItems: option.menuItems?.filter(({id}) => !removed.includes(id)),
         })),
       );
-      return answer;
+      return changed;
     },
 
   /** `menuItemIds` are all the items that have the option from now on. */
@@ -236,17 +238,17 @@ export const actionsMenuOption = {
     (input: UpdateMenuItemInPropertyInput): AppThunk<Promise<{id: string}>> =>
     async (dispatch, getState) => {
       const {menuItemInPropertyUpdate} = await getGraphqlSdk().menuItemInPropertyUpdate({in: input});
-      const answer = required(menuItemInPropertyUpdate);
+      const changed = required(menuItemInPropertyUpdate);
       const {items} = getState().menu.value;
       dispatch(
-        change(String(input.id), option => ({
+        updateStoredOption(String(input.id), option => ({
           ...option,
           menuItems: input.menuItemIds.flatMap(
             id => findMenuItemById(items, String(id)) ?? findMenuItemById(option.menuItems ?? [], String(id)) ?? [],
           ),
         })),
       );
-      return answer;
+      return changed;
     },
 
   /**

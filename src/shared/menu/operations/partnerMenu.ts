@@ -17,15 +17,15 @@ export const actionsPartnerMenu = {
     (variables: GetAvailablePartnersQueryVariables): AppThunk<Promise<GetAvailablePartnersQuery>> =>
     dispatch =>
       whileFetching(dispatch, eventPartnerMenu.isFetching, async () => {
-        const answer = await getGraphqlSdk().getAvailablePartners(variables);
-        const partners = answer.my.menu?.availablePartners;
-        if (!partners || !isManagedShop(variables.businessId)) return answer;
+        const response = await getGraphqlSdk().getAvailablePartners(variables);
+        const partners = response.my.menu?.availablePartners;
+        if (!partners || !isManagedShop(variables.businessId)) return response;
         dispatch(eventPartnerMenu.setPartners(partners));
-        const [only, ...others] = partners;
-        if (only && others.length === 0) {
-          await dispatch(actionsPartnerMenu.getPartnerMenu({...variables, partnerId: only.id}));
+        const [first, ...others] = partners;
+        if (first && others.length === 0) {
+          await dispatch(actionsPartnerMenu.getPartnerMenu({...variables, partnerId: first.id}));
         }
-        return answer;
+        return response;
       }),
 
   getPartnerMenu:

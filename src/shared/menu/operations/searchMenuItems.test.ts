@@ -82,10 +82,10 @@ test('the list for the search on the device follows changes', async () => {
   await dispatch(actionsMenu.deleteMenuItem({id: two?.id ?? '', restaurantId: SHOP}));
   expect(items()).toHaveLength(999);
 
-  const late = await overtaken(backend, 'getMenuItems', () => query.refetch());
+  const respondLate = await overtaken(backend, 'getMenuItems', () => query.refetch());
   await dispatch(actionsMenu.updateMenuStatus({id: three?.id ?? '', restaurantId: SHOP, status: 'SOLD_OUT_TODAY'}));
   for (const item of backend.world.menus.get(SHOP)?.items ?? []) item.menuStatus = 'AVAILABLE';
-  await late();
+  await respondLate();
   expect(items().find(({id}) => id === three?.id)?.availableStatus).toBe('SOLD_OUT_TODAY');
   query.unsubscribe();
 });

@@ -6,20 +6,20 @@ import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {eventSearchMenuItems, type FoundMenuItem} from '../state/searchMenuItems';
 
-type Found = {data: FoundMenuItem[]; nextPage?: string | null};
+type ResultPage = {data: FoundMenuItem[]; nextPage?: string | null};
 
-const size = 20;
+const PAGE_SIZE = 20;
 
-let searches = 0;
+let lastRequestId = 0;
 
-const search =
-  (businessId: number, q: string, token?: string): AppThunk<Promise<Found | null | undefined>> =>
+const loadPage =
+  (businessId: number, text: string, token?: string): AppThunk<Promise<ResultPage | null | undefined>> =>
   async (_dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) return;
     // Keyboards put a blank behind a word that they have suggested.
-    const menuItemsQuery = {q: q.trim(), excludeTerminated: true};
-    const itemsPage = {size, token};
+    const menuItemsQuery = {q: text.trim(), excludeTerminated: true};
+    const itemsPage = {size: PAGE_SIZE, token};
     const {my} = await getGraphqlSdk().getSearchMenuItems({userId, businessId, menuItemsQuery, itemsPage});
     return my.menu?.itemsSearch;
   };
@@ -29,32 +29,32 @@ export const actionsSearchMenuItems = {
   getSearchMenu:
     (businessId: number, text: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
-      const asked = ++searches;
-      dispatch(eventSearchMenuItems.setAsked(asked));
-      const [found] = await execPromise(dispatch(search(businessId, text)));
-      if (getState().searchMenuItems.asked !== asked) return;
+      const requestId = ++lastRequestId;
+      dispatch(eventSearchMenuItems.setAsked(requestId));
+      const [page] = await execPromise(dispatch(loadPage(businessId, text)));
+      if (getState().searchMenuItems.asked !== requestId) return;
       dispatch(eventSearchMenuItems.setAsked(undefined));
-      if (!found) {
+      if (!page) {
         dispatch(eventSearchMenuItems.setHasFailed(true));
         return;
       }
-      dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: found.data}));
-      dispatch(eventSearchMenuItems.setNextGroup(found.nextPage ?? undefined));
-      dispatch(eventSearchMenuItems.setFoundText(text));
+      dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: page.data}));
+      dispatch(eventSearchMenuItems.setNextGroup(page.nextPage ?? undefined));
+      dispatch(eventSearchMenuItems.setResultsText(text));
     },
 
   loadMoreSearchMenu:
     (businessId: number, text: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
-      const {nextGroup: token, foundText, results} = getState().searchMenuItems;
+      const {nextGroup: token, resultsText, results} = getState().searchMenuItems;
       // What was found for another text gives way to what is found for this one.
-      if (!token || text !== foundText) return;
+      if (!token || text !== resultsText) return;
       await whileFetching(dispatch, eventSearchMenuItems.searchMenuFetching, async () => {
-        const found = required(await dispatch(search(businessId, text, token)));
+        const page = required(await dispatch(loadPage(businessId, text, token)));
         // The page belongs to the list that asked for it.
         if (getState().searchMenuItems.results !== results) return;
-        dispatch(eventSearchMenuItems.appendSearchMenuItemsResults(found.data));
-        dispatch(eventSearchMenuItems.setNextGroup(found.nextPage ?? undefined));
+        dispatch(eventSearchMenuItems.appendSearchMenuItemsResults(page.data));
+        dispatch(eventSearchMenuItems.setNextGroup(page.nextPage ?? undefined));
       });
     },
 

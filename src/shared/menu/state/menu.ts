@@ -63,28 +63,30 @@ const initialState: State = {
 };
 const {set} = fieldSetters<State>();
 
-function updateNext({nextMenuItems}: State, groupId: string, change: Partial<NextMenuItems>) {
+function updatePaging({nextMenuItems}: State, groupId: string, change: Partial<NextMenuItems>) {
   const entry = nextMenuItems.find(next => next.groupId === groupId);
   if (entry) Object.assign(entry, change);
   else nextMenuItems.push({groupId, isFetching: false, ...change});
 }
 
 /** The app's own groups count nothing. */
-function takeOut(group: MenuGroup, id: string) {
+function removeFromGroup(group: MenuGroup, id: string) {
   if (!group.menuGids.includes(id)) return;
   group.menuGids = group.menuGids.filter(menuGid => menuGid !== id);
   group.numberOfItems = Math.max(group.numberOfItems - 1, 0);
 }
 
 /** An item that isn't listed in its group may also be on a page that isn't loaded yet: then it stays there. */
-function regroup(group: MenuGroup, {id, menuGroupIds}: LoadedMenuItem, before?: LoadedMenuItem) {
-  const isListed = group.menuGids.includes(id);
+function updateMembership(group: MenuGroup, {id, menuGroupIds}: LoadedMenuItem, before?: LoadedMenuItem) {
+  if (menuGroupIds.length === 0) return;
   if (!menuGroupIds.includes(group.id)) {
-    if (menuGroupIds.length > 0) takeOut(group, id);
-  } else if (!isListed && !before?.menuGroupIds.includes(group.id)) {
-    group.menuGids.unshift(id);
-    group.numberOfItems++;
+    removeFromGroup(group, id);
+    return;
   }
+  const wasInGroup = group.menuGids.includes(id) || before?.menuGroupIds.includes(group.id);
+  if (wasInGroup) return;
+  group.menuGids.unshift(id);
+  group.numberOfItems++;
 }
 
 const slice = createSlice({
@@ -121,7 +123,7 @@ const slice = createSlice({
         const index = getMenuItemsIndex(value.items, menu.id);
         const before = value.items[index];
         if (before || payload.isNew) {
-          for (const group of value.groups) regroup(group, menu, before);
+          for (const group of value.groups) updateMembership(group, menu, before);
         }
         if (before) value.items[index] = menu;
         else value.items.push(payload.isNew ? {...menu, new: true} : menu);
@@ -131,7 +133,7 @@ const slice = createSlice({
       const index = made.findIndex(entry => entry.id === id);
       if (index >= 0) made.splice(index, 1);
       value.items = value.items.filter(item => item.id !== id);
-      for (const group of value.groups) takeOut(group, id);
+      for (const group of value.groups) removeFromGroup(group, id);
     },
     setMenuGidsByGroupId({value}, {payload}: PayloadAction<{groupId: string; menuGids: string[]}>) {
       const group = value.groups[getMenuGroupIndex(value.groups, payload.groupId)];
@@ -156,10 +158,10 @@ const slice = createSlice({
     },
     setNextGroup: set('nextGroup'),
     setNextMenuItemFetchingByGroupId(state, {payload}: PayloadAction<{groupId: string; isFetching: boolean}>) {
-      updateNext(state, payload.groupId, {isFetching: payload.isFetching});
+      updatePaging(state, payload.groupId, {isFetching: payload.isFetching});
     },
     updateNextMenuItemByGroupId(state, {payload}: PayloadAction<{groupId: string; next?: string | null}>) {
-      updateNext(state, payload.groupId, {next: payload.next});
+      updatePaging(state, payload.groupId, {next: payload.next});
     },
     toggleExpandedMenuGroup(state, {payload}: PayloadAction<string>) {
       state.expandedMenuGroups = toggleListValue(state.expandedMenuGroups, payload);

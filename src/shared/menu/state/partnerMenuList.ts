@@ -8,7 +8,7 @@ import {fieldSetters} from '@/store/fieldSetters';
 type State = {partnerId?: string; value: ComboItemsWithGroupFragment[]; isFetching: boolean};
 
 const initialState: State = {value: [], isFetching: false};
-const none: State['value'] = [];
+const noGroups: State['value'] = [];
 const {set} = fieldSetters<State>();
 
 const slice = createSlice({
@@ -26,7 +26,7 @@ const slice = createSlice({
 export const selectPartnerMenuGroups =
   (partnerId: string | undefined) =>
   ({partnerMenuList}: {partnerMenuList: State}): State['value'] =>
-    partnerMenuList.partnerId === partnerId ? partnerMenuList.value : none;
+    partnerMenuList.partnerId === partnerId ? partnerMenuList.value : noGroups;
 
 export const eventPartnerMenuList = slice.actions;
 export default slice.reducer;

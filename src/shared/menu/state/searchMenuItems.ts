@@ -16,14 +16,14 @@ type State = {
   /** The token of the server search's next page. */
   nextGroup?: string | null;
   /** The text of that search. */
-  foundText: string;
+  resultsText: string;
   /** Whether the server search for this text brought no answer. */
   hasFailed: boolean;
   /** The server search that is under way, and may still fill the list. Answers overtake each other. */
   asked?: number;
 };
 
-const initialState: State = {search: '', foundText: '', results: [], isFetching: false, hasFailed: false};
+const initialState: State = {search: '', resultsText: '', results: [], isFetching: false, hasFailed: false};
 const {set} = fieldSetters<State>();
 
 const slice = createSlice({
@@ -49,7 +49,7 @@ const slice = createSlice({
     searchMenuFetching: set('isFetching'),
     setHasFailed: set('hasFailed'),
     setNextGroup: set('nextGroup'),
-    setFoundText: set('foundText'),
+    setResultsText: set('resultsText'),
     setAsked: set('asked'),
     resetSearchMenuItems: () => initialState,
   },

@@ -16,16 +16,17 @@ export type PromotionDrawing = {
 
 /** What a promotion gives, in white on its colour. */
 export function DisplayIcon({size = 45, ...kind}: PromotionDrawing & {size?: number}) {
-  const whole = {color: Gray.white, width: size, height: size};
-  if (isCRMPromotion(kind)) return <Icon name="Reward" {...whole} />;
-  const mark = ruleOf(kind.discountType)?.icon ?? 'Percentage';
-  if (kind.type !== DiscountTarget.Bill || kind.discountType === DiscountType.Replace) {
-    return <Icon name={mark} {...whole} />;
+  const iconProps = {color: Gray.white, width: size, height: size};
+  if (isCRMPromotion(kind)) return <Icon name="Reward" {...iconProps} />;
+  const discountIcon = ruleOf(kind.discountType)?.icon ?? 'Percentage';
+  const isForBill = kind.type === DiscountTarget.Bill && kind.discountType !== DiscountType.Replace;
+  if (!isForBill) {
+    return <Icon name={discountIcon} {...iconProps} />;
   }
   return (
     <View style={styles.bill}>
-      <Icon name="Receipt" {...whole} />
-      <Icon name={mark} color={Gray.white} width={size / 2} height={size / 2} />
+      <Icon name="Receipt" {...iconProps} />
+      <Icon name={discountIcon} color={Gray.white} width={size / 2} height={size / 2} />
     </View>
   );
 }

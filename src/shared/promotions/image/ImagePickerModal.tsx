@@ -34,7 +34,7 @@ const texts = 'createPromotionStoreFront';
 /** The choice of a promotion's image: a colour, or a photo. Keep it mounted: it remembers the colour being looked at. */
 export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, ...kind}: Props) {
   const formColor = color || PROMOTION_COLORS[0];
-  const [marked, setMarked] = useState(formColor);
+  const [selectedColor, setSelectedColor] = useState(formColor);
   const isShown = useDialog(visible);
   const isOpen = useRef(visible);
   useLayoutEffect(() => {
@@ -42,7 +42,7 @@ export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, .
   }, [visible]);
 
   const close = () => {
-    setMarked(formColor);
+    setSelectedColor(formColor);
     onCloseModal();
   };
   const choose = (image: PromotionImageChoice) => {
@@ -80,7 +80,7 @@ export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, .
               {t(`${texts}.promotionImage`)}
             </AppText>
             <AppText color={Gray[550]}>{t(`${texts}.promotionImageDescription`)}</AppText>
-            <ImagePickerView {...kind} disable color={marked} />
+            <ImagePickerView {...kind} disable color={selectedColor} />
             <AppText>{t(`${texts}.selectBackgroundColor`)}</AppText>
             <View style={styles.colors}>
               {PROMOTION_COLORS.map(option => (
@@ -88,19 +88,19 @@ export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, .
                   key={option}
                   accessibilityLabel={option}
                   accessibilityRole="radio"
-                  aria-checked={option === marked}
-                  onPress={() => setMarked(option)}
+                  aria-checked={option === selectedColor}
+                  onPress={() => setSelectedColor(option)}
                   style={[styles.color, {backgroundColor: option}]}
                   testID={`promotionImage_${option}`}
                 >
-                  {option === marked && <Icon name="CheckCircleTransparent" color={Gray.white} />}
+                  {option === selectedColor && <Icon name="CheckCircleTransparent" color={Gray.white} />}
                 </TouchableOpacity>
               ))}
             </View>
           </ScrollView>
           <View style={styles.buttons}>
             <AppButton
-              onPress={() => choose({imageUrl: '', color: marked})}
+              onPress={() => choose({imageUrl: '', color: selectedColor})}
               text={t(`${texts}.useTemplate`)}
               testID="promotionImage_useTemplate"
             />

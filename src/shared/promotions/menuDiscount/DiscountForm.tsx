@@ -45,7 +45,7 @@ export function DiscountForm({
 }: Props) {
   const [isFocused, setIsFocused] = useState(false);
   const fixesOverflow = useFixTooltipOverflowEnabled();
-  const warnsOfHalf = isFocused && discountMoreThanHalf && !isDiscountMoreThanOrigin;
+  const showsHalfWarning = isFocused && discountMoreThanHalf && !isDiscountMoreThanOrigin;
 
   const change = (amount: string) => {
     setValue(amount);
@@ -56,7 +56,7 @@ export function DiscountForm({
     setDiscountType(DiscountType.Suggested);
     change(String(suggestedDiscount));
   };
-  const row = (type: DiscountType) => ({
+  const discountProps = (type: DiscountType) => ({
     active: discountType === type,
     setActive: () => discountType !== type && setDiscountType(type),
     value: discountType === type ? value : undefined,
@@ -67,9 +67,9 @@ export function DiscountForm({
     handleBlur: () => setIsFocused(false),
     isDiscountMoreThanOrigin,
   });
-  const callOut = (isVisible: boolean) => (
+  const renderHalfWarning = (isVisible: boolean) => (
     <ToolTip
-      containerStyles={[styles.callOut, fixesOverflow ? styles.fromRight : styles.fromLeft]}
+      containerStyles={[styles.tooltip, fixesOverflow ? styles.fromRight : styles.fromLeft]}
       description={t('promotion.discountMoreThanHalf')}
       visible={isVisible}
     />
@@ -106,16 +106,20 @@ export function DiscountForm({
         </View>
       )}
       <View style={styles.above}>
-        <Discount {...row(DiscountType.Amount)} text={t('promotion.form1.discount_amount')} testID="discount_amount" />
-        {callOut(warnsOfHalf && discountType === DiscountType.Amount && !error.errDiscountValidated)}
+        <Discount
+          {...discountProps(DiscountType.Amount)}
+          text={t('promotion.form1.discount_amount')}
+          testID="discount_amount"
+        />
+        {renderHalfWarning(showsHalfWarning && discountType === DiscountType.Amount && !error.errDiscountValidated)}
       </View>
       <View>
         <Discount
-          {...row(DiscountType.Percentage)}
+          {...discountProps(DiscountType.Percentage)}
           text={t('promotion.form1.discount_percent')}
           testID="discount_percentage"
         />
-        {callOut(warnsOfHalf && discountType === DiscountType.Percentage)}
+        {renderHalfWarning(showsHalfWarning && discountType === DiscountType.Percentage)}
       </View>
     </View>
   );
@@ -130,7 +134,7 @@ const styles = StyleSheet.create({
   suggestion: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
   badge: {paddingHorizontal: Space.S8, borderRadius: Radius.R8, backgroundColor: Orange[600]},
   above: {zIndex: 1},
-  callOut: {top: 60},
+  tooltip: {top: 60},
   fromRight: {right: 16},
   fromLeft: {left: 150},
 });

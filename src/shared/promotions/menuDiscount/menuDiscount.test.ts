@@ -35,16 +35,16 @@ test.each([
 );
 
 test.each([
-  ['nothing', {}, ['errDiscount', 'errStartDate', 'errEndDate']],
+  ['an empty form', {}, ['errDiscount', 'errStartDate', 'errEndDate']],
   ['a discount of 0', {discount: '0'}, ['errDiscount']],
-  ['more than it costs', {discount: '101'}, ['errNumber']],
+  ['a discount above the price', {discount: '101'}, ['errNumber']],
   ['an end before the start', {endDate: new Date(2030, 0, 1)}, ['errValidDate']],
-  ['an old end that no longer counts', {endDate: new Date(2030, 0, 1), noExpired: true}, []],
-  ['a free dish', {discount: '100', noExpired: true}, []],
-])('%s', (what, change, expected) => {
+  ['an old end date in a form without an end', {endDate: new Date(2030, 0, 1), noExpired: true}, []],
+  ['a discount of the whole price', {discount: '100', noExpired: true}, []],
+])('%s', (form, change, expected) => {
   const complete = {discount: '10', discountType: Amount, originalPrice: 100, startDate: new Date(2030, 0, 2)};
   const {hasErrors, errors = {}} = validateSmpForm(
-    what === 'nothing' ? {} : {...complete, endDate: new Date(2030, 0, 3), ...change},
+    form === 'an empty form' ? {} : {...complete, endDate: new Date(2030, 0, 3), ...change},
   );
   const flags = Object.entries(errors).flatMap(([flag, isSet]) => (isSet ? flag : []));
   expect([hasErrors, flags]).toEqual([expected.length > 0, expected]);

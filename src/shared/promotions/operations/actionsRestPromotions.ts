@@ -71,7 +71,7 @@ const reloadMenuDiscounts = (): AppThunk<Promise<void>> => async dispatch => {
   dispatch(bundleListChanged());
 };
 
-const seconds = (time: number | null | undefined) => time && Math.floor(time / 1000);
+const toSeconds = (time: number | null | undefined) => time && Math.floor(time / 1000);
 
 /** Store-front promotions, the items of the reward card, and discounts on menu items. */
 export const actionsRestPromotions = {
@@ -85,12 +85,12 @@ export const actionsRestPromotions = {
   /** All of one kind that the shop has at the counter, running or not. */
   readCounterPromotions: (kind: typeof PromotionType.Offline | typeof PromotionType.CRM, forShop?: Shop) =>
     withShop(forShop, NO_SHOP, async (shop, {api}) => {
-      const readTab = async (isActive: boolean) =>
-        read(counterPromotionsSchema, await api.getPromotion(shop.id, isActive))[
-          kind === PromotionType.CRM ? 'crmPromotions' : 'offlinePromotions'
-        ] ?? [];
-      const tabs = await Promise.all([true, false].map(readTab));
-      return tabs.flat();
+      const readLists = async (isActive: boolean) => {
+        const lists = read(counterPromotionsSchema, await api.getPromotion(shop.id, isActive));
+        return (kind === PromotionType.CRM ? lists.crmPromotions : lists.offlinePromotions) ?? [];
+      };
+      const [running, others] = await Promise.all([readLists(true), readLists(false)]);
+      return [...running, ...others];
     }),
 
   createOfflinePromotion: (body: object, forShop?: Shop) =>
@@ -176,28 +176,28 @@ export const actionsRestPromotions = {
   ) =>
     whilePromotionsLoad(async ({dispatch}) => {
       const change = {restaurantId, selfMenuPromotionId, status};
-      const answer = await getGraphqlSdk().updateSelfMenuPromotionStatus({in: change});
-      accepted(answer.updateSelfMenuPromotionStatus);
+      const response = await getGraphqlSdk().updateSelfMenuPromotionStatus({in: change});
+      accepted(response.updateSelfMenuPromotionStatus);
       await dispatch(reloadMenuDiscounts());
-      return answer;
+      return response;
     }),
 
   /** Makes one menu item of a dish and a partner's items, together with its discount. The caller tells a failure. */
   createComboPromotion: (restaurantId: number, combo: Omit<CreateMenuComboPromotionItemInput, 'restaurantId'>) =>
     whilePromotionsLoad(async ({dispatch, getState}) => {
-      const answer = await getGraphqlSdk().menuItemCreateComboPromotion(
+      const response = await getGraphqlSdk().menuItemCreateComboPromotion(
         {in: {restaurantId, ...combo}},
         {showDefaultAlert: false},
       );
-      const item = required(answer.menuItemCreateComboPromotion?.menuItem);
+      const item = required(response.menuItemCreateComboPromotion?.menuItem);
       const discount = item.appliedSelfMenuPromotion ?? item.incomingSelfMenuPromotion;
       const {value, ui} = getState().promotion;
       if (discount && value && ui.status === PromotionStatus.Active && isManagedShop(restaurantId)) {
         const listed = {
           ...discount,
           title: item.name.primary,
-          startDate: seconds(discount.startDate),
-          endDate: seconds(discount.endDate),
+          startDate: toSeconds(discount.startDate),
+          endDate: toSeconds(discount.endDate),
           type: promotionSource.KELVRA,
           published: true,
           new: true,
@@ -205,7 +205,7 @@ export const actionsRestPromotions = {
         const selfMenuPromotions = [listed, ...(value.selfMenuPromotions ?? [])];
         dispatch(eventPromotion.setPromotion({...value, selfMenuPromotions}));
       }
-      return answer;
+      return response;
     }),
 
   /** `type`: what the photo is for, a `PHOTO_UPLOAD_TYPE`. The promotion names the answer's `id`. */

@@ -1,6 +1,6 @@
 /** For each subject, such as a list: the number of the question whose answer is shown. */
-const shown = new Map<string, number>();
-let questions = 0;
+const shownRequests = new Map<string, number>();
+let lastRequest = 0;
 
 /**
  * Call it before a request; the returned test tells, once the answer is there, whether it may still be shown. It may not
@@ -8,17 +8,18 @@ let questions = 0;
  * The next page of a list only fits behind the list for which it was asked.
  */
 export function createLatestRequestCheck(
-  subject: string,
-  getPlace: () => unknown,
+  list: string,
+  getScope: () => unknown,
   {isNextPage = false} = {},
 ): () => boolean {
-  const place = getPlace();
-  const base = shown.get(subject);
-  const question = ++questions;
+  const scope = getScope();
+  const shownAtStart = shownRequests.get(list);
+  const request = ++lastRequest;
   return () => {
-    const isOvertaken = isNextPage ? shown.get(subject) !== base : question < (shown.get(subject) ?? 0);
-    if (isOvertaken || getPlace() !== place) return false;
-    if (!isNextPage) shown.set(subject, question);
+    const shown = shownRequests.get(list);
+    const isStale = isNextPage ? shown !== shownAtStart : shown !== undefined && shown > request;
+    if (isStale || getScope() !== scope) return false;
+    if (!isNextPage) shownRequests.set(list, request);
     return true;
   };
 }

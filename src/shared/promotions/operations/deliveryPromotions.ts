@@ -29,15 +29,15 @@ import {
 
 const NO_SHOP = 'restaurant not found';
 
-async function askPage(question: GetRoamlyPromotionsQueryVariables) {
-  return required((await getGraphqlSdk().getRoamlyPromotions(question)).my.promotion?.roamlyPromotions);
+async function loadPage(variables: GetRoamlyPromotionsQueryVariables) {
+  return required((await getGraphqlSdk().getRoamlyPromotions(variables)).my.promotion?.roamlyPromotions);
 }
 
 /** A tab as the server has it now, page by page. */
 const pagesOf =
   (shop: ReturnType<typeof requireShopVariables>, status: GetRoamlyPromotionsQueryVariables['status']) =>
   async (token?: string) => {
-    const {items: data, nextPage} = await askPage({...shop, status, token});
+    const {items: data, nextPage} = await loadPage({...shop, status, token});
     return {data, nextPage};
   };
 
@@ -46,13 +46,13 @@ const getRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, getSt
   const shop = requireShopVariables(getState());
   const load = async () => {
     const isWanted = createLatestRequestCheck('delivery promotions', () => selectShownTabKey(getState()));
-    const ask = pagesOf(shop, getState().promotion.ui.status);
+    const readPage = pagesOf(shop, getState().promotion.ui.status);
     const getList = () => getState().promotion.roamlyPromotions.items;
-    const asked = getList();
-    const [page, failure] = await execPromise(loadFirstPages(ask, () => asked.length));
+    const listBefore = getList();
+    const [page, failure] = await execPromise(loadFirstPages(readPage, () => listBefore.length));
     if (!isWanted()) return;
     // What staff have changed since is newer than the answer.
-    if (page && getList() !== asked) return dispatch(getRoamlyPromotion());
+    if (page && getList() !== listBefore) return dispatch(getRoamlyPromotion());
     dispatch(eventPromotion.setHasFailed({[PromotionType.ROAMLY]: !page}));
     if (!page) throw failure;
     dispatch(eventPromotion.setPromotionFilterVisible(page.data.length > 0));
@@ -69,7 +69,7 @@ const loadMoreRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, 
     const {nextPage: token} = roamlyPromotions;
     if (!token) return;
     const tab = selectShownTabKey(getState());
-    const page = await askPage({...shop, status: ui.status, token});
+    const page = await loadPage({...shop, status: ui.status, token});
     // The page only fits behind the list that named it.
     if (selectShownTabKey(getState()) !== tab || getState().promotion.roamlyPromotions.nextPage !== token) return;
     dispatch(eventPromotion.appendRoamlyPromotions(page.items));
@@ -85,8 +85,8 @@ const getActiveRoamlyPromotionCount = (): AppThunk<Promise<void>> => async (disp
     const isWanted = createLatestRequestCheck('number of delivery promotions', () => selectManagedShopId(getState()));
     let count = 0;
     for (const status of [TGenRoamlyPromotionStatusFilter.Active, TGenRoamlyPromotionStatusFilter.ComingSoon]) {
-      const [answer] = await execPromise(getGraphqlSdk().getRoamlyPromotions({...shop, status}));
-      count += answer?.my.promotion?.roamlyPromotions?.items.length ?? 0;
+      const [response] = await execPromise(getGraphqlSdk().getRoamlyPromotions({...shop, status}));
+      count += response?.my.promotion?.roamlyPromotions?.items.length ?? 0;
     }
     if (isWanted()) dispatch(eventPromotion.setNumberOfActiveRoamlyPromotion(count));
   });
@@ -110,13 +110,13 @@ const readRoamlyPromotion =
   async (_dispatch, getState) =>
     findInPages(tabsOf(getState(), publicId), ({id}) => id === promotionId);
 
-const reload = (): AppThunk<Promise<void>> => async dispatch => {
+const reloadListAndCount = (): AppThunk<Promise<void>> => async dispatch => {
   await execPromise(dispatch(getRoamlyPromotion()));
   await execPromise(dispatch(getActiveRoamlyPromotionCount()));
 };
 
 /** Changes the status in the list, as far as the promotion is loaded. */
-const markListed =
+const updateListedStatus =
   (promotionId: string, status: TGenRoamlyPromotionStatus): AppThunk =>
   (dispatch, getState) => {
     const {items} = getState().promotion.roamlyPromotions;
@@ -127,15 +127,15 @@ const markListed =
 const updateSelfPromotionStatus = (promotionId: string, status: TGenRoamlyPromotionStatus, forShop?: Shop) =>
   withShop(forShop, NO_SHOP, async ({businessInformation}, {dispatch}) => {
     const {Active, Inactive} = TGenRoamlyPromotionStatusFilter;
-    const answer = await getGraphqlSdk().updateSelfPromotionStatus({
+    const response = await getGraphqlSdk().updateSelfPromotionStatus({
       in: {
         businessId: businessInformation.publicId,
         promotionId,
         status: status === TGenRoamlyPromotionStatus.Available ? Active : Inactive,
       },
     });
-    const switched = required(answer.selfPromotionUpdateStatus);
-    dispatch(markListed(promotionId, status));
+    const switched = required(response.selfPromotionUpdateStatus);
+    dispatch(updateListedStatus(promotionId, status));
     fireAndForget(dispatch(getRoamlyPromotion()));
     fireAndForget(dispatch(getActiveRoamlyPromotionCount()));
     return switched;
@@ -179,10 +179,10 @@ export const deliveryPromotions = {
     withShop(forShop, NO_SHOP, async (shop, {dispatch}) => {
       const {publicId: businessId} = shop.businessInformation;
       const selfPromotion = {businessId, ...mapCreateUpdateqxPromotionToNPS(form)};
-      const answer = await getGraphqlSdk().createSelfPromotion({in: {selfPromotion}});
-      const created = required(answer.selfPromotionCreate);
+      const response = await getGraphqlSdk().createSelfPromotion({in: {selfPromotion}});
+      const created = required(response.selfPromotionCreate);
       const status = mapCreateUpdateStatusqxPromotionToNPS(form.published);
-      if (status === TGenRoamlyPromotionStatus.Available) await dispatch(reload());
+      if (status === TGenRoamlyPromotionStatus.Available) await dispatch(reloadListAndCount());
       else await dispatch(trySwitch(required(created.promotionId), status, shop));
       return created;
     }),
@@ -191,11 +191,10 @@ export const deliveryPromotions = {
   updateSelfPromotion: (promotionId: string, form: DeliveryPromotionForm, previous: RoamlyPromotion, forShop?: Shop) =>
     withShop(forShop, NO_SHOP, async (shop, {dispatch}): Promise<RoamlyPromotion> => {
       const {publicId: businessId} = shop.businessInformation;
-      const sent = mapCreateUpdateqxPromotionToNPS(form);
-      const answer = await getGraphqlSdk().updateSelfPromotion({
-        in: {selfPromotion: {businessId, promotionId, ...sent}},
+      const response = await getGraphqlSdk().updateSelfPromotion({
+        in: {selfPromotion: {businessId, promotionId, ...mapCreateUpdateqxPromotionToNPS(form)}},
       });
-      required(answer.selfPromotionUpdate);
+      required(response.selfPromotionUpdate);
 
       const status = mapCreateUpdateStatusqxPromotionToNPS(form.published, form.status);
       let isSwitched = true;
@@ -213,10 +212,10 @@ export const deliveryPromotions = {
     withShop(forShop, NO_SHOP, async ({businessInformation}, {dispatch}) => {
       const {publicId: businessId} = businessInformation;
       await deleteRecord(async options => {
-        const answer = await getGraphqlSdk().deleteSelfPromotion({in: {businessId, promotionId}}, options);
-        required(answer.selfPromotionDelete?.promotionId || undefined);
+        const response = await getGraphqlSdk().deleteSelfPromotion({in: {businessId, promotionId}}, options);
+        required(response.selfPromotionDelete?.promotionId || undefined);
       });
-      await dispatch(reload());
+      await dispatch(reloadListAndCount());
       return {success: true};
     }),
 
@@ -225,9 +224,9 @@ export const deliveryPromotions = {
     whilePromotionsLoad(async ({dispatch}) => {
       const {Available, OutOfStock} = TGenRoamlyPromotionStatus;
       const outOfStock = status === OutOfStock;
-      const answer = await getGraphqlSdk().setRoamlyPromotionOutOfStock({in: {businessId, outOfStock, promotionId}});
-      const changed = required(answer.qxPromotionUpdateStatusOutOfStock);
-      dispatch(markListed(promotionId, outOfStock ? OutOfStock : Available));
+      const response = await getGraphqlSdk().setRoamlyPromotionOutOfStock({in: {businessId, outOfStock, promotionId}});
+      const changed = required(response.qxPromotionUpdateStatusOutOfStock);
+      dispatch(updateListedStatus(promotionId, outOfStock ? OutOfStock : Available));
       return changed;
     }),
 
@@ -242,14 +241,14 @@ export const deliveryPromotions = {
     async (dispatch, getState) => {
       const businessId = change.businessId ?? getState().restaurant.value?.businessInformation?.publicId;
       if (!businessId) throw new Error('businessId is not found');
-      const [answer] = await execPromise(
+      const [response] = await execPromise(
         getGraphqlSdk().qxPromotionOptionUpdateStatusOutOfStock({in: {...change, businessId}}),
       );
-      const choice = answer?.qxPromotionOptionUpdateStatusOutOfStock?.choice;
-      if (!choice) return;
+      const changedChoice = response?.qxPromotionOptionUpdateStatusOutOfStock?.choice;
+      if (!changedChoice) return;
       const options = getState().promotion.roamlyPromotionOptions.map(option => ({
         ...option,
-        choices: option.choices.map(held => (held.id === change.choiceId ? choice : held)),
+        choices: option.choices.map(choice => (choice.id === change.choiceId ? changedChoice : choice)),
       }));
       dispatch(eventPromotion.setRoamlyPromotionItemsOptions(options));
     },

@@ -18,15 +18,15 @@ type NewPromotion = {
   shop: Shop;
 };
 
-const words = ['name', 'description', 'type', 'color', 'discountType', 'discountAmount', 'point'];
+const plainFields = ['name', 'description', 'type', 'color', 'discountType', 'discountAmount', 'point'];
 const timeOf = (time: unknown) => (time ? dateLib(time as number | string).valueOf() : undefined);
 
 /** What a request and a record say, alike. The server may have nothing, null or an empty text for what wasn't sent. */
-const termsOf = (said: {[field: string]: unknown}, quotaLimit: unknown) => ({
-  ...Object.fromEntries(words.map(word => [word, said[word] || undefined])),
-  startDate: timeOf(said.startDate),
-  endDate: timeOf(said.endDate),
-  menuItemIds: Array.isArray(said.menuItemIds) ? said.menuItemIds.map(String).sort() : undefined,
+const termsOf = (fields: {[field: string]: unknown}, quotaLimit: unknown) => ({
+  ...Object.fromEntries(plainFields.map(name => [name, fields[name] || undefined])),
+  startDate: timeOf(fields.startDate),
+  endDate: timeOf(fields.endDate),
+  menuItemIds: Array.isArray(fields.menuItemIds) ? fields.menuItemIds.map(String).sort() : undefined,
   quotaLimit: quotaLimit || undefined,
 });
 
@@ -49,8 +49,8 @@ export const makeCounterPromotion = (
       // One that is to wait may be switched off only after it was made.
       isOn: sent.isOn && stored.active !== false,
     }),
-    save: made => async dispatch => {
-      if (made) await dispatch(actionsRestPromotions.deletePromotion(made.id, kind, shop));
+    save: earlier => async dispatch => {
+      if (earlier) await dispatch(actionsRestPromotions.deletePromotion(earlier.id, kind, shop));
       const create =
         kind === PromotionType.CRM
           ? actionsRestPromotions.createCRMPromotion

@@ -8,7 +8,7 @@ import type {
   UpdatePromotionInput,
 } from '@/services/graphql/types.generated';
 import {required} from '@/store/serverAnswer';
-import type {AppThunk} from '@/store/types';
+import type {AppThunk, RootState} from '@/store/types';
 
 import {PromotionStatus, PromotionType} from '../kinds';
 import {currentStatus, hasEnded, insertByAmount} from '../minimumPurchase';
@@ -18,9 +18,11 @@ import {createLatestRequestCheck} from './createLatestRequestCheck';
 import {requireShopVariables, selectManagedShopId, selectShownTabKey, whilePromotionsLoad} from './shop';
 
 const PAGE_SIZE = 20;
+/** Names the list for `createLatestRequestCheck`. */
+const LIST = 'order discounts';
 
-async function askPage(question: GetMinimumPurchasePromotionQueryVariables) {
-  const {my} = await getGraphqlSdk().getMinimumPurchasePromotion(question);
+async function loadPage(variables: GetMinimumPurchasePromotionQueryVariables) {
+  const {my} = await getGraphqlSdk().getMinimumPurchasePromotion(variables);
   return required(my.promotion?.minimumPurchasePromotions?.data);
 }
 
@@ -29,37 +31,55 @@ const pagesOf =
   (shop: ReturnType<typeof requireShopVariables>, status: PromotionStatus) =>
   async (token = '1') => {
     const pageNumber = Number(token);
-    const data = await askPage({...shop, pageNumber, status});
+    const data = await loadPage({...shop, pageNumber, status});
     return {data, nextPage: data.length < PAGE_SIZE ? undefined : String(pageNumber + 1)};
   };
 
-/** Loads the selected tab, as many as were there, or the page behind them. */
-const loadPage =
-  ({isNextPage}: {isNextPage: boolean}): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const getList = () => getState().promotion.minimumPurchasePromotions.data;
-    const shop = requireShopVariables(getState());
-    const load = async () => {
-      const isWanted = createLatestRequestCheck('order discounts', () => selectShownTabKey(getState()), {isNextPage});
-      // What was added or removed here has moved the others on the server, too: their page comes again.
-      const nextPage = String(Math.floor(getList().length / PAGE_SIZE) + 1);
-      const ask = pagesOf(shop, getState().promotion.ui.status);
-      const asked = getList();
-      const [page, failure] = await execPromise(isNextPage ? ask(nextPage) : loadFirstPages(ask, () => asked.length));
-      if (!isWanted()) return;
-      // What staff have changed since is newer than the answer.
-      if (page && !isNextPage && getList() !== asked) return dispatch(loadPage({isNextPage}));
-      dispatch(eventPromotion.setHasFailed({[PromotionType.MINIMUM_PURCHASE_PROMOTION]: !page}));
-      // A list that fails to load stays as it was.
-      if (!page) throw failure;
-      const held = new Map(getList().map(promotion => [promotion.promotionId, promotion]));
-      const list = isNextPage
-        ? [...getList(), ...page.data.filter(({promotionId}) => !held.has(promotionId))]
-        : page.data.map(promotion => (held.get(promotion.promotionId)?.new ? {...promotion, new: true} : promotion));
-      dispatch(eventPromotion.setMinimumPurchasePromotionData(list));
-    };
-    await dispatch(whilePromotionsLoad(load));
+const selectList = ({promotion}: RootState) => promotion.minimumPurchasePromotions.data;
+const setHasFailed = (hasFailed: boolean) =>
+  eventPromotion.setHasFailed({[PromotionType.MINIMUM_PURCHASE_PROMOTION]: hasFailed});
+
+/** Loads the list of the selected tab again, as long as it was. If that fails, the list stays as it was. */
+const reloadList = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const shop = requireShopVariables(getState());
+  const load = async () => {
+    const isWanted = createLatestRequestCheck(LIST, () => selectShownTabKey(getState()));
+    const readPage = pagesOf(shop, getState().promotion.ui.status);
+    const listBefore = selectList(getState());
+    const [page, failure] = await execPromise(loadFirstPages(readPage, () => listBefore.length));
+    if (!isWanted()) return;
+    // If staff have changed the list since the request, the response is stale.
+    if (page && selectList(getState()) !== listBefore) return dispatch(reloadList());
+    dispatch(setHasFailed(!page));
+    if (!page) throw failure;
+    const newIds = new Set(listBefore.filter(promotion => promotion.new).map(({promotionId}) => promotionId));
+    const list = page.data.map(promotion =>
+      newIds.has(promotion.promotionId) ? {...promotion, new: true} : promotion,
+    );
+    dispatch(eventPromotion.setMinimumPurchasePromotionData(list));
   };
+  await dispatch(whilePromotionsLoad(load));
+};
+
+/** Loads the page after the listed promotions, and appends it. */
+const loadNextPage = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const shop = requireShopVariables(getState());
+  const load = async () => {
+    const isWanted = createLatestRequestCheck(LIST, () => selectShownTabKey(getState()), {isNextPage: true});
+    // If staff have added or removed promotions, the server's pages have moved. A page that is listed in part comes again.
+    const nextPage = String(Math.floor(selectList(getState()).length / PAGE_SIZE) + 1);
+    const readPage = pagesOf(shop, getState().promotion.ui.status);
+    const [page, failure] = await execPromise(readPage(nextPage));
+    if (!isWanted()) return;
+    dispatch(setHasFailed(!page));
+    if (!page) throw failure;
+    const list = selectList(getState());
+    const listedIds = new Set(list.map(({promotionId}) => promotionId));
+    const added = page.data.filter(({promotionId}) => !listedIds.has(promotionId));
+    dispatch(eventPromotion.setMinimumPurchasePromotionData([...list, ...added]));
+  };
+  await dispatch(whilePromotionsLoad(load));
+};
 
 /** Counts those that run or are to come. */
 const getActiveMinimumPurchasePromotionCount = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
@@ -94,8 +114,8 @@ const changeListed = (id: string | number, change: (promotion: MinimumPurchasePr
 
 /** Money off a bill from some amount on. */
 export const minimumPurchase = {
-  getMinimumPurchasePromotionList: () => loadPage({isNextPage: false}),
-  loadMoreMinimumPurchasePromotionList: () => loadPage({isNextPage: true}),
+  getMinimumPurchasePromotionList: reloadList,
+  loadMoreMinimumPurchasePromotionList: loadNextPage,
   getActiveMinimumPurchasePromotionCount,
 
   getPromotionCurrentStatus:
@@ -128,27 +148,27 @@ export const minimumPurchase = {
       const isShownShop = () => getState().restaurant.value?.businessInformation?.publicId === input.businessId;
       // A shop that has just made its first isn't told to make one while that isn't counted, nor when the answer gets lost.
       if (isShownShop()) dispatch(eventPromotion.setNumberOfActiveMinPro(undefined));
-      const answer = await getGraphqlSdk().minimumPurchasePromotionsCreate({in: input});
-      const created = required(answer.minimumPurchasePromotionsCreate);
+      const response = await getGraphqlSdk().minimumPurchasePromotionsCreate({in: input});
+      const created = required(response.minimumPurchasePromotionsCreate);
       const ownTab = promotionTabOf(created.date.startDate);
-      const hasPlace = isShownShop() && typeof created.info.minimumAmount === 'number';
-      dispatch(changeList((list, tab) => (hasPlace && tab === ownTab ? insertByAmount(list, created) : list)));
-      return answer;
+      const canBeListed = isShownShop() && typeof created.info.minimumAmount === 'number';
+      dispatch(changeList((list, tab) => (canBeListed && tab === ownTab ? insertByAmount(list, created) : list)));
+      return response;
     }),
 
   /** Tells whether that is done. A failure has been shown by the end. */
   updateMinimumPurchasePromotionStatus: ({promotionId: id}: MinimumPurchasePromotion, status: PromotionStatus) =>
     whilePromotionsLoad(async ({dispatch}): Promise<boolean> => {
-      const [answer] = await execPromise(getGraphqlSdk().minimumPurchasePromotionsUpdateStatus({id, status}));
-      if (!answer?.minimumPurchasePromotionsUpdateStatus) return false;
+      const [response] = await execPromise(getGraphqlSdk().minimumPurchasePromotionsUpdateStatus({id, status}));
+      if (!response?.minimumPurchasePromotionsUpdateStatus) return false;
       dispatch(changeListed(id, promotion => ({...promotion, status})));
       return true;
     }),
 
   updateMinimumPurchasePromotion: (input: UpdatePromotionInput) =>
     whilePromotionsLoad(async ({dispatch}) => {
-      const answer = await getGraphqlSdk().minimumPurchasePromotionsUpdate({in: input});
-      const updated = required(answer.minimumPurchasePromotionsUpdate);
+      const response = await getGraphqlSdk().minimumPurchasePromotionsUpdate({in: input});
+      const updated = required(response.minimumPurchasePromotionsUpdate);
       dispatch(changeListed(input.id, () => updated));
       return updated;
     }),

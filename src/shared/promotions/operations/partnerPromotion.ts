@@ -7,13 +7,13 @@ import type {AppThunk} from '@/store/types';
 import {eventPartnerPromotion, type PartnerComboConfig} from '../state/partnerPromotion';
 
 /** Several parts of a page may lack it. */
-const ask = sharedAnswer((userId: number) => getGraphqlSdk().getPartnerComboPromotionConfig({userId}));
+const loadConfig = sharedAnswer((userId: number) => getGraphqlSdk().getPartnerComboPromotionConfig({userId}));
 
 export const actionsPartnerPromotion = {
   /** Loads how combos with each partner brand are named and shown. */
   getPartnerPromotionConfig: (): AppThunk<Promise<PartnerComboConfig[]>> => async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
-    const {my} = await ask(userId);
+    const {my} = await loadConfig(userId);
     const partners = required(my.comboPromotion);
     dispatch(eventPartnerPromotion.setPartnerPromotionConfig(partners));
     return partners;

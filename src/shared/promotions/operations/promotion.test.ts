@@ -192,7 +192,7 @@ describe('on the delivery service', () => {
   test.each([
     ['', () => {}],
     [
-      ', also where it can not be read afterwards',
+      ', even if the list fails to load afterwards',
       () => backend.fail({operation: 'getRoamlyPromotions', status: 500, times: 9}),
     ],
   ])('when the switch fails, the edited record keeps its status%s', async (_, breakList) => {
@@ -221,9 +221,9 @@ describe('on the delivery service', () => {
     const [tea, water] = options?.[0]?.choices ?? [];
     const turn = (choiceId = '', outOfStock = true) =>
       dispatch(actionsPromotion.qxPromotionOptionUpdateStatusOutOfStock({promotionId, choiceId, outOfStock}));
-    const late = await overtaken(backend, 'qxPromotionOptionUpdateStatusOutOfStock', () => turn(tea?.id, true));
+    const respondLate = await overtaken(backend, 'qxPromotionOptionUpdateStatusOutOfStock', () => turn(tea?.id, true));
     await turn(water?.id, false);
-    await late();
+    await respondLate();
     expect(promotions().roamlyPromotionOptions[0]?.choices.map(({outOfStock}) => outOfStock)).toEqual([true, false]);
   });
 });
@@ -277,9 +277,9 @@ describe('on the whole bill', () => {
     if (!one || !two) throw new Error('Too few discounts are running');
     const turnOff = (promotion: typeof one) =>
       dispatch(actionsPromotion.updateMinimumPurchasePromotionStatus(promotion, PromotionStatus.Inactive));
-    const late = await overtaken(backend, 'minimumPurchasePromotionsUpdateStatus', () => turnOff(one));
+    const respondLate = await overtaken(backend, 'minimumPurchasePromotionsUpdateStatus', () => turnOff(one));
     await turnOff(two);
-    await late();
+    await respondLate();
     expect(amounts()).toEqual([300, 500, 1500]);
   });
 

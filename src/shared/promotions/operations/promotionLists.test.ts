@@ -99,19 +99,19 @@ const loads: [operation: keyof typeof switches, load: Load, list: () => unknown]
 ];
 
 it.each(loads)('a late answer of %s for the tab before is not shown', async (operation, load, list) => {
-  const late = await overtaken(backend, operation, () => dispatch(load()));
+  const respondLate = await overtaken(backend, operation, () => dispatch(load()));
   show(PromotionStatus.ComingSoon);
   await dispatch(load());
   const shown = list();
-  await late();
+  await respondLate();
   expect(list()).toBe(shown);
 });
 
 it.each(loads)('of two answers of %s for the same tab the newer one holds', async (operation, load, list) => {
-  const late = await overtaken(backend, operation, () => dispatch(load()));
+  const respondLate = await overtaken(backend, operation, () => dispatch(load()));
   await dispatch(load());
   const shown = list();
-  await late();
+  await respondLate();
   expect(list()).toBe(shown);
 });
 
@@ -121,9 +121,9 @@ it.each(loads)(
     const asked = () => backend.requests.filter(({operation}) => operation === name).length;
     await dispatch(load());
     const before = asked();
-    const late = await overtaken(backend, name, () => dispatch(load()));
+    const respondLate = await overtaken(backend, name, () => dispatch(load()));
     await dispatch(switches[name]());
-    await late();
+    await respondLate();
     expect(asked()).toBe(before + 2);
   },
 );
@@ -132,11 +132,11 @@ test('a page that comes after the list has begun anew is not put behind it', asy
   show(PromotionStatus.Inactive);
   await dispatch(actionsPromotion.getMinimumPurchasePromotionList());
   await dispatch(actionsPromotion.loadMoreMinimumPurchasePromotionList());
-  const late = await overtaken(backend, 'getMinimumPurchasePromotion', () =>
+  const respondLate = await overtaken(backend, 'getMinimumPurchasePromotion', () =>
     dispatch(actionsPromotion.loadMoreMinimumPurchasePromotionList()),
   );
   await dispatch(actionsPromotion.getMinimumPurchasePromotionList());
-  await late();
+  await respondLate();
   expect(orderDiscounts()).toHaveLength(40);
 });
 
@@ -146,13 +146,13 @@ test('another shop begins with empty lists, and gets nothing of the shop before'
   if (!left || !next) throw new Error('The chain has no two shops');
   await dispatch(actionsRestaurant.set(left));
   dispatch(eventPromotion.setNumberOfActiveMinPro(7));
-  const late = await overtaken(backend, 'getRoamlyPromotions', () =>
+  const respondLate = await overtaken(backend, 'getRoamlyPromotions', () =>
     dispatch(actionsPromotion.getActiveRoamlyPromotionCount()),
   );
   await dispatch(actionsRestaurant.set(next));
   const empty = promotions();
   expect(empty.minimumPurchasePromotions.numberOfEntities).toBeUndefined();
-  await late();
+  await respondLate();
   expect(promotions().roamlyPromotions.numberOfEntities).toBe(0);
 });
 

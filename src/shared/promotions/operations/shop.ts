@@ -22,15 +22,15 @@ export const whilePromotionsLoad =
 
 /** The same for work on the promotions of one shop. */
 export const withShop =
-  <Result, Asked extends Pick<Shop, 'id'> = Shop>(
-    shop: Asked | undefined,
-    complaint: string,
-    work: (shop: Asked | Shop, tools: Tools) => Promise<Result>,
+  <Result, GivenShop extends Pick<Shop, 'id'> = Shop>(
+    given: GivenShop | undefined,
+    errorWithoutShop: string,
+    work: (shop: GivenShop | Shop, tools: Tools) => Promise<Result>,
   ): AppThunk<Promise<Result>> =>
   async (dispatch, getState) => {
-    const found = shop ?? getState().restaurant.value;
-    if (!found) throw new Error(complaint);
-    return dispatch(whilePromotionsLoad(tools => work(found, tools)));
+    const shop = given ?? getState().restaurant.value;
+    if (!shop) throw new Error(errorWithoutShop);
+    return dispatch(whilePromotionsLoad(tools => work(shop, tools)));
   };
 
 /** What the delivery service's queries ask for first. */

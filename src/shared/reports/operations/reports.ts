@@ -42,8 +42,8 @@ export const actionsReports = {
       Promise<AnswerPart<SendDateRangeSummaryReportMutation, ['sendDateRangeSummaryReport']>>
     > =>
     async () => {
-      const answer = await getGraphqlSdk().sendDateRangeSummaryReport({in: {restaurantId, startDate, endDate}});
-      return accepted(answer.sendDateRangeSummaryReport);
+      const response = await getGraphqlSdk().sendDateRangeSummaryReport({in: {restaurantId, startDate, endDate}});
+      return accepted(response.sendDateRangeSummaryReport);
     },
 
   /** Unused. */

@@ -20,13 +20,13 @@ import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {type CrmSetting, eventCrm} from '../state/crm';
 
-const fetching =
-  <Result>(call: () => Promise<Result>): AppThunk<Promise<Result>> =>
+const whileCrmLoads =
+  <Result>(work: () => Promise<Result>): AppThunk<Promise<Result>> =>
   dispatch =>
-    whileFetching(dispatch, eventCrm.setCRMFetching, call);
+    whileFetching(dispatch, eventCrm.setCRMFetching, work);
 
 /** Nothing for a restaurant without a programme. */
-const askSetting = async (variables: GetCrmSettingQueryVariables): Promise<CrmSetting | undefined> => {
+const loadSetting = async (variables: GetCrmSettingQueryVariables): Promise<CrmSetting | undefined> => {
   try {
     return (await getGraphqlSdk().getCRMSetting(variables)).my.crmSetting ?? undefined;
   } catch (error) {
@@ -38,11 +38,11 @@ const askSetting = async (variables: GetCrmSettingQueryVariables): Promise<CrmSe
 const readSetting =
   (restaurantId: string): AppThunk<Promise<CrmSetting | undefined>> =>
   (_dispatch, getState) =>
-    askSetting({userId: requireUserId(getState(), 'User id not found'), restaurantId});
+    loadSetting({userId: requireUserId(getState(), 'User id not found'), restaurantId});
 
-type Amount = Partial<Pick<CrmSetting, 'bahtToPointRatio' | 'welcomeBonus'>>;
+type Amounts = Partial<Pick<CrmSetting, 'bahtToPointRatio' | 'welcomeBonus'>>;
 
-const noCard: Amount = {};
+const noCard: Amounts = {};
 
 /** The server takes the card whole. */
 const toInput = (restaurantId: string, {bahtToPointRatio, welcomeBonus, cover}: CrmSetting): UpdateCrmSettingInput => ({
@@ -64,8 +64,8 @@ export const actionsCRM = {
     (variables: GetCrmSettingQueryVariables, refresh = false): AppThunk<Promise<CrmSetting | undefined>> =>
     dispatch =>
       dispatch(
-        fetching(async () => {
-          const setting = await failIfShopChanges(() => askSetting(variables));
+        whileCrmLoads(async () => {
+          const setting = await failIfShopChanges(() => loadSetting(variables));
           if (refresh && !setting) dispatch(eventCrm.refreshSetting());
           dispatch(eventCrm.setCrmSetting(setting));
           return setting;
@@ -76,7 +76,7 @@ export const actionsCRM = {
     (input: UpdateCrmSettingInput): AppThunk<Promise<CrmSetting>> =>
     (dispatch, getState) =>
       dispatch(
-        fetching(async () => {
+        whileCrmLoads(async () => {
           const changed = required((await getGraphqlSdk().crmSettingUpdate({in: input})).crmSettingUpdate);
           const {crm, restaurant} = getState();
           const setting = {...crm.value.setting, ...changed};
@@ -89,16 +89,16 @@ export const actionsCRM = {
 
   /** Saves an amount of the card, for the form with this `useId()`. `opened`: the card when that was filled. */
   saveAmount:
-    (form: string, restaurantId: string, opened: CrmSetting, amount: Amount): AppThunk<Promise<CrmSetting>> =>
+    (form: string, restaurantId: string, opened: CrmSetting, amount: Amounts): AppThunk<Promise<CrmSetting>> =>
     async dispatch => {
-      const names = Object.keys(amount) as (keyof Amount)[];
+      const names = Object.keys(amount) as (keyof Amounts)[];
       const save = saveMergedChanges({
         form,
         read: readSetting(restaurantId),
         opened,
         edited: amount,
         // Each amount has a form of its own, which says nothing about the other one.
-        untouched: (setting): Amount => Object.fromEntries(names.map(name => [name, setting[name]])),
+        untouched: (setting): Amounts => Object.fromEntries(names.map(name => [name, setting[name]])),
         send: (changed, newest) => actionsCRM.updateCRMSetting({...toInput(restaurantId, newest), ...changed}),
         reload: () => loadCrmSetting(restaurantId),
       });
@@ -115,7 +115,7 @@ export const actionsCRM = {
         read: async () => (await dispatch(readSetting(id))) ?? noCard,
         opened: noCard,
         edited: {...terms, bahtToPointRatio: Number(terms.bahtToPointRatio)},
-        untouched: ({bahtToPointRatio, welcomeBonus}): Amount => ({bahtToPointRatio, welcomeBonus}),
+        untouched: ({bahtToPointRatio, welcomeBonus}): Amounts => ({bahtToPointRatio, welcomeBonus}),
         send: () => actionsCRM.updateCRMSetting({...terms, coverId, restaurantId}),
         reload: () => loadCrmSetting(id),
       });
@@ -132,22 +132,22 @@ export const actionsCRM = {
 
   /** Switches the programme on or off; load the setting again to see it there. */
   updateCRMFeatured: (input: UpdateCrmFeaturedInput): AppThunk<Promise<UpdateCrmFeaturedFieldsFragment>> =>
-    fetching(async () => required((await getGraphqlSdk().crmFeaturedUpdate({in: input})).crmFeaturedUpdate)),
+    whileCrmLoads(async () => required((await getGraphqlSdk().crmFeaturedUpdate({in: input})).crmFeaturedUpdate)),
 
   /** Credits points. Resolves with the member's card after it. */
   setEarnPoint: (input: CrmPointEarnInput): AppThunk<Promise<CrmCardFieldsFragment>> =>
-    fetching(async () => required((await getGraphqlSdk().crmPointEarn({in: input})).crmPointEarn)),
+    whileCrmLoads(async () => required((await getGraphqlSdk().crmPointEarn({in: input})).crmPointEarn)),
 
   /** Redeems a member's code. Status "404": there is no such code. */
   setBurnPoint:
     (input: CrmPointRedemptionCodeWithPhoneInput): AppThunk<Promise<void>> =>
     dispatch =>
       dispatch(
-        fetching(async () => {
+        whileCrmLoads(async () => {
           // The caller tells a failure.
           const options = {showDefaultAlert: false};
-          const answer = await getGraphqlSdk().crmPointRedemptionCodeWithPhone({in: input}, options);
-          dispatch(eventCrm.setBurnPoint(required(answer.crmPointRedemptionCodeWithPhone)));
+          const response = await getGraphqlSdk().crmPointRedemptionCodeWithPhone({in: input}, options);
+          dispatch(eventCrm.setBurnPoint(required(response.crmPointRedemptionCodeWithPhone)));
         }),
       ),
 
@@ -157,7 +157,7 @@ export const actionsCRM = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
       return dispatch(
-        fetching(async () => {
+        whileCrmLoads(async () => {
           const {my} = await failIfShopChanges(() => getGraphqlSdk().getCrmCard({userId, businessId, phoneNumber}));
           const card = required(my.crmCard);
           dispatch(eventCrm.findMember(card));
