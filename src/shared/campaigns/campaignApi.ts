@@ -15,7 +15,6 @@ import {baseApi} from '@/store/baseApi';
 import {outcome} from '@/store/outcome';
 import {required} from '@/store/serverAnswer';
 
-/** One campaign, and how the business stands to it. */
 const campaignApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getParentCampaign: build.query<ParentCampaignQuery['my'], ParentCampaignQueryVariables>({
@@ -38,7 +37,7 @@ const campaignApi = baseApi.injectEndpoints({
     >({
       queryFn: variables =>
         outcome(async () => required((await getGraphqlSdk().campaignRegister(variables)).campaignRegister)),
-      // After a failure too: the server may have registered the business, and only its answer was lost.
+      // Also after a failure, since the server may have registered the shop before a timeout.
       invalidatesTags: ['CampaignRegistration'],
     }),
 

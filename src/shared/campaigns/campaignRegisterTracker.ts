@@ -2,10 +2,10 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 
 type Registration = {
   campaignId?: string | number;
-  /** Whether the business comes back to a campaign that it had left. */
+  /** Whether the shop has left the campaign before. */
   isRejoin?: boolean;
   sourceScreen?: string;
-  /** Of what the registration started from, such as an announcement. */
+  /** Id of the announcement that led to the registration. */
   sourceId?: string;
 };
 
@@ -17,7 +17,6 @@ const trackClick = (ec: string, {isRejoin, campaignId}: Registration) =>
 const trackOnResultPage = (ec: string, ea: string, {isRejoin, ...c}: Registration) =>
   customTrackEvent({ec, ea, el: label(isRejoin), cd: 'campaignRegisterThankyou', c});
 
-/** What we count of the way into a campaign. */
 export const campaignRegisterTracker = {
   trackRegisterButtonClick: (registration: Registration) => trackClick('registerCampaignButton', registration),
 

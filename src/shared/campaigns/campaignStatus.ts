@@ -1,6 +1,6 @@
 import {TGenCampaignBusinessRelationType, TGenRegistrationStatus} from '@/services/graphql/enums';
 
-/** How a business stands to a campaign. */
+/** The state of a shop's registration for a campaign, or of its participation. */
 export const CampaignStatus = {
   Pending: 'pending',
   Rejected: 'rejected',

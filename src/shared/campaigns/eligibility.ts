@@ -11,23 +11,23 @@ const strategicPartners: readonly (string | null | undefined)[] = [
   TBusinessTier.StrategicPartnerFranchise,
 ];
 
-/** Campaigns are for restaurants that pay the platform's fees. */
+/** Only restaurants that pay the platform's fees can take part in campaigns. */
 export const isRestaurantWithFees = (business?: Business): boolean =>
   business?.businessInformation?.uiMode !== BUSINESS_TYPE.MART && paysFees(business);
 
-/** Whether the platform invites the business. Its strategic partners agree on campaigns by themselves. */
+/** True if the platform invites the shop to campaigns. Strategic partners aren't invited. */
 export const isInvited = (business?: Business): boolean =>
   isRestaurantWithFees(business) &&
   business?.cashCollection === true &&
   !strategicPartners.includes(business.businessInformation.tier);
 
-/** Whether the user may sign up the screen's shop for campaigns. */
+/** True if the platform invites the shop of the page, and the user may register it. */
 export function useBusinessEligibleForCampaigns(): boolean {
   const mayEdit = useHasPermission('PROMOTION_EDIT');
   return useRestaurantPart(isInvited) && mayEdit;
 }
 
-/** Whether a campaign is open to the business being managed. */
+/** True if the campaign is offered or recommended to the managed shop. */
 export const useIsEligibleCampaign = (campaignId: string) =>
   useAppSelector(({campaign: {parentCampaigns, recommendedCampaigns}}) =>
     [...parentCampaigns, ...recommendedCampaigns].some(({id}) => id === campaignId),

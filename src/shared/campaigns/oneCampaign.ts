@@ -15,7 +15,7 @@ import {AlL_REGISTRATION_STATUESE, type CampaignStatus, RELATION_TYPE_MAPPING} f
 import {useBusinessEligibleForCampaigns} from './eligibility';
 import {toMyCampaigns} from './toMyCampaigns';
 
-/** Whom to ask for; nobody where campaigns aren't for the business. */
+/** Returns the ids for the queries below, or undefined if the user can't register the shop for campaigns. */
 function useEligibleIds() {
   const userId = useUserId();
   const businessId = useRestaurantId();
@@ -23,7 +23,7 @@ function useEligibleIds() {
   return isEligible && userId && businessId ? {userId, businessId} : undefined;
 }
 
-/** An answer about another business or campaign doesn't count. */
+/** True until there is data for the current variables. Data for another shop or campaign don't count. */
 const isLoadingFirst = ({isFetching, currentData}: {isFetching: boolean; currentData?: unknown}) =>
   isFetching && currentData === undefined;
 
@@ -40,7 +40,9 @@ export function useParentCampaign(id: string) {
 
 const allTypes = Object.values(TGenCampaignBusinessRelationType);
 
-/** What the business takes part in, or has taken part in. It also signs up on the campaigns' own pages. */
+/**
+ * Returns the shop's current and past campaigns. Refetches at each visit, since shops can also register on web pages.
+ */
 export function useMyCampaigns() {
   const ids = useEligibleIds();
   const query = useGetMyApprovedCampaignsQuery(
@@ -52,6 +54,7 @@ export function useMyCampaigns() {
   return toMyCampaigns(query.currentData);
 }
 
+/** Returns the query of the shop's registration. `data`: undefined if there is none. */
 export function useCampaignRegistration(campaignId: string) {
   const ids = useEligibleIds();
   const query = useGetMyRegisteredCampaignsQuery(ids ? {...ids, status: AlL_REGISTRATION_STATUESE} : skipToken);
@@ -67,7 +70,7 @@ export function useCampaignRegistration(campaignId: string) {
 export const useIsPendingTermsCampaign = (campaignId: string) =>
   useAppSelector(({campaign}) => campaign.pendingCampaigns.some(({id}) => id === campaignId));
 
-/** A registration counts whatever became of it. */
+/** Rejected registrations count, too. */
 export function useIsRegisteredCampaign(campaignId: string) {
   const isRelated = useMyCampaigns().some(({parentCampaignId}) => parentCampaignId === campaignId);
   const isPendingTerms = useIsPendingTermsCampaign(campaignId);
@@ -75,10 +78,11 @@ export function useIsRegisteredCampaign(campaignId: string) {
   return {isRegistered: isRelated || isPendingTerms || registration !== undefined, isLoading, registration};
 }
 
+/** Returns whether the shop's participation is active, upcoming, ended or left. */
 export function useApprovedCampaignRelation(campaignId: string): CampaignStatus | undefined {
   const relation = useMyCampaigns().find(({parentCampaignId}) => parentCampaignId === campaignId);
   return relation?.relationType ? RELATION_TYPE_MAPPING[relation.relationType] : undefined;
 }
 
-/** Whether a time in seconds is still to come. */
+/** `time`: Unix time in seconds. */
 export const isRegisterTimeLeft = (time?: number | null) => Boolean(time) && Date.now() / 1000 < Number(time);

@@ -4,7 +4,7 @@ import {useLoad} from '@/base/useLoad';
 import {getUserConsent} from '@/shared/consents/findConsents';
 import {useUserId} from '@/store/currentReaders';
 
-/** The latest version of a campaign's terms, as far as there is one. `shouldShow`: the user still has to accept it. */
+/** The latest terms of a campaign. `shouldShow`: the user hasn't accepted them yet. */
 export type CampaignTerms = {id?: number; link?: string; shouldShow: boolean};
 
 const noTerms: CampaignTerms = {shouldShow: false};
@@ -18,7 +18,7 @@ async function loadTerms(userId: number, key: string): Promise<CampaignTerms> {
   return {id, link: address || undefined, shouldShow: Boolean(consent.shouldShow)};
 }
 
-/** The terms of the campaign with this key: nothing before the answer. `load` asks again, where it didn't come. */
+/** Returns the terms of a campaign: undefined while they load, and after a failure. `load` tries again. */
 export function useCampaignTerms(key?: string | null) {
   const userId = useUserId();
   const [loaded, setLoaded] = useState<{userId: number; key: string; terms: CampaignTerms}>();

@@ -21,27 +21,26 @@ import {useNextGroupsProps} from './useNextGroupsProps';
 type GroupHeaderProps = {group: MenuGroup; isOpen: boolean; mark: ReactNode};
 
 type Props = {
-  /** Whose menu it is. Nothing is loaded without it. */
   businessId: number | undefined;
   groups: MenuGroup[];
   renderItem: (id: string, group: MenuGroup) => ReactNode;
-  /** What follows the name of a group. */
+  /** Drawn after the name of a group, such as a badge. */
   renderMark?: (group: MenuGroup) => ReactNode;
-  /** What stands above the items of an open group. */
+  /** Drawn above the items of an open group. */
   renderAbove?: (group: MenuGroup) => ReactNode;
-  /** In place of the header that opens a group, with its mark and what stands above. */
+  /** Replaces the header of a group, `renderMark` and `renderAbove`. The new header has to open the group. */
   renderHeader?: (group: MenuGroup, isOpen: boolean) => ReactNode;
-  /** What an open group has a row for: all its items unless given. Nothing leaves it with its header alone. */
+  /** Returns the ids of the items in an open group: all by default. If undefined, only the header is shown. */
   itemsOf?: (group: MenuGroup) => string[] | undefined;
-  /** Stands in an open group without rows. */
+  /** Shown in an open group without items. */
   emptyText?: string;
-  /** Loads all that the list has, where the groups didn't come: the groups alone unless given. */
+  /** Called by "Try again" if the groups didn't load. Loads the groups by default. */
   reload?: () => void;
 };
 
 type Row = {key: string; group: MenuGroup; part: 'header' | 'item' | 'end'; itemId: string};
 
-/** One flat list: a list inside a list takes itself for fully visible, and draws and loads all it can get. */
+/** One flat list. A list inside a list would render all rows, and load all pages at once. */
 const toRows = (groups: MenuGroup[], expandedIds: string[], itemsOf: NonNullable<Props['itemsOf']>): Row[] =>
   groups.flatMap(group => {
     const header: Row = {key: group.id, group, part: 'header', itemId: ''};
@@ -69,7 +68,7 @@ function GroupHeader({businessId, group, isOpen, mark}: Pick<Props, 'businessId'
   );
 }
 
-/** Drawn when the end of an open group comes near: has what the group still lacks loaded, once until it is drawn anew. */
+/** The last row of an open group. Loads the next page as soon as it is rendered. */
 function GroupEnd({businessId, group, text}: {group: MenuGroup; text?: string} & Pick<Props, 'businessId'>) {
   const dispatch = useAppDispatch();
   const {isFetching, next} =
@@ -77,7 +76,7 @@ function GroupEnd({businessId, group, text}: {group: MenuGroup; text?: string} &
   const isUnloaded = group.menuGids.length === 0 && group.numberOfItems > 0;
   const missingPage = next ?? (isUnloaded ? 'first page' : undefined);
   const requestedPage = useRef<string>(undefined);
-  /** The page whose request is over. If the page is still missing then, the request has failed. */
+  /** The page whose request has ended. If the page is still missing then, the request has failed. */
   const [settledPage, setSettledPage] = useState<string>();
   if (settledPage && settledPage !== missingPage) setSettledPage(undefined);
   const hasFailed = missingPage !== undefined && settledPage === missingPage;
@@ -106,7 +105,7 @@ function GroupEnd({businessId, group, text}: {group: MenuGroup; text?: string} &
 
 const allItems = ({menuGids}: MenuGroup) => menuGids;
 
-/** A menu's groups, and under each open one its items. */
+/** The list of menu groups. Open groups load their items page by page. */
 export function GroupedMenu({
   businessId,
   groups,
@@ -120,7 +119,7 @@ export function GroupedMenu({
 }: Props) {
   useLoadPickupSettings();
   const expandedIds = useAppSelector(({menu}) => menu.expandedMenuGroups);
-  // With another array the list would take its end for a new one, and ask for ever for groups that fail to come.
+  // With a new array at each render, the list would call `onEndReached` and load without end.
   const rows = useMemo(() => toRows(groups, expandedIds, itemsOf), [groups, expandedIds, itemsOf]);
 
   const {ListFooterComponent: nextPageFooter, ...nextPageProps} = useNextGroupsProps(businessId);
@@ -146,7 +145,7 @@ export function GroupedMenu({
     <LongList
       data={rows}
       getItemType={({part}) => part}
-      // Some pages search above it.
+      // Some screens have a search field above. A press on a row must work while the keyboard is open.
       keyboardShouldPersistTaps="handled"
       keyExtractor={({key}) => key}
       ListFooterComponent={
@@ -155,9 +154,9 @@ export function GroupedMenu({
           {nextPageFooter}
         </>
       }
-      // Rows far from the screen are gone: the end of a group asks again when it comes back.
+      // Rows far from the screen must unmount, so that the last row of a group loads its page when it comes back.
       maxItemsInRecyclePool={0}
-      // The list may draw one row in the place of another, which would go on with what that one was doing.
+      // The list reuses components for other rows. The key keeps them from inheriting the old row's state.
       renderItem={({item}) => <Fragment key={item.key}>{renderRow(item)}</Fragment>}
       testID="groupedMenu"
       {...nextPageProps}

@@ -15,11 +15,11 @@ import {useLacksPickup} from './pickup';
 
 type Props<Item> = {
   data: Item;
-  /** Without a group it can't be ordered: there is nothing to switch. */
+  /** The item has no group, so customers can't order it. Hides status and switch. */
   uncategorize?: boolean;
-  /** Its status is being changed. */
+  /** The item's status is being changed. */
   isFetching?: boolean;
-  /** Without it there is no switch. What it does follows from the item, not from where the switch stands. */
+  /** Called with the item when its switch is pressed. Without it, there is no switch. */
   onSwitchChange?: (item: Item) => void;
   onAddPhoto?: () => void;
   isAddingPhoto?: boolean;
@@ -27,7 +27,7 @@ type Props<Item> = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** An item of the menu as staff know it: its photo, prices, and whether customers can order it. */
+/** A menu item with its photo, prices and status, and a switch to take it off sale. */
 export function MenuItem<Item extends ListedMenuItem>({
   data,
   uncategorize = false,

@@ -7,7 +7,7 @@ import {Gray, Radius, Space} from '@/ui/tokens';
 
 type Props = {isVisible: boolean; onPress: () => void; style?: StyleProp<ViewStyle>};
 
-/** Shows grocery shops how to name their items. Lies over what is around it, where `style` puts it. */
+/** Shows grocery shops how to name their items. `style` sets the absolute position. */
 export const MenuNameSuggestion = ({isVisible, onPress, style}: Props) =>
   isVisible && (
     <View style={[styles.place, style]}>

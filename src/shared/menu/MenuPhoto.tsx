@@ -10,15 +10,14 @@ import {UploadProgress} from '@/ui/UploadProgress';
 type Props = {
   url?: string | null;
   size: number;
-  /** Lets the user give the item a photo. */
+  /** Called when the user wants to add a photo. */
   onPress?: () => void;
   isUploading?: boolean;
-  /** Says that a photo is missing, not only shows it. */
+  /** Shows "Add photo" if the photo is missing, and not only an icon. */
   asksForPhoto?: boolean;
   testID?: string;
 };
 
-/** The photo of an item, or the place where it is missing. */
 export function MenuPhoto({url, size, onPress, isUploading = false, asksForPhoto = false, testID}: Props) {
   const square = {width: size, height: size};
   const photo = isUploading ? (

@@ -9,11 +9,11 @@ import {isPseudoGroupId} from './pseudoGroups';
 
 type Props = {
   businessId: number | undefined;
-  /** For lists that have more than the groups. */
+  /** Called by "Try again". Loads the groups by default. */
   reload?: () => void;
 };
 
-/** Stands where the groups of a menu would: waits for them, asks again when they didn't come, or says that there are none. */
+/** Shown in place of missing menu groups: a spinner, "Try again", or a text that there are none. */
 export function MissingMenu({businessId, reload}: Props) {
   const dispatch = useAppDispatch();
   const hasNoGroups = useAppSelector(({menu}) => menu.value.groups.every(({id}) => isPseudoGroupId(id)));

@@ -5,7 +5,6 @@ import {EmptyList} from '@/ui/EmptyList';
 import {Icon} from '@/ui/Icon';
 import {Gray} from '@/ui/tokens';
 
-/** In place of the results of a search in the menu. */
 export const NothingFound = () => (
   <EmptyList
     picture={

@@ -18,14 +18,14 @@ type Channel = {
   isShown: boolean | null | undefined;
 };
 
-/** Which prices the items below it show: promotions are for some ways of ordering only. */
+/** Which prices `Prices` shows. A screen about one way of ordering hides the others. */
 export const MenuItemDisplayOptionContext = createContext({
   showDeliveryPrice: true,
   showPickupPrice: true,
   showOfflinePrice: true,
 });
 
-/** What an item costs, for each way in which it is sold. */
+/** The delivery, self-pickup and dine-in prices of an item. */
 export function Prices({data}: {data: ListedMenuItem}) {
   const {showDeliveryPrice, showPickupPrice, showOfflinePrice} = use(MenuItemDisplayOptionContext);
   const sellsSelfPickup = useSellsSelfPickup();
@@ -44,7 +44,7 @@ export function Prices({data}: {data: ListedMenuItem}) {
       icon: <Icon name="PickupLogo" width={14} height={14} color={FETCHO_BLUE} />,
       price: data.selfPickupPrice?.exact ?? price,
       discountPrice: discount?.selfPickup?.discountPrice,
-      // Where it is the only price somebody has bought so: the order may be of another shop than the managed one.
+      // Without the delivery price, this is a self-pickup order. Its shop may not be the managed one.
       isShown: showPickupPrice && data.selfPickupAvailable && (sellsSelfPickup || !showDeliveryPrice),
     },
     {

@@ -2,7 +2,7 @@ import Svg, {Circle, Path} from 'react-native-svg';
 
 import {Gray, Orange} from '@/ui/tokens';
 
-/** Marks the groups that the delivery service recommends. */
+/** The icon of recommended menu groups and items. */
 export const RecommendedMark = () => (
   <Svg width={20} height={20} viewBox="0 0 24 24" fill="none" aria-hidden>
     <Circle cx={12} cy={12} r={11} fill={Orange[600]} />

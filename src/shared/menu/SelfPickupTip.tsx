@@ -14,7 +14,7 @@ import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {useIsPickupEligible} from './pickup';
 
-/** Restaurants without a contract for self-pickup hear what it is good for, or that nobody knows whether they have one. */
+/** Recommends self-pickup to restaurants without a contract for it, or offers a retry if the contracts didn't load. */
 export function PickupGpActivateTip() {
   const isMart = useIsMart();
   const hasContract = useIsFetchoGPEnabled();
@@ -24,7 +24,7 @@ export function PickupGpActivateTip() {
   return hasContract === false ? <Tip>{t('menu.fetchoMenuChannelTips.joinGP')}</Tip> : null;
 }
 
-/** Those with one hear that the service is switched off, or that nobody knows: its prices are locked till then. */
+/** Tells restaurants with a contract that self-pickup is off, or offers a retry if the setting didn't load. */
 export function PickupAvailabilityActivateTip() {
   const isPickupEligible = useIsPickupEligible();
   const {services, load, hasFailed} = useServices(isPickupEligible);

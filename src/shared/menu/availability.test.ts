@@ -6,7 +6,7 @@ test.each([
   [false, false, 'Available'],
   [false, true, 'Dine In'],
 ])(
-  'a dish for self-pickup that is delivered (%s), where nobody can fetch it (%s), reads %s',
+  'the status of a self-pickup dish with delivery %s, in a shop without self-pickup %s, is "%s"',
   (...[isDelivered, lacksPickup, text]) => {
     i18n.locale = 'en';
     const dish = {

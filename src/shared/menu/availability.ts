@@ -6,13 +6,13 @@ import type {ListedMenuItem} from './menuRecords';
 type Item = Pick<ListedMenuItem, 'availableStatus' | 'isOptionSoldOut' | 'deliveryAvailable' | 'selfPickupAvailable'>;
 
 type Shop = {
-  /** The flag for required options is on. */
+  /** Whether an item counts as sold out if a required option is: a feature flag. */
   watchesOptions: boolean;
-  /** No customer can order for self-pickup. */
+  /** The shop certainly doesn't sell for self-pickup. */
   lacksPickup: boolean;
 };
 
-/** What an item's row says of it. `isOn`: customers can order it. */
+/** Returns the status text of an item, its color, and `isOn`: whether customers can order the item. */
 export function getAvailability(item: Item, {watchesOptions, lacksPickup}: Shop) {
   const status: string = item.availableStatus;
   const isAvailable = status === 'AVAILABLE';

@@ -1,6 +1,6 @@
 import {i18n} from '@/i18n/i18n';
 
-/** A price as it is shown: "฿1,234.5". Nothing for what is no number. */
+/** Formats a price, as "฿1,234.5". Returns an empty text if it isn't a number. */
 export const formatPrice = (price: string | number | null | undefined): string =>
   price === '' || price === null || Number.isNaN(Number(price))
     ? ''

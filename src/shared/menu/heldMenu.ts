@@ -1,12 +1,15 @@
 import type {RootState} from '@/store/types';
 
 /**
- * Whether the store holds the menu of this business, mostly the one being managed. What is loaded or saved for another
- * one changes nothing there.
+ * True if the store holds the menu of this shop. It holds one menu only: the managed shop's, or another one while a
+ * picker shows it. Responses for other shops must not change it.
  */
 export const holdsMenuOf = ({menu, restaurant}: RootState, businessId: number | undefined) =>
   businessId !== undefined && (menu.businessId ?? restaurant.value?.id) === businessId;
 
-/** Whether its groups were loaded, too. Who comes by a link can make one before that, which then stands there alone. */
+/**
+ * True if the store holds the menu of this shop, and its groups are loaded. Before that, it can hold a single group
+ * that staff have just created.
+ */
 export const holdsGroupsOf = (state: RootState, businessId: number | undefined) =>
   holdsMenuOf(state, businessId) && state.menu.nextGroup !== undefined;

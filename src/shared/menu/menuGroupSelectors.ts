@@ -14,7 +14,7 @@ const getMenuGroups = createSelector([getMenuGroupsWithUncat], groups =>
 const filterMenuGroupsWithoutUncatAndRecommend = (groups: MenuGroup[]) =>
   groups.filter(({gid, recommended}) => !isPseudoGroupId(gid) && !recommended);
 
-/** The menu's groups, each list for its own screens. All keep the stored order but the sorted one. */
+/** Select the menu groups. "Uncat" and "PopularPicks" are two groups that the app creates itself. */
 export const menuGroupSelectors = {
   getMenuGroupsWithUncat,
   getMenuGroups,

@@ -1,6 +1,6 @@
 import {justMadeFirst} from './menuLists';
 
-/** `made`: the newest first. Capitals were made in another group. */
+/** Each letter is an item. `made`: the new items, newest first; a capital letter is an item of another group. */
 test.each`
   situation                                                 | stored     | made     | shown
   ${'no item is new'}                                       | ${'abc'}   | ${''}    | ${'abc'}

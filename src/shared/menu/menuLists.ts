@@ -1,6 +1,6 @@
 type Entry = {id: string; gid?: string};
 
-/** -1 when there is none. */
+/** Returns the index of the item with this `id` or `gid`, or -1. */
 export const getMenuItemsIndex = (items: readonly Entry[], id: string) =>
   items.findIndex(item => item.id === id || item.gid === id);
 
@@ -11,8 +11,8 @@ export const getMenuGroupIndex = getMenuItemsIndex;
 export const getGroupById = findMenuItemById;
 
 /**
- * The items of a group with those first that staff have just `made`, the newest at the head. The server has each at its end
- * when it is made: those that lie otherwise by now have been sorted.
+ * Returns the items of a group with the new ones (`made`) first. The server appends new items. If one isn't at the end
+ * any more, staff have sorted it, and it stays where it is.
  */
 export function justMadeFirst<Item extends Entry>(
   items: readonly Item[],
@@ -27,7 +27,7 @@ export function justMadeFirst<Item extends Entry>(
   return [...unmoved, ...items.slice(0, items.length - unmoved.length)];
 }
 
-/** Of entries with one id the first stays. */
+/** Keeps the first entry of each id. */
 export function withoutRepeats<Item extends {id: string}>(items: readonly Item[]): Item[] {
   const seen = new Set<string>();
   return items.filter(({id}) => {
@@ -37,7 +37,7 @@ export function withoutRepeats<Item extends {id: string}>(items: readonly Item[]
   });
 }
 
-/** A new list, without the value when it was there, else with it at the end. */
+/** Returns a new list without the value, or with the value at the end if it was missing. */
 export function toggleListValue<Value>(list: readonly Value[], value: Value): Value[] {
   const position = list.indexOf(value);
   return position < 0 ? [...list, value] : list.filter((_, index) => index !== position);

@@ -9,10 +9,10 @@ import type {AnswerPart} from '@/store/answerPart';
 
 export type MenuItem = AnswerPart<GetMenuItemByIdQuery, ['my', 'business', 'menu', 'item']>;
 
-/** An item as it is changed: the server takes it whole, and resets what a request forgets. */
+/** An item in an update. Every field is required, since the server resets missing ones. */
 export type WholeItem = EachNamed<Omit<MenuItemInput, 'partnerMenuItemId'>>;
 
-/** What the lists show of an item. `new`: made since the menu was loaded. */
+/** The fields of an item that lists show. `new`: created since the menu was loaded. */
 export type ListedMenuItem = Pick<
   CoreMenuItemFieldsInListFragment,
   | 'id'
@@ -30,5 +30,5 @@ export type ListedMenuItem = Pick<
   | 'appliedSelfMenuPromotion'
 > & {new?: boolean};
 
-/** A choice that customers have with an item, like the size; the server calls it a property. */
+/** An option of an item, such as the size. The server calls it a property, and its choices values. */
 export type MenuOption = CoreMenuItemFieldsFragment['properties'][number];

@@ -30,12 +30,12 @@ test.each([
   expect(isValidName(name)).toBe(isValid);
 });
 
-test('zero-width characters can be left out of the check', () => {
+test('isValidName can ignore zero-width characters', () => {
   expect(isValidName('Te\u200Da', true)).toBe(true);
   expect([isValidName('\u200B', true), isValidName('\u200B')]).toEqual([true, false]);
 });
 
-test("the platform's pattern decides alone, unless it doesn't compile", () => {
+test('a pattern from the remote configuration replaces the built-in one, if it compiles', () => {
   const usePattern = (remoteConfigValue: string) =>
     dispatch(eventRemoteConfig.updateRemoteConfig({key: 'regex_name', remoteConfigValue}));
   usePattern('x');
@@ -44,6 +44,6 @@ test("the platform's pattern decides alone, unless it doesn't compile", () => {
   expect(['box', 'a:b'].map(name => isValidName(name))).toEqual([true, false]);
 });
 
-test('a sanitized name has lost what nobody sees, and nothing else', () => {
+test('sanitizeName removes zero-width characters and outer blanks, and nothing else', () => {
   expect(['\t ชา\u200B เย็น: 1 \u3000', '', undefined, 5].map(sanitizeName)).toEqual(['ชา เย็น: 1', '', undefined, 5]);
 });

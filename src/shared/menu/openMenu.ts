@@ -4,8 +4,8 @@ import {actionsPopup} from '@/store/operations/popup';
 import {PopupName} from '@/store/state/popup';
 
 /**
- * Opens the shop's menu, and answers whether it is there. Shops with the point-of-sale product keep theirs in its own
- * app: a popup leads them to it.
+ * Opens the menu of the managed shop. Returns false for shops with MX, the platform's cash register: a popup sends them
+ * to its own app.
  */
 export function openMenu(): boolean {
   const {dispatch, getState} = getStore();

@@ -4,21 +4,21 @@ import {useContractsRetry, useIsFetchoGPEnabled} from '@/store/gpContracts';
 import {useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 
-/** Whether the shop could sell for self-pickup, be it that the service is switched off. */
+/** True if the shop has a contract for self-pickup, even while the service is switched off. */
 export function useIsPickupEligible(): boolean {
   const isMart = useIsMart();
   const hasContract = useIsFetchoGPEnabled();
   return !isMart && hasContract === true;
 }
 
-/** Whether customers can order for self-pickup at the managed shop. The page of a row has it loaded: `useLoadPickupSettings`. */
+/** True if customers can order for self-pickup at the managed shop. The page has to call `useLoadPickupSettings`. */
 export function useSellsSelfPickup(): boolean {
   const isPickupEligible = useIsPickupEligible();
   const isOn = useAppSelector(({omxService}) => omxService.value?.pickupAvailable === true);
   return isPickupEligible && isOn;
 }
 
-/** Whether customers surely can't order for self-pickup at the managed shop: nobody is told so before that is known. */
+/** True if customers certainly can't order for self-pickup at the managed shop. False until this is known. */
 export function useLacksPickup(): boolean {
   const isMart = useIsMart();
   const hasContract = useIsFetchoGPEnabled();
@@ -26,7 +26,7 @@ export function useLacksPickup(): boolean {
   return isMart || hasContract === false || isOff;
 }
 
-/** For pages with prices: asks once for all of them, and only where self-pickup can be sold. */
+/** Loads whether the shop sells for self-pickup. Call this once in a page with prices, and not in each row. */
 export function useLoadPickupSettings() {
   const {load, hasFailed} = useServices(useIsPickupEligible());
   useRetryOnReconnect(load, hasFailed);

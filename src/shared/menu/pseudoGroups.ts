@@ -5,7 +5,7 @@ import type {MenuGroup} from './state/menu';
 export const UncategorizedId = 'Uncategorized';
 export const PopularPicksId = 'PopularPicks';
 
-/** Groups that the app makes itself; the server knows nothing of them. */
+/** True for the two groups that the app creates itself. The server doesn't have them. */
 export const isPseudoGroupId = (id: string) => id === UncategorizedId || id === PopularPicksId;
 
 const createGroup = (id: string, thai: string, english: string, menuGids: string[]): MenuGroup => ({
@@ -21,13 +21,12 @@ const createGroup = (id: string, thai: string, english: string, menuGids: string
   menuGids,
 });
 
-/** The items without a group. */
 export const createUncategoryGroup = (menuGids: string[] = []) =>
   createGroup(UncategorizedId, 'เมนูไม่มีหมวดหมู่', 'Uncategorized menu', menuGids);
 
 export const createPopularPicksGroup = (menuGids: string[] = []) =>
   createGroup(PopularPicksId, 'เมนูดัง คนสั่งเยอะ', 'New popular picks section', menuGids);
 
-/** The name of a group as the lists show it: shops name their own in one language. */
+/** Returns the name of a group for lists. Only "Uncategorized" follows the app's language. */
 export const getGroupTitle = ({id, name}: MenuGroup) =>
   (id === UncategorizedId ? name[isThaiLocale() ? 'thai' : 'english'] : name.primary) ?? '';

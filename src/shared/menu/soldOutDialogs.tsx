@@ -8,12 +8,12 @@ import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-/** Until tomorrow, or until somebody switches it on again. */
+/** `SOLD_OUT_TODAY` ends by itself tomorrow, `SUSPENDED` when staff switch the item on. */
 export type SoldOutStatus = 'SOLD_OUT_TODAY' | 'SUSPENDED';
 
 type Choice = {status: SoldOutStatus; title: TextPath; description: TextPath; testID: string};
 
-/** Asks how long something won't be sold. A press beside it leaves all as it is. */
+/** Asks until when an item or a choice is sold out. */
 const SoldOutDialog = ({
   isVisible,
   onDismiss,
@@ -46,11 +46,10 @@ type MenuProps = {
   isVisible: boolean;
   onDismiss: () => void;
   onSelectMenuStatus: (status: SoldOutStatus) => void;
-  /** Begins the test ids of the choices. */
+  /** Prefix of the buttons' test ids. */
   testID?: string;
 };
 
-/** For an item of the menu. */
 export function SelectOutOfStockMenuStatusModal({onSelectMenuStatus, testID = 'manageMenu', ...dialog}: MenuProps) {
   const isMart = useIsMart();
   const choices: Choice[] = [
@@ -91,7 +90,6 @@ const optionChoices: Choice[] = [
   },
 ];
 
-/** For a choice of an option. */
 export const SelectOutOfStockOptionStatusModal = ({onSelectOptionStatus, ...dialog}: OptionProps) => (
   <SoldOutDialog {...dialog} onSelect={onSelectOptionStatus} choices={optionChoices} />
 );

@@ -19,22 +19,20 @@ const loadMenuOf =
     fireAndForget(dispatch(actionsMenu.getMenuGroup(businessId)));
   };
 
-/** The other screens go on with the menu of the business being managed, all groups closed. */
+/** For when the picker unmounts. Empties the store if it holds another shop's menu. */
 const resetForOtherScreens = (): AppThunk => (dispatch, getState) => {
   const isManaged = holdsMenuOf(getState(), getState().restaurant.value?.id);
   dispatch(isManaged ? eventMenu.resetToggleExpandMenuGroup() : eventMenu.resetMenuState());
 };
 
-/**
- * The groups of a menu for a picker, loaded where the store hasn't got them. The picker keeps the menu of the business
- * that it was opened for, whichever is managed.
- */
+/** Returns the menu groups of a shop for a picker, and loads them if the store doesn't hold them. */
 export function useBusinessMenuGroups(businessId: number | undefined): MenuGroup[] {
   const dispatch = useAppDispatch();
   const groups = useAppSelector(state =>
     holdsGroupsOf(state, businessId) ? menuGroupSelectors.getMenuGroups(state) : noGroups,
   );
-  // The store holds one menu: a picker that lies below another one would take it away from that.
+  // The store holds one menu. Two pickers on top of each other would replace it in turn, so only the one with the focus
+  // loads.
   const isFocused = useIsFocused();
   const isMissing = isFocused && groups.length === 0;
 

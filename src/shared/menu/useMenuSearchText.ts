@@ -8,9 +8,9 @@ import {eventSearchMenuItems} from './state/searchMenuItems';
 const {resetSearchMenuItems, setSearch} = eventSearchMenuItems;
 
 /**
- * What a page searches the menu for, what changes it, and the search for it, which leaves that of a page above alone. The
- * store has the results of one search: where another page has searched meanwhile, or another shop was managed, those for
- * this text are asked for again when staff come back.
+ * Returns the search text of a page, a setter, and a function that searches unless the store holds another text. The
+ * store has the results of one search only. If they were replaced meanwhile, the page searches again when it gets the
+ * focus.
  */
 export function useMenuSearchText(search: (text: string) => Promise<unknown>) {
   const dispatch = useAppDispatch();

@@ -4,10 +4,10 @@ import {useNextPageProps} from '@/ui/useNextPageProps';
 import {actionsMenu} from './operations/menu';
 import type {MenuGroup} from './state/menu';
 
-/** The further groups of a menu, for a list of them, as `useNextPageProps` gives them. `onMore` gets those that have come. */
+/** Returns list props that load the next page of menu groups. `onMore` gets the new groups. */
 export function useNextGroupsProps(businessId: number | undefined, onMore?: (groups: MenuGroup[]) => void) {
   const dispatch = useAppDispatch();
-  // What lists draw of them is made anew each time.
+  // `useNextPageProps` needs the stored array, since lists create new rows at each render.
   const loaded = useAppSelector(({menu}) => menu.value.groups);
   return useNextPageProps(loaded, async () => {
     if (businessId === undefined) return;

@@ -10,15 +10,15 @@ import {useLoadPickupSettings} from './pickup';
 
 type Search = {
   restaurantId: number | undefined;
-  /** The results are those of an earlier text. */
+  /** The results for the current text haven't come yet. */
   isSearching: boolean;
-  /** The device found them: there are no more. */
+  /** The device has searched, so there is no next page. */
   isLocal?: boolean;
 };
 
 type Scrollable = {scrollToOffset: (to: {offset: number; animated: boolean}) => void};
 
-/** The results of the search in the menu. Spread them over a list, and give it rows. */
+/** Returns the props of a list with the search results, except `renderItem`. */
 export function useSearchListProps({restaurantId, isSearching, isLocal = false}: Search) {
   useLoadPickupSettings();
   const dispatch = useAppDispatch();
@@ -27,7 +27,7 @@ export function useSearchListProps({restaurantId, isSearching, isLocal = false}:
   const searchAgain = () => {
     if (restaurantId) void dispatch(actionsSearchMenuItems.getSearchMenu(restaurantId, search));
   };
-  // The best are on top. Left where the earlier ones were read, the list would not tell of the end of these, either.
+  // New results begin at the top. From the old position, the list might not load their next page.
   const [list, setList] = useState<Scrollable | null>(null);
   useEffect(() => {
     if (!isSearching) list?.scrollToOffset({offset: 0, animated: false});

@@ -12,7 +12,7 @@ import type {AppThunk} from '@/store/types';
 
 type MenuList = {menuList: CoreMenuItemFieldsInListFragment[]; nextPage?: string | null};
 
-/** The whole menu in one list, for a search on the device. */
+/** Queries for the search on the device, which needs the whole menu in one list. */
 export const menuListApi = baseApi.injectEndpoints({
   endpoints: builder => ({
     getMenuList: builder.query<MenuList, GetMenuItemsQueryVariables>({
@@ -23,7 +23,7 @@ export const menuListApi = baseApi.injectEndpoints({
         }),
       keepUnusedDataFor: 0,
     }),
-    /** Without an answer the menu counts as too large. */
+    /** True if the menu has more than `size` items. A response without a result counts as true. */
     isMenuItemCountExceedLimit: builder.query<boolean, IsMenuItemCountExceedingQueryVariables>({
       queryFn: variables =>
         outcome(
@@ -36,14 +36,14 @@ export const menuListApi = baseApi.injectEndpoints({
 
 export const {useGetMenuListQuery, useIsMenuItemCountExceedLimitQuery} = menuListApi;
 
-/** What the search screen asks for: a menu that is searched on the device fits into one page. */
+/** Returns the variables of `getMenuList`. If the device can search the menu, it fits into one page. */
 export const wholeMenuVariables = (userId: number, businessId: number) => ({
   userId,
   businessId,
   page: {size: getRemoteConfigValue('searchMenuLocalConfig').maximumSearchLocalMenuItems, token: ''},
 });
 
-/** Changes the list of the business being managed, while a screen shows it. */
+/** Changes the cached `getMenuList` of the managed shop, if there is one. */
 export const changeCachedMenuList =
   (change: (menuList: MenuList['menuList']) => MenuList['menuList'] | undefined): AppThunk =>
   (dispatch, getState) => {
@@ -58,6 +58,6 @@ export const changeCachedMenuList =
         }),
       );
     applyChange();
-    // An answer that is on its way may be older than the change.
+    // The response to a request in flight may be older than the change.
     void dispatch(menuListApi.util.getRunningQueryThunk('getMenuList', variables))?.then(applyChange);
   };

@@ -11,20 +11,20 @@ const LAST_DAY = new Date(2200, 1, 1);
 type Props = {
   date?: Date;
   errors?: (string | false | undefined)[];
-  /** Today unless given. */
+  /** The first day that can be picked: today by default. */
   firstDay?: Date;
   lastDay?: Date;
-  /** Where the picker opens; at `date` unless given. */
+  /** The day that the picker shows first: `date` by default. */
   initialDate?: Date;
   isWrong?: boolean;
-  /** How the date is written; in the app's language unless given. */
+  /** The language of the shown date: the app's by default. */
   locale?: string;
   onDone: (date: Date) => void;
   placeholder: string;
   testID: string;
 };
 
-/** The first or the last day of a promotion, and the picker for it. */
+/** The first or the last day of a promotion. A press opens the date picker. */
 export function DayBox({
   date,
   errors = [],

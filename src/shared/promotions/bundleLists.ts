@@ -1,8 +1,8 @@
 import {baseApi} from '@/store/baseApi';
 
-/** The cached lists of bundles, and of sets that the platform suggests. */
+/** Cache tags of the lists of bundles, and of suggested bundles. */
 export const bundleList = {type: 'PromotionBundle', id: 'LIST'} as const;
 export const suggestionList = {type: 'SuggestedPromotionBundle', id: 'LIST'} as const;
 
-/** To dispatch after whatever changes a menu item's discount: a bundle list on the screen loads again. */
+/** Dispatch this after a change of a menu item's discount: lists of bundles load again. */
 export const bundleListChanged = () => baseApi.util.invalidateTags([bundleList]);

@@ -3,7 +3,7 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 type Names = {primary?: string | null};
 type Keyword = {primary: string; thai: string; english: string};
 
-// The platform marks sets of menu items by their names, and by those of their groups. An empty keyword marks nothing.
+// The platform recognizes bundles and their menu groups by keywords in the names. An empty keyword matches nothing.
 
 export const isBundleItemName = ({primary}: Names, keywords: Keyword[]) =>
   keywords.some(keyword => keyword.primary !== '' && primary?.includes(keyword.primary));
@@ -27,13 +27,13 @@ export function usePromotionBundlePrimaryMenuItem(): Keyword | undefined {
   return keywordMenuItem[primaryKeywordMenuItemIndex];
 }
 
-/** Tests whether a menu item is a bundle. */
+/** Returns a function that is true for the name of a bundle. */
 export function useIsBundleMenuItem() {
   const keywords = usePromotionBundleMenuItemKeywords();
   return (name: Names) => isBundleItemName(name, keywords);
 }
 
-/** Tests whether a group holds bundles, in whatever language it is named. */
+/** Returns a function that is true for the name of a menu group of bundles, in any language. */
 export function useIsBundleMenuGroup() {
   const keywords = usePromotionBundleMenuGroupKeywords();
   return (name?: Names | null) => isBundleGroupName(name, keywords);

@@ -7,11 +7,14 @@ import type {PartnerComboConfig} from './state/partnerPromotion';
 
 type Naming = Pick<PartnerComboConfig, 'keywordMenuItem'>;
 
-/** What the names of a partner's combos begin with. With the flag off, it is in the app's language for both. */
+/**
+ * Returns the prefix of the names of a partner's combos. If the flag is off, `language` is ignored, and the app's
+ * language counts.
+ */
 export const getComboKeyword = (language: 'th' | 'en', partner: Naming | undefined): string =>
   partner?.keywordMenuItem?.[getCokeComboCorrectPrefixEnabled() ? language : currentLocale()] ?? '';
 
-/** The partner with whom the item of this name is a combo. */
+/** Returns the partner brand of a combo, or undefined if the item isn't a combo. */
 export function findComboPartner<Partner extends Naming>(
   name: string | null | undefined,
   partners: Partner[] | undefined,
@@ -22,7 +25,7 @@ export function findComboPartner<Partner extends Naming>(
   });
 }
 
-/** Whether the names of combos are translated for visitors from abroad. */
+/** True if the platform translates the names of combos for foreign customers. */
 export const getExpatTranslationCokeMenuEnabled = () => !isE2E() && getExpatTranslationEnabled();
 /** Unused. */
 export const useExpatTranslationCokeMenuEnabled = () => useExpatTranslationEnabled() && !isE2E();

@@ -3,7 +3,7 @@ import type {SelfPromotionInput} from '@/services/graphql/types.generated';
 
 import type {RoamlyPromotion} from './state/promotion';
 
-/** The restaurant's own promotion on the delivery service, as its form holds it. 0 stands for no limit. */
+/** The form of a shop's own promotion on the delivery service. 0 means no limit. */
 export type DeliveryPromotionForm = {
   title: string;
   description: string;
@@ -12,11 +12,11 @@ export type DeliveryPromotionForm = {
   limitPerUser: number;
   discountedPrice: number;
   originalPrice: number;
-  /** Seconds since 1970, like those of the records. */
+  /** Unix time in seconds, as in `RoamlyPromotion`. */
   startDate: number;
   endDate: number;
   published: boolean;
-  /** Empty for a new promotion. */
+  /** The status when the form was opened. Empty for a new promotion. */
   status: TGenRoamlyPromotionStatus | '';
 };
 
@@ -45,7 +45,7 @@ export const mapCreateUpdateqxPromotionToNPS = ({
 
 const {Available, Unavailable} = TGenRoamlyPromotionStatus;
 
-/** What the promotion becomes when it is switched. One that is sold out or still to come stays so when it stays on. */
+/** Returns the status to save. A promotion that stays on keeps its status, such as "sold out". */
 export function mapCreateUpdateStatusqxPromotionToNPS(
   published: boolean,
   current?: TGenRoamlyPromotionStatus | '',
@@ -54,7 +54,7 @@ export function mapCreateUpdateStatusqxPromotionToNPS(
   return current && current !== Unavailable ? current : Available;
 }
 
-/** The record after the form was saved; its status aside. */
+/** Returns the record after the form was saved, except for its status. */
 export function withForm(record: RoamlyPromotion, form: DeliveryPromotionForm): RoamlyPromotion {
   const {originalPrice: fullPrice, discountedPrice: unitPrice} = form;
   const prices = {fullPrice, unitPrice, discountPrice: fullPrice - unitPrice};

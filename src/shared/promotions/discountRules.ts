@@ -1,6 +1,6 @@
 import {DiscountType} from './kinds';
 
-/** The ways to reckon a discount, each with its drawing and its texts. */
+/** How each kind of discount changes a price, with its icon and its texts. */
 export const discountRules = {
   [DiscountType.Amount]: {
     icon: 'Baht',
@@ -27,6 +27,6 @@ export const discountRules = {
 
 export type DiscountRule = keyof typeof discountRules;
 
-/** Nothing for what the server adds later. */
+/** Undefined for kinds that this version of the app doesn't know. */
 export const ruleOf = (discountType: string | null | undefined) =>
   Object.entries(discountRules).find(([rule]) => rule === discountType)?.[1];

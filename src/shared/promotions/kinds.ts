@@ -1,50 +1,49 @@
-// The words of promotions. They travel unchanged between servers, screens and links; what the server adds later equals
-// none of them.
+// Texts that servers, screens and deep links share. The server may send others in the future.
 
 /** The kinds of promotion. */
 export const PromotionType = {
-  /** Of the store front. */
+  /** A discount at the store front. */
   Offline: 'OFFLINE',
-  /** What reward-card members get for their points. */
+  /** A reward that reward-card members get for their points. */
   CRM: 'CRM',
   /** A discount on one menu item. */
   SMP: 'SMP',
-  /** The restaurant's own on the delivery service. */
+  /** The shop's own promotion on the delivery service. */
   ROAMLY: 'ROAMLY',
-  /** Money off a bill from some amount on. */
+  /** An order discount: money off orders above a minimum amount. */
   MINIMUM_PURCHASE_PROMOTION: 'MINIMUM_PURCHASE_PROMOTION',
 } as const;
 export type PromotionType = (typeof PromotionType)[keyof typeof PromotionType];
 
-/** The kinds that one filter of the list leads through. */
+/** Promotions on the delivery service, between which the filter of the promotion list switches. */
 export const FilterPromotionType: PromotionType[] = [PromotionType.SMP, PromotionType.ROAMLY];
 
-/** The tabs of the list; a minimum-purchase promotion also keeps one of them as its status. */
+/** The tabs of the promotion list. Order discounts also have one of these as their `status`. */
 export const PromotionStatus = {Active: 'ACTIVE', ComingSoon: 'COMING_SOON', Inactive: 'INACTIVE'} as const;
 export type PromotionStatus = (typeof PromotionStatus)[keyof typeof PromotionStatus];
 
-/** How a discount is reckoned; that of a whole order by the `OrderDiscountType`. */
+/** How a discount changes the price. For whole orders, see `OrderDiscountType`. */
 export const DiscountType = {
   Amount: 'AMOUNT',
-  /** The amount that the platform suggests for a bundle. */
+  /** The discount that the platform suggests for a bundle. */
   Suggested: 'SUGGESTED',
   Percentage: 'PERCENTAGE',
-  /** A new price. */
+  /** A new price replaces the old one. */
   Replace: 'REPLACE',
-  /** None chosen yet. */
+  /** No kind of discount is chosen yet. */
   Empty: 'EMPTY',
 } as const;
 export type DiscountType = (typeof DiscountType)[keyof typeof DiscountType];
 
-/** What a store-front promotion makes cheaper. */
+/** Whether a store-front promotion reduces the whole bill or single items. */
 export const DiscountTarget = {Bill: 'PER_BILL', Menu: 'PER_MENU'} as const;
 export type DiscountTarget = (typeof DiscountTarget)[keyof typeof DiscountTarget];
 
-/** What points are good for. */
+/** What members of the reward card can get for their points. */
 export const RedeemableItemType = {Menu: 'MENU', Discount: 'DISCOUNT', Bill: 'BILL'} as const;
 export type RedeemableItemType = (typeof RedeemableItemType)[keyof typeof RedeemableItemType];
 
-/** How an order discount is reckoned. */
+/** Whether a discount on a whole order is a fixed amount or a percentage. */
 export const OrderDiscountType = {
   FixedDiscount: 'FIXED_DISCOUNT',
   RatioDiscount: 'RATIO_DISCOUNT',
@@ -54,7 +53,6 @@ export type OrderDiscountType = (typeof OrderDiscountType)[keyof typeof OrderDis
 /** Who pays for a discount. */
 export const SubsidySource = {ROAMLY: 'ROAMLY', RESTAURANT: 'RESTAURANT'} as const;
 
-/** The status of a discount on a menu item. */
 export const PromotionDetailStatus = {
   Available: 'AVAILABLE',
   ComingSoon: 'COMING_SOON',
@@ -64,14 +62,14 @@ export const PromotionDetailStatus = {
 } as const;
 export type PromotionDetailStatus = (typeof PromotionDetailStatus)[keyof typeof PromotionDetailStatus];
 
-/** Who made a promotion on the delivery service. */
+/** Where a delivery promotion was created. `OMX` is this app. */
 export const SelfPromotionCreator = {OMX: 'OMX', ROAMLY: 'ROAMLY', KELVRA: 'KELVRA'} as const;
 export type SelfPromotionCreator = (typeof SelfPromotionCreator)[keyof typeof SelfPromotionCreator];
 
 export const SMPSubtype = {ITEM_DISCOUNT: 'ITEM_DISCOUNT', MENU_BUNDLE: 'MENU_BUNDLE'} as const;
 export type SMPSubtype = (typeof SMPSubtype)[keyof typeof SMPSubtype];
 
-/** What the sheet of a new promotion offers, also in reports. */
+/** What staff choose from when they create a promotion. */
 export const PromotionCreateType = {
   SMP: 'SelfMenuPromotion',
   ComboPromotion: 'ComboPromotion',

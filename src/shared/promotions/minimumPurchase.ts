@@ -4,15 +4,15 @@ import {PromotionStatus} from './kinds';
 import {promotionTabOf} from './promotionTabOf';
 import type {MinimumPurchasePromotion} from './state/promotion';
 
-/** One that stays for good carries an end date, too, which means nothing. */
+/** Promotions without an end (`isNoExpired`) have an `endDate`, too, which doesn't count. */
 export const hasEnded = ({date, isNoExpired}: Pick<MinimumPurchasePromotion, 'date' | 'isNoExpired'>) =>
   !isNoExpired && Boolean(date.endDate) && dayjs().isAfter(date.endDate);
 
-/** The tab under which it is listed; the end plays no part. */
+/** Returns the tab that lists the promotion, even if it has ended. */
 export const currentStatus = ({date, status}: Pick<MinimumPurchasePromotion, 'date' | 'status'>): PromotionStatus =>
   status === PromotionStatus.Active ? promotionTabOf(date.startDate) : PromotionStatus.Inactive;
 
-/** Puts a new promotion into the list, which goes by the smallest bill; before older ones with the same. */
+/** Adds a promotion to the list, which is sorted by the minimum amount. It comes before others with the same amount. */
 export function insertByAmount(list: MinimumPurchasePromotion[], created: MinimumPurchasePromotion) {
   const amountOf = ({info}: MinimumPurchasePromotion) => info.minimumAmount ?? 0;
   const isBefore = (promotion: MinimumPurchasePromotion) => amountOf(promotion) < amountOf(created);

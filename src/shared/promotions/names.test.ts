@@ -11,7 +11,7 @@ it.each([
   ['[ชุดฮิต] ข้าวมันไก่ + ชาเย็น', true],
   ['ข้าวมันไก่', false],
   ['[Hot set] Chicken rice', false],
-])('"%s" is a bundle: %s', (primary, expected) => {
+])('isBundleItemName recognizes a bundle by its name: "%s", %s', (primary, expected) => {
   expect(isBundleItemName({primary}, [noKeyword, keyword])).toBe(expected);
 });
 
@@ -20,7 +20,7 @@ it.each([
   ['[Hot set]', true],
   ['[Hot set] 2', false],
   ['', false],
-])('a group named "%s" holds bundles: %s', (primary, expected) => {
+])('isBundleGroupName recognizes the group of bundles by its name: "%s", %s', (primary, expected) => {
   expect(isBundleGroupName({primary}, [noKeyword, keyword])).toBe(expected);
 });
 
@@ -30,13 +30,13 @@ it.each([
   {flag: true, locale: 'en', th: 'คอมโบโซดา', en: 'Soda combo'},
   {flag: false, locale: 'en', th: 'Soda combo', en: 'Soda combo'},
   {flag: false, locale: 'th', th: 'คอมโบโซดา', en: 'คอมโบโซดา'},
-])('with the flag at $flag and the language "$locale", combos begin with "$th" and "$en"', ({flag, locale, th, en}) => {
+])('with the flag $flag and the language "$locale", combos begin with "$th" and "$en"', ({flag, locale, th, en}) => {
   flagsOn.clear();
   if (flag) flagsOn.add('coke-combo-correct-prefix');
   i18n.locale = locale;
   expect([getComboKeyword('th', soda), getComboKeyword('en', soda)]).toEqual([th, en]);
   expect(getComboKeyword('th', undefined)).toBe('');
-  // A partner without a keyword has no combos, rather than all items.
+  // An empty keyword matches no item, and not every item.
   expect(findComboPartner(`${th} ข้าวผัด`, [{keywordMenuItem: null}, {keywordMenuItem: {th: '', en: ''}}, soda])).toBe(
     soda,
   );

@@ -36,7 +36,7 @@ runBackend();
 beforeEach(async () => {
   await startOverAt(backend);
   dispatch(baseApi.util.resetApiState());
-  // Both lists are on the screen.
+  // Keeps both queries active, as a screen does.
   const queries = [
     dispatch(getPromotionBundles.initiate(shown)),
     dispatch(getSuggestedPromotionBundles.initiate({userId: 101, businessId: 1001})),
@@ -48,10 +48,10 @@ beforeEach(async () => {
 });
 afterEach(() => stopQueries());
 
-test('a bundle made from a suggestion changes the lists, and the menu group of bundles', async () => {
+test('a bundle created from a suggestion appears in the list and in the menu, and the suggestion disappears', async () => {
   const [first = '', second = '', third = ''] = suggested() ?? [];
   await dispatch(createPromotionBundle.initiate(bundle('หนึ่ง', first)));
-  // The first bundle has brought the group about.
+  // The server has created the menu group together with the first bundle.
   await dispatch(actionsMenu.getMenuGroup(1001));
 
   const respondLate = await overtaken(backend, 'createBundlePromotion', () =>
@@ -65,7 +65,7 @@ test('a bundle made from a suggestion changes the lists, and the menu group of b
   expect(getState().menu.value.items.map(({id}) => id)).toContain(menuItemId);
 });
 
-test('of two at once, the refused one is suggested again and the other is not', async () => {
+test('if the server refuses one of two bundles, only its suggestion comes back', async () => {
   const [first = '', second = '', third = ''] = suggested() ?? [];
   const refused = await overtaken(backend, 'createBundlePromotion', () =>
     dispatch(createPromotionBundle.initiate(bundle('สอง', first))),
@@ -75,7 +75,7 @@ test('of two at once, the refused one is suggested again and the other is not', 
   expect(suggested()).toEqual([first, third]);
 });
 
-test('a bundle of chosen items, and any change of a discount, load the list of bundles again', async () => {
+test('a new bundle of chosen items and a changed discount reload the list of bundles', async () => {
   const initialMenuItemIds = ['100101', '100113'];
   const {in: input} = bundle('เลือกเอง');
   const {bundleId: _none, ...chosen} = input;

@@ -26,13 +26,13 @@ import type {RestPromotion} from './state/promotion';
 /** Items that customers often order together. */
 export type SuggestedBundle = AnswerPart<GetBundleSuggestionQuery, ['my', 'bundleSuggestion', 'bundles', number]>;
 
-/** By what the suggestions are cached. */
+/** The cache key of the suggested bundles. */
 const suggestionVariables = (state: RootState, businessId: number | undefined) => ({
   userId: selectUserId(state) ?? 0,
   businessId: businessId ?? 0,
 });
 
-/** Takes a suggestion off the cached list; the returned function puts it back, and nothing else. */
+/** Removes a suggestion from the cached list. The returned function puts it back. */
 function removeSuggestion({restaurantId, bundleId}: CreateMenuBundlePromotionItemInput) {
   const {dispatch, getState} = getStore();
   const variables = suggestionVariables(getState(), restaurantId);
@@ -47,10 +47,10 @@ function removeSuggestion({restaurantId, bundleId}: CreateMenuBundlePromotionIte
   return () => updateCache(bundles => void bundles.splice(index, 0, bundle));
 }
 
-/** The form tells a failure: the set may be there all the same. */
+/** The form shows a failure: the bundle may exist all the same. */
 const silent = {showDefaultAlert: false};
 
-/** Bundles: sets of menu items that are sold as one, at a discount. */
+/** Bundles are several menu items that are sold as one, at a discount. */
 export const promotionBundleApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getPromotionBundles: build.query<RestPromotion[], {restaurantId: number; status: PromotionStatus}>({
@@ -71,7 +71,7 @@ export const promotionBundleApi = baseApi.injectEndpoints({
       providesTags: [suggestionList],
     }),
 
-    /** From a suggestion. Gives the id of the new menu item. */
+    /** Creates a bundle from a suggestion. Returns the id of the new menu item. */
     createPromotionBundle: build.mutation<string, {in: CreateMenuBundlePromotionItemInput}>({
       queryFn: variables =>
         outcome(async () => {
@@ -87,7 +87,7 @@ export const promotionBundleApi = baseApi.injectEndpoints({
       invalidatesTags: [bundleList, suggestionList],
     }),
 
-    /** From items that the restaurant has chosen. */
+    /** Creates a bundle of chosen items. Returns the id of the new menu item. */
     createPromotionBundleManually: build.mutation<string, {in: CreateMenuBundlePromotionItemWithInitialMenusInput}>({
       queryFn: variables =>
         outcome(async () => {
@@ -106,13 +106,13 @@ export const {
   useCreatePromotionBundleManuallyMutation,
 } = promotionBundleApi;
 
-/** What the platform suggests to the shop, loaded when it isn't there yet. */
+/** Returns the query of the bundles that the platform suggests to a shop. */
 export function useSuggestedPromotionBundles(businessId: number | undefined) {
   const userId = useUserId() ?? 0;
   return useGetSuggestedPromotionBundlesQuery(businessId ? {userId, businessId} : skipToken);
 }
 
-/** The same as far as it is loaded, for code that asks for nothing. */
+/** Selects the suggested bundles of the managed shop from the cache. Loads nothing. */
 export const selectSuggestedPromotionBundles = (state: RootState) =>
   promotionBundleApi.endpoints.getSuggestedPromotionBundles.select(
     suggestionVariables(state, state.restaurant.value?.id),

@@ -7,16 +7,16 @@ import {useComboPartners} from './useComboPartners';
 
 type Names = {primary?: string | null};
 
-// Promotions know their groups by the names, which stand in the menu in one language, whichever the app speaks.
+// Promotions recognize their menu groups by the name, which doesn't depend on the app's language.
 
 /**
- * Tests whether a partner brand sells in the group of this name: nothing while that is being asked. When nobody can tell,
- * the groups are the shop's own, or none could be renamed.
+ * Returns a function that is true for the name of a partner brand's menu group, and undefined while the brands load. If
+ * they fail to load, it is false, since otherwise staff could rename no group.
  */
 export function useIsPartnerMenuGroup() {
   const dispatch = useAppDispatch();
   const {partners, hasFailed} = useComboPartners();
-  // Not by `load`: a form that is being filled in isn't locked while this is asked again.
+  // Not with the `load` of `useComboPartners`, which would lock the form meanwhile.
   useRetryOnReconnect(() => fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig())), hasFailed);
   const names = partners?.flatMap(({keywordMenuGroup: keyword}) => [keyword?.th, keyword?.en]);
   return (name?: Names | null): boolean | undefined => {
@@ -25,7 +25,10 @@ export function useIsPartnerMenuGroup() {
   };
 }
 
-/** The same for all promotions: one that was renamed would drop out of its promotion. */
+/**
+ * Returns a function that is true for the name of a promotion's menu group, and undefined while loading. If staff
+ * renamed such a group, the promotion would lose it.
+ */
 export function useIsPromotionGroup() {
   const isPartner = useIsPartnerMenuGroup();
   const isBundle = useIsBundleMenuGroup();

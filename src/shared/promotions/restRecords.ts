@@ -4,7 +4,7 @@ import {number} from '@/base/shape';
 
 import type {RestPromotion} from './state/promotion';
 
-// What the REST interface answers, as far as the app relies on it.
+// The fields of REST responses that the app needs.
 
 export const promotionRecordSchema: v.Type<RestPromotion> = v
   .object({id: v.union(number(), v.string()), promotionType: v.string().nullable().optional()})

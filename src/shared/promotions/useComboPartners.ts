@@ -3,7 +3,7 @@ import {useEnsureLoaded} from '@/store/useEnsureLoaded';
 
 import {actionsPartnerPromotion} from './operations/partnerPromotion';
 
-/** The partner brands with which shops sell combos. Nothing is known before the server has told it. */
+/** Returns the partner brands with which shops sell combos, and loads them if needed. */
 export function useComboPartners() {
   const partners = useAppSelector(({partnerPromotion}) => partnerPromotion.value);
   const [load, hasFailed, isLoading] = useEnsureLoaded(

@@ -29,7 +29,7 @@ it.each([
   {choice: 'last7', from: start(3, 24), to: end(3, 30), toWithToday: end(3, 31)},
   {choice: 'last14', from: start(3, 17), to: end(3, 30), toWithToday: end(3, 31)},
   {choice: 'last30', from: start(2, 28), to: end(3, 30), toWithToday: end(3, 31)},
-] as const)('knows the days of $choice', ({choice, from, to, toWithToday}) => {
+] as const)('datesOf returns the days of $choice', ({choice, from, to, toWithToday}) => {
   const type = REPORT_DATE[choice];
   expect(datesOf({...custom, type})).toEqual({type, startDate: from, endDate: to});
   expect(datesOf({...custom, type}, true)).toEqual({type, startDate: from, endDate: toWithToday});
@@ -46,7 +46,7 @@ function open(canPickToday?: boolean) {
   );
 }
 
-it('stores the choice before it tells, and keeps the other dates', () => {
+it('stores the choice before it calls onSave, and keeps the custom dates', () => {
   open();
   expect(screen.queryByTestId('reportDate_today')).toBeNull();
   const {customStartDate} = stored();
@@ -62,7 +62,7 @@ it('stores the choice before it tells, and keeps the other dates', () => {
   expect(stored()).toMatchObject({...date, customStartDate});
 });
 
-it('keeps picked days in the sheet until they are saved', () => {
+it('keeps picked days in the sheet until staff save them', () => {
   open(true);
   fireEvent.press(screen.getByText(t('report.custom')));
   const [from, to] = screen.UNSAFE_getAllByType(CustomDatePicker);
@@ -78,7 +78,7 @@ it('keeps picked days in the sheet until they are saved', () => {
   expect(stored()).toMatchObject({type: REPORT_DATE.custom, customStartDate: start(1, 5), customEndDate: end(1, 7)});
 });
 
-it('takes the last day along when the first one is chosen after it', () => {
+it('moves the last day if staff pick a later first day', () => {
   open();
   fireEvent.press(screen.getByText(t('report.custom')));
   const [from, to] = screen.UNSAFE_getAllByType(CustomDatePicker);
@@ -89,7 +89,7 @@ it('takes the last day along when the first one is chosen after it', () => {
   expect(stored()).toMatchObject({customStartDate: start(3, 20), customEndDate: end(3, 20)});
 });
 
-it('moves on with the days, so that the label tells what the report covers', () => {
+it('calculates "yesterday" anew each day, in the report and in its label', () => {
   setClock(new Date(2026, 3, 5, 10));
   expect(getCurrentReportPeriod(stored())).toEqual({start: start(4, 4), end: end(4, 4)});
   expect(getReportDateLabel(stored())).toContain('(04 เม.ย. 2569)');

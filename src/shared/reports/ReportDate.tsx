@@ -16,9 +16,9 @@ import type {ReportDate as StoredDate} from './state/report';
 
 type Props = {
   dateVisible: boolean;
-  /** Offers today, and lets the ranges reach it. */
+  /** Offers "today", and includes today in the other ranges. */
   canPickToday?: boolean;
-  /** Gets what was stored: the choice with its own dates. */
+  /** Called after the choice was saved in the store. */
   onSave: (date: Partial<StoredDate>) => void;
   /** Set `dateVisible` to false then. */
   closeDate: () => void;
@@ -26,7 +26,9 @@ type Props = {
 
 type Range = Pick<StoredDate, 'customStartDate' | 'customEndDate'>;
 
-/** Asks for the period of the reports, which is one for all. Days picked without a save stay in the sheet. */
+/**
+ * The sheet where staff choose the period that all reports share. It keeps picked days, even if staff don't save them.
+ */
 export default function ReportDate({dateVisible, canPickToday, onSave, closeDate}: Props) {
   const dispatch = useAppDispatch();
   const stored = useAppSelector(({report}) => report.value.date);
@@ -84,7 +86,10 @@ type CustomRangeProps = Range & {lastDay: Date; onChange: (range: Range) => void
 const earlier = (one: Date, other: Date) => (one < other ? one : other);
 const later = (one: Date, other: Date) => (one > other ? one : other);
 
-/** Each day takes the other one along. A range saved by a report that covers today may end after `last`. */
+/**
+ * If one day passes the other, the other day moves along. The stored range may end after `lastDay`, if it was chosen in
+ * a report that includes today.
+ */
 const CustomRange = ({customStartDate, customEndDate, lastDay, onChange}: CustomRangeProps) => (
   <>
     <CustomDatePicker

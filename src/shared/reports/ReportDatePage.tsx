@@ -1,6 +1,6 @@
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
-/** The reports ask for their period in a sheet of their own: a link to it leads back. */
+/** Only opened by deep links, and closes at once: reports ask for their period in a sheet. */
 export default function ReportDatePage() {
   useLeaveUnless(false);
   return null;

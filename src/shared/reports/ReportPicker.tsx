@@ -13,22 +13,22 @@ import {getReportDateLabel} from './getCurrentReportPeriod';
 import ReportDate from './ReportDate';
 
 type Props = {
-  /** What the report is about. */
+  /** The chosen branch, or all branches. */
   branch: BranchChoice;
   canPickToday?: boolean;
   canSelectAll?: boolean;
-  /** What the user must be allowed to do in a branch to choose it. */
+  /** The permission that the user needs in a branch to choose it. */
   permission: Permission;
   onSelectBranch: (branch: BranchChoice) => void;
-  /** The store has the new period already. */
+  /** Called after the period was saved in the store. */
   onSelectDate: () => void;
-  /** Begins the ids of the buttons: "reportCrm_date". */
+  /** Prefix of the buttons' test ids, such as "reportCrm" in "reportCrm_date". */
   testID: string;
 };
 
 const arrow = <Icon name="DownArrow" color={Gray[500]} width={16} height={16} />;
 
-/** Chooses what a report is about: a period, and in a chain a branch. */
+/** Lets staff choose the period of a report and, in a chain, the branch. */
 export function ReportPicker({
   branch,
   canPickToday,
@@ -81,7 +81,7 @@ export function ReportPicker({
 
 const styles = StyleSheet.create({
   strip: {flexDirection: 'row', gap: Space.S8, padding: Space.S16, backgroundColor: Gray[25]},
-  // Phones measure nothing that grows: without a height, what lies below would cover the fields.
+  // Without a fixed height, the content below would cover these fields on phones.
   date: {flex: 58, height: 44},
   branch: {flex: 40, height: 44},
   button: {height: 44},

@@ -8,10 +8,10 @@ type Choice = Pick<ReportDate, 'type' | 'customStartDate' | 'customEndDate'>;
 
 const yesterday = () => dateLib().subtract(1, 'day');
 
-/** The last day that a report can cover. */
+/** Returns the end of the last day that a report can cover. */
 export const lastReportDay = (canPickToday = false) => (canPickToday ? dateLib() : yesterday()).endOf('day').toDate();
 
-/** What a choice means right now, in whole days: the fields that are saved with it. */
+/** Returns the dates that a choice means today, in whole days. `canPickToday`: ranges include today. */
 export function datesOf({type, customStartDate, customEndDate}: Choice, canPickToday?: boolean): Partial<ReportDate> {
   const today = dateLib().startOf('day');
   const rangeFrom = (startDate: Date) => ({type, startDate, endDate: lastReportDay(canPickToday)});
@@ -35,21 +35,24 @@ export function datesOf({type, customStartDate, customEndDate}: Choice, canPickT
   }
 }
 
-/** The choice with the dates that it means now: "yesterday" is another day than when it was chosen. */
+/** Updates the dates of a choice. "Yesterday" may have been chosen some days ago. */
 const withCurrentDates = (date: ReportDate, canPickToday?: boolean): ReportDate => ({
   ...date,
   ...datesOf(date, canPickToday),
 });
 
-/** The choice for the platform's pages. One that reaches today was made today: its days stand, whoever chose them. */
+/**
+ * Returns the choice with its current dates, for the platform's web pages. A period that ends today stays: calculated
+ * again, it could end yesterday.
+ */
 export const refreshWebReportDate = (date: ReportDate): ReportDate =>
   dateLib(date.endDate).isToday() ? date : withCurrentDates(date);
 
-/** The first and the last moment of what was chosen. */
+/** Returns the start and end of the chosen period, with the stored dates. */
 export const periodOf = ({type, startDate, endDate, customStartDate, customEndDate}: ReportDate) =>
   type === REPORT_DATE.custom ? {start: customStartDate, end: customEndDate} : {start: startDate, end: endDate};
 
-/** The same of the period that the reports are about now. */
+/** Returns the start and end of the chosen period, with its current dates. */
 export const getCurrentReportPeriod = (date: ReportDate, canPickToday?: boolean) =>
   periodOf(withCurrentDates(date, canPickToday));
 
@@ -57,7 +60,6 @@ const withDay = (text: string, day = dateLib()) => `${text} (${formatDate(day, '
 
 export const yesterdayLabel = () => withDay(t('report.yesterday'), yesterday());
 
-/** The text of the button that opens the choice. */
 export function getReportDateLabel({type, customStartDate, customEndDate}: ReportDate): string {
   switch (type) {
     case REPORT_DATE.today:

@@ -3,7 +3,7 @@ import {useState} from 'react';
 import {type BranchChoice, defaultBranch} from '@/store/branchOfBusiness';
 import {useRestaurant} from '@/store/useRestaurant';
 
-/** What a report is about: the shop of its screen, or all, until staff choose there. No other page learns of that. */
+/** Returns the branch of a report, and its setter. Begins with the shop of the page, or all branches. */
 export function useReportBranch() {
   const shop = useRestaurant();
   const [chosen, choose] = useState<BranchChoice>();

@@ -3,7 +3,7 @@ import {isMartWithFlag} from '@/store/mart';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {RootState} from '@/store/types';
 
-/** Whether the business being managed has reward cards to show. */
+/** True if the app shows the shop's reward card. Shops with a POS need one that is set up. */
 export function visibleCrmFeature(state: RootState): boolean {
   const business = state.restaurant.value;
   if (!hasPermissionInNamespace(state, 'CRM_CRM') || isMartWithFlag()) return false;

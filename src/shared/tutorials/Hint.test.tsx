@@ -11,7 +11,7 @@ import {Hint} from './Hint';
 const TEXT = 'Look here';
 const Page = () => <Hint name="tooltip_email" description={TEXT} />;
 
-it('shows a hint once, and not while a new order waits', async () => {
+it('shows a hint during one visit only, and not while a new order waits', async () => {
   store.dispatch(eventNotification.addLocalNotification({data: {restaurantId: 7}}));
   renderNavigation({order: Page, account: blank, tutorialMenu: blank});
   const isShown = () => screen.queryByText(TEXT) !== null;
@@ -22,9 +22,9 @@ it('shows a hint once, and not while a new order waits', async () => {
   };
   expect(isShown()).toBe(false);
   act(() => void store.dispatch(eventNotification.resetLocalNotification()));
-  // It would push away what staff are about to press.
+  // The hint waits for the next visit: now it would move the buttons that staff are about to press.
   expect(isShown()).toBe(false);
-  // Nor does the page move in sight: a tour lets it show through.
+  // A tour isn't another visit: the page stays visible under it.
   expect(await comeBack('tutorialMenu')).toBe(false);
   expect(await comeBack()).toBe(true);
   expect(store.getState().storage.tooltip_email).toBe('YES');
@@ -34,7 +34,7 @@ it('shows a hint once, and not while a new order waits', async () => {
 it.each([
   [0, true],
   [2, false],
-])('decides at the first look, once the new orders are counted: %i', async (count, isShown) => {
+])('decides once for each visit, as soon as the new orders are counted: %i', async (count, isShown) => {
   store.dispatch({type: 'RESET'});
   store.dispatch(eventRestaurant.setRestaurant({id: 7, businessInformation: {id: 7}} as Business));
   renderNavigation({order: Page});

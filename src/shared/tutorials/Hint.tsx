@@ -11,7 +11,7 @@ import {actionsStorage} from '@/store/operations/storage';
 import type {StorageState} from '@/store/storageState';
 import {ToolTip} from '@/ui/ToolTip';
 
-/** What the device keeps of each hint that was seen. */
+/** What the device stores once a hint was seen. */
 const seenValues = {
   pressReportIcon: true,
   pressServiceFeeButton: true,
@@ -30,13 +30,14 @@ export type HintName = keyof typeof seenValues;
 
 type Options = {isDue?: boolean; onShow?: () => void};
 
-/** A visit to the page: whether it shows the hint is decided once. */
+/** Whether the current visit to the page shows the hint. */
 type Visit = 'away' | 'undecided' | 'hint' | 'no hint';
 
 /**
- * Whether a hint shows. It comes once on a device, shown is seen, and stays until its page is left. That is decided once
- * for each visit, as soon as the new orders are counted. What is due too late for this one, or while an order waits, comes
- * with the next: nothing moves under the finger.
+ * True if a hint is shown: during one visit to its page, once on each device. This is decided as soon as the new orders
+ * are counted. Later, the hint would move the page under the user's finger.
+ * - `isDue`: if this is false then, or a new order waits for staff, the hint waits for the next visit.
+ * - `onShow`: called when the hint is shown.
  */
 export function useHint(name: HintName, {isDue = true, onShow}: Options = {}): boolean {
   const isFocused = useIsFocused();
@@ -64,7 +65,7 @@ export function useHint(name: HintName, {isDue = true, onShow}: Options = {}): b
 
 type Props = ComponentProps<typeof ToolTip> & Options & {name: HintName};
 
-/** Explains what stands beside it, once. It has a place of its own in the page, so that it covers no control. */
+/** A tooltip that explains the element next to it, once on each device. It has its own space and covers no button. */
 export const Hint = ({name, isDue, onShow, containerStyles, ...rest}: Props) => (
   <ToolTip visible={useHint(name, {isDue, onShow})} containerStyles={[styles.place, containerStyles]} {...rest} />
 );

@@ -3,7 +3,7 @@ import {useEffect, useSyncExternalStore} from 'react';
 import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {useCurrentScreen} from '@/store/useRestaurant';
 
-/** Who comes first, when several are due. */
+/** If several invitations are due, the first one in this list is shown. */
 const byPriority = ['campaignTerms', 'campaignForm', 'campaigns', 'qrBox', 'loan', 'storePhoto'] as const;
 
 type Invitation = (typeof byPriority)[number];
@@ -18,7 +18,9 @@ function subscribe(onChange: () => void) {
 }
 const getFirstDue = () => byPriority.find(name => due.has(name));
 
-/** Whether an invitation of the platform may show: one at a time, at home only, and while no new order waits. */
+/**
+ * True if an invitation of the platform may be shown: one at a time, only on the home, and not while a new order waits.
+ */
 export function useCanShowInvitation(name: Invitation, isDue: boolean): boolean {
   const isAtHome = useCurrentScreen() === 'manageBranch';
   const isBusy = useMightHaveNewOrder();

@@ -4,7 +4,10 @@ type State = Pick<RootState, 'tutorial'>;
 
 const noArea = {x: 0, y: 0, width: 0, height: 0};
 
-/** Where on the screen the open order shows its customer's wishes. The order stands in the middle of wide screens. */
+/**
+ * Returns where on the screen the open order shows the customer's wishes, such as cutlery. Wide screens center the
+ * order.
+ */
 export function selectWishesPlace({tutorial}: State) {
   const {width, height, y} = tutorial.condimentPosition ?? noArea;
   const view = tutorial.orderDetailPosition ?? {...noArea, width};
@@ -17,7 +20,7 @@ export function selectWishesPlace({tutorial}: State) {
   };
 }
 
-/** How far to scroll the open order until its wishes stand in the middle, with room for words above them. */
+/** Returns the scroll offset that centers the customer's wishes, with room for a tooltip above. */
 export function selectWishesOffset({tutorial}: State): number | undefined {
   const {orderDetailPosition: view, orderListPosition: list, condimentPosition: row} = tutorial;
   if (!row) return undefined;

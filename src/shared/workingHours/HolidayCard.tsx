@@ -39,7 +39,7 @@ const cancelHoliday =
     );
   };
 
-/** The days for which the shop is closed or will be, or the way to set some. For those who may change them. */
+/** Shows the holiday of the shop, or a button to add one. Only for staff who may change it. */
 export function HolidayCard() {
   const dispatch = useAppDispatch();
   const business = useRestaurant();

@@ -7,7 +7,7 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 import {HolidayCard} from './HolidayCard';
 import {WorkingHourList} from './WorkingHourList';
 
-/** The hours and the holiday as a part of a larger page about the shop. */
+/** A section of the shop's profile, with the opening hours, the delivery hours and the holiday. */
 export function WorkingHour() {
   const edit = (
     <AppText color={Orange[600]} fontWeight="Medium">

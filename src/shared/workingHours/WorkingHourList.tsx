@@ -22,11 +22,11 @@ const kinds = {
 
 type Props = {
   list: HoursList;
-  /** What the entry to the editor looks like. */
+  /** The text or icon of the edit button. */
   edit: ReactNode;
 };
 
-/** One of the two weeks of the shop being managed, as the server has it. */
+/** Lists the opening hours or the delivery hours of a shop, with a button to edit them. */
 export function WorkingHourList({list, edit}: Props) {
   const dispatch = useAppDispatch();
   const business = useRestaurant();

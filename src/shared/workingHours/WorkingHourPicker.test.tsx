@@ -18,7 +18,7 @@ const at = (time: string) => dateLib(`2026-01-10T${time}`);
 const open = (props?: Partial<ComponentProps<typeof WorkingHourPicker>>) =>
   render(<WorkingHourPicker isVisible is24Hr={false} start={at('09:30')} end={at('23:59')} {...handlers} {...props} />);
 
-it('tells each change to its own hearer', () => {
+it('calls a separate callback for each change', () => {
   open();
   const [opening, closing] = screen.UNSAFE_getAllByType(Wheel);
   expect([opening?.props.date, closing?.props.date]).toEqual([at('09:30').toDate(), at('23:59').toDate()]);
@@ -33,7 +33,7 @@ it('tells each change to its own hearer', () => {
   expect([handlers.resetState.mock.calls.length, handlers.onSetTime.mock.calls.length]).toEqual([1, 0]);
 });
 
-it('offers the whole day unless its owner says no', () => {
+it('hides the 24-hour switch if canSelect24Hr is false', () => {
   open({canSelect24Hr: false});
   expect(screen.queryByTestId('workingHourPicker_24hours')).toBeNull();
 });

@@ -12,22 +12,22 @@ import {Gray, Space} from '@/ui/tokens';
 
 type Props = {
   isVisible: boolean;
-  /** Only their times of day count. */
+  /** Only the time of day counts, here and in `end`. */
   start: Dayjs;
   end: Dayjs;
   is24Hr: boolean;
-  /** Offers a period that lasts the whole day. */
+  /** Shows the switch "Open 24 hours". */
   canSelect24Hr?: boolean;
   changeIs24Hour?: (is24Hr: boolean) => void;
   onChangeStartTime: (time: Dayjs) => void;
   onChangeEndTime: (time: Dayjs) => void;
-  /** "Cancel" was pressed: close the dialog. */
+  /** Called by "Cancel". Close the dialog then. */
   resetState: () => void;
-  /** "OK" was pressed. */
+  /** Called by "OK". */
   onSetTime: () => void;
 };
 
-/** Asks for one opening period. Its owner keeps the times, the switch and the visibility. */
+/** Asks for an opening period. The parent holds the state, as `useTimeRangePicker` does. */
 export const WorkingHourPicker = ({
   isVisible,
   start,
@@ -83,7 +83,7 @@ const Time = ({label, time, onChange, testID}: TimeProps) => (
         setDate={date => onChange(dateLib(date))}
         testID={`dateTimePicker_${testID}`}
         width={240}
-        // Two of them, and the buttons, fit a small phone.
+        // So both wheels and the buttons fit on a small phone.
         height={162}
       />
     </View>
@@ -93,7 +93,7 @@ const Time = ({label, time, onChange, testID}: TimeProps) => (
 const workingHourPickerStyles = StyleSheet.create({
   content: {gap: Space.S12, padding: Space.S8},
   times: {gap: Space.S12},
-  /** A shop that is open all day has no times to turn: they would be lost. */
+  /** While the shop is open 24 hours, these times don't count. */
   disabled: {opacity: 0.4, pointerEvents: 'none'},
   wheel: {alignItems: 'center'},
 });

@@ -14,24 +14,21 @@ import type {ConfirmBack} from '@/ui/BackConfirmGuard';
 
 import {type EditedSlot, validateSelectedTime} from './week';
 
-/** When the shop is open, and when it takes delivery orders. */
+/** The hours when the shop is open, or when it takes delivery orders. */
 export type HoursList = 'workingHours' | 'deliveryHours';
 
-/** Each day by itself: its periods only mean something together. */
+/** Groups the periods by day, since they are merged day by day with changes of colleagues. */
 function byDay(times: EditedSlot[]) {
   const week: {[day in TimeSlot['day']]?: TimeSlot[]} = {};
   for (const slot of validateSelectedTime(times)) week[slot.day] = [...(week[slot.day] ?? []), slot];
   return week;
 }
 
-/**
- * Opens one of a shop's weeks in the editor. What comes back is saved to that shop: a notice may have made another one
- * the managed shop meanwhile.
- */
+/** Opens the editor for the hours of a shop, and saves them to this shop, even if another one is managed by then. */
 export const editHours =
   (shop: Business, list: HoursList): AppThunk =>
   dispatch => {
-    // The page below stays open: its own id would outlive the editor.
+    // Each opened editor needs its own id. The `useId()` of the page below would stay the same.
     const form = crypto.randomUUID();
     const confirmBack = createRef<ConfirmBack>();
     const times = shop.businessInformation[list] ?? [];

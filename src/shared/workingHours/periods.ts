@@ -1,7 +1,6 @@
 /** An opening and a closing time, as "HH:mm". */
 export type Period = {from: string; to: string};
 
-/** What a new period begins with. */
 export const DEFAULT_PERIOD: Period = {from: '09:00', to: '17:00'};
 
 export const ALL_DAY: Period = {from: '00:00', to: '23:59'};

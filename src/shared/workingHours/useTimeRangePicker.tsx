@@ -5,12 +5,15 @@ import {dateLib} from '@/i18n/dates';
 import {ALL_DAY, DEFAULT_PERIOD, isAllDay, type Period} from './periods';
 import {WorkingHourPicker} from './WorkingHourPicker';
 
-/** The last stop of a wheel that moves by half hours. */
+/** The latest time on the wheel, which has steps of 30 minutes. */
 const LATEST = '23:30';
 
 const asDate = (time: string) => dateLib(time, 'HH:mm');
 
-/** Asks for a period, beginning with the given one: `const [pick, dialog] = useTimeRangePicker()`. Draw the dialog. */
+/**
+ * Returns a function that asks for an opening period, and its dialog, which the component has to render: `const [pick,
+ * dialog] = useTimeRangePicker()`.
+ */
 export function useTimeRangePicker() {
   const [isOpen, setIsOpen] = useState(false);
   const [edited, setEdited] = useState({...DEFAULT_PERIOD, is24Hr: false, onPick: (_period: Period) => {}});

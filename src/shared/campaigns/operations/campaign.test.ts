@@ -20,7 +20,7 @@ beforeEach(() => startOverAt(backend, {situation: 'money-matters'}));
 const campaign = () => getState().campaign;
 const ids = (list: {id: string}[]) => list.map(({id}) => id);
 
-test('a shop that signs up has new terms to accept, and is invited no more', async () => {
+test('a shop that registers for a campaign gets its terms, and is no longer invited', async () => {
   dispatch(eventRemoteConfig.setRemoteConfig({pendingCampaignsToastEnabled: 'true'}));
   const load = async () => {
     await dispatch(actionsCampaign.getParentCampaigns());
@@ -34,20 +34,20 @@ test('a shop that signs up has new terms to accept, and is invited no more', asy
   expect(await load()).toEqual([[], ['902']]);
 });
 
-test('nobody asks for new terms while their notice is switched off', async () => {
+test('new terms are not loaded while their notice is switched off', async () => {
   backend.requests.length = 0;
   await dispatch(actionsCampaign.getPendingCampaigns());
   expect(backend.requests).toEqual([]);
 });
 
-test('recommendations come with the group that the shop is in', async () => {
+test('recommended campaigns load together with the experiment group of the shop', async () => {
   await dispatch(actionsCampaign.getRecommendedCampaigns());
   expect([ids(campaign().recommendedCampaigns), campaign().campaignGroup]).toEqual([['903'], 'TEST']);
   await dispatch(actionsCampaign.getHighlightedParentCampaign());
   expect(campaign().highlightedCampaign?.id).toBe('901');
 });
 
-describe('the platform invites', () => {
+describe('invitations to campaigns', () => {
   const change = (business: Partial<Business>, information: Partial<Business['businessInformation']> = {}) => {
     const shop = getState().restaurant.value;
     if (!shop) throw new Error('No shop');
@@ -55,7 +55,7 @@ describe('the platform invites', () => {
     dispatch(eventRestaurant.setRestaurant({...shop, ...business, businessInformation}));
   };
 
-  // Invited; asked for what it takes part in.
+  // Title, change of the shop, whether it is invited, whether its campaigns are loaded.
   test.each<[string, () => void, boolean, boolean]>([
     ['a restaurant that pays fees is invited', () => {}, true, true],
     ['a mart is not invited, and its campaigns are not loaded', () => change({}, {uiMode: 'MART'}), false, false],
@@ -92,7 +92,7 @@ describe('the platform invites', () => {
   });
 });
 
-test('a report covers the days that it was asked for', async () => {
+test('getCampaignReportList only returns campaigns with sales in the period', async () => {
   customerOrders(backend.world, {businessId: 1001});
   const now = Date.now();
   const report = (from: number, to: number) => dispatch(actionsCampaign.getCampaignReportList(from, to));
@@ -101,7 +101,7 @@ test('a report covers the days that it was asked for', async () => {
   expect(campaign().campaignReportList).toEqual([{id: '902'}]);
 });
 
-test('a notice that was answered stays answered for this shop alone', async () => {
+test('markSeenPendingCampaigns hides the notices of the managed shop only', async () => {
   await dispatch(actionsStorage.set('seenPendingCampaigns', {2001: 5}));
   await dispatch(actionsCampaign.markSeenPendingCampaigns());
   expect(getState().storage.seenPendingCampaigns).toEqual({1001: expect.any(Number), 2001: 5});

@@ -25,15 +25,14 @@ function requireShopId(state: RootState, errorWithoutShop: string): number {
   return id;
 }
 
-/** The campaigns with sales to report. */
+/** Returns the campaigns in which the shops had sales in a period. */
 export async function getCampaignReportList(variables: ReportCampaignListQueryVariables) {
   const {my} = await getGraphqlSdk().reportCampaignList(variables);
   return my.reportCampaignList;
 }
 
-/** The platform's marketing campaigns, for the business being managed. */
 export const actionsCampaign = {
-  /** Loads the campaigns whose new terms wait to be accepted. */
+  /** Loads the campaigns whose new terms the shop has to accept. */
   getPendingCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     if (!getRemoteConfigValue('pendingCampaignsToastEnabled')) return;
     const userId = requireUserId(getState());
@@ -45,14 +44,14 @@ export const actionsCampaign = {
     dispatch(eventCampaign.setPendingCampaigns(campaigns ?? []));
   },
 
-  /** Keeps the notices of campaigns away for some days. */
+  /** Hides the notices about campaigns for some days. */
   markSeenPendingCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const id = requireShopId(getState(), 'restaurantId is not found');
     const {seenPendingCampaigns} = getState().storage;
     await dispatch(actionsStorage.set('seenPendingCampaigns', {...seenPendingCampaigns, [id]: Date.now()}));
   },
 
-  /** Loads the campaigns that the business is invited to. */
+  /** Loads the campaigns that the shop is invited to. */
   getParentCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const businessId = requireShopId(getState(), 'restaurant is not found');
     if (!isInvited(getState().restaurant.value)) return;
@@ -67,7 +66,7 @@ export const actionsCampaign = {
     dispatch(eventCampaign.resetCampaign());
   },
 
-  /** Loads the campaigns that the business takes part in, now or soon, while an invitation depends on them. */
+  /** Loads the shop's active and upcoming campaigns, if the flag for the invitation that needs them is on. */
   getMyApprovedCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const businessId = requireShopId(getState(), 'restaurant is not found');
     await execPromise(setUnleashContext({userId: String(businessId)}));
@@ -88,7 +87,7 @@ export const actionsCampaign = {
     dispatch(eventCampaign.setMyCampaignsLoaded(true));
   },
 
-  /** Loads the campaign that the home features. */
+  /** Loads the campaign that the home highlights. */
   getHighlightedParentCampaign: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const userId = requireUserId(getState());
     const businessId = requireShopId(getState(), 'restaurant is not found');
@@ -98,7 +97,7 @@ export const actionsCampaign = {
     dispatch(eventCampaign.setHighlightedCampaign(my.highlightedParentCampaign ?? undefined));
   },
 
-  /** Loads the campaigns that had sales between two moments. */
+  /** Loads the campaigns in which the shop had sales in a period. */
   getCampaignReportList:
     (startDate: ConfigType, endDate: ConfigType): AppThunk<Promise<ReportedCampaigns>> =>
     async (dispatch, getState) => {
@@ -116,7 +115,7 @@ export const actionsCampaign = {
       return list ?? [];
     },
 
-  /** Loads what the platform recommends to the business, and the group that it is in for that. */
+  /** Loads the recommended campaigns, and the shop's experiment group. */
   getRecommendedCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     if (!isInvited(getState().restaurant.value)) return;
     const userId = requireUserId(getState());

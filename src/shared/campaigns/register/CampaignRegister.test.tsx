@@ -54,7 +54,7 @@ it.each<[string, Partial<RegistrationState>, RegisterSectionMode, boolean, boole
   ],
   ['a joined campaign that is not offered to it', {isEligible: false, isRegistered: true}, 'all', false, true],
   ['a campaign that is not offered to it', {isEligible: false}, 'all', false, false],
-])('offers a business what fits %s', (_, state, mode, canRegister, hasReport) => {
+])('offers a shop the right buttons for %s', (_, state, mode, canRegister, hasReport) => {
   const usual = {isEligible: false, isRegistered: 'relation' in state, isPendingTerms: false, regisEndTime: soon};
   expect(registerSection({...usual, ...state})).toMatchObject({mode, canRegister, hasReport});
 });
@@ -81,7 +81,7 @@ async function open(campaignId: string, arrange = () => {}) {
   await settle();
 }
 
-it('signs up once, after the terms, which may come late, and knows it afterwards', async () => {
+it('registers the shop once, after it has accepted the terms, even if these load late', async () => {
   const refuseTerms = () => backend.fail({operation: 'getUserConsents', status: 500});
   await open('901', refuseTerms);
   await press('termsCheckbox');
@@ -103,7 +103,7 @@ it('signs up once, after the terms, which may come late, and knows it afterwards
   expect(screen.queryByTestId('registerButton', {includeHiddenElements: true})).toBeNull();
 });
 
-it("offers nothing that was taken on the campaign's own page", async () => {
+it('hides the button after the shop has registered on a web page', async () => {
   await open('901');
   expect(screen.getByTestId('registerButton')).toBeTruthy();
   await act(async () => navigate('omxWebview', {url: 'https://campaign.example'}));
@@ -113,7 +113,7 @@ it("offers nothing that was taken on the campaign's own page", async () => {
   expect(screen.queryByTestId('registerButton')).toBeNull();
 });
 
-it('asks again for a campaign that did not come, before anybody can sign up', async () => {
+it('offers a retry if the campaign fails to load, and registers the shop afterwards', async () => {
   await open('901', () => backend.fail({operation: 'parentCampaign', status: 500}));
   expect(screen.queryByTestId('registerButton')).toBeNull();
   await press('tryAgainLine');
@@ -122,7 +122,7 @@ it('asks again for a campaign that did not come, before anybody can sign up', as
   expect(openedScreens()).toBe('campaignRegisterResult');
 });
 
-it('takes a shop back that had left, with the terms that it knows', async () => {
+it('registers a shop again that had left, without terms that it has accepted before', async () => {
   await open('902', () => {
     for (const registration of activeRegistrations()) registration.hasLeft = true;
     backend.world.users[0]?.acceptedTerms.push(42);
@@ -133,7 +133,7 @@ it('takes a shop back that had left, with the terms that it knows', async () => 
   expect(frontParams()).toMatchObject({campaignId: '902', isRejoin: true});
 });
 
-it('only accepts where the terms are new', async () => {
+it('only accepts the terms if the shop takes part already', async () => {
   await open('902');
   act(() => void dispatch(eventCampaign.setParentCampaigns([{id: '902'} as ParentCampaignFragment])));
   await settle();

@@ -35,7 +35,7 @@ import {openCampaignSales, openCampaignTerms} from './campaignPages';
 import {ReportFilledIcon} from './ReportFilledIcon';
 import {RegisterSectionMode, registerSection} from './registerSection';
 
-/** Where the section stands. */
+/** Where the section is shown: on the page of an announcement, or in the popup on the home. */
 export const CampaignDetailSource = {
   AnnouncementDetail: 'announcementDetail',
   ManageBranch: 'manageBranch',
@@ -51,7 +51,7 @@ const loadLists = (): AppThunk => dispatch => {
   }
 };
 
-/** Where a business accepts the terms of a campaign and signs up for it, at the foot of what announces it. */
+/** Lets a shop accept the terms of a campaign and register for it. Shown below its announcement. */
 export default function CampaignRegister({announcementId, campaignId, source}: Props) {
   const dispatch = useAppDispatch();
   const userId = useUserId();
@@ -74,7 +74,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
   const [acceptTerms] = useAcceptCampaignTermsMutation();
   const [registerCampaign] = useRegisterCampaignMutation();
 
-  // The home loads the lists. Whoever comes by a link hasn't been there.
+  // The home loads the lists of campaigns. After a deep link, they may be missing.
   const mayRegister = useBusinessEligibleForCampaigns();
   const loadMissingLists = useEffectEvent(() => {
     if (!isEligible) dispatch(loadLists());
@@ -96,7 +96,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
       dispatch(actionsToast.show(t('manageBranch.errorState.cannotGetData')));
       return;
     }
-    // Terms that came only now stand on the screen, to be accepted first.
+    // The terms came just now. The user has to accept them first, by the checkbox that appears.
     if (!mustAcceptTerms && terms.shouldShow) return;
     if (signsUp) {
       if (isInPopup) announcementTracker.clickRegisterCampaignAnnouncementPopup(announcement);
@@ -114,7 +114,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
     const [registered] = await execPromise(registerCampaign(variables).unwrap());
     if (!registered || !isManagedShop(businessId)) return;
     dispatch(loadLists());
-    // Whoever has gone on to an order stays there.
+    // Don't interrupt staff who have opened another page, such as an order.
     if (getCurrentRoute() === routeAtStart)
       navigate('campaignRegisterResult', {source, sourceId: announcementId, campaignId, isRejoin});
   });
@@ -128,7 +128,6 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
   };
 
   if (!canRegister && !hasReport) return null;
-  // Nobody can sign up for what didn't come.
   if (!parentCampaign && error && !isLoading) return <TryAgainLine onPress={load} />;
   return (
     <View style={styles.panel}>

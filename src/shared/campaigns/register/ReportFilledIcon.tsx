@@ -4,7 +4,6 @@ import {Gray} from '@/ui/tokens';
 
 type Props = Omit<SvgProps, 'color'> & {color?: string};
 
-/** Sales that grow. */
 export const ReportFilledIcon = ({width = 24, color = Gray[550], ...rest}: Props) => (
   <Svg width={width} height={24} viewBox="0 0 24 24" fill="none" {...rest}>
     <Path d="M4 14h2.5v5H4zM8.5 12H11v7H8.5zM13 13.5h2.5V19H13zM17.5 9.5H20V19h-2.5z" fill={color} />

@@ -6,7 +6,7 @@ import {Locale} from '@/i18n/locale';
 import type {ParentCampaignFragment} from '@/services/graphql/types.generated';
 import {getStore} from '@/store/current';
 
-/** Opens a page of the platform's site for merchants. */
+/** Opens a page of the platform's website for merchants. `pageOn`: returns its address. */
 function open(pageOn: (site: string) => string) {
   const site = getStore().getState().config.value?.omxConfig.omxManagerUrl;
   if (site) navigate('omxWebview', {url: pageOn(site), headerRightShown: true, forceBack: true});
@@ -17,7 +17,7 @@ export const openCampaignTerms = (businessId: number, campaignId: string) =>
 
 const day = (time: Parameters<typeof formatDate>[0]) => formatDate(time, 'YYYY-MM-DD', Locale.EN);
 
-/** What the business has sold in the campaign, up to today. */
+/** Opens the shop's sales in a campaign, from its start until today. */
 export function openCampaignSales(businessId: number, campaignId: string, campaign?: ParentCampaignFragment) {
   const start = campaign?.campaignStartTime;
   const query = {

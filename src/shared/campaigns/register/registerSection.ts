@@ -2,19 +2,21 @@ import {CampaignStatus} from '../campaignStatus';
 import {isRegisterTimeLeft} from '../oneCampaign';
 import type {CampaignTerms} from '../useCampaignTerms';
 
-/** What a press on the button does. */
+/** What the button does. */
 export const RegisterSectionMode = {
-  /** Accepts the terms, then signs up. */
+  /** Accepts the terms, then registers the shop. */
   All: 'all',
   AcceptTermsOnly: 'acceptTermsOnly',
   RegisterOnly: 'registerOnly',
 } as const;
 export type RegisterSectionMode = (typeof RegisterSectionMode)[keyof typeof RegisterSectionMode];
 
+/** How far a shop has come with a campaign. */
 type RegistrationState = {
+  /** The campaign is offered to the shop. */
   isEligible: boolean;
   isRegistered: boolean;
-  /** The campaign has new terms, which wait for the business. */
+  /** The campaign has new terms that the shop has to accept. */
   isPendingTerms: boolean;
   relation?: CampaignStatus;
   regisEndTime?: number | null;
@@ -26,7 +28,12 @@ function getMode(isRejoin: boolean, {isPendingTerms, terms}: RegistrationState):
   return isPendingTerms ? RegisterSectionMode.AcceptTermsOnly : RegisterSectionMode.All;
 }
 
-/** What a campaign offers to a business, by how the two stand to each other. */
+/**
+ * Returns what `CampaignRegister` shows.
+ * - `isRejoin`: the shop has left the campaign, and can register again
+ * - `canRegister`: shows the button that `mode` describes
+ * - `hasReport`: shows the link to the sales in the campaign
+ */
 export function registerSection(state: RegistrationState) {
   const {isEligible, isRegistered, isPendingTerms, relation, regisEndTime} = state;
   const isRejoin = relation === CampaignStatus.Disabled && isRegisterTimeLeft(regisEndTime);

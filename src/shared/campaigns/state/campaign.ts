@@ -22,15 +22,15 @@ export type MyCampaign = AnswerPart<RelationType, ['campaignBusinessRelationDeta
 };
 
 type State = {
-  /** Waiting for the merchant's consent. */
+  /** Campaigns with new terms that the shop has to accept. */
   pendingCampaigns: PendingCampaignFragment[];
-  /** Open to the business. */
+  /** Campaigns that the shop can join. */
   parentCampaigns: ParentCampaignFragment[];
-  /** Joined. */
+  /** Campaigns that the shop has joined. */
   myCampaigns: MyCampaign[];
   myCampaignsLoaded: boolean;
   recommendedCampaigns: RecommendedParentCampaignFragment[];
-  /** The experiment group of the recommendations. */
+  /** The shop's group in the experiment about recommended campaigns. */
   campaignGroup: TGenGroup;
   highlightedCampaign?: AnswerPart<GetHighlightedParentCampaignQuery, ['my', 'highlightedParentCampaign']>;
   isFetching: boolean;

@@ -3,10 +3,10 @@ import {createSlice} from '@reduxjs/toolkit';
 import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** Whether the home screen shows its way into the marketplace, and a mark on it. */
+/** Whether the home shows the button to the marketplace, and (`needNotify`) a badge on it. */
 type State = {
   value: {
-    /** Nothing until the platform has said. */
+    /** Undefined until it is loaded. */
     shouldShowMarketplace?: boolean;
     needNotify: boolean;
   };

@@ -25,7 +25,7 @@ const openGroup = async () => {
   return id;
 };
 
-test('groups come in pages; one that is listed already is not listed again', async () => {
+test('groups load page by page, and none is listed twice', async () => {
   const [first] = await dispatch(actionsMenu.getMenuGroup(SHOP));
   expect([menu().value.groups.length, first?.menuGids]).toEqual([20, []]);
   const load = () => dispatch(actionsMenu.loadMoreMenuGroup(SHOP));
@@ -44,7 +44,7 @@ test('groups come in pages; one that is listed already is not listed again', asy
   expect(menu().value.groups.filter(({id}) => id === made.id)).toHaveLength(1);
 });
 
-test("a group's items come in pages, and again from the first one after all groups were replaced", async () => {
+test('the items of a group load page by page, and from the first page again after the groups were replaced', async () => {
   const id = await openGroup();
   expect([group(id)?.menuGids.length, menu().value.items.length]).toEqual([20, 20]);
   await Promise.all([
@@ -66,7 +66,7 @@ test("a group's items come in pages, and again from the first one after all grou
   expect(group(id)?.menuGids).toHaveLength(20);
 });
 
-test('an open group is loaded once at a time, and anew when all its items fit on one page', async () => {
+test('two requests for the items of a group are sent as one, and a reload takes the order of the server', async () => {
   backend.reset('menu-troubles');
   const [first] = await dispatch(actionsMenu.getMenuGroup(SHOP));
   const id = first?.id ?? '';
@@ -84,7 +84,7 @@ test('an open group is loaded once at a time, and anew when all its items fit on
   expect(countRequests('getMenuItemsByGroupId')).toBe(before + 2);
 });
 
-test('a group that is read anew stays as long as it was, and keeps what was changed meanwhile', async () => {
+test('a reloaded group keeps its length, and the changes that staff have made since the request', async () => {
   const id = await openGroup();
   await dispatch(actionsMenu.loadmoreMenuItem(SHOP, id));
   const [first = '', second = ''] = group(id)?.menuGids ?? [];
@@ -101,7 +101,7 @@ test('a group that is read anew stays as long as it was, and keeps what was chan
   expect([first, second].map(statusOf)).toEqual(['SOLD_OUT_TODAY', 'SUSPENDED']);
 });
 
-test("groups that are read anew are a colleague's, with the dishes they had, but not older than what staff did", async () => {
+test("reloaded groups show a colleague's changes, keep their items, and don't undo a newer change of this device", async () => {
   const id = await openGroup();
   await dispatch(actionsMenu.loadMoreMenuGroup(SHOP));
   await dispatch(actionsMenu.getMenuItemsUncategory(OWNER));
@@ -119,7 +119,7 @@ test("groups that are read anew are a colleague's, with the dishes they had, but
   expect(group(id)?.name.primary).toBe('ของหวาน');
 });
 
-test('a new dish stays at the head of its large group, as the server has it now', async () => {
+test('a new item stays first in a group with many pages, until staff sort the group', async () => {
   const id = await openGroup();
   const menuGroup = {restaurantId: SHOP, name: {primary: 'ข้าวไข่เจียว'}, price: 45, menuGroupIds: [id]};
   const made = await dispatch(actionsMenu.createMenu({userId: 101, menu: menuGroup, channels: []}));
@@ -144,7 +144,7 @@ test('a new dish stays at the head of its large group, as the server has it now'
   expect(first()?.id).not.toBe(made.id);
 });
 
-test("the app's own groups are there while they have something", async () => {
+test('the groups that the app creates itself only exist while they have items', async () => {
   await openGroup();
   await dispatch(actionsMenu.getMenuItemsUncategory(OWNER));
   await dispatch(actionsMenu.loadmoreMenuItem(SHOP, UncategorizedId));
@@ -163,7 +163,7 @@ test("the app's own groups are there while they have something", async () => {
   backend.fail({operation: 'getPopularItems', status: 500});
   await expect(dispatch(actionsMenu.getPopularMenuPick(picks))).rejects.toMatchObject({statusCode: '500'});
   const own = () => menu().value.groups.filter(({id}) => [PopularPicksId, UncategorizedId].includes(id));
-  // The dishes are still there, whether they load again or not.
+  // The items without a group stay, even if they fail to load again.
   backend.fail({operation: 'getMenuItemsUncategory', status: 500});
   await expect(dispatch(actionsMenu.getMenuItemsUncategory(OWNER))).rejects.toMatchObject({statusCode: '500'});
   expect(own()).toMatchObject([{id: UncategorizedId}]);
@@ -172,7 +172,7 @@ test("the app's own groups are there while they have something", async () => {
   expect(own()).toEqual([]);
 });
 
-test('an item that is read by itself has all that belongs to it', async () => {
+test('getSingleMenuItemById loads an item with its options and groups', async () => {
   const id = await openGroup();
   const [itemId = ''] = group(id)?.menuGids ?? [];
   const stored = () => menu().value.items.find(item => item.id === itemId);
@@ -185,7 +185,7 @@ test('an item that is read by itself has all that belongs to it', async () => {
   await expect(dispatch(actionsMenu.getSingleMenuItemById(itemId, SHOP))).rejects.toThrow('404');
 });
 
-test('failed loads leave the lists as they were', async () => {
+test('after a failed request, the lists stay as they were', async () => {
   const id = await openGroup();
   const before = menu();
   for (const operation of ['getMenuGroups', 'getMenuGroups', 'getMenuItemsByGroupId']) {
@@ -197,7 +197,7 @@ test('failed loads leave the lists as they were', async () => {
   expect(menu()).toEqual({...before, hasFailed: true});
 });
 
-test('what was asked for another shop fills nothing', async () => {
+test('a response for a shop that is no longer managed is dropped', async () => {
   await startOverAt(backend, {email: 'chain@example.com'});
   const manage = (id: number) =>
     dispatch(eventRestaurant.setRestaurant(getState().chain.value?.data.find(business => business.id === id)));

@@ -37,7 +37,7 @@ const PAGE_SIZE = 20;
 const LARGEST_PAGE = 500;
 const silent = {showDefaultAlert: false};
 
-/** The page of groups that is on its way. Several screens list them: each learns what becomes of it. */
+/** The request for the next page of groups. Several lists can wait for the same one. */
 let nextGroupsRequest: {businessId: number; token: string; newGroups: Promise<MenuGroup[]>} | undefined;
 
 const fromList = (item: CoreMenuItemFieldsInListFragment): LoadedMenuItem => ({
@@ -63,7 +63,7 @@ export const withoutItems = (group: CoreGroupFieldsFragment): MenuGroup => ({...
 
 const idsOf = (items: readonly {id: string}[]) => items.map(({id}) => id);
 
-/** Photographed dishes sell themselves: the others come first, to get a photo. */
+/** Puts items without a photo first, so that staff add one. */
 function sortPicks(picks: PopularPick[]): PopularPick[] {
   const bySeq = [...picks].sort((one, other) => one.seq - other.seq);
   const hasPhoto = ({item}: PopularPick) => Boolean(item.image?.smallUrl);
@@ -78,7 +78,6 @@ async function loadGroups({userId, businessId}: Business, token?: string) {
   return required(my.business?.menu?.groups);
 }
 
-/** A page of the items of a group, or of those without one. */
 async function loadPage(
   {userId, businessId}: Business,
   groupId: string,
@@ -93,7 +92,7 @@ async function loadPage(
   return {data, nextPage};
 }
 
-/** The same from the first on, in as few pages as it takes to have that many items. */
+/** Loads the first `count` items of a group or more, in as few pages as possible. */
 function loadFirst(business: Business, groupId: string, count: number): Promise<ItemPage> {
   const size = Math.min(Math.max(PAGE_SIZE, count), LARGEST_PAGE);
   return loadFirstPages(
@@ -102,9 +101,9 @@ function loadFirst(business: Business, groupId: string, count: number): Promise<
   );
 }
 
-/** What was made lately and lies behind the loaded pages of its group, as the server has it now. */
+/** Loads new items one by one, since they are on the last pages of the group. Drops those that left the group. */
 async function readNewItems({userId, businessId}: Business, groupId: string, ids: string[]): Promise<ItemPage['data']> {
-  // Of hundreds, as after an import, the others wait for their page.
+  // After an import there may be hundreds. The others come with their page.
   const responses = await Promise.all(
     ids
       .slice(0, PAGE_SIZE)
@@ -114,7 +113,7 @@ async function readNewItems({userId, businessId}: Business, groupId: string, ids
   return items.filter(({menuGroupIds}) => withoutNulls(menuGroupIds).includes(groupId));
 }
 
-/** Items as the server had them when it was asked: what was changed since stays. `known`: the items at that time. */
+/** Stores loaded items, except those that have changed since the request. */
 const storeItems =
   (page: ItemPage, itemsBefore: LoadedMenuItem[]): AppThunk =>
   (dispatch, getState) => {
@@ -126,11 +125,9 @@ const storeItems =
     dispatch(eventMenu.setmenuItems(withoutRepeats([...changed, ...loaded, ...items])));
   };
 
-/** Loads the menu into the store, as far as the screens show it. Lists that fail to load stay as they were. */
+/** Load the menu. `get…` and `load…` put it into the store, `read…` only return it. */
 export const actionsMenuLoading = {
-  /**
-   * Loads the first groups, or all that were there anew. They keep the items that they have, and the app's own groups stay.
-   */
+  /** Loads the first page of groups, or as many groups as the store has. The items in the groups stay. */
   getMenuGroup:
     (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
     async (dispatch, getState) => {
@@ -149,7 +146,7 @@ export const actionsMenuLoading = {
           dispatch(eventMenu.setHasFailed(true));
           throw failure;
         }
-        // What staff have changed since is newer than the answer.
+        // If staff have changed a group since the request, the response is stale.
         if (!isSame(getStoredGroups(), groupsBefore)) return dispatch(actionsMenuLoading.getMenuGroup(businessId));
         const {groups: stored} = getState().menu.value;
         const groups = page.data.map(group => ({...group, menuGids: getGroupById(stored, group.id)?.menuGids ?? []}));
@@ -159,7 +156,7 @@ export const actionsMenuLoading = {
       });
     },
 
-  /** Resolves with the groups that are new to the list. */
+  /** Loads the next page of groups, and returns the groups that the store didn't have. */
   loadMoreMenuGroup:
     (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
     async (dispatch, getState) => {
@@ -171,7 +168,7 @@ export const actionsMenuLoading = {
       const newGroups = whileFetching(dispatch, eventMenu.isFetching, async () => {
         const page = await loadGroups({userId, businessId}, token);
         const {value, nextGroup} = getState().menu;
-        // The list has begun anew, or belongs to another business by now.
+        // The list was reloaded since the request, or belongs to another shop.
         if (nextGroup !== token || !holdsMenuOf(getState(), businessId)) return [];
         const groups = page.data.filter(({id}) => !getGroupById(value.groups, id)).map(withoutItems);
         dispatch(eventMenu.addMenuGroups(groups));
@@ -187,7 +184,7 @@ export const actionsMenuLoading = {
       }
     },
 
-  /** A group as the server has it now; nothing where it is gone. It can't be asked for by itself. */
+  /** Returns a group from the server, or undefined if it was deleted. No query returns a single group. */
   readMenuGroup:
     (businessId: number, groupId: string): AppThunk<Promise<MenuGroup | undefined>> =>
     async (_dispatch, getState) => {
@@ -196,7 +193,7 @@ export const actionsMenuLoading = {
       return group && withoutItems(group);
     },
 
-  /** All groups as the server has them now, for those who are about to change some. The store keeps its own. */
+  /** Returns all groups from the server. The store doesn't change. */
   readMenuGroups:
     (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
     async (_dispatch, getState) => {
@@ -205,7 +202,7 @@ export const actionsMenuLoading = {
       return groups.map(withoutItems);
     },
 
-  /** The same for the items of a group. */
+  /** Returns all items of a group from the server. The store doesn't change. */
   readMenuItems:
     (businessId: number, groupId: string): AppThunk<Promise<ItemPage['data']>> =>
     async (_dispatch, getState) => {
@@ -213,7 +210,7 @@ export const actionsMenuLoading = {
       return loadAllPages(token => loadPage({userId, businessId}, groupId, {size: LARGEST_PAGE, token}));
     },
 
-  /** The same for the items of a group, in the server's order. What staff have just made stands at its head. */
+  /** Loads the first page of a group's items, or as many as the store lists. New items come first. */
   getMenuItemByGroupId:
     (businessId: number, groupId: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
@@ -226,6 +223,7 @@ export const actionsMenuLoading = {
         const {items: itemsBefore} = getState().menu.value;
         const listedBefore = getListedIds();
         const newBefore = new Set(getNewIds());
+        // New items don't count, since they are on the last pages.
         const count = listedBefore.filter(id => !newBefore.has(id)).length;
         const page = await loadFirst({userId, businessId}, groupId, count);
         const pageIds = new Set(idsOf(page.data));
@@ -234,7 +232,7 @@ export const actionsMenuLoading = {
         if (!holdsMenuOf(getState(), businessId)) return;
         const data = justMadeFirst([...page.data, ...newItems.toReversed()], getState().menu.made, groupId);
         const ids = new Set(idsOf(data));
-        // If the list has changed since the request, because staff have sorted it, its order is newer than the response.
+        // If staff have sorted the group since the request, the stored order is newer than the response.
         const listedNow = getListedIds();
         const newerOrder = listedNow === listedBefore ? [] : listedNow;
         const menuGids = [...new Set([...newerOrder, ...ids])].filter(id => ids.has(id));
@@ -254,7 +252,7 @@ export const actionsMenuLoading = {
       await whileGroupLoads(dispatch, groupId, async () => {
         const {items: itemsBefore} = getState().menu.value;
         const page = await loadPage({userId, businessId}, groupId, {size: PAGE_SIZE, token});
-        // After a new start of the list, a later page would stand in the place of the first.
+        // If the group was reloaded since the request, this page no longer follows its last item.
         if (!page.data.length || getNextToken() !== token || !holdsMenuOf(getState(), businessId)) return;
         const listed = getGroupById(getState().menu.value.groups, groupId)?.menuGids ?? [];
         const menuGids = [...new Set([...listed, ...idsOf(page.data)])];
@@ -264,7 +262,7 @@ export const actionsMenuLoading = {
       });
     },
 
-  /** Loads an item with all that belongs to it. */
+  /** Loads an item with its options, groups and sales channels. */
   getSingleMenuItemById:
     (menuId: string, businessId: number): AppThunk<Promise<MenuItem>> =>
     async (dispatch, getState) => {
@@ -274,13 +272,13 @@ export const actionsMenuLoading = {
       const {my} = await getGraphqlSdk().getMenuItemById({userId, businessId, menuId});
       const loaded = itemWithoutNulls(required(my.business?.menu?.item));
       const status = getStatus();
-      // It may have been switched while the answer was on its way.
+      // If staff have switched the item since the request, the stored status is newer than the response.
       const menu = status && status !== statusBefore ? {...loaded, availableStatus: status} : loaded;
       dispatch(eventMenu.setMenuByIndex({index: getMenuItemsIndex(getState().menu.value.items, menuId), menu}));
       return menu;
     },
 
-  /** Loads the first items without a group into a group of the app's own, which is there only while it has some. */
+  /** Loads the items without a group into the group "Uncategorized", which only exists while it has items. */
   getMenuItemsUncategory:
     ({userId, businessId}: Business): AppThunk<Promise<ItemPage>> =>
     (dispatch, getState) =>
@@ -302,7 +300,10 @@ export const actionsMenuLoading = {
         return page;
       }),
 
-  /** The same for what customers order most. Only businesses with a checker have that counted. */
+  /**
+   * Loads the items that customers order most into the group "PopularPicks". Without any, or after a failure, the group
+   * disappears.
+   */
   getPopularMenuPick:
     ({
       userId,
@@ -336,7 +337,7 @@ export const actionsMenuLoading = {
       });
     },
 
-  /** Loads the units in which a grocery shop sells. */
+  /** Loads the units of grocery shops, such as litres. */
   getMenuUnitInfo:
     (businessId: number): AppThunk<Promise<GetMenuUnitQuery['my']>> =>
     async (dispatch, getState) => {

@@ -4,8 +4,8 @@ import type {MenuItem} from '../menuRecords';
 import {actionsMenuLoading} from './actionsMenuLoading';
 
 /**
- * The items of these groups that have one of the names, whole, as the server has them now. For those who look for what
- * was made a moment ago: the menu's search lags behind.
+ * Returns the full items with one of these names, from the server. Unlike the search, also finds items that were just
+ * created.
  */
 export const readItemsNamed =
   (businessId: number, groupIds: readonly string[], names: readonly string[]): AppThunk<Promise<MenuItem[]>> =>
@@ -14,7 +14,7 @@ export const readItemsNamed =
       try {
         return await dispatch(actionsMenuLoading.readMenuItems(businessId, groupId));
       } catch (failure) {
-        // Somebody has deleted the group.
+        // The group was deleted.
         if (isNotFound(failure)) return [];
         throw failure;
       }

@@ -26,7 +26,7 @@ const serverMenu = () => {
 
 runBackend();
 let groups: [one: string, two: string];
-/** The menu tab with its first two groups open. */
+/** The first two groups are open, with their items loaded. */
 beforeEach(async () => {
   await startOverAt(backend, {situation: 'quiet-morning', email: 'owner@example.com'});
   const [one, two] = await dispatch(actionsMenu.getMenuGroup(SHOP));
@@ -36,7 +36,7 @@ beforeEach(async () => {
   await dispatch(actionsMenuStatistics.getMenuStatistics(SHOP));
 });
 
-/** What a group lists, and how many it says that it has. */
+/** Returns the item ids that a group lists, and its item count. */
 const listOf = (id: string) => {
   const found = menu().value.groups.find(group => group.id === id);
   return [found?.menuGids, found?.numberOfItems] as const;
@@ -48,7 +48,7 @@ const dish = (change: Partial<MenuItemInput> = {}) => ({
   channels: [],
 });
 
-test.each([false, true])('a new item stands first in its groups, marked new; newer documents: %s', async isNewer => {
+test.each([false, true])('a new item comes first in its groups, marked as new; V2 mutations: %s', async isNewer => {
   if (isNewer) flagsOn.add('fix-create-menu-item-deprecated-field');
   const [before, count] = [groups.map(listOf), countOfItems() ?? 0];
   const made = await dispatch(actionsMenu.createMenu(dish()));
@@ -62,7 +62,7 @@ test.each([false, true])('a new item stands first in its groups, marked new; new
   expect(getState().errorPopup.apiError).toBeUndefined();
 });
 
-test('an item moves with its groups, and stays where it was when it has none', async () => {
+test('a saved item moves to its new groups, and stays where it was if it has none', async () => {
   const [from, to] = groups;
   const {id} = await dispatch(actionsMenu.createMenu(dish({menuGroupIds: [from]})));
   const [[, first = 0], [others = [], second = 0]] = [listOf(from), listOf(to)];
@@ -80,7 +80,7 @@ test('an item moves with its groups, and stays where it was when it has none', a
   expect(listOf(UncategorizedId)).toEqual([[], 0]);
 });
 
-test('a change of an item that is not loaded makes it neither new nor one more', async () => {
+test('changing an item that is not loaded neither marks it as new nor counts it again', async () => {
   const {id, name} = serverMenu().items[0] ?? {id: '', name: {primary: ''}};
   dispatch(eventMenu.resetMenuState());
   await dispatch(actionsMenu.getMenuGroup(SHOP));
@@ -91,7 +91,7 @@ test('a change of an item that is not loaded makes it neither new nor one more',
   expect(menu().value.items.filter(item => item.new)).toEqual([]);
 });
 
-test('a switched item keeps its mark and its place; a refusal is told in the words that fit', async () => {
+test('a switched item stays new and in its place, and a failure shows the alert that fits', async () => {
   const {id} = await dispatch(actionsMenu.createMenu(dish()));
   const before = groups.map(listOf);
   const switchOff = () => dispatch(actionsMenu.updateMenuStatus({id, restaurantId: SHOP, status: 'SOLD_OUT_TODAY'}));
@@ -112,7 +112,7 @@ test('a switched item keeps its mark and its place; a refusal is told in the wor
   expect(menu().statusChangeFetchingMenuIds).toEqual([]);
 });
 
-test('an item that a colleague has suspended is not on sale again tomorrow because it was sold out today', async () => {
+test('an item that a colleague has suspended stays suspended when staff mark it as sold out today', async () => {
   const {id} = await dispatch(actionsMenu.createMenu(dish()));
   for (const item of serverMenu().items) if (item.id === id) item.menuStatus = 'SUSPENDED';
   await dispatch(actionsMenu.updateMenuStatus({id, restaurantId: SHOP, status: 'SOLD_OUT_TODAY'}));
@@ -122,7 +122,7 @@ test('an item that a colleague has suspended is not on sale again tomorrow becau
   ]);
 });
 
-test('a deleted item is gone everywhere', async () => {
+test('a deleted item disappears from its groups, the search results and the count', async () => {
   const [ids = [], number = 0] = listOf(groups[0]);
   const [id = ''] = ids;
   const count = countOfItems() ?? 0;
@@ -138,7 +138,7 @@ test('a deleted item is gone everywhere', async () => {
   expect(listOf(groups[0])).toEqual([ids.slice(1), number - 1]);
 });
 
-test('a set of new items counts as often as it was asked for', async () => {
+test('items from quick menus are created together, and all of them are counted', async () => {
   const count = countOfItems() ?? 0;
   const data = ['ชา', 'กาแฟ', 'โกโก้'].map(primary => dish({name: {primary}}));
   await dispatch(actionsMenu.createQuickMenuItems({userId: 101, data}));
@@ -154,7 +154,7 @@ test('a set of new items counts as often as it was asked for', async () => {
   expect(serverMenu().items).toHaveLength(count + 3);
 });
 
-test('groups are made, renamed, sorted and deleted, and items are sorted in them', async () => {
+test('groups can be created, renamed, sorted and deleted, and their items can be sorted', async () => {
   const [first] = groups;
   const menuGroup = {restaurantId: SHOP, name: {primary: 'ของหวาน'}};
   const made = await dispatch(actionsMenu.createMenuGroup({menuGroup}));
@@ -191,7 +191,7 @@ test('groups are made, renamed, sorted and deleted, and items are sorted in them
   expect(serverMenu().groups.map(({id}) => id)).toEqual(expected);
 });
 
-test('an item and its discount are saved together', async () => {
+test('an item and its discount are saved in one request', async () => {
   const bundles = promotionBundleApi.endpoints.getPromotionBundles.initiate({restaurantId: SHOP, status: 'ACTIVE'});
   const list = dispatch(bundles);
   await list;
@@ -214,7 +214,7 @@ test('an item and its discount are saved together', async () => {
   expect(serverMenu().discounts).toEqual([]);
 });
 
-test('an uploaded photo can be put on an item', async () => {
+test('an uploaded photo can be used for an item', async () => {
   const onProgress = jest.fn();
   const upload = actionsMenu.uploadImage('data:image/jpeg;base64,/9j/4AAQ', 'menu', onProgress);
   const {id: photoId, largeUrl} = await dispatch(upload);
@@ -222,7 +222,7 @@ test('an uploaded photo can be put on an item', async () => {
   expect(item.photo).toMatchObject({id: photoId, largeUrl});
 });
 
-test('the menu is approved once the shop is ready', async () => {
+test('approveMenu approves the menu only after the onboarding, and keeps the chosen branch', async () => {
   const business = getState().restaurant.value;
   if (!business) throw new Error('No shop is managed');
   await expect(dispatch(actionsMenu.approveMenu())).resolves.toBeUndefined();
@@ -232,11 +232,11 @@ test('the menu is approved once the shop is ready', async () => {
   dispatch(eventBranch.reset());
   await expect(dispatch(actionsMenu.approveMenu())).resolves.toMatchObject({menuApproved: true});
   expect(getState().restaurant.value?.menuApproved).toBe(true);
-  // Today's orders go on with all branches.
+  // The order list still shows all branches.
   expect(getState().branch.id).toBe(ALL_BRANCHES);
 });
 
-test('what was saved for another shop than the one being managed changes nothing here', async () => {
+test('an item that was saved for a shop that is no longer managed does not change the store', async () => {
   const business = getState().restaurant.value;
   if (!business) throw new Error('No shop is managed');
   const answer = backend.hold({operation: 'menuItemCreate'});

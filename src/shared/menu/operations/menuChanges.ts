@@ -45,7 +45,7 @@ import {changeCachedMenuList} from '../wholeMenuVariables';
 import {actionsMenuLoading, missingUserMessage, withoutItems} from './actionsMenuLoading';
 import {whileItemIsBusy} from './whileItemIsBusy';
 
-/** The documents that save items, or their successors, which ask for the options once. */
+/** Returns the mutations that save items. The two versions select the same fields. */
 function itemMutations() {
   const sdk = getGraphqlSdk();
   return getFixCreateMenuItemDeprecatedEnabled()
@@ -78,7 +78,7 @@ const changeItemCount =
     dispatch(eventMenuStatistics.setMenuStatistics({...value, numberOfMenuItems}));
   };
 
-/** `count`: how many the server was asked for. It may have made fewer. */
+/** `count`: how many items were requested, even if the server has created fewer. */
 const storeNewItems =
   (businessId: number | undefined, menus: LoadedMenuItem[], count = 1): AppThunk =>
   (dispatch, getState) => {
@@ -86,7 +86,7 @@ const storeNewItems =
     if (businessId !== undefined && isManagedShop(businessId)) dispatch(changeItemCount(count));
   };
 
-/** Changes an item where a search has found it, or would. */
+/** Changes an item in the search results, and in the cached list for the search on the device. */
 const updateFoundItem =
   (menu: Pick<LoadedMenuItem, 'id'> & Partial<LoadedMenuItem>): AppThunk =>
   (dispatch, getState) => {
@@ -106,7 +106,7 @@ const storeItem =
     if (isManagedShop(businessId)) dispatch(updateFoundItem(menu));
   };
 
-/** The item where it is off until further notice: "sold out today" would put it on sale again tomorrow. */
+/** Returns the item if it is suspended. "Sold out today" would put it on sale again tomorrow. */
 const readSuspended =
   ({id, restaurantId, status}: UpdateMenuItemStatusInput): AppThunk<Promise<LoadedMenuItem | undefined>> =>
   async (_dispatch, getState) => {
@@ -118,7 +118,7 @@ const readSuspended =
     return item?.availableStatus === 'SUSPENDED' ? item : undefined;
   };
 
-/** `names`: what couldn't be changed, where staff may have left its page. */
+/** `names`: the items that couldn't be switched, if their page may be closed by now. */
 const showStatusFailure =
   (error: unknown, names?: string): AppThunk =>
   dispatch => {
@@ -137,12 +137,9 @@ const showStatusFailure =
     }
   };
 
-/**
- * Changes the menu on the server, and then what the store holds of it. What was saved for another business than the one
- * being managed by then changes nothing here.
- */
+/** Change the menu on the server, then in the store, if that still holds the menu of the shop. */
 export const menuChanges = {
-  /** Has the menu approved once the shop is ready for customers. */
+  /** Approves the menu of the managed shop, if its onboarding is complete and its GP contract is enabled. */
   approveMenu: (): AppThunk<Promise<Business | undefined>> => async (dispatch, getState) => {
     const business = getState().restaurant.value;
     const isReady = business?.onboardingSuccess && business.businessInformation?.grossProfitInformation?.enabled;
@@ -153,12 +150,12 @@ export const menuChanges = {
     const isStillManaged = managed?.id === business.id;
     const approved = {...(isStillManaged ? managed : business), menuApproved: true};
     dispatch(actionsChain.updateBusinessInChain(approved));
-    // Nobody has chosen it anew: today's orders go on with the branches that they show.
+    // Not with `actionsRestaurant.set`: this would also change the branch that the order list shows.
     if (isStillManaged) dispatch(eventRestaurant.setRestaurant(approved));
     return approved;
   },
 
-  /** Callers tell a failure themselves, here and where a group is saved: it may be a name that is taken. */
+  /** The caller shows a failure, such as a name that is taken. */
   createMenu:
     (input: CreateMenuInput): AppThunk<Promise<LoadedMenuItem>> =>
     async dispatch => {
@@ -169,6 +166,7 @@ export const menuChanges = {
       return created;
     },
 
+  /** The caller shows a failure, such as a name that is taken. */
   updateMenu:
     (input: UpdateMenuInput): AppThunk<Promise<LoadedMenuItem>> =>
     async dispatch => {
@@ -178,7 +176,7 @@ export const menuChanges = {
       return menu;
     },
 
-  /** Makes items of a partner's quick menus. The caller tells a failure. */
+  /** Creates items from the quick menus of a partner brand. The caller shows a failure. */
   createQuickMenuItems:
     (input: CreateMenusInput): AppThunk<Promise<{data: {menu?: LoadedMenuItem | null}[]}>> =>
     async dispatch => {
@@ -189,7 +187,7 @@ export const menuChanges = {
       return created;
     },
 
-  /** Creates an item together with its discount. */
+  /** Creates an item together with its discount. The caller shows a failure. */
   createPromotionMenu:
     (menuInput: CreateMenuInput, selfMenuPromotion: SelfMenuPromotionInput): AppThunk<Promise<LoadedMenuItem>> =>
     async dispatch => {
@@ -209,7 +207,7 @@ export const menuChanges = {
       return menu;
     },
 
-  /** Deletes the discount of an item. An editor names the shop that it was opened for. */
+  /** Deletes the discount of an item. `shop`: the managed shop by default. */
   deletePromotion:
     (promotionId: string | number, menuItemId?: string, shop?: Business): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
@@ -223,7 +221,7 @@ export const menuChanges = {
       dispatch(updateFoundItem({id: menuItemId, ...withoutDiscounts}));
     },
 
-  /** Switches an item on or off, and tells a failure itself. `nameFailed` gives the names for that. */
+  /** Changes the status of an item, and shows a failure. `nameFailed`: returns the items' names for it. */
   updateMenuStatus:
     (input: UpdateMenuItemStatusInput, nameFailed?: () => string): AppThunk<Promise<LoadedMenuItem>> =>
     async (dispatch, getState) => {
@@ -283,6 +281,7 @@ export const menuChanges = {
       return sorted;
     },
 
+  /** The caller shows a failure, such as a name that is taken. */
   createMenuGroup:
     (input: CreateMenuGroupInput): AppThunk<Promise<MenuGroup>> =>
     async (dispatch, getState) => {
@@ -294,6 +293,7 @@ export const menuChanges = {
       return menuGroup;
     },
 
+  /** The caller shows a failure, such as a name that is taken. */
   updateMenuGroup:
     (input: UpdateMenuGroupInput): AppThunk<Promise<MenuGroup>> =>
     async (dispatch, getState) => {
@@ -310,7 +310,7 @@ export const menuChanges = {
       return menuGroup;
     },
 
-  /** Creates, changes, sorts and deletes groups in one go. */
+  /** Creates, changes, sorts and deletes groups in one request. */
   updateMultipleMenuGroup:
     (input: UpdateAllMenuGroupInput, options?: typeof silent): AppThunk<Promise<MenuGroup[]>> =>
     (dispatch, getState) =>
@@ -324,7 +324,7 @@ export const menuChanges = {
         return groups;
       }),
 
-  /** Its items stay, without a group. */
+  /** The items of the group stay in the menu. */
   deleteMenuGroup:
     (id: string, restaurantId: DeleteMenuGroupInput['restaurantId']): AppThunk<Promise<{id: string}>> =>
     async dispatch => {
@@ -335,7 +335,7 @@ export const menuChanges = {
       return {id};
     },
 
-  /** Uploads a photo for an item: its `id` becomes the item's `photoId`. An editor names the business it was opened for. */
+  /** Uploads a photo. Save its `id` as the item's `photoId`. `businessId`: the managed shop by default. */
   uploadImage:
     (
       uri: string,

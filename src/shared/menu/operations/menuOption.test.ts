@@ -35,7 +35,7 @@ beforeEach(async () => {
   spiciness = backend.world.menus.get(SHOP)?.options[0]?.id ?? '';
 });
 
-test('options come in pages, and keep the items that are known of them', async () => {
+test('options load page by page, and keep their loaded items after a reload', async () => {
   const {id} = await dispatch(actionsMenuOption.createMenuProperty(optionInput('ขนาด')));
   expect(getState().menuOption.value).toBeUndefined();
   for (let index = 0; index < 300; index++)
@@ -61,7 +61,7 @@ test('options come in pages, and keep the items that are known of them', async (
   expect([options().length, getState().menuOption.isFetching]).toEqual([304, false]);
 });
 
-test('an option is changed and deleted where it is listed, and refused under a name that is taken', async () => {
+test('options can be created, changed and deleted, but two of them can not have the same name', async () => {
   await dispatch(actionsMenuOption.getMenuOption(SHOP));
   const {id, values} = await dispatch(actionsMenuOption.createMenuProperty(optionInput('ขนาด')));
   expect(options()[0]).toMatchObject({id, values: [{additionalPrice: 0}, {additionalPrice: 15, offlinePrice: 10}]});
@@ -77,7 +77,7 @@ test('an option is changed and deleted where it is listed, and refused under a n
   expect(optionWith(id)).toBeUndefined();
 });
 
-test('choices are switched in the option that is named, or on the server alone', async () => {
+test('a switched choice changes in the store only if the request names its option', async () => {
   await dispatch(actionsMenuOption.getMenuOption(SHOP));
   const [first = '', second = ''] = optionWith(spiciness)?.values.map(({id}) => id) ?? [];
   const statuses = () => optionWith(spiciness)?.values.map(({status}) => status);
@@ -91,14 +91,14 @@ test('choices are switched in the option that is named, or on the server alone',
   await dispatch(actionsMenuOption.setMenuPropertyValueOutOfStock({propertyId: spiciness, propertyValues}));
   expect(statuses()).toEqual(['SUSPENDED', 'SOLD_OUT_TODAY', 'AVAILABLE']);
 
-  // The first would be on sale again tomorrow.
+  // The first choice is suspended, and stays so: "sold out today" would put it on sale again tomorrow.
   const all = optionWith(spiciness)?.values.map(({id}) => ({id, outOfStock: true})) ?? [];
   await dispatch(actionsMenuOption.setMenuPropertyValueOutOfStock({businessId: SHOP, propertyValues: all}));
   const held = backend.world.menus.get(SHOP)?.options[0]?.values.map(({status}) => status);
   expect(held).toEqual(['SUSPENDED', 'SOLD_OUT_TODAY', 'SOLD_OUT_TODAY']);
 });
 
-test('sold out today, a suspended choice is not on sale again tomorrow; on a slow line it takes no longer', async () => {
+test('a suspended choice is never marked as sold out today, and the check for it waits 5 seconds at most', async () => {
   const [suspended, other] = backend.world.menus.get(SHOP)?.options[0]?.values ?? [];
   if (!suspended || !other) throw new Error('There are no choices');
   await dispatch(actionsMenuOption.getMenuOption(SHOP));
@@ -122,7 +122,7 @@ test('sold out today, a suspended choice is not on sale again tomorrow; on a slo
 test.each([
   ['getMenuProperties', () => dispatch(actionsMenuOption.getMenuOption(SHOP))],
   ['getMenuPropertyById', () => dispatch(actionsMenuOption.getMenuPropertyById({...OWNER, id: spiciness}))],
-])('a switched choice stays so when an older answer of %s comes', async (operation, load: () => Promise<unknown>) => {
+])('a stale response of %s does not undo a switched choice', async (operation, load: () => Promise<unknown>) => {
   await dispatch(actionsMenuOption.getMenuOption(SHOP));
   const [choice] = backend.world.menus.get(SHOP)?.options[0]?.values ?? [];
   if (!choice) throw new Error('There is no choice');
@@ -134,7 +134,7 @@ test.each([
   expect(optionWith(spiciness)?.values[0]?.status).toBe('SUSPENDED');
 });
 
-test('items are linked to an option one by one and by whole groups', async () => {
+test('an option can be added to single items and to whole groups', async () => {
   const [group] = await dispatch(actionsMenu.getMenuGroup(SHOP));
   await dispatch(actionsMenu.getMenuItemByGroupId(SHOP, group?.id ?? ''));
   await dispatch(actionsMenuOption.getMenuOption(SHOP));
@@ -142,7 +142,7 @@ test('items are linked to an option one by one and by whole groups', async () =>
   const known = itemIdsOf(spiciness) ?? [];
   const loaded = getState().menu.value.items.map(({id}) => id);
   const other = loaded.find(id => !known.includes(id)) ?? '';
-  // One that the menu list hasn't loaded, and one that it has.
+  // One item that isn't in the store yet, and one that is.
   const menuItemIds = [known.find(id => !loaded.includes(id)) ?? '', other];
   const to = {id: spiciness, restaurantId: SHOP};
   await dispatch(actionsMenuOption.addMenuItemsToOption({...to, menuItemIds}));

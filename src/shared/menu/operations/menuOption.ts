@@ -44,8 +44,7 @@ const readPage =
 const findOption = (options: LoadedMenuOption[] | undefined, id: string) => options?.find(option => option.id === id);
 
 /**
- * An option as the server had it when it was asked. Choices that were switched since stay as they are. `asked`: the list
- * at that time.
+ * Returns a loaded option. If staff have switched its choices since the request, the stored choices are newer and stay.
  */
 function withNewerChoices<Option extends MenuOption>(
   option: Option,
@@ -57,7 +56,6 @@ function withNewerChoices<Option extends MenuOption>(
   return isUnchanged ? option : {...option, values};
 }
 
-/** Changes an option in the list. One that isn't there is left alone. */
 const updateStoredOption =
   (id: string, update: (option: LoadedMenuOption) => LoadedMenuOption): AppThunk =>
   (dispatch, getState) => {
@@ -73,9 +71,9 @@ const storeChoices = (optionId: string, {propertyValues}: ChangedChoices): AppTh
     values: option.values.map(value => ({...value, ...propertyValues.find(({id}) => id === value.id)})),
   }));
 
-/** The options of the business being managed. The server calls an option a property, and its choices values. */
+/** Load and change options, such as the size. The server calls an option a property, and its choices values. */
 export const actionsMenuOption = {
-  /** Loads the first options, or all that were there anew. The items that are known of an option stay known. */
+  /** Loads the first page of options, or as many as the store has. Their `menuItems` stay. */
   getMenuOption:
     (businessId: number): AppThunk<Promise<void>> =>
     (dispatch, getState) =>
@@ -109,13 +107,13 @@ export const actionsMenuOption = {
       });
     },
 
-  /** All options as the server has them now. The store keeps its own. */
+  /** Returns all options from the server. The store doesn't change. */
   readMenuOptions:
     (businessId: number): AppThunk<Promise<MenuOption[]>> =>
     dispatch =>
       loadAllPages(token => dispatch(readPage(businessId, token))),
 
-  /** The caller tells a failure, as does that of `updateMenuProperty`. */
+  /** The caller shows a failure, such as a name that is taken. */
   createMenuProperty:
     (input: CreateMenuPropertyInput): AppThunk<Promise<LoadedMenuOption>> =>
     async dispatch => {
@@ -125,6 +123,7 @@ export const actionsMenuOption = {
       return option;
     },
 
+  /** The caller shows a failure, such as a name that is taken. */
   updateMenuProperty:
     (input: UpdateMenuPropertyInput): AppThunk<Promise<LoadedMenuOption>> =>
     async (dispatch, getState) => {
@@ -148,8 +147,9 @@ export const actionsMenuOption = {
     },
 
   /**
-   * Without the option's id only the server learns of it. `businessId`: for choices that somebody may have switched off
-   * until further notice. Those stay so: sold out today, they would be on sale again tomorrow.
+   * Marks choices as sold out today, or as available.
+   * - `propertyId`: their option. Without it, only the server is changed, and not the store.
+   * - `businessId`: leaves suspended choices alone, since "sold out today" would put them on sale again tomorrow.
    */
   setMenuPropertyValueOutOfStock:
     ({
@@ -190,7 +190,10 @@ export const actionsMenuOption = {
       return changed;
     },
 
-  /** Switches a choice. Off until further notice it stays so: sold out today, it would be on sale again tomorrow. */
+  /**
+   * Changes the status of a choice. Leaves a suspended one alone, since "sold out today" would put it on sale again
+   * tomorrow.
+   */
   switchChoice:
     (
       businessId: number | undefined,
@@ -206,7 +209,7 @@ export const actionsMenuOption = {
       await dispatch(actionsMenuOption.setMenuPropertyValueStatus({propertyId, propertyValues: [choice]}));
     },
 
-  /** Loads an option with the items that have it. */
+  /** Loads an option, and the items that have this option. */
   getMenuPropertyById:
     (option: {userId: number; businessId: number; id: string}): AppThunk<Promise<LoadedMenuOption>> =>
     async (dispatch, getState) => {
@@ -233,7 +236,7 @@ export const actionsMenuOption = {
       return changed;
     },
 
-  /** `menuItemIds` are all the items that have the option from now on. */
+  /** Sets which items have the option. `menuItemIds`: all of them, and not only the added ones. */
   addMenuItemsToOption:
     (input: UpdateMenuItemInPropertyInput): AppThunk<Promise<{id: string}>> =>
     async (dispatch, getState) => {
@@ -252,8 +255,8 @@ export const actionsMenuOption = {
     },
 
   /**
-   * Gives the option to whole groups and to single items. The server may answer first and do it afterwards: then its
-   * message is "PROCESS_WITH_ASYNC".
+   * Adds the option to whole groups and to single items. "PROCESS_WITH_ASYNC" in the response: the server does it
+   * later.
    */
   updateSelectAllMenuInGroup:
     (

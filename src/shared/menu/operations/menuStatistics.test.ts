@@ -13,7 +13,7 @@ const load = () => dispatch(actionsMenuStatistics.getMenuStatistics(1001));
 
 runBackend();
 
-test('the menu is counted, and a new shop is led to its onboarding once consents are known', async () => {
+test('getMenuStatistics loads the counts, and opens the onboarding of a new shop once the consents are loaded', async () => {
   await startOverAt(backend, {situation: 'menu-troubles', email: 'owner@example.com'});
   const shop = getState().restaurant.value;
   if (!shop) throw new Error('No shop is managed');

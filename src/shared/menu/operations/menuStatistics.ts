@@ -22,7 +22,9 @@ const countMenu =
 export const actionsMenuStatistics = {
   countMenu,
 
-  /** Counts the menu, and then leads a new shop to its onboarding, once terms and consents are done. */
+  /**
+   * Loads the item counts. Then opens the onboarding of a new shop, if its consents are loaded and no new terms wait.
+   */
   getMenuStatistics:
     (businessId: number): AppThunk<Promise<MenuStatistics>> =>
     async (dispatch, getState) => {

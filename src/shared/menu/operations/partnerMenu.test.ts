@@ -12,7 +12,7 @@ const partners = () => getState().partnerMenu.value;
 
 runBackend();
 
-test("the only partner's presets come by themselves, and can be put on the menu", async () => {
+test('the quick menus of a single partner load by themselves, and can be added to the menu', async () => {
   await startOverAt(backend, {email: 'owner@example.com'});
   const shop = {userId: 101, businessId: 1001};
   await dispatch(actionsPartnerMenu.getPartners(shop));
@@ -38,7 +38,7 @@ test("the only partner's presets come by themselves, and can be put on the menu"
   expect(getState().partnerMenuList.value).toMatchObject([{groupId: group?.id, menuItem: [{id}]}]);
 });
 
-test('of several partners each shows its presets when asked for', async () => {
+test('with several partners, the quick menus of each one load on request', async () => {
   await startOverAt(backend, {email: 'chain@example.com'});
   const branch = getState().chain.value?.data.find(({id}) => id === 2001);
   dispatch(eventRestaurant.setRestaurant(branch));

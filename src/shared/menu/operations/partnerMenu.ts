@@ -10,9 +10,9 @@ import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {eventPartnerMenu, type PartnerItem} from '../state/partnerMenu';
 
-/** Brands that offer quick menus. */
+/** Load partner brands and their quick menus: items prepared for the menus of shops. */
 export const actionsPartnerMenu = {
-  /** Loads the partners of a business, and what the only one offers. */
+  /** If there is only one partner brand, also loads its quick menus. */
   getPartners:
     (variables: GetAvailablePartnersQueryVariables): AppThunk<Promise<GetAvailablePartnersQuery>> =>
     dispatch =>

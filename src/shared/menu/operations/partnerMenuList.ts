@@ -9,7 +9,7 @@ import {eventPartnerMenuList} from '../state/partnerMenuList';
 import {missingUserMessage} from './actionsMenuLoading';
 
 export const actionsPartnerMenuList = {
-  /** Loads the restaurant's items that were made from a partner's quick menus, by menu group. */
+  /** Loads the shop's items that were created from the quick menus of a partner brand, by menu group. */
   getPartnerMenuGroup:
     (partnerId: string, businessId: number): AppThunk<Promise<ComboItemsWithGroupFragment[]>> =>
     async (dispatch, getState) => {

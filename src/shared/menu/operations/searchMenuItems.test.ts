@@ -16,12 +16,12 @@ const more = (text: string) => dispatch(actionsSearchMenuItems.loadMoreSearchMen
 runBackend();
 beforeEach(() => startOverAt(backend, {situation: 'large-menu', email: 'owner@example.com'}));
 
-test('the results come in pages', async () => {
+test('the search results load page by page', async () => {
   await search('กุ้ง');
   expect([found().length, found()[0]?.properties?.length]).toEqual([20, 2]);
   await Promise.all([more('กุ้ง'), more('กุ้ง')]);
   expect(new Set(found().map(({id}) => id)).size).toBe(40);
-  // By then another text may be typed.
+  // The next page for another text isn't loaded.
   await more('ปู');
   expect(found()).toHaveLength(40);
   backend.fail({operation: 'getSearchMenuItems', status: 500});
@@ -34,7 +34,7 @@ test('the results come in pages', async () => {
   expect(found()).toHaveLength(1);
 });
 
-test('an answer that was overtaken changes nothing', async () => {
+test('stale responses to a search are dropped', async () => {
   const first = await overtaken(backend, 'getSearchMenuItems', () => search('หมู'));
   await search('กุ้งแห้ง');
   const results = found();
@@ -53,7 +53,7 @@ test('an answer that was overtaken changes nothing', async () => {
   expect(found()).toEqual([]);
 });
 
-test('what is shown can be searched anew', async () => {
+test('updateSearchMenuItems repeats the search', async () => {
   dispatch(actionsSearchMenuItems.updateSearchMenuItems());
   expect(getState().searchMenuItems.asked).toBeUndefined();
   dispatch(eventSearchMenuItems.setSearch('ปู'));
@@ -63,7 +63,7 @@ test('what is shown can be searched anew', async () => {
   await until(() => found().length === 20);
 });
 
-test('the list for the search on the device follows changes', async () => {
+test('changes of items also change the cached list for the search on the device', async () => {
   const menu = wholeMenuVariables(101, SHOP);
   const isTooLarge = (size: number) =>
     dispatch(menuListApi.endpoints.isMenuItemCountExceedLimit.initiate({userId: 101, businessId: SHOP, size}));

@@ -17,14 +17,14 @@ const loadPage =
   async (_dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) return;
-    // Keyboards put a blank behind a word that they have suggested.
+    // Keyboards add a blank after a suggested word.
     const menuItemsQuery = {q: text.trim(), excludeTerminated: true};
     const itemsPage = {size: PAGE_SIZE, token};
     const {my} = await getGraphqlSdk().getSearchMenuItems({userId, businessId, menuItemsQuery, itemsPage});
     return my.menu?.itemsSearch;
   };
 
-/** The search on the server. One that fails leaves the list as it was. */
+/** Search the menu on the server. After a failure, the previous results stay. */
 export const actionsSearchMenuItems = {
   getSearchMenu:
     (businessId: number, text: string): AppThunk<Promise<void>> =>
@@ -47,18 +47,18 @@ export const actionsSearchMenuItems = {
     (businessId: number, text: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const {nextGroup: token, resultsText, results} = getState().searchMenuItems;
-      // What was found for another text gives way to what is found for this one.
+      // The results for another text will be replaced soon: they need no next page.
       if (!token || text !== resultsText) return;
       await whileFetching(dispatch, eventSearchMenuItems.searchMenuFetching, async () => {
         const page = required(await dispatch(loadPage(businessId, text, token)));
-        // The page belongs to the list that asked for it.
+        // The results were replaced since the request: the page doesn't follow them.
         if (getState().searchMenuItems.results !== results) return;
         dispatch(eventSearchMenuItems.appendSearchMenuItemsResults(page.data));
         dispatch(eventSearchMenuItems.setNextGroup(page.nextPage ?? undefined));
       });
     },
 
-  /** Unused. Searches again for what the list shows, and leaves its first page alone. */
+  /** Unused. Repeats the search. */
   updateSearchMenuItems: (): AppThunk => (dispatch, getState) => {
     const {restaurant, searchMenuItems} = getState();
     const businessId = restaurant.value?.id;

@@ -5,7 +5,7 @@ import {eventMenu} from '../state/menu';
 
 const {addStatusChangeFetchingMenuId, removeStatusChangeFetchingMenuId} = eventMenu;
 
-/** Keeps an item's switch from being turned for as long as the work takes. */
+/** Runs `work`, and disables the item's switch until it is done. */
 export const whileItemIsBusy = <Result>(dispatch: AppDispatch, id: string, work: () => Promise<Result>) =>
   whileFetching(
     dispatch,

@@ -19,7 +19,7 @@ beforeEach(() => {
   dispatch({type: 'RESET'});
 });
 
-it("puts the app's own groups first, and each list leaves out what its screens don't want", () => {
+it('puts the groups that the app creates itself first, and each selector leaves out other groups', () => {
   const groups = [group('a', {recommended: true}), group('b'), group('c', {numberOfItems: 0})];
   dispatch(eventMenu.setMenuGroups(groups));
   const put = (menuGroup: MenuGroup) =>
@@ -46,7 +46,7 @@ it("puts the app's own groups first, and each list leaves out what its screens d
   expect(idsOf(getMenuGroupsWithoutUncatAndRecommend(state))).toEqual(['b', 'c', 'd']);
 });
 
-it('changes nothing for a group or an item that is not there', () => {
+it('ignores changes of groups and items that the store does not have', () => {
   dispatch(eventMenu.setMenuGroups([group('a')]));
   const before = menu();
   dispatch(eventMenu.setMenuGidsByGroupId({groupId: 'x', menuGids: ['1']}));
@@ -56,7 +56,7 @@ it('changes nothing for a group or an item that is not there', () => {
   expect(menu()).toEqual(before);
 });
 
-it('remembers where the paging of each group stands', () => {
+it('keeps the paging state of each group', () => {
   dispatch(eventMenu.updateNextMenuItemByGroupId({groupId: 'a', next: 'token'}));
   dispatch(eventMenu.setNextMenuItemFetchingByGroupId({groupId: 'a', isFetching: true}));
   dispatch(eventMenu.setNextMenuItemFetchingByGroupId({groupId: 'b', isFetching: true}));
@@ -66,7 +66,7 @@ it('remembers where the paging of each group stands', () => {
   ]);
 });
 
-it('lists expanded groups and busy items once', () => {
+it('lists expanded groups and busy items only once', () => {
   for (const id of ['a', 'b', 'a', 'a']) dispatch(eventMenu.toggleExpandedMenuGroup(id));
   dispatch(eventMenu.expandPopularPicksGroup());
   dispatch(eventMenu.expandPopularPicksGroup());

@@ -9,40 +9,40 @@ import {getGroupById, getMenuGroupIndex, getMenuItemsIndex, toggleListValue} fro
 import type {MenuItem} from '../menuRecords';
 import {isPseudoGroupId, PopularPicksId} from '../pseudoGroups';
 
-/** `menuGids`: the items loaded so far, in the order in which they are shown. */
+/** `menuGids`: the ids of the group's items loaded so far, in the order of the list. */
 export type MenuGroup = CoreGroupFieldsFragment & {menuGids: string[]};
 
 /**
- * `new`: made since the menu was loaded. What comes from a list has no options, groups and sales channels: whoever needs
- * them reads the item with `getSingleMenuItemById`.
+ * `new`: created since the menu was loaded. Items from a list lack their options, groups and sales channels: load the
+ * full item with `getSingleMenuItemById`.
  */
 export type LoadedMenuItem = Omit<MenuItem, 'restaurantId'> & {restaurantId?: number; new?: boolean};
 
 export type PopularPick = AnswerPart<GetPopularItemsQuery, ['my', 'menu', 'popularItems', 'data', number]>;
 export type MenuUnit = AnswerPart<GetMenuUnitQuery, ['my', 'menu', 'availableUnits', number]>;
 
-/** Where the paging of a group's items stands. */
+/** How far the items of a group are loaded. `next`: the token of the next page. */
 type NextMenuItems = {groupId: string; isFetching: boolean; next?: string | null};
 
 type State = {
-  /** Whose menu this is, when a picker has asked for another one than that of the business being managed. */
+  /** The shop of this menu, if a picker has loaded it. Otherwise the managed shop. */
   businessId?: number;
   value: {groups: MenuGroup[]; items: LoadedMenuItem[]; availableUnits?: MenuUnit[]};
-  /** Whether the app's own groups were asked for since the menu was emptied. Only the menu tab does so. */
+  /** Whether the menu tab has loaded the groups since the menu was emptied. */
   isWhole: boolean;
   expandedMenuGroups: string[];
   /**
-   * What was made while the app runs, the newest first, with the groups at whose head it stands. The server has it at
-   * their end, until somebody puts them in order.
+   * Items created since the app started, newest first. The groups with these ids show the item at the top. The server
+   * has it at their end, until staff sort the group.
    */
   made: {id: string; groupIds: string[]}[];
-  /** The item whose switch was just turned. */
+  /** The item that staff are switching off, while a dialog asks until when. */
   selectedMenuChangeStatus?: LoadedMenuItem;
   statusChangeFetchingMenuIds: string[];
   isFetching: boolean;
-  /** Whether the groups didn't come when they were last asked for. */
+  /** Whether the last request for the groups failed. */
   hasFailed: boolean;
-  /** The token of the next page of groups. Null when all have come, undefined before the first. */
+  /** The token of the next page of groups: null after the last page, undefined before the first. */
   nextGroup?: string | null;
   nextMenuItems: NextMenuItems[];
   popularPicks: PopularPick[];
@@ -69,14 +69,17 @@ function updatePaging({nextMenuItems}: State, groupId: string, change: Partial<N
   else nextMenuItems.push({groupId, isFetching: false, ...change});
 }
 
-/** The app's own groups count nothing. */
 function removeFromGroup(group: MenuGroup, id: string) {
   if (!group.menuGids.includes(id)) return;
   group.menuGids = group.menuGids.filter(menuGid => menuGid !== id);
+  // Groups that the app creates itself always have the count 0.
   group.numberOfItems = Math.max(group.numberOfItems - 1, 0);
 }
 
-/** An item that isn't listed in its group may also be on a page that isn't loaded yet: then it stays there. */
+/**
+ * Adds a saved item to a group or removes it, as `menuGroupIds` say. If they are empty, nothing changes. An item that
+ * was in the group `before`, but isn't listed, is on a page that isn't loaded yet.
+ */
 function updateMembership(group: MenuGroup, {id, menuGroupIds}: LoadedMenuItem, before?: LoadedMenuItem) {
   if (menuGroupIds.length === 0) return;
   if (!menuGroupIds.includes(group.id)) {
@@ -96,7 +99,7 @@ const slice = createSlice({
     isFetching: set('isFetching'),
     setHasFailed: set('hasFailed'),
     isPopularPicksFetching: set('isPopularPicksFetching'),
-    /** Those that come without their items load them anew, from the first page on. */
+    /** Groups without items will load them from the first page on. */
     setMenuGroups(state, {payload}: PayloadAction<MenuGroup[]>) {
       state.value.groups = payload;
       state.hasFailed = false;
@@ -114,7 +117,7 @@ const slice = createSlice({
     setMenuByIndex({value}, {payload}: PayloadAction<{index: number; menu: LoadedMenuItem}>) {
       if (payload.index in value.items) value.items[payload.index] = payload.menu;
     },
-    /** Files items as the server has saved them, in the groups to which they belong now. */
+    /** Stores saved items, and updates the groups that list them. `isNew`: the items were just created. */
     setMenuGroupAndMenuItem({value, made}, {payload}: PayloadAction<{menus: LoadedMenuItem[]; isNew?: boolean}>) {
       for (const menu of payload.menus) {
         const entry = made.find(({id}) => id === menu.id);
@@ -139,7 +142,7 @@ const slice = createSlice({
       const group = value.groups[getMenuGroupIndex(value.groups, payload.groupId)];
       if (group) group.menuGids = payload.menuGids;
     },
-    /** Staff have put the group in order: what is new to it has its place now. Its further pages may not be loaded yet. */
+    /** Stores the order of a sorted group. `menuGids` also has items that aren't loaded. */
     sortMenuGids({value, made}, {payload}: PayloadAction<{groupId: string; menuGids: string[]}>) {
       for (const entry of made) entry.groupIds = entry.groupIds.filter(id => id !== payload.groupId);
       const group = value.groups[getMenuGroupIndex(value.groups, payload.groupId)];
@@ -184,7 +187,7 @@ const slice = createSlice({
       if (payload) value.availableUnits = payload;
     },
     setPopularPicks: set('popularPicks'),
-    /** Empties the menu, to hold that of the given business from now on. */
+    /** Empties the menu. Afterwards it belongs to the given shop, or else to the managed one. */
     resetMenuState: ({made}, {payload: businessId}: PayloadAction<number | undefined>) => ({
       ...initialState,
       made,

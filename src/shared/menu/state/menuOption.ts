@@ -6,15 +6,15 @@ import {fieldSetters} from '@/store/fieldSetters';
 import type {MenuOption} from '../menuRecords';
 import type {LoadedMenuItem} from './menu';
 
-/** `menuItems`: the items that have the option, once they were loaded. */
+/** `menuItems`: the items that have this option. Absent until they are loaded. */
 export type LoadedMenuOption = MenuOption & {menuItems?: (CoreMenuItemFieldsInListFragment | LoadedMenuItem)[]};
 
 type State = {
   value?: {data: LoadedMenuOption[]; nextPage?: string | null};
-  /** The ids of those that were made while the app runs, the newest first. They stand in front; the server has them last. */
+  /** Options created since the app started, newest first. The list begins with them; the server has them last. */
   made: string[];
   isFetching: boolean;
-  /** Whether the first options didn't come when they were last asked for. */
+  /** Whether the last request for the first options failed. */
   hasFailed: boolean;
 };
 
@@ -31,7 +31,7 @@ const slice = createSlice({
       const newest = state.made.flatMap(made => data.find(({id}) => id === made) ?? []);
       state.value = {data: [...newest, ...data.filter(option => !newest.includes(option))], nextPage};
     },
-    /** Alone it makes no list: the others would seem to be gone. */
+    /** If the list isn't loaded, it stays so: it would show this option only. */
     addMenuOption({value, made}, {payload}: PayloadAction<LoadedMenuOption>) {
       made.unshift(payload.id);
       value?.data.unshift(payload);

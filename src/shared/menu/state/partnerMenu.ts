@@ -5,9 +5,9 @@ import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** A quick menu. */
+/** A quick menu: an item that a partner brand has prepared for shops. */
 export type PartnerItem = AnswerPart<GetItemsByPartnerIdQuery, ['my', 'menu', 'itemsByPartner', number]>;
-/** `menus`: absent until they were loaded. */
+/** A partner brand. `menus`: its quick menus, absent until they are loaded. */
 export type Partner = AvailablePartnerFragmentFragment & {menus?: PartnerItem[]};
 
 type State = {value: Partner[]; isFetching: boolean};

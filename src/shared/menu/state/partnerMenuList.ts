@@ -4,7 +4,7 @@ import type {ComboItemsWithGroupFragment} from '@/services/graphql/types.generat
 import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** The restaurant's items that were made from one partner's quick menus, by menu group. */
+/** The shop's items that come from the quick menus of one partner brand, by menu group. */
 type State = {partnerId?: string; value: ComboItemsWithGroupFragment[]; isFetching: boolean};
 
 const initialState: State = {value: [], isFetching: false};
@@ -22,7 +22,7 @@ const slice = createSlice({
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),
 });
 
-/** Those of that partner, as far as they are there. */
+/** Selects the items of this partner, if the store has them. */
 export const selectPartnerMenuGroups =
   (partnerId: string | undefined) =>
   ({partnerMenuList}: {partnerMenuList: State}): State['value'] =>

@@ -5,21 +5,21 @@ import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {MenuOption} from '../menuRecords';
 
-/** Only what the server found has its options; what the device found itself has none. */
+/** A search result. `properties`: its options, which only results from the server have. */
 export type FoundMenuItem = CoreMenuItemFieldsInListFragment & {properties?: MenuOption[]};
 
 type State = {
-  /** As typed. */
+  /** The text in the search field. */
   search: string;
   results: FoundMenuItem[];
   isFetching: boolean;
-  /** The token of the server search's next page. */
+  /** The token of the next page of results from the server. */
   nextGroup?: string | null;
-  /** The text of that search. */
+  /** The search text to which `nextGroup` belongs. */
   resultsText: string;
-  /** Whether the server search for this text brought no answer. */
+  /** Whether the last search on the server failed. */
   hasFailed: boolean;
-  /** The server search that is under way, and may still fill the list. Answers overtake each other. */
+  /** Number of the newest search in flight. Responses to earlier searches are stale, and are dropped. */
   asked?: number;
 };
 

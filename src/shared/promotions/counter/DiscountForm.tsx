@@ -16,12 +16,12 @@ type Props = {
   rules: DiscountRule[];
   discount: CounterDiscount;
   isMissing: boolean;
-  /** An item would cost less than nothing. */
+  /** The discount is higher than the price of an item. */
   isTooMuch: boolean;
   onChange: (discount: CounterDiscount) => void;
 };
 
-/** How something gets cheaper: one of the rules, and by how much. Only the chosen rule has an amount. */
+/** Lets staff choose a kind of discount, and its amount. */
 export const DiscountForm = ({rules, discount, isMissing, isTooMuch, onChange}: Props) => (
   <View style={styles.part}>
     <AppText fontSize="S16" fontWeight="Bold">
@@ -37,7 +37,7 @@ export const DiscountForm = ({rules, discount, isMissing, isTooMuch, onChange}: 
       const isPercentage = rule === DiscountType.Percentage;
       const choose = () => {
         if (isChosen) return;
-        // The field shows what was typed until it is left.
+        // Takes the focus from the field. Until then, it shows the typed text and not the new `value`.
         Keyboard.dismiss();
         onChange({rule, amount: ''});
       };

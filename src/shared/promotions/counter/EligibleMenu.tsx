@@ -18,20 +18,20 @@ import {type CounterDiscount, priceAfter, priceBefore} from './discount';
 const texts = 'createPromotionStoreFront';
 
 type Props = {
-  /** The chosen ones. The form keeps them whole: the store may hold another menu by now. */
+  /** The chosen items. These are full records, since the store may hold the menu of another shop by now. */
   menuItems: LoadedMenuItem[];
-  /** Whose menu it is. */
+  /** The shop whose menu the items come from. */
   businessId: number;
   promotionType: PromotionType;
-  /** What comes off each item. */
+  /** The discount on each item. */
   discount: CounterDiscount;
-  /** Several items unless given. */
+  /** Several items by default. */
   pickerType?: PickerType;
   errorMessage?: string | false;
   onSelectMenu: (menuItems: LoadedMenuItem[]) => void;
 };
 
-/** What a promotion at the counter is for, with the prices that it makes. */
+/** Lets staff choose the items of a promotion at the counter, and lists their reduced prices. */
 export function EligibleMenu({
   menuItems,
   businessId,

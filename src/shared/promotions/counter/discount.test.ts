@@ -11,7 +11,7 @@ it.each([
   [100, Replace, '59', 59],
   [100, Amount, '.', 100],
   [100, undefined, '', 100],
-])('%d with the rule %s of %s costs %d', (price, rule, amount, after) => {
+])('a price of %d with the discount %s of %s becomes %d', (price, rule, amount, after) => {
   expect(priceAfter(price, {rule, amount})).toBe(after);
 });
 
@@ -19,7 +19,7 @@ it.each([
   [20, undefined, true],
   [20, 40, false],
   [0, undefined, false],
-])('30 off an item of %d, and of %s at the store front, is too much: %s', (price, offlinePrice, expected) => {
+])('a discount of 30 is above the price %d, or %s at the store front: %s', (price, offlinePrice, expected) => {
   const item = {price: {exact: price}, offlinePrice: offlinePrice && {exact: offlinePrice}} as LoadedMenuItem;
   expect(isDiscountAbovePrice({rule: Amount, amount: '30'}, [item], PromotionType.Offline)).toBe(expected);
 });

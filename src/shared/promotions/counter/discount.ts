@@ -2,15 +2,15 @@ import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {type DiscountRule, discountRules} from '../discountRules';
 import {isOfflinePromotion, type PromotionType} from '../kinds';
 
-/** A discount at the counter while it is being chosen. The amount is kept as typed. */
+/** A discount in the form of a promotion at the counter. `amount`: the typed text. */
 export type CounterDiscount = {rule?: DiscountRule; amount: string};
 
 export const noDiscount: CounterDiscount = {amount: ''};
 
-/** A lone point can be typed, but is no amount. */
+/** True if the typed text is a number. "." isn't. */
 export const isAmount = (text: string) => text !== '' && Number.isFinite(Number(text));
 
-/** What an item costs without the discount. The store front may have prices of its own. */
+/** Returns the price without the discount. At the store front, an item can have its own price. */
 export const priceBefore = ({price, offlinePrice}: LoadedMenuItem, promotionType: PromotionType): number =>
   (isOfflinePromotion({promotionType}) && offlinePrice?.exact) || price?.exact || 0;
 
@@ -18,7 +18,10 @@ export function priceAfter(price: number, {rule, amount}: CounterDiscount): numb
   return rule ? discountRules[rule].priceAfter(price, Number(amount) || 0) : price;
 }
 
-/** Whether one of the items would cost less than nothing. Some have prices on their sales channels alone, and 0 here. */
+/**
+ * True if the discount is higher than the price of an item. Items without a price of their own don't count: they have
+ * prices per sales channel.
+ */
 export const isDiscountAbovePrice = (
   discount: CounterDiscount,
   menuItems: LoadedMenuItem[],

@@ -6,15 +6,15 @@ import {Gray} from '@/ui/tokens';
 import {ruleOf} from '../discountRules';
 import {DiscountTarget, DiscountType, isCRMPromotion} from '../kinds';
 
-/** What decides the drawing of a promotion without a photo. */
+/** The fields that decide the icon of a promotion without a photo. */
 export type PromotionDrawing = {
   promotionType?: string | null;
   discountType?: string | null;
-  /** Whether a store-front promotion is for the bill or for items. */
+  /** A `DiscountTarget`: whether a store-front promotion reduces the bill or single items. */
   type?: string | null;
 };
 
-/** What a promotion gives, in white on its colour. */
+/** The icon of a promotion without a photo: the kind of its discount, or a reward. */
 export function DisplayIcon({size = 45, ...kind}: PromotionDrawing & {size?: number}) {
   const iconProps = {color: Gray.white, width: size, height: size};
   if (isCRMPromotion(kind)) return <Icon name="Reward" {...iconProps} />;

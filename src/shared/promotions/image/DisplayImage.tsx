@@ -10,7 +10,7 @@ import {DisplayIcon, type PromotionDrawing} from './DisplayIcon';
 
 export type DisplayImageProps = PromotionDrawing & {
   loading?: boolean;
-  /** The part of the photo that is sent, 0 to 1. */
+  /** The progress of the upload, from 0 to 1. */
   percent?: number;
   imageUrl?: string;
   /** "#" and eight hexadecimal digits. */
@@ -18,7 +18,7 @@ export type DisplayImageProps = PromotionDrawing & {
   showEditIcon?: boolean;
 };
 
-/** The image of a promotion: its photo, or what it gives on its colour. */
+/** The photo of a promotion, or an icon on its colour. */
 export function DisplayImage({
   loading = false,
   percent = 0,

@@ -18,12 +18,12 @@ import {useDialog} from '@/ui/useMispressGuard';
 import type {PromotionDrawing} from './DisplayIcon';
 import {ImagePickerView} from './ImagePickerView';
 
-/** One of the two is empty. */
+/** The chosen photo or background colour. The other field is empty. */
 export type PromotionImageChoice = {imageUrl: string; color: string};
 
 type Props = PromotionDrawing & {
   visible: boolean;
-  /** The form's own, empty while it has none. */
+  /** The colour in the form. Empty if none is chosen. */
   color?: string;
   onSelectImage: (image: PromotionImageChoice) => void;
   onCloseModal: () => void;
@@ -31,7 +31,9 @@ type Props = PromotionDrawing & {
 
 const texts = 'createPromotionStoreFront';
 
-/** The choice of a promotion's image: a colour, or a photo. Keep it mounted: it remembers the colour being looked at. */
+/**
+ * The sheet where staff choose a colour or a photo for a promotion. Keep it mounted: it remembers the selected colour.
+ */
 export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, ...kind}: Props) {
   const formColor = color || PROMOTION_COLORS[0];
   const [selectedColor, setSelectedColor] = useState(formColor);
@@ -50,12 +52,13 @@ export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, .
     onCloseModal();
   };
   const [pick, isPicking] = useOneAtATime(async (source: typeof openCamera) => {
-    // A closed camera or library fails.
+    // Closing the camera or the library rejects.
     const [photo] = await execPromise(source({photoType: PHOTO_UPLOAD_TYPE.MENU}));
     if (photo && isOpen.current) choose({imageUrl: photo.uri, color: ''});
   });
   return (
-    // Not an `OverApp`: on iOS the camera and the library would open below it. They close with it, and answer nobody.
+    // Not an `OverApp`: on iOS, camera and library would open below it. They also close with this dialog, and their
+    // promise would never settle. So it stays open until then.
     <Modal
       transparent
       statusBarTranslucent

@@ -9,13 +9,13 @@ import {DisplayImage, type DisplayImageProps} from './DisplayImage';
 
 type Props = Omit<DisplayImageProps, 'showEditIcon'> & {
   style?: StyleProp<ViewStyle>;
-  /** Says that the photo is missing. */
+  /** Shows an error: the photo is missing. */
   requireFieldPic?: boolean;
   onImagePicker?: () => void;
   disable?: boolean;
 };
 
-/** Where a form shows its promotion's image, and leads to the choice of another one. */
+/** The image of a promotion in a form. A press opens the choice of another one. */
 export const ImagePickerView = ({style, requireFieldPic = false, onImagePicker, disable = false, ...image}: Props) => (
   <View style={[styles.area, style]}>
     {requireFieldPic && (

@@ -10,7 +10,7 @@ import {ImagePickerModal} from './ImagePickerModal';
 
 const press = (testID: string) => act(async () => void fireEvent.press(screen.getByTestId(testID)));
 
-test('a promotion gets a colour or a photo, and nothing from a closed sheet or library', async () => {
+test('the sheet returns a colour or a photo, and nothing if staff close the sheet or the photo library', async () => {
   const [onSelectImage, onCloseModal] = [jest.fn(), jest.fn()];
   const sheet = {visible: true, onSelectImage, onCloseModal};
   render(<ImagePickerModal {...sheet} />);
@@ -29,7 +29,7 @@ test('a promotion gets a colour or a photo, and nothing from a closed sheet or l
   expect(onCloseModal).toHaveBeenCalledTimes(3);
 });
 
-test('a second press on what has closed the sheet leaves the form behind it alone', () => {
+test('a double press that closes the sheet does not press the button behind it', () => {
   const save = jest.fn();
   const draw = (visible: boolean) => (
     <>

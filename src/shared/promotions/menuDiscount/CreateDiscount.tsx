@@ -5,7 +5,6 @@ import {AppText} from '@/ui/AppText';
 import {LinkButton} from '@/ui/LinkButton';
 import {Gray} from '@/ui/tokens';
 
-/** Stands for the discount that a menu item doesn't have yet. */
 export const CreateDiscount = ({onPress}: {onPress: () => void}) => (
   <View>
     <View style={styles.row}>

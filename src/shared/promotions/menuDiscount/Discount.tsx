@@ -11,11 +11,11 @@ import type {DiscountErrors} from './validateSmpForm';
 
 type Props = {
   text: string;
-  /** Whether this kind of discount is the chosen one. Only then the field can be written in. */
+  /** Whether this kind of discount is chosen. Otherwise the field is read-only. */
   active: boolean;
   setActive: () => void;
   value?: string | number;
-  /** Hears the whole number typed. */
+  /** Called with the typed text, a whole number. */
   onChange: (text: string) => void;
   error: DiscountErrors;
   discountType: DiscountType;
@@ -25,7 +25,7 @@ type Props = {
   testID?: string;
 };
 
-/** A kind of discount, with the field for how much it is. */
+/** A radio button for one kind of discount, with a field for the amount. */
 export function Discount({
   text,
   active,

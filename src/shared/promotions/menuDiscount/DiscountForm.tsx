@@ -19,17 +19,16 @@ type Props = {
   value: number;
   setValue: (text: string) => void;
   error: DiscountErrors;
-  /** After every change of the value: what was wrong with it is no longer known. */
+  /** Called after every change of the value. Clear `error` then. */
   onError: () => void;
   discountMoreThanHalf: boolean;
   isDiscountMoreThanOrigin: boolean;
   showIncomingWarning?: boolean;
-  /** Baht. 0 suggests nothing. */
+  /** The discount in baht that the platform suggests. 0: none. */
   suggestedDiscount?: number;
   onClose?: () => void;
 };
 
-/** How much comes off the price of a menu item, in baht or in percent. */
 export function DiscountForm({
   discountType,
   setDiscountType,
@@ -126,7 +125,7 @@ export function DiscountForm({
 }
 
 const styles = StyleSheet.create({
-  // Its call-outs lie over what follows.
+  // The tooltips of this form must cover the content below it.
   form: {zIndex: 2, gap: Space.S12},
   head: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
   title: {flex: 1},

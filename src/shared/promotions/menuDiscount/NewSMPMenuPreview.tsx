@@ -26,7 +26,7 @@ function discountLabel(amount: number, type: DiscountType): string {
   return type === DiscountType.Amount ? `฿${amount}` : '';
 }
 
-/** What customers will see of a menu item with its discount, and what they pay. */
+/** Shows staff how customers see a menu item with its discount, and its price in each sales channel. */
 export function NewSMPMenuPreview({
   menuName,
   imageUrl,

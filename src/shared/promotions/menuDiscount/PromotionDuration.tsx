@@ -9,23 +9,23 @@ import {DayBox} from '../DayBox';
 import type {DiscountErrors} from './validateSmpForm';
 
 type Props = {
-  /** `noExpired`: it runs on. The end, if there is one, comes back when that is switched off. */
+  /** `noExpired`: the discount has no end. `endDate` stays, in case staff switch this off again. */
   state: {startDate?: Date; endDate?: Date; noExpired: boolean; error: DiscountErrors};
   setStartDate: (date: Date) => void;
   setEndDate: (date: Date) => void;
-  /** After a date was picked: what was wrong with it is no longer known. */
+  /** Called after a date was picked. Clear its errors then. */
   onErrorStatDate: () => void;
   onErrorEndDate: () => void;
-  /** The same, where the start stands in for an end that lay before it. */
+  /** Called instead if the picked end was before the start. The end is then the start date. */
   onErrorValidDate: () => void;
   setNoExpired: (noExpired: boolean) => void;
 };
 
-/** From when to when a discount on a menu item runs, or that it runs on. */
+/** Lets staff choose the first and the last day of a discount, or no end. */
 export function PromotionDuration({state, setNoExpired, ...events}: Props) {
   const {startDate, error} = state;
   const pickStart = (date: Date) => {
-    // Whole days: a discount for one day would start after its end by the time of day.
+    // Without the time of day, since a discount for a single day could otherwise start after its end.
     events.setStartDate(dateLib(date).startOf('day').toDate());
     events.onErrorStatDate();
   };

@@ -13,7 +13,7 @@ test.each([
   [20.1, 10, Amount, 10.1],
   [99.5, 50, Suggested, 49.5],
   [100, 50, Replace, 100],
-])('%s baht less %s (%s) are %s', (price, discount, type, expected) => {
+])('a price of %s baht with the discount %s (%s) becomes %s', (price, discount, type, expected) => {
   expect(getDiscountedPriceByDiscountType(price, discount, type)).toBe(expected);
 });
 
@@ -27,7 +27,7 @@ test.each([
   [50, undefined, 101, Percentage, true],
   [50, undefined, 60, Suggested, false],
 ])(
-  'at %s baht, %s for self-pickup, a discount of %s (%s) is too much: %s',
+  'for a price of %s baht, or %s for self-pickup, the discount %s (%s) is too high: %s',
   (...[online, pickup, discount, type, is]) => {
     const terms = {onlinePrice: online, selfPickupPrice: pickup, discount, discountType: type};
     expect(getIsDiscountMoreThanOrigin(terms)).toBe(is);
@@ -41,7 +41,7 @@ test.each([
   ['an end before the start', {endDate: new Date(2030, 0, 1)}, ['errValidDate']],
   ['an old end date in a form without an end', {endDate: new Date(2030, 0, 1), noExpired: true}, []],
   ['a discount of the whole price', {discount: '100', noExpired: true}, []],
-])('%s', (form, change, expected) => {
+])('validateSmpForm checks %s', (form, change, expected) => {
   const complete = {discount: '10', discountType: Amount, originalPrice: 100, startDate: new Date(2030, 0, 2)};
   const {hasErrors, errors = {}} = validateSmpForm(
     form === 'an empty form' ? {} : {...complete, endDate: new Date(2030, 0, 3), ...change},

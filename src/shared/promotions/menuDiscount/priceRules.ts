@@ -2,19 +2,19 @@ import {roundToSatang} from '@/base/roundToSatang';
 
 import {DiscountType} from '../kinds';
 
-/** What "Add discount" starts with. */
+/** The discount, in baht, with which "Add discount" begins. */
 export const DEFAULT_DISCOUNT_AMOUNT = 10;
 
 export const addPrices = (prices: number[]) => roundToSatang(prices.reduce((total, price) => total + price, 0));
 
-/** The price after the discount. A percentage leaves whole baht, rounded up. */
+/** Returns the price after the discount. With a percentage, it is rounded up to whole baht. */
 export function getDiscountedPriceByDiscountType(price: number, discount: number, type: DiscountType): number {
   switch (type) {
     case DiscountType.Amount:
     case DiscountType.Suggested:
       return addPrices([price, -discount]);
     case DiscountType.Percentage:
-      // In this order, or the machine's rounding gives other prices than the server's.
+      // In the server's order. Otherwise, floating-point errors lead to other prices.
       return Math.ceil(price - price * (discount / 100));
     default:
       return price;
@@ -28,7 +28,7 @@ type Discounted = {
   discountType: DiscountType;
 };
 
-/** Whether the price would fall below nothing, in one way of ordering or the other. */
+/** True if the discount is higher than the delivery price or the self-pickup price. */
 export function getIsDiscountMoreThanOrigin({onlinePrice, selfPickupPrice, discount, discountType}: Discounted) {
   if (discountType === DiscountType.Percentage) return discount > 100;
   return discountType === DiscountType.Amount && discount > Math.min(onlinePrice, selfPickupPrice ?? onlinePrice);

@@ -2,7 +2,7 @@ import {DiscountType} from '../kinds';
 import {getIsDiscountMoreThanOrigin} from './priceRules';
 
 type DiscountFields = {
-  /** As typed. */
+  /** The typed text. */
   discount?: string;
   discountType?: DiscountType;
   originalPrice?: number;
@@ -10,7 +10,7 @@ type DiscountFields = {
 };
 type DurationFields = {startDate?: Date | null; endDate?: Date | null; noExpired?: boolean};
 
-/** What is wrong in the form of a discount on a menu item. The widgets show it at its field. */
+/** The errors in the form of a discount on a menu item. */
 export type DiscountErrors = Partial<
   Record<
     | 'errDiscount'
@@ -18,7 +18,7 @@ export type DiscountErrors = Partial<
     | 'errStartDate'
     | 'errEndDate'
     | 'errValidDate'
-    // Where a discount that runs is edited: the server refuses the price, or the end has passed.
+    // Only in the editor of a running discount: the server has refused the amount, or the end date has passed.
     | 'errDiscountValidated'
     | 'errExpiredDate',
     boolean
@@ -26,7 +26,7 @@ export type DiscountErrors = Partial<
 >;
 
 export const validateDiscountForm = ({discount, discountType, originalPrice = 0, selfPickupPrice}: DiscountFields) => ({
-  // The field shows nothing for 0.
+  // The field is empty if the discount is 0.
   errDiscount: !(Number(discount) > 0),
   errNumber: getIsDiscountMoreThanOrigin({
     onlinePrice: originalPrice,
@@ -42,11 +42,10 @@ export const validateDurationForm = ({startDate, endDate, noExpired = false}: Du
   errValidDate: !noExpired && Boolean(startDate && endDate && endDate < startDate),
 });
 
-/** In which part of a form the first of these errors shows. */
+/** Returns the part of the form that shows the first of these errors. */
 export const findWrongPart = ({errDiscount, errNumber}: DiscountErrors) =>
   errDiscount || errNumber ? 'discount' : 'dates';
 
-/** Checks the discount and its dates before they are sent. */
 export function validateSmpForm(form: DiscountFields & DurationFields) {
   const errors = {...validateDiscountForm(form), ...validateDurationForm(form)};
   return Object.values(errors).includes(true) ? {hasErrors: true as const, errors} : {hasErrors: false as const};

@@ -27,7 +27,7 @@ import {type Shop, selectShownTabKey, whilePromotionsLoad, withShop} from './sho
 
 const NO_SHOP = 'restaurantId not found';
 
-/** Loads what is on at the counter: store-front promotions and the items of the reward card. */
+/** Loads the store-front promotions and the rewards of the selected tab. */
 const getPromotion = () =>
   withShop(undefined, NO_SHOP, async (shop, {api, dispatch, getState}) => {
     const isWanted = createLatestRequestCheck('counter promotions', () => selectShownTabKey(getState()));
@@ -42,6 +42,7 @@ const getPromotion = () =>
     return lists;
   });
 
+/** Loads the discounts on menu items of the selected tab, without bundles. */
 const getSMPPromotion = () =>
   withShop(undefined, NO_SHOP, async (shop, {api, dispatch, getState}) => {
     const isWanted = createLatestRequestCheck('menu discounts', () => selectShownTabKey(getState()));
@@ -57,7 +58,7 @@ const getSMPPromotion = () =>
     return list;
   });
 
-/** The lists of all discounts on menu items: of single dishes and of hot sets, by status. None comes in pages. */
+/** Returns a function for each list of discounts on menu items, by status, with bundles in separate lists. */
 const menuDiscountLists = (shop: Pick<Shop, 'id'>, api: API) =>
   Object.values(PromotionStatus).flatMap(status =>
     Object.values(SMPSubtype).map(subtype => async () => ({
@@ -65,7 +66,7 @@ const menuDiscountLists = (shop: Pick<Shop, 'id'>, api: API) =>
     })),
   );
 
-/** A bundle is a discount on a menu item, too. */
+/** Reloads the discounts on single items, and the list of bundles. */
 const reloadMenuDiscounts = (): AppThunk<Promise<void>> => async dispatch => {
   await execPromise(dispatch(getSMPPromotion()));
   dispatch(bundleListChanged());
@@ -73,16 +74,16 @@ const reloadMenuDiscounts = (): AppThunk<Promise<void>> => async dispatch => {
 
 const toSeconds = (time: number | null | undefined) => time && Math.floor(time / 1000);
 
-/** Store-front promotions, the items of the reward card, and discounts on menu items. */
+/** Load and change store-front promotions, rewards of the reward card, and discounts on menu items. */
 export const actionsRestPromotions = {
   getPromotion,
   getSMPPromotion,
 
-  /** All discounts on menu items, whatever their status. */
+  /** Returns all discounts on menu items from the server. */
   readSMPPromotions: (forShop?: Pick<Shop, 'id'>) =>
     withShop(forShop, NO_SHOP, async (shop, {api}) => loadAllPages(...menuDiscountLists(shop, api))),
 
-  /** All of one kind that the shop has at the counter, running or not. */
+  /** Returns all store-front promotions or all rewards from the server, running or not. */
   readCounterPromotions: (kind: typeof PromotionType.Offline | typeof PromotionType.CRM, forShop?: Shop) =>
     withShop(forShop, NO_SHOP, async (shop, {api}) => {
       const readLists = async (isActive: boolean) => {
@@ -105,7 +106,7 @@ export const actionsRestPromotions = {
       read(promotionRecordSchema, await api.createCRMPromotion(shop.id, body)),
     ),
 
-  /** The caller tells a failure: the discount may be there all the same. */
+  /** Creates a discount on a menu item. The caller shows a failure: the discount may exist all the same. */
   createSMPPromotion: (body: object, forShop?: Shop) =>
     withShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
       const created = read(promotionRecordSchema, await api.createSMPPromotion(shop.id, body));
@@ -113,13 +114,15 @@ export const actionsRestPromotions = {
       return created;
     }),
 
-  /** A discount on a menu item as the server has it now; nothing where it is gone. It can't be asked for by itself. */
+  /**
+   * Returns a discount on a menu item from the server, or undefined if it was deleted. No request returns a single one.
+   */
   readSMPPromotion: (id: RestPromotion['id'], forShop?: Shop) =>
     withShop(forShop, NO_SHOP, async (shop, {api}) =>
       findInPages(menuDiscountLists(shop, api), promotion => String(promotion.id) === String(id)),
     ),
 
-  /** The caller says what went wrong: the server's refusals belong to fields of the form. */
+  /** Saves a discount on a menu item. The caller shows a failure, since the message may belong to a field. */
   updateSMPPromotion: (promotionId: RestPromotion['id'], body: object, forShop?: Shop) =>
     withShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
       const updated = read(promotionRecordSchema, await api.updateSMPPromotion(shop.id, promotionId, body));
@@ -127,7 +130,7 @@ export const actionsRestPromotions = {
       return updated;
     }),
 
-  /** The server wants the whole discount each time: its terms go back as others have set them by now. */
+  /** Switches a discount on or off. The server needs the whole record, so the newest one is loaded first. */
   switchSMPPromotion:
     (promotionId: RestPromotion['id'], enable: boolean, forShop?: Shop): AppThunk<Promise<RestPromotion>> =>
     async dispatch => {
@@ -137,7 +140,7 @@ export const actionsRestPromotions = {
       return dispatch(actionsRestPromotions.updateSMPPromotion(promotionId, body, forShop));
     },
 
-  /** The lists stay as they are: the caller reloads them. */
+  /** Switches a store-front promotion or a reward on or off. The caller reloads the lists. */
   setActivePromotion: (promotion: RestPromotion, active: boolean, forShop?: Shop) =>
     withShop(forShop, NO_SHOP, async (shop, {api}) => {
       if (isOfflinePromotion(promotion)) {
@@ -149,7 +152,7 @@ export const actionsRestPromotions = {
       throw new Error(`No switch for promotions of the kind ${promotion.promotionType}`);
     }),
 
-  /** Once the promotion is gone the deletion has succeeded, whatever becomes of the lists. */
+  /** Succeeds even if the lists fail to reload afterwards. */
   deletePromotion: (promotionId: RestPromotion['id'], kind: string | null | undefined, forShop?: Shop) =>
     withShop(forShop, NO_SHOP, async (shop, {api, dispatch}) => {
       if (kind === PromotionType.SMP) {
@@ -168,7 +171,7 @@ export const actionsRestPromotions = {
       await execPromise(dispatch(getPromotion()));
     }),
 
-  /** Marks a discount as sold out, or as available again. The restaurant goes by its public id. */
+  /** Marks a discount on a menu item as sold out, or as available. `restaurantId`: the public id. */
   setSMPPromotionStatus: (
     restaurantId: string,
     selfMenuPromotionId: RestPromotion['id'],
@@ -182,7 +185,9 @@ export const actionsRestPromotions = {
       return response;
     }),
 
-  /** Makes one menu item of a dish and a partner's items, together with its discount. The caller tells a failure. */
+  /**
+   * Creates a combo: an item made of a dish and items of a partner brand, with a discount. The caller shows a failure.
+   */
   createComboPromotion: (restaurantId: number, combo: Omit<CreateMenuComboPromotionItemInput, 'restaurantId'>) =>
     whilePromotionsLoad(async ({dispatch, getState}) => {
       const response = await getGraphqlSdk().menuItemCreateComboPromotion(
@@ -208,7 +213,7 @@ export const actionsRestPromotions = {
       return response;
     }),
 
-  /** `type`: what the photo is for, a `PHOTO_UPLOAD_TYPE`. The promotion names the answer's `id`. */
+  /** Uploads a photo. Save its `id` as the promotion's `photoId`. `type`: a `PHOTO_UPLOAD_TYPE`. */
   uploadImage:
     (uri: string, type: string, forShop?: Shop): AppThunk<Promise<SentPhoto>> =>
     async (dispatch, getState) => {

@@ -1,11 +1,12 @@
-/** For each subject, such as a list: the number of the question whose answer is shown. */
+/** By list: the number of the request whose response is shown. */
 const shownRequests = new Map<string, number>();
 let lastRequest = 0;
 
 /**
- * Call it before a request; the returned test tells, once the answer is there, whether it may still be shown. It may not
- * when the place that it was asked for has changed (the shop, the tab), or when a later question was answered already.
- * The next page of a list only fits behind the list for which it was asked.
+ * Call this right before a request. The returned function tells whether its response may be shown. It returns false if
+ * - the scope has changed, such as the shop or the tab
+ * - the response to a newer request is shown already
+ * - the request was for the next page of a list, and the list was loaded again
  */
 export function createLatestRequestCheck(
   list: string,

@@ -33,7 +33,6 @@ async function loadPage(variables: GetRoamlyPromotionsQueryVariables) {
   return required((await getGraphqlSdk().getRoamlyPromotions(variables)).my.promotion?.roamlyPromotions);
 }
 
-/** A tab as the server has it now, page by page. */
 const pagesOf =
   (shop: ReturnType<typeof requireShopVariables>, status: GetRoamlyPromotionsQueryVariables['status']) =>
   async (token?: string) => {
@@ -41,7 +40,7 @@ const pagesOf =
     return {data, nextPage};
   };
 
-/** As many as were there. A list that fails to load stays as it was. */
+/** Loads the first page of the selected tab, or as many promotions as are listed. */
 const getRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shop = requireShopVariables(getState());
   const load = async () => {
@@ -51,7 +50,7 @@ const getRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, getSt
     const listBefore = getList();
     const [page, failure] = await execPromise(loadFirstPages(readPage, () => listBefore.length));
     if (!isWanted()) return;
-    // What staff have changed since is newer than the answer.
+    // If staff have changed the list since the request, the response is stale.
     if (page && getList() !== listBefore) return dispatch(getRoamlyPromotion());
     dispatch(eventPromotion.setHasFailed({[PromotionType.ROAMLY]: !page}));
     if (!page) throw failure;
@@ -70,7 +69,7 @@ const loadMoreRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, 
     if (!token) return;
     const tab = selectShownTabKey(getState());
     const page = await loadPage({...shop, status: ui.status, token});
-    // The page only fits behind the list that named it.
+    // If the list was loaded again since the request, this page doesn't follow it.
     if (selectShownTabKey(getState()) !== tab || getState().promotion.roamlyPromotions.nextPage !== token) return;
     dispatch(eventPromotion.appendRoamlyPromotions(page.items));
     dispatch(eventPromotion.setRoamlyPromotionNextPage(page.nextPage ?? ''));
@@ -78,7 +77,7 @@ const loadMoreRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, 
   await dispatch(whilePromotionsLoad(load));
 };
 
-/** Counts those that run or are to come, as far as the first pages show them. */
+/** Counts the running and upcoming promotions on the first pages. */
 const getActiveRoamlyPromotionCount = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shop = requireShopVariables(getState());
   await whileFetching(dispatch, eventPromotion.setRoamlyPromotionFetching, async () => {
@@ -92,19 +91,18 @@ const getActiveRoamlyPromotionCount = (): AppThunk<Promise<void>> => async (disp
   });
 };
 
-/** The tabs of a shop's promotions as the server has them now, each page by page. */
 function tabsOf(state: RootState, publicId: string) {
   const shop = requireShopVariables(state, publicId);
   return Object.values(TGenRoamlyPromotionStatusFilter).map(status => pagesOf(shop, status));
 }
 
-/** All promotions of a shop, whatever their status. */
+/** Returns all delivery promotions of a shop from the server. */
 const readRoamlyPromotions =
   (publicId: string): AppThunk<Promise<RoamlyPromotion[]>> =>
   async (_dispatch, getState) =>
     loadAllPages(...tabsOf(getState(), publicId));
 
-/** One of them; nothing where it is gone. It can't be asked for by itself. */
+/** Returns a delivery promotion from the server, or undefined if it was deleted. No query returns a single one. */
 const readRoamlyPromotion =
   (promotionId: string, publicId: string): AppThunk<Promise<RoamlyPromotion | undefined>> =>
   async (_dispatch, getState) =>
@@ -115,7 +113,6 @@ const reloadListAndCount = (): AppThunk<Promise<void>> => async dispatch => {
   await execPromise(dispatch(getActiveRoamlyPromotionCount()));
 };
 
-/** Changes the status in the list, as far as the promotion is loaded. */
 const updateListedStatus =
   (promotionId: string, status: TGenRoamlyPromotionStatus): AppThunk =>
   (dispatch, getState) => {
@@ -141,7 +138,7 @@ const updateSelfPromotionStatus = (promotionId: string, status: TGenRoamlyPromot
     return switched;
   });
 
-/** Gives whether the switch went well. If not, the list shows what the server holds. */
+/** Returns true if the status was changed. If not, reloads the list, to show the right status. */
 const trySwitch =
   (promotionId: string, status: TGenRoamlyPromotionStatus, shop: Shop): AppThunk<Promise<boolean>> =>
   async dispatch => {
@@ -150,7 +147,7 @@ const trySwitch =
     return !failure;
   };
 
-/** The restaurant's own promotions on the delivery service. */
+/** Load and change the shop's own promotions on the delivery service. */
 export const deliveryPromotions = {
   getRoamlyPromotion,
   loadMoreRoamlyPromotion,
@@ -159,7 +156,7 @@ export const deliveryPromotions = {
   readRoamlyPromotions,
   readRoamlyPromotion,
 
-  /** Loads what customers choose with a promotion, if anything; by default with one of the managed shop. */
+  /** Loads the options that customers have with a promotion. `publicId`: the managed shop's by default. */
   getRoamlyPromotionOptions:
     (promotionId: string, publicId?: string): AppThunk<Promise<RoamlyPromotionOptions | undefined>> =>
     async (dispatch, getState) => {
@@ -174,7 +171,7 @@ export const deliveryPromotions = {
       return dispatch(whilePromotionsLoad(load));
     },
 
-  /** Every new promotion runs: one that is to wait is switched off right away. */
+  /** The server switches new promotions on. If the form says "off", this is undone right afterwards. */
   createSelfPromotion: (form: DeliveryPromotionForm, forShop?: Shop) =>
     withShop(forShop, NO_SHOP, async (shop, {dispatch}) => {
       const {publicId: businessId} = shop.businessInformation;
@@ -187,7 +184,7 @@ export const deliveryPromotions = {
       return created;
     }),
 
-  /** Gives the record as it is after the change. */
+  /** Returns the record as it is on the server after the change. */
   updateSelfPromotion: (promotionId: string, form: DeliveryPromotionForm, previous: RoamlyPromotion, forShop?: Shop) =>
     withShop(forShop, NO_SHOP, async (shop, {dispatch}): Promise<RoamlyPromotion> => {
       const {publicId: businessId} = shop.businessInformation;
@@ -219,7 +216,7 @@ export const deliveryPromotions = {
       return {success: true};
     }),
 
-  /** Marks a promotion as sold out, or as available again. The business goes by its public id. */
+  /** Marks a promotion as sold out, or as available. `businessId`: the public id. */
   setRoamlyPromotionStatus: (businessId: string, promotionId: string, status: TGenRoamlyPromotionStatus) =>
     whilePromotionsLoad(async ({dispatch}) => {
       const {Available, OutOfStock} = TGenRoamlyPromotionStatus;
@@ -230,7 +227,10 @@ export const deliveryPromotions = {
       return changed;
     }),
 
-  /** The same for one choice of a promotion, by default one of the managed shop. A failure has been shown by the end. */
+  /**
+   * Marks a choice of a promotion's option as sold out, or as available. Also resolves if the request fails: the user
+   * has seen the failure. `businessId`: the managed shop's public id by default.
+   */
   qxPromotionOptionUpdateStatusOutOfStock:
     (change: {
       choiceId: string;

@@ -11,9 +11,7 @@ type Body = {menuItemIds: string[]; photoId?: number | string; quotaLimit?: numb
 
 type NewPromotion = {
   kind: typeof PromotionType.Offline | typeof PromotionType.CRM;
-  /** What is sent. */
   body: Body;
-  /** The address of the form's photo. */
   imageUrl: string;
   shop: Shop;
 };
@@ -21,7 +19,10 @@ type NewPromotion = {
 const plainFields = ['name', 'description', 'type', 'color', 'discountType', 'discountAmount', 'point'];
 const timeOf = (time: unknown) => (time ? dateLib(time as number | string).valueOf() : undefined);
 
-/** What a request and a record say, alike. The server may have nothing, null or an empty text for what wasn't sent. */
+/**
+ * Returns the terms of a request or of a stored promotion, to compare them. For missing fields, the server may return
+ * null or an empty text.
+ */
 const termsOf = (fields: {[field: string]: unknown}, quotaLimit: unknown) => ({
   ...Object.fromEntries(plainFields.map(name => [name, fields[name] || undefined])),
   startDate: timeOf(fields.startDate),
@@ -31,8 +32,8 @@ const termsOf = (fields: {[field: string]: unknown}, quotaLimit: unknown) => ({
 });
 
 /**
- * Makes a promotion of the store front, or an item of the reward card, for the form with this `useId()`. Neither can be
- * changed: what an earlier try has made, and says something else by now, is taken away first.
+ * Creates a store-front promotion or a reward, once for each form (`useId()`), even after a timeout. The server can't
+ * change them, so an earlier attempt with other terms is deleted first.
  */
 export const makeCounterPromotion = (
   form: string,
@@ -46,7 +47,7 @@ export const makeCounterPromotion = (
     untouched: (stored: RestPromotion, sent) => ({
       ...sent,
       ...termsOf(stored, (stored.quota as {limit?: unknown} | undefined)?.limit),
-      // One that is to wait may be switched off only after it was made.
+      // If the form says "off", the stored promotion may still be on: it is switched off after its creation.
       isOn: sent.isOn && stored.active !== false,
     }),
     save: earlier => async dispatch => {

@@ -18,7 +18,6 @@ import {createLatestRequestCheck} from './createLatestRequestCheck';
 import {requireShopVariables, selectManagedShopId, selectShownTabKey, whilePromotionsLoad} from './shop';
 
 const PAGE_SIZE = 20;
-/** Names the list for `createLatestRequestCheck`. */
 const LIST = 'order discounts';
 
 async function loadPage(variables: GetMinimumPurchasePromotionQueryVariables) {
@@ -26,7 +25,7 @@ async function loadPage(variables: GetMinimumPurchasePromotionQueryVariables) {
   return required(my.promotion?.minimumPurchasePromotions?.data);
 }
 
-/** A tab as the server has it now, page by page. */
+/** The token is the page number. */
 const pagesOf =
   (shop: ReturnType<typeof requireShopVariables>, status: PromotionStatus) =>
   async (token = '1') => {
@@ -39,7 +38,7 @@ const selectList = ({promotion}: RootState) => promotion.minimumPurchasePromotio
 const setHasFailed = (hasFailed: boolean) =>
   eventPromotion.setHasFailed({[PromotionType.MINIMUM_PURCHASE_PROMOTION]: hasFailed});
 
-/** Loads the list of the selected tab again, as long as it was. If that fails, the list stays as it was. */
+/** Loads the first page of the selected tab, or as many promotions as are listed. */
 const reloadList = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shop = requireShopVariables(getState());
   const load = async () => {
@@ -61,12 +60,11 @@ const reloadList = (): AppThunk<Promise<void>> => async (dispatch, getState) => 
   await dispatch(whilePromotionsLoad(load));
 };
 
-/** Loads the page after the listed promotions, and appends it. */
 const loadNextPage = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shop = requireShopVariables(getState());
   const load = async () => {
     const isWanted = createLatestRequestCheck(LIST, () => selectShownTabKey(getState()), {isNextPage: true});
-    // If staff have added or removed promotions, the server's pages have moved. A page that is listed in part comes again.
+    // If staff have removed promotions, the last page in the list is incomplete, and is loaded again.
     const nextPage = String(Math.floor(selectList(getState()).length / PAGE_SIZE) + 1);
     const readPage = pagesOf(shop, getState().promotion.ui.status);
     const [page, failure] = await execPromise(readPage(nextPage));
@@ -81,7 +79,7 @@ const loadNextPage = (): AppThunk<Promise<void>> => async (dispatch, getState) =
   await dispatch(whilePromotionsLoad(load));
 };
 
-/** Counts those that run or are to come. */
+/** Counts the running and upcoming order discounts, and finds out whether there are any at all. */
 const getActiveMinimumPurchasePromotionCount = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shop = requireShopVariables(getState());
   const isWanted = createLatestRequestCheck('number of order discounts', () => selectManagedShopId(getState()));
@@ -95,7 +93,6 @@ const getActiveMinimumPurchasePromotionCount = (): AppThunk<Promise<void>> => as
   if (isWanted()) dispatch(eventPromotion.setHasOrderDiscounts(hasAny));
 };
 
-/** Changes the list as it is by now, and counts again. */
 const changeList =
   (change: (list: MinimumPurchasePromotion[], tab: PromotionStatus) => MinimumPurchasePromotion[]): AppThunk =>
   (dispatch, getState) => {
@@ -104,7 +101,7 @@ const changeList =
     fireAndForget(dispatch(getActiveMinimumPurchasePromotionCount()));
   };
 
-/** Changes a listed promotion. It leaves the list when it belongs to another tab now; one that has ended stays. */
+/** Changes a promotion in the list. Removes it if it now belongs to another tab, except if it has ended. */
 const changeListed = (id: string | number, change: (promotion: MinimumPurchasePromotion) => MinimumPurchasePromotion) =>
   changeList((list, tab) =>
     list
@@ -112,7 +109,7 @@ const changeListed = (id: string | number, change: (promotion: MinimumPurchasePr
       .filter(promotion => promotion.promotionId !== id || hasEnded(promotion) || currentStatus(promotion) === tab),
   );
 
-/** Money off a bill from some amount on. */
+/** Load and change order discounts: money off orders above a minimum amount. */
 export const minimumPurchase = {
   getMinimumPurchasePromotionList: reloadList,
   loadMoreMinimumPurchasePromotionList: loadNextPage,
@@ -123,7 +120,7 @@ export const minimumPurchase = {
     () =>
       currentStatus(promotion),
 
-  /** All promotions of these tabs as the server has them now. */
+  /** Returns all order discounts in these tabs from the server. */
   readMinimumPurchasePromotions:
     (publicId: string, tabs: PromotionStatus[]): AppThunk<Promise<MinimumPurchasePromotion[]>> =>
     async (_dispatch, getState) => {
@@ -131,7 +128,7 @@ export const minimumPurchase = {
       return loadAllPages(...tabs.map(tab => pagesOf(shop, tab)));
     },
 
-  /** One of them, in whichever tab it is; nothing where it is gone. It can't be asked for by itself. */
+  /** Returns an order discount from the server, or undefined if it was deleted. No query returns a single one. */
   readMinimumPurchasePromotion:
     (
       id: MinimumPurchasePromotion['promotionId'],
@@ -146,7 +143,7 @@ export const minimumPurchase = {
   createMinimumPurchasePromotionList: (input: CreatePromotionInput) =>
     whilePromotionsLoad(async ({dispatch, getState}) => {
       const isShownShop = () => getState().restaurant.value?.businessInformation?.publicId === input.businessId;
-      // A shop that has just made its first isn't told to make one while that isn't counted, nor when the answer gets lost.
+      // With an outdated count of 0, the app would suggest to create a first order discount.
       if (isShownShop()) dispatch(eventPromotion.setNumberOfActiveMinPro(undefined));
       const response = await getGraphqlSdk().minimumPurchasePromotionsCreate({in: input});
       const created = required(response.minimumPurchasePromotionsCreate);
@@ -156,7 +153,7 @@ export const minimumPurchase = {
       return response;
     }),
 
-  /** Tells whether that is done. A failure has been shown by the end. */
+  /** Returns true if the status was changed. If not, the user has seen the failure. */
   updateMinimumPurchasePromotionStatus: ({promotionId: id}: MinimumPurchasePromotion, status: PromotionStatus) =>
     whilePromotionsLoad(async ({dispatch}): Promise<boolean> => {
       const [response] = await execPromise(getGraphqlSdk().minimumPurchasePromotionsUpdateStatus({id, status}));

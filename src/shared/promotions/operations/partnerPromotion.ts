@@ -6,11 +6,11 @@ import type {AppThunk} from '@/store/types';
 
 import {eventPartnerPromotion, type PartnerComboConfig} from '../state/partnerPromotion';
 
-/** Several parts of a page may lack it. */
+/** Several components may need the configuration at the same time. */
 const loadConfig = sharedAnswer((userId: number) => getGraphqlSdk().getPartnerComboPromotionConfig({userId}));
 
 export const actionsPartnerPromotion = {
-  /** Loads how combos with each partner brand are named and shown. */
+  /** Loads the names and texts for combos with partner brands. */
   getPartnerPromotionConfig: (): AppThunk<Promise<PartnerComboConfig[]>> => async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
     const {my} = await loadConfig(userId);

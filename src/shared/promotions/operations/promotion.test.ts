@@ -19,7 +19,7 @@ const {Available, OutOfStock, Unavailable} = TGenRoamlyPromotionStatus;
 const today = dayjs().startOf('day');
 const tomorrow = today.add(1, 'day');
 
-/** What the app has asked the server to change since `start`. An operation that is new to the server is sent twice. */
+/** Returns the requested changes since `start`, without repeats: a new GraphQL operation is sent twice. */
 let start = 0;
 function changes() {
   const requests = backend.requests.slice(start);
@@ -34,7 +34,7 @@ beforeEach(async () => {
   start = backend.requests.length;
 });
 
-describe('at the counter and on the menu', () => {
+describe('promotions at the counter and on menu items', () => {
   const discount = {
     menuItemGid: '100109',
     discountType: 'AMOUNT',
@@ -44,7 +44,7 @@ describe('at the counter and on the menu', () => {
   };
   const listed = () => promotions().selfMenuPromotions.data.find(({menuItemId}) => menuItemId === '100109');
 
-  test('the list follows a discount from its creation to its deletion', async () => {
+  test('the list shows each change of a discount, from its creation to its deletion', async () => {
     const {id, menuItemId} = await dispatch(actionsPromotion.createSMPPromotion(discount));
     expect(listed()).toMatchObject({id, status: 'AVAILABLE', noExpired: true});
     await dispatch(actionsPromotion.setSMPPromotionStatus('P1001', id, 'OUT_OF_STOCK'));
@@ -57,7 +57,7 @@ describe('at the counter and on the menu', () => {
     expect(listed()).toBeUndefined();
   });
 
-  test('a refused change of a discount comes back in the words of the server, without a popup', async () => {
+  test('a refused change of a discount rejects with the message of the server, and shows no alert', async () => {
     const {id, menuItemId} = await dispatch(actionsPromotion.createSMPPromotion(discount));
     const body = {...discount, menuItemId, enable: true, discountAmount: 5000};
     await expect(dispatch(actionsPromotion.updateSMPPromotion(id, body))).rejects.toMatchObject({
@@ -70,7 +70,7 @@ describe('at the counter and on the menu', () => {
   it.each([
     ['offline-promotions', PromotionType.Offline, actionsPromotion.createOfflinePromotion],
     ['crm/redeemable-items', PromotionType.CRM, actionsPromotion.createCRMPromotion],
-  ])('%s are created, switched off and deleted', async (path, kind, create) => {
+  ])('promotions at %s can be created, switched off and deleted', async (path, kind, create) => {
     const body = {name: 'ลด 20 บาท', color: '787F83ff', menuItemIds: ['100109'], discountType: 'AMOUNT'};
     const created = await dispatch(create({...body, discountAmount: 20}));
     expect(created).toMatchObject({promotionType: kind, active: true});
@@ -80,21 +80,21 @@ describe('at the counter and on the menu', () => {
     expect(changes()).toEqual([`POST ${address}`, `PATCH ${address}/${created.id}`, `DELETE ${address}/${created.id}`]);
   });
 
-  test('a deletion succeeds also when the list fails to load afterwards', async () => {
+  test('a deletion succeeds even if the list fails to load afterwards', async () => {
     const {id} = await dispatch(actionsPromotion.createSMPPromotion(discount));
     backend.fail({path: 'restaurants/1001/self-menu-promotions', status: 500});
     await dispatch(actionsPromotion.deletePromotion(id, PromotionType.SMP));
     expect(backend.world.menus.get(1001)?.discounts).not.toContainEqual(expect.objectContaining({id}));
   });
 
-  test('kinds with other ways of their own are neither switched nor deleted here', async () => {
+  test('setActivePromotion and deletePromotion reject promotions on the delivery service', async () => {
     const delivery = {id: 1, promotionType: PromotionType.ROAMLY};
     await expect(dispatch(actionsPromotion.setActivePromotion(delivery, true))).rejects.toThrow('ROAMLY');
     await expect(dispatch(actionsPromotion.deletePromotion(1, PromotionType.ROAMLY))).rejects.toThrow('ROAMLY');
     expect(changes()).toEqual([]);
   });
 
-  test('a photo says what it is for', async () => {
+  test('the upload of a photo sends its type and the shop', async () => {
     const photo = await dispatch(actionsPromotion.uploadImage('data:image/jpeg;base64,/9j/4AAQ', 'PROMOTION'));
     expect(photo).toHaveProperty('id');
     const {body} = backend.requests.find(({path}) => path === 'photos') ?? {};
@@ -105,7 +105,7 @@ describe('at the counter and on the menu', () => {
     ]);
   });
 
-  test('a combo comes into being with its discount', async () => {
+  test('a combo is created together with its discount', async () => {
     await dispatch(actionsPromotion.getPromotion());
     const combo = {
       partnerId: '81',
@@ -124,7 +124,7 @@ describe('at the counter and on the menu', () => {
   });
 });
 
-describe('on the delivery service', () => {
+describe('promotions on the delivery service', () => {
   const form: DeliveryPromotionForm = {
     title: 'ชุดใหม่',
     description: 'พร้อมน้ำ',
@@ -153,7 +153,7 @@ describe('on the delivery service', () => {
     return record;
   }
 
-  test('a new promotion runs; one that is to wait is switched off after its creation', async () => {
+  test('a new promotion is on, and is switched off right after its creation if the form says so', async () => {
     expect(listed(await create())).toMatchObject({status: Available, unitPrice: 80, quota: 50});
     expect(changes()).toEqual(['createSelfPromotion']);
     const waiting = await create({published: false});
@@ -163,7 +163,7 @@ describe('on the delivery service', () => {
     expect(listed(waiting)).toMatchObject({status: Unavailable});
   });
 
-  test('one that could not be switched off is shown as it is: running', async () => {
+  test('a new promotion that could not be switched off is listed as running', async () => {
     backend.fail({operation: 'updateSelfPromotionStatus', status: 500});
     expect(listed(await create({published: false}))).toMatchObject({status: Available});
   });
@@ -172,7 +172,7 @@ describe('on the delivery service', () => {
     {before: Available, published: true, after: Available, tab: PromotionStatus.Active},
     {before: OutOfStock, published: true, after: OutOfStock, tab: PromotionStatus.Active},
     {before: Available, published: false, after: Unavailable, tab: PromotionStatus.Inactive},
-  ])('edited from $before with the switch at $published, it is $after', async ({before, published, after, tab}) => {
+  ])('a $before promotion saved with the switch at $published is $after', async ({before, published, after, tab}) => {
     const {id} = await createListed();
     await dispatch(actionsPromotion.setRoamlyPromotionStatus('P1001', id, before));
     const previous = listed(id);
@@ -182,7 +182,7 @@ describe('on the delivery service', () => {
     const updated = await dispatch(actionsPromotion.updateSelfPromotion(id, edited, previous));
     expect(changes()).toEqual(['updateSelfPromotion', ...(before === after ? [] : ['updateSelfPromotionStatus'])]);
 
-    // The detail shows the returned record, and the next form begins with it: it must be the one that the server holds.
+    // The detail page and the next form use the returned record, so it must equal the one on the server.
     dispatch(eventPromotion.setCurrentStatus(tab));
     await dispatch(actionsPromotion.getRoamlyPromotion());
     expect(updated).toMatchObject({status: after, title: 'ชุดเดิม'});
@@ -204,7 +204,7 @@ describe('on the delivery service', () => {
     expect([updated.title, updated.status, listed(record.id)?.status]).toEqual(['ชุดเดิม', Available, Available]);
   });
 
-  test('a deleted promotion leaves the list; one of the delivery service can not be deleted', async () => {
+  test('a deleted promotion leaves the list, and promotions by the delivery service can not be deleted', async () => {
     const record = await createListed();
     await expect(dispatch(actionsPromotion.deleteRoamlyPromotion(record.id))).resolves.toEqual({success: true});
     expect(listed(record.id)).toBeUndefined();
@@ -214,7 +214,7 @@ describe('on the delivery service', () => {
     });
   });
 
-  test('of two choices switched at once, both show their new state', async () => {
+  test('two choices that are switched at the same time both show their new status', async () => {
     await dispatch(actionsPromotion.getRoamlyPromotion());
     const promotionId = promotions().roamlyPromotions.items.find(({title}) => title === 'ชุดครอบครัว')?.id ?? '';
     const options = await dispatch(actionsPromotion.getRoamlyPromotionOptions(promotionId, 'P1001'));
@@ -228,7 +228,7 @@ describe('on the delivery service', () => {
   });
 });
 
-describe('on the whole bill', () => {
+describe('order discounts', () => {
   const list = () => promotions().minimumPurchasePromotions;
   const amounts = () => list().data.map(({info}) => info.minimumAmount);
 
@@ -244,7 +244,7 @@ describe('on the whole bill', () => {
 
   beforeEach(() => dispatch(actionsPromotion.getMinimumPurchasePromotionList()));
 
-  test('a new discount takes its place among the amounts, when its tab is shown', async () => {
+  test('a new order discount is listed by its minimum amount, if its tab is selected', async () => {
     expect(amounts()).toEqual([100, 300, 300, 500, 1500]);
     await dispatch(actionsPromotion.createMinimumPurchasePromotionList(input(300)));
     expect(amounts()).toEqual([100, 300, 300, 300, 500, 1500]);
@@ -256,10 +256,10 @@ describe('on the whole bill', () => {
     expect(list().numberOfEntities).toBe(9);
   });
 
-  test('one that is switched off leaves its tab; one that has ended stays under it', async () => {
+  test('an order discount that is switched off leaves its tab, except if it has ended', async () => {
     const [first] = list().data;
     if (!first) throw new Error('No discount is running');
-    // Discounts that stay can carry an end, too.
+    // Order discounts without an end have an `endDate`, too.
     dispatch(eventPromotion.setMinimumPurchasePromotionData([{...first, date: {...first.date, endDate: 1}}]));
     await dispatch(actionsPromotion.updateMinimumPurchasePromotionStatus(first, PromotionStatus.Inactive));
     expect(list().data).toEqual([]);
@@ -272,7 +272,7 @@ describe('on the whole bill', () => {
     expect(list().data.find(({promotionId}) => promotionId === ended.promotionId)?.status).toBe('INACTIVE');
   });
 
-  test('of two switched off at once, both are gone', async () => {
+  test('two order discounts that are switched off at the same time both leave the list', async () => {
     const [one, two] = list().data;
     if (!one || !two) throw new Error('Too few discounts are running');
     const turnOff = (promotion: typeof one) =>
@@ -286,7 +286,7 @@ describe('on the whole bill', () => {
   it.each([
     ['today', dayjs(), [100, 300, 330, 500, 1500]],
     ['tomorrow', tomorrow, [100, 300, 500, 1500]],
-  ])('an edited discount that starts %s is listed where it belongs', async (_, start, expected) => {
+  ])('an edited order discount that starts %s is listed in the right tab and place', async (_, start, expected) => {
     const edited = list().data[2];
     if (!edited) throw new Error('No discount is running');
     const {isNoExpired: _stays, ...change} = input(330, start);
@@ -300,13 +300,13 @@ describe('on the whole bill', () => {
     ['ACTIVE', undefined, 'ACTIVE'],
     ['INACTIVE', today, 'INACTIVE'],
     ['INACTIVE', tomorrow, 'INACTIVE'],
-  ])('%s from %s on is found under %s', (status, start, tab) => {
+  ])('an order discount with the status %s that starts at %s is in the tab %s', (status, start, tab) => {
     const date = {startDate: start?.valueOf(), daysOfWeek: [], timePeriods: []};
     expect(dispatch(actionsPromotion.getPromotionCurrentStatus({status, date}))).toBe(tab);
   });
 });
 
-test('a form saves to the shop for which it was opened', async () => {
+test('a discount is created for the given shop, and not for the managed one', async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   const [opened, next] = businessSelectors.allBusinessList(getState());
   if (!opened || !next) throw new Error('The chain has no two shops');

@@ -2,5 +2,5 @@ import {actionsRestPromotions} from './actionsRestPromotions';
 import {deliveryPromotions} from './deliveryPromotions';
 import {minimumPurchase} from './minimumPurchase';
 
-/** Promotions of every kind. Bundles lie in the query cache. */
+/** Load and change promotions of all kinds, except bundles: see `promotionBundleApi`. */
 export const actionsPromotion = {...actionsRestPromotions, ...deliveryPromotions, ...minimumPurchase};

@@ -6,7 +6,7 @@ import type {AppThunk} from '@/store/types';
 import {isBundleGroupName} from '../bundleNames';
 
 export const actionsPromotionBundle = {
-  /** Loads the items of the bundles' own menu group again, where there is one. */
+  /** Reloads the items in the menu group of bundles, if there is one. */
   invalidateBundleGroup: (): AppThunk => (dispatch, getState) => {
     const {restaurant, menu} = getState();
     const businessId = restaurant.value?.businessInformation?.id;

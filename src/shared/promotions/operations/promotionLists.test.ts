@@ -22,7 +22,7 @@ it.each([
   ['ACTIVE', {offline: 2, points: 4, discounts: 4, delivery: 20, bills: 5}],
   ['COMING_SOON', {offline: 4, points: 2, discounts: 1, delivery: 1, bills: 1}],
   ['INACTIVE', {offline: 4, points: 2, discounts: 2, delivery: 2, bills: 20}],
-] as const)('the tab %s has its promotions of every kind', async (status, expected) => {
+] as const)('the tab %s loads its promotions of every kind', async (status, expected) => {
   show(status);
   await dispatch(actionsPromotion.getPromotion());
   await dispatch(actionsPromotion.getSMPPromotion());
@@ -39,7 +39,7 @@ it.each([
   expect(isFetching).toBe(false);
 });
 
-test('the list of delivery promotions grows to its end, and then asks no more', async () => {
+test('the list of delivery promotions loads all pages, and then sends no more requests', async () => {
   await dispatch(actionsPromotion.getRoamlyPromotion());
   expect(promotions().ui.promotionFilterVisible).toBe(true);
   await dispatch(actionsPromotion.loadMoreRoamlyPromotion());
@@ -50,7 +50,7 @@ test('the list of delivery promotions grows to its end, and then asks no more', 
   expect(backend.requests).toHaveLength(asked);
 });
 
-test('the list of order discounts misses none, though some are added and removed meanwhile', async () => {
+test('the next pages of order discounts skip none, even if some were added or removed', async () => {
   show(PromotionStatus.Inactive);
   await dispatch(actionsPromotion.getMinimumPurchasePromotionList());
   const [first, second] = orderDiscounts();
@@ -62,17 +62,17 @@ test('the list of order discounts misses none, though some are added and removed
   const ids = orderDiscounts().map(({promotionId}) => promotionId);
   expect([ids.length, new Set(ids).size]).toEqual([44, 44]);
 
-  // One more than the pages hold, as after a creation.
+  // 21 promotions, as if staff had created one after the first page of 20 was loaded.
   dispatch(eventPromotion.setMinimumPurchasePromotionData([{...first, new: true}, ...orderDiscounts().slice(0, 20)]));
   await dispatch(actionsPromotion.loadMoreMinimumPurchasePromotionList());
   expect(orderDiscounts()).toHaveLength(41);
 });
 
-test('what counts against the limits: those that run and those to come', async () => {
+test('the counts include running and upcoming promotions', async () => {
   await dispatch(actionsPromotion.getActiveMinimumPurchasePromotionCount());
   await dispatch(actionsPromotion.getActiveRoamlyPromotionCount());
   expect(promotions().minimumPurchasePromotions.numberOfEntities).toBe(6);
-  // Only the first page of each is counted.
+  // Only the first pages are counted.
   expect(promotions().roamlyPromotions).toMatchObject({numberOfEntities: 21, isFetching: false});
   backend.fail({operation: 'getRoamlyPromotions', status: 500});
   await dispatch(actionsPromotion.getActiveRoamlyPromotionCount());
@@ -98,7 +98,7 @@ const loads: [operation: keyof typeof switches, load: Load, list: () => unknown]
   ['getMinimumPurchasePromotion', actionsPromotion.getMinimumPurchasePromotionList, orderDiscounts],
 ];
 
-it.each(loads)('a late answer of %s for the tab before is not shown', async (operation, load, list) => {
+it.each(loads)('a stale response of %s for the previous tab is dropped', async (operation, load, list) => {
   const respondLate = await overtaken(backend, operation, () => dispatch(load()));
   show(PromotionStatus.ComingSoon);
   await dispatch(load());
@@ -107,7 +107,7 @@ it.each(loads)('a late answer of %s for the tab before is not shown', async (ope
   expect(list()).toBe(shown);
 });
 
-it.each(loads)('of two answers of %s for the same tab the newer one holds', async (operation, load, list) => {
+it.each(loads)('a stale response of %s for the same tab is dropped', async (operation, load, list) => {
   const respondLate = await overtaken(backend, operation, () => dispatch(load()));
   await dispatch(load());
   const shown = list();
@@ -115,20 +115,17 @@ it.each(loads)('of two answers of %s for the same tab the newer one holds', asyn
   expect(list()).toBe(shown);
 });
 
-it.each(loads)(
-  'what was switched while %s was on its way may be missing there: it is asked again',
-  async (name, load) => {
-    const asked = () => backend.requests.filter(({operation}) => operation === name).length;
-    await dispatch(load());
-    const before = asked();
-    const respondLate = await overtaken(backend, name, () => dispatch(load()));
-    await dispatch(switches[name]());
-    await respondLate();
-    expect(asked()).toBe(before + 2);
-  },
-);
+it.each(loads)('if staff switch a promotion while %s is in flight, the list loads again', async (name, load) => {
+  const asked = () => backend.requests.filter(({operation}) => operation === name).length;
+  await dispatch(load());
+  const before = asked();
+  const respondLate = await overtaken(backend, name, () => dispatch(load()));
+  await dispatch(switches[name]());
+  await respondLate();
+  expect(asked()).toBe(before + 2);
+});
 
-test('a page that comes after the list has begun anew is not put behind it', async () => {
+test('the next page is dropped if the list was loaded again meanwhile', async () => {
   show(PromotionStatus.Inactive);
   await dispatch(actionsPromotion.getMinimumPurchasePromotionList());
   await dispatch(actionsPromotion.loadMoreMinimumPurchasePromotionList());
@@ -140,7 +137,7 @@ test('a page that comes after the list has begun anew is not put behind it', asy
   expect(orderDiscounts()).toHaveLength(40);
 });
 
-test('another shop begins with empty lists, and gets nothing of the shop before', async () => {
+test('after a change of the managed shop, the lists are empty, and responses for the previous shop are dropped', async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   const [left, next] = businessSelectors.allBusinessList(getState());
   if (!left || !next) throw new Error('The chain has no two shops');
@@ -156,7 +153,7 @@ test('another shop begins with empty lists, and gets nothing of the shop before'
   expect(promotions().roamlyPromotions.numberOfEntities).toBe(0);
 });
 
-test('a failed load keeps the list and says so, and none begins without a shop', async () => {
+test('a failed request keeps the list and sets hasFailed, and without a shop no request is sent', async () => {
   await dispatch(actionsPromotion.getRoamlyPromotion());
   await dispatch(actionsPromotion.getSMPPromotion());
   const before = promotions();

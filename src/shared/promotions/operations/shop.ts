@@ -7,20 +7,20 @@ import {whileFetching} from '@/store/whileFetching';
 import {eventPromotion} from '../state/promotion';
 
 /**
- * Whose promotions an operation changes: the managed shop's, unless it is told another. Forms tell the shop for which
- * they were opened, since links and notices change the managed one under them.
+ * The shop whose promotions change: the managed shop by default. Forms pass the shop for which they were opened, since
+ * a notice or a deep link can change the managed one.
  */
 export type Shop = Pick<Business, 'id' | 'businessInformation'>;
 
 type Tools = {api: API; dispatch: AppDispatch; getState: () => RootState};
 
-/** The lists count as busy for as long as the work takes, however it ends. */
+/** Marks the promotion lists as loading until `work` ends. */
 export const whilePromotionsLoad =
   <Result>(work: (tools: Tools) => Promise<Result>): AppThunk<Promise<Result>> =>
   (dispatch, getState, {api}) =>
     whileFetching(dispatch, eventPromotion.isFetching, () => work({api, dispatch, getState}));
 
-/** The same for work on the promotions of one shop. */
+/** Runs `work` for the `given` or the managed shop, and marks the promotion lists as loading until it ends. */
 export const withShop =
   <Result, GivenShop extends Pick<Shop, 'id'> = Shop>(
     given: GivenShop | undefined,
@@ -33,7 +33,6 @@ export const withShop =
     return dispatch(whilePromotionsLoad(tools => work(shop, tools)));
   };
 
-/** What the delivery service's queries ask for first. */
 export function requireShopVariables(
   state: RootState,
   publicId = state.restaurant.value?.businessInformation?.publicId,
@@ -45,5 +44,4 @@ export function requireShopVariables(
 
 export const selectManagedShopId = ({restaurant}: RootState) => restaurant.value?.id;
 
-/** The lists show one tab of one shop. */
 export const selectShownTabKey = (state: RootState) => `${selectManagedShopId(state)} ${state.promotion.ui.status}`;

@@ -4,16 +4,15 @@ import type {MenuItem} from '@/shared/menu/menuRecords';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 import {mergeFields} from '@/store/pageForm';
 
-/** What a combo takes from the items that it is made of. */
 export type ComboPart = Pick<
   MenuItem,
   'name' | 'description' | 'photo' | 'price' | 'selfPickupAvailable' | 'selfPickupPrice'
 >;
 
 export type ComboPromotionPage = {
-  /** The restaurant's own item of the combo. */
+  /** The shop's own item in the combo. */
   menu?: MenuItem;
-  /** The partner's items in it, each as often as it is sold with the other. */
+  /** The items of the partner brand in the combo. An item can be there twice. */
   partnerMenu: ComboPart[];
   partnerConfig?: PartnerComboConfig & {partnerId?: string};
   error: {errNoMenu: boolean; errNoPartnerMenu: boolean};

@@ -5,10 +5,10 @@ import type {GetPartnerComboPromotionConfigQuery} from '@/services/graphql/types
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** How a partner brand's combo promotions are named and shown. */
+/** The names and texts for combos with a partner brand. */
 export type PartnerComboConfig = AnswerPart<GetPartnerComboPromotionConfigQuery, ['my', 'comboPromotion', number]>;
 
-/** `value`: nothing until the server has told it. */
+/** `value`: undefined until it is loaded. */
 type State = {value?: PartnerComboConfig[]};
 
 const initialState: State = {};

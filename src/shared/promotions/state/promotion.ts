@@ -11,9 +11,9 @@ import {fieldSetters} from '@/store/fieldSetters';
 
 import type {PromotionStatus, PromotionType} from '../kinds';
 
-/** Of the REST interface: kept as it comes, its fields are between the server and the screens. */
+/** A promotion from the REST interface, as received. Read its fields with `readPromotionFields`. */
 export type RestPromotion = {id: number | string; promotionType?: string | null; [field: string]: unknown};
-/** `new`: made since its tab was opened. */
+/** An order discount. `new`: created since its tab was opened. */
 export type MinimumPurchasePromotion = MinimumPurchasePromotionFragmentFragment & {new?: boolean};
 export type RoamlyPromotion = RoamlyPromotionFragmentFragment;
 export type RoamlyPromotionOptions = AnswerPart<
@@ -23,14 +23,14 @@ export type RoamlyPromotionOptions = AnswerPart<
 
 type State = {
   value?: {
-    /** Of the store front. */
+    /** Promotions at the store front. */
     offlinePromotions?: RestPromotion[];
-    /** What reward-card members can redeem. */
+    /** Rewards that members of the reward card get for their points. */
     crmPromotions?: RestPromotion[];
     selfMenuPromotions?: RestPromotion[];
   };
   selfMenuPromotions: {data: RestPromotion[]};
-  /** `numberOfEntities`: those that run or are to come, nothing until they were counted. */
+  /** `numberOfEntities`: how many are running or upcoming. Undefined until they are counted. */
   minimumPurchasePromotions: {data: MinimumPurchasePromotion[]; numberOfEntities?: number};
   roamlyPromotions: {
     items: RoamlyPromotion[];
@@ -40,14 +40,14 @@ type State = {
   };
   roamlyPromotionOptions: RoamlyPromotionOptions;
   isFetching: boolean;
-  /** Whether the list of a kind didn't come when it was last asked for; absent before the tab's first answer. */
+  /** Whether the last request for each kind failed. Absent until the tab's first response. */
   hasFailed: Partial<Record<PromotionType, boolean>>;
   ui: {
     status: PromotionStatus;
-    /** The kind of promotion that is listed. */
+    /** The kind of promotion that the list shows. */
     type: PromotionType;
     promotionFilterVisible: boolean;
-    /** Whether the shop has any order discounts, be it those that are switched off. Nothing until they were counted. */
+    /** Whether the shop has any order discounts, also inactive ones. Undefined until they are counted. */
     hasOrderDiscounts?: boolean;
   };
 };
@@ -72,7 +72,7 @@ const slice = createSlice({
     setHasFailed({hasFailed}, {payload}: PayloadAction<State['hasFailed']>) {
       Object.assign(hasFailed, payload);
     },
-    /** The rows go with their tab: under the next one, a running promotion would read as inactive. */
+    /** Also empties the lists: in another tab, the old rows would show a wrong status. */
     setCurrentStatus(state, {payload}: PayloadAction<PromotionStatus>) {
       if (payload === state.ui.status) return;
       state.ui.status = payload;
@@ -118,7 +118,7 @@ const slice = createSlice({
     setRoamlyPromotionItemsOptions: setIfGiven('roamlyPromotionOptions'),
     resetPromotions: () => initialState,
   },
-  // Whoever comes back to the shop finds the kind and the tab that they have left.
+  // The chosen kind and tab stay when the managed shop changes.
   extraReducers: builder =>
     builder.addCase(anotherShop, ({ui: {type, status}}) => ({...initialState, ui: {...initialState.ui, type, status}})),
 });

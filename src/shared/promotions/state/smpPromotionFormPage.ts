@@ -7,7 +7,7 @@ import {type Field, mergeFields} from '@/store/pageForm';
 
 export type SmpPromotionFormPage = {
   discountType: TGenSelfMenuPromotionDiscountType;
-  /** As typed. */
+  /** The typed text. */
   discount: string;
   startDate: Date;
   endDate?: Date;
@@ -22,7 +22,7 @@ export type SmpPromotionFormPage = {
   };
 };
 
-// A reset starts the discount at the time of the reset.
+// A function, since `startDate` has to be the time of the reset.
 const freshForm = (): SmpPromotionFormPage => ({
   discountType: 'AMOUNT',
   discount: '10',

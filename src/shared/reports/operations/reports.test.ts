@@ -14,7 +14,7 @@ beforeEach(async () => {
   await signInAt(backend, 'owner@example.com');
 });
 
-test('a report gets the total of its graphs; a damaged one is no crash', async () => {
+test('a sales report gets the sum of its two graphs, and a failed request ends the loading state', async () => {
   dispatch(eventReport.setOrderReport({cashGraph: [1, 2], epaymentGraph: [10, 20]}));
   expect(report().orderReport.totalGraph).toEqual([11, 22]);
 
@@ -27,20 +27,20 @@ test('a report gets the total of its graphs; a damaged one is no crash', async (
   expect(report().isFetching).toBe(false);
 });
 
-test('choosing only the kind of range keeps the dates', () => {
+test('setDate keeps the fields that are not given', () => {
   const {startDate, endDate} = report().date;
   dispatch(actionsReports.setDate({type: 1}));
   expect(report().date).toMatchObject({type: 1, startDate, endDate});
 });
 
-test('a refused summary mail is a failure', async () => {
+test('sendReport rejects if the server refuses the e-mail', async () => {
   const range = {restaurantId: 1001, startDate: '2025-01-01', endDate: '2025-01-31'};
   await expect(dispatch(actionsReports.sendReport(range))).resolves.toEqual({success: true});
   backend.fail({operation: 'sendDateRangeSummaryReport', message: '400 No address'});
   await expect(dispatch(actionsReports.sendReport(range))).rejects.toMatchObject({statusCode: '400'});
 });
 
-test('the chain settings are those of the last answer', async () => {
+test('the settings of the restaurant are those of the last response', async () => {
   await dispatch(actionsRestaurantSettings.getRestaurantSettings(1001));
   expect(getState().restaurantSettings.value).toMatchObject({autoAccept: false});
   const change = {governmentCampaignSettings: {isSignupBannerEnabled: true}};

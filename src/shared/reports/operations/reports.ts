@@ -21,7 +21,7 @@ const load =
     });
 
 export const actionsReports = {
-  /** Unused. Loads the sales report; the body is between the screen and the server. */
+  /** Unused. Loads the sales report. */
   update: (body: object) => load(api => api.getReport(body)),
 
   /** Unused. */
@@ -32,7 +32,7 @@ export const actionsReports = {
     dispatch =>
       dispatch(eventReport.setDate(date)),
 
-  /** Has the server send a summary of the range by e-mail. */
+  /** Requests an e-mail with a summary of the period. */
   sendReport:
     ({
       restaurantId,

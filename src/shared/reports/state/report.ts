@@ -4,23 +4,24 @@ import {combineReducers, createSlice, type PayloadAction} from '@reduxjs/toolkit
 import {REPORT_DATE} from '@/base/constants/dates';
 import {number, orElse} from '@/base/shape';
 
+/** The period that all reports share. `startDate` and `endDate` may be outdated. */
 export type ReportDate = {
   type: (typeof REPORT_DATE)[keyof typeof REPORT_DATE];
   startDate: Date;
   endDate: Date;
-  /** The last range chosen by hand. */
+  /** The last range that staff have picked day by day. */
   customStartDate: Date;
   customEndDate: Date;
 };
 
 const graph = orElse(v.array(number()), []);
 
-/** The sales report as the server sends it; the app itself reads only the two graphs. */
+/** The app only reads the two graphs. */
 export const orderReportSchema = v.object({cashGraph: graph, epaymentGraph: graph}).rest(v.unknown());
 
 type OrderReport = v.Infer<typeof orderReportSchema>;
 
-/** How the report's menu list is sorted, as its screen gives it. */
+/** How the menu items in the sales report are sorted. */
 export type ReportSort = Record<string, unknown>;
 
 type ReportState = {

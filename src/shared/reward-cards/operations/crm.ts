@@ -25,7 +25,7 @@ const whileCrmLoads =
   dispatch =>
     whileFetching(dispatch, eventCrm.setCRMFetching, work);
 
-/** Nothing for a restaurant without a programme. */
+/** Returns undefined if the shop has no reward card. */
 const loadSetting = async (variables: GetCrmSettingQueryVariables): Promise<CrmSetting | undefined> => {
   try {
     return (await getGraphqlSdk().getCRMSetting(variables)).my.crmSetting ?? undefined;
@@ -44,7 +44,7 @@ type Amounts = Partial<Pick<CrmSetting, 'bahtToPointRatio' | 'welcomeBonus'>>;
 
 const noCard: Amounts = {};
 
-/** The server takes the card whole. */
+/** The server needs all fields, since it resets missing ones. */
 const toInput = (restaurantId: string, {bahtToPointRatio, welcomeBonus, cover}: CrmSetting): UpdateCrmSettingInput => ({
   bahtToPointRatio,
   welcomeBonus,
@@ -52,14 +52,17 @@ const toInput = (restaurantId: string, {bahtToPointRatio, welcomeBonus, cover}: 
   restaurantId,
 });
 
-/** For the user who is signed in. */
+/** Loads the reward card into the store. `restaurantId`: the shop's public id. */
 export const loadCrmSetting =
   (restaurantId: string): AppThunk<Promise<CrmSetting | undefined>> =>
   (dispatch, getState) =>
     dispatch(actionsCRM.getCRMSetting({userId: requireUserId(getState(), 'User id not found'), restaurantId}));
 
 export const actionsCRM = {
-  /** Resolves with nothing for a restaurant without a programme. With `refresh` that takes the held setting away. */
+  /**
+   * Loads the reward card into the store. Returns undefined if the shop has none. `refresh`: also removes it from the
+   * store then.
+   */
   getCRMSetting:
     (variables: GetCrmSettingQueryVariables, refresh = false): AppThunk<Promise<CrmSetting | undefined>> =>
     dispatch =>
@@ -80,14 +83,14 @@ export const actionsCRM = {
           const changed = required((await getGraphqlSdk().crmSettingUpdate({in: input})).crmSettingUpdate);
           const {crm, restaurant} = getState();
           const setting = {...crm.value.setting, ...changed};
-          // A form may save for a shop that isn't the managed one any more.
+          // The managed shop may have changed since the form was opened.
           const managed = restaurant.value?.businessInformation;
           if (!managed || managed.publicId === input.restaurantId) dispatch(eventCrm.setCrmSetting(setting));
           return setting;
         }),
       ),
 
-  /** Saves an amount of the card, for the form with this `useId()`. `opened`: the card when that was filled. */
+  /** Saves a changed amount of the card. `form`: its `useId()`. `opened`: the card when the form was opened. */
   saveAmount:
     (form: string, restaurantId: string, opened: CrmSetting, amount: Amounts): AppThunk<Promise<CrmSetting>> =>
     async dispatch => {
@@ -97,7 +100,7 @@ export const actionsCRM = {
         read: readSetting(restaurantId),
         opened,
         edited: amount,
-        // Each amount has a form of its own, which says nothing about the other one.
+        // Each amount has its own form, which leaves the other one alone.
         untouched: (setting): Amounts => Object.fromEntries(names.map(name => [name, setting[name]])),
         send: (changed, newest) => actionsCRM.updateCRMSetting({...toInput(restaurantId, newest), ...changed}),
         reload: () => loadCrmSetting(restaurantId),
@@ -105,7 +108,7 @@ export const actionsCRM = {
       return dispatch(save);
     },
 
-  /** Writes the first terms of a card. Where a colleague has set it up meanwhile, staff are told before theirs go. */
+  /** Sets up the card. If a colleague has done so meanwhile, warns staff before they overwrite it. */
   setUp:
     (form: string, {restaurantId, coverId, ...terms}: UpdateCrmSettingInput): AppThunk<Promise<CrmSetting>> =>
     async dispatch => {
@@ -122,7 +125,7 @@ export const actionsCRM = {
       return dispatch(save);
     },
 
-  /** Gives the card another cover. */
+  /** Changes the picture of the card. `coverId`: the id of an uploaded photo. */
   changeCover:
     (restaurantId: string, coverId: UpdateCrmSettingInput['coverId']): AppThunk<Promise<CrmSetting>> =>
     async dispatch => {
@@ -130,28 +133,27 @@ export const actionsCRM = {
       return dispatch(actionsCRM.updateCRMSetting({...toInput(restaurantId, newest), coverId}));
     },
 
-  /** Switches the programme on or off; load the setting again to see it there. */
+  /** Switches the reward card on or off. Load it again afterwards to update the store. */
   updateCRMFeatured: (input: UpdateCrmFeaturedInput): AppThunk<Promise<UpdateCrmFeaturedFieldsFragment>> =>
     whileCrmLoads(async () => required((await getGraphqlSdk().crmFeaturedUpdate({in: input})).crmFeaturedUpdate)),
 
-  /** Credits points. Resolves with the member's card after it. */
+  /** Gives points to a member. Returns the member's card. */
   setEarnPoint: (input: CrmPointEarnInput): AppThunk<Promise<CrmCardFieldsFragment>> =>
     whileCrmLoads(async () => required((await getGraphqlSdk().crmPointEarn({in: input})).crmPointEarn)),
 
-  /** Redeems a member's code. Status "404": there is no such code. */
+  /** Redeems a member's code. Status "404": the code doesn't exist. The caller shows failures. */
   setBurnPoint:
     (input: CrmPointRedemptionCodeWithPhoneInput): AppThunk<Promise<void>> =>
     dispatch =>
       dispatch(
         whileCrmLoads(async () => {
-          // The caller tells a failure.
           const options = {showDefaultAlert: false};
           const response = await getGraphqlSdk().crmPointRedemptionCodeWithPhone({in: input}, options);
           dispatch(eventCrm.setBurnPoint(required(response.crmPointRedemptionCodeWithPhone)));
         }),
       ),
 
-  /** Finds a member's card. Status "404": the phone number has none. */
+  /** Loads a member's card. Status "404": the phone number has none. */
   findMember:
     (businessId: string, phoneNumber: string): AppThunk<Promise<CrmCardFieldsFragment>> =>
     async (dispatch, getState) => {
@@ -166,7 +168,7 @@ export const actionsCRM = {
       );
     },
 
-  /** Uploads a cover; the `id` of the answer becomes the setting's `coverId`. */
+  /** Uploads a picture for the card. Save its `id` with `changeCover`. */
   uploadImage:
     (uri: string, type: string, onProgress?: OnProgress, forShop?: Business): AppThunk<Promise<SentPhoto>> =>
     async (dispatch, getState) => {

@@ -14,7 +14,7 @@ export type Redemption = AnswerPart<CrmPointRedemptionCodeWithPhoneMutation, ['c
 
 type State = {
   value: {
-    /** Absent while not loaded, and when the restaurant never set its programme up. */
+    /** The shop's reward card. Absent if it isn't loaded, or not set up. */
     setting?: CrmSetting;
     point: {member?: CrmCardFieldsFragment; redeem?: Redemption};
     isFetching: boolean;
