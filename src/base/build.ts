@@ -2,11 +2,11 @@ import {facts} from '@/device/facts';
 
 import {settings} from './settings';
 
-const has = (...words: string[]) => words.some(word => facts.appId.includes(word));
-const isBeta = has('beta');
+const appIdHas = (...words: string[]) => words.some(word => facts.appId.includes(word));
+const isBeta = appIdHas('beta');
 
-/** Builds with the developer tools. */
-export const isSandbox = has('debug', 'sandbox', 'experimental', 'beta');
+/** True in builds with the developer tools. */
+export const isSandbox = appIdHas('debug', 'sandbox', 'experimental', 'beta');
 
 export const serverUrls = {
   betaGateway: settings.gateway.beta,
@@ -16,12 +16,12 @@ export const serverUrls = {
 
 export const defaultUrl = isBeta || isSandbox ? serverUrls.betaGateway : serverUrls.prod;
 
-export const appEnvironment = isBeta ? 'beta' : has('debug', 'sandbox') ? 'dev' : 'prod';
+export const appEnvironment = isBeta ? 'beta' : appIdHas('debug', 'sandbox') ? 'dev' : 'prod';
 
-/** Whether this is a build for end-to-end tests. */
+/** True in builds for end-to-end tests. */
 export const isE2E = () => settings.testing === 'true';
 
-/** Filled once the device has answered; empty until then. */
+// Both values are empty until the device has returned them.
 export const userAgent = {value: ''};
 export const manufacturer = {value: ''};
 

@@ -22,20 +22,20 @@ export type Intake = {
   resetDeeplink: () => void;
 };
 
-let intake: Intake = {
+let handlers: Intake = {
   handleDeepLink: async () => {},
   subscribeDeeplinkNavigation: async () => {},
   resetDeeplink: () => {},
 };
 
-/** The navigation registers itself here, for the rooms under it. */
+/** Called by the navigation at the start of the app, so that lower layers can open links without importing it. */
 export function registerDeepLinks(next: Intake) {
-  intake = next;
+  handlers = next;
 }
 
 /** Opens a link's page once the app can show it. With `store`, the link is kept for the tracking of its page. */
 export const handleDeepLink: Intake['handleDeepLink'] = (page, params, store) =>
-  intake.handleDeepLink(page, params, store);
+  handlers.handleDeepLink(page, params, store);
 
 const SCHEME = 'dpq://';
 
@@ -72,7 +72,7 @@ export const openTextLink = (link: string) =>
 
 /** Opens a known page as soon as there is a session, settled consents and, where it takes one, a business. */
 export const subscribeDeeplinkNavigation: Intake['subscribeDeeplinkNavigation'] = request =>
-  intake.subscribeDeeplinkNavigation(request);
+  handlers.subscribeDeeplinkNavigation(request);
 
 /** Forgets the link that was kept. */
-export const resetDeeplink = () => intake.resetDeeplink();
+export const resetDeeplink = () => handlers.resetDeeplink();

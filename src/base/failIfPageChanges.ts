@@ -2,11 +2,11 @@ import {navigationRef} from './navigate';
 import {whileWanted} from './whileWanted';
 
 /**
- * What a press asks first, to go on from the page in front: when another one lies there by the answer, such as a new
- * order, nothing opens over it, and no failure shows. A change needs to be told wherever staff are: leave it outside.
+ * Sends a request whose response opens something above the page in front. If another page is in front by then, such as a new
+ * order, this fails and `showFailure` stays silent. Don't use it to save: staff must learn of that failure on every page.
  */
-export function failIfPageChanges<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
-  const inFront = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.key;
-  const page = inFront();
-  return whileWanted(() => inFront() === page, 'Another page is in front by now', ask);
+export function failIfPageChanges<Result>(send: () => Promise<Result>): Promise<Result> {
+  const getPageInFront = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.key;
+  const page = getPageInFront();
+  return whileWanted(() => getPageInFront() === page, 'Another page is in front by now', send);
 }

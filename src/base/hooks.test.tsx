@@ -49,30 +49,30 @@ it('saves once however often it is pressed, and again afterwards', async () => {
 });
 
 it('loads when it opens and for each subject, and tells only of the newest load', async () => {
-  const asked: {subject: number; answer: () => void; fail: (failure: Error) => void}[] = [];
-  const ask = (subject: number) => new Promise<void>((answer, fail) => void asked.push({subject, answer, fail}));
-  const {result, rerender} = renderHook(({subject}: {subject: number}) => useLoad(() => ask(subject), [subject]), {
+  const requests: {subject: number; succeed: () => void; fail: (failure: Error) => void}[] = [];
+  const send = (subject: number) => new Promise<void>((succeed, fail) => void requests.push({subject, succeed, fail}));
+  const {result, rerender} = renderHook(({subject}: {subject: number}) => useLoad(() => send(subject), [subject]), {
     initialProps: {subject: 1},
   });
   const state = () => result.current.slice(1);
   rerender({subject: 1});
   rerender({subject: 2});
-  expect([asked.map(({subject}) => subject), state()]).toEqual([
+  expect([requests.map(({subject}) => subject), state()]).toEqual([
     [1, 2],
     [false, true],
   ]);
-  await act(async () => asked[0]?.fail(new Error('Late')));
+  await act(async () => requests[0]?.fail(new Error('Late')));
   expect(state()).toEqual([false, true]);
-  await act(async () => asked[1]?.fail(new Error('No')));
+  await act(async () => requests[1]?.fail(new Error('No')));
   expect(state()).toEqual([true, false]);
 
   act(() => void result.current[0]());
   expect(state()).toEqual([false, true]);
-  await act(async () => asked[2]?.answer());
+  await act(async () => requests[2]?.succeed());
   expect(state()).toEqual([false, false]);
   await act(async () => {
     const again = result.current[0]();
-    asked[3]?.fail(new Error('Told to the caller, too'));
+    requests[3]?.fail(new Error('Told to the caller, too'));
     await expect(again).rejects.toThrow('Told');
   });
   expect(state()).toEqual([true, false]);

@@ -126,7 +126,7 @@ type Discount = {kind: string; amount: number; end?: number; name?: string; days
 describe('What means something only together, and what a form has tried before', () => {
   const ten = {kind: '%', amount: 10};
   const inDays = (...days: number[]) => ({...ten, days});
-  it.each<[what: string, held: Discount[], edited: Discount, latest: Discount, sent: Discount, isClash: boolean]>([
+  it.each<[what: string, earlier: Discount[], edited: Discount, latest: Discount, sent: Discount, isClash: boolean]>([
     [
       'a group left alone',
       [ten],
@@ -182,9 +182,9 @@ describe('What means something only together, and what a form has tried before',
       false,
     ],
     ['what has never arrived', [inDays(1), inDays(1, 2)], inDays(1, 2), inDays(1), inDays(1, 2), false],
-  ])('sends %s', (_, held, edited, latest, sent, isClash) => {
+  ])('sends %s', (_, earlier, edited, latest, sent, isClash) => {
     const onClash = jest.fn();
-    expect(mergeChanges(held, edited, latest, [['kind', 'amount']], onClash)).toEqual(sent);
+    expect(mergeChanges(earlier, edited, latest, [['kind', 'amount']], onClash)).toEqual(sent);
     expect(onClash.mock.calls.length > 0).toBe(isClash);
   });
 });

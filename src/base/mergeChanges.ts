@@ -1,11 +1,13 @@
 import {isPlainRecord} from './shape';
 
 type PlainRecord = Record<string, unknown>;
+
+/** The entries of a list by their keys, see `toEntries`. */
 type Entries = Map<string, unknown>;
 
 const fieldOf = (entry: unknown, key: string) => (isPlainRecord(entry) ? entry[key] : undefined);
 
-/** What is missing says the same as what is undefined: neither is sent. */
+/** True if both have the same content. A missing field equals one that is undefined, since neither is sent. */
 export function isSame(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true;
   if (Array.isArray(one) && Array.isArray(other)) {
@@ -15,118 +17,147 @@ export function isSame(one: unknown, other: unknown): boolean {
   return Object.keys({...one, ...other}).every(key => isSame(one[key], other[key]));
 }
 
-type Values = {
-  /** All that the form has stood for: what it was filled with, and what it tried to save since. */
-  held: readonly unknown[];
+/** The versions of one value, and the callback for a conflict. */
+type Versions = {
+  /** As it was when the form was filled, and as the form has tried to save it since. */
+  earlier: readonly unknown[];
+  /** As it is in the form. */
   edited: unknown;
+  /** As it is on the server. */
   latest: unknown;
   onClash: () => void;
 };
 
-/** The form's value where it has touched it, else the newest one. */
-function pick({held, edited, latest, onClash}: Values): unknown {
-  if (held.every(value => isSame(value, edited))) return latest;
-  // No clash where the server has what the form has sent before: that try did arrive, and only its answer was lost.
-  if (![...held, edited].some(value => isSame(value, latest))) onClash();
+/** Returns the form's value if the user has changed it there, else the server's. */
+function pick({earlier, edited, latest, onClash}: Versions): unknown {
+  const isUntouched = earlier.every(value => isSame(value, edited));
+  if (isUntouched) return latest;
+  // If the server has a value that the form has sent, an earlier save did arrive, and only its response was lost.
+  const isFromThisForm = [...earlier, edited].some(value => isSame(value, latest));
+  if (!isFromThisForm) onClash();
   return edited;
 }
 
-function mergeRecords(held: readonly unknown[], edited: PlainRecord, latest: PlainRecord, onClash: () => void) {
+function mergeRecords(earlier: readonly unknown[], edited: PlainRecord, latest: PlainRecord, onClash: () => void) {
   const merged: PlainRecord = {};
   for (const key of Object.keys({...latest, ...edited})) {
-    const before = held.map(record => fieldOf(record, key));
-    const value = merge({held: before, edited: edited[key], latest: latest[key], onClash});
+    const earlierValues = earlier.map(record => fieldOf(record, key));
+    const value = merge({earlier: earlierValues, edited: edited[key], latest: latest[key], onClash});
     if (value !== undefined) merged[key] = value;
   }
   return merged;
 }
 
 const idOf = (entry: unknown) => fieldOf(entry, 'id');
-/** In several languages, the first one counts. */
+/** A name in several languages counts by its `primary` text. */
 const nameOf = (entry: unknown) => fieldOf(fieldOf(entry, 'name'), 'primary') ?? fieldOf(entry, 'name');
 
-/** An entry is known by its id, else by its name; without either, an entry that says something else is another one. */
+/** Identifies an entry by its id, else by its name, else by its whole content. */
 const keyOf = (entry: unknown) => JSON.stringify(idOf(entry) ?? nameOf(entry) ?? entry);
 
-/** The entries by what they are known by. Two that are called alike are told apart by their turn. */
-function byKey(list: readonly unknown[], toKey = keyOf): Entries {
+/** Returns the entries by their keys. Entries with the same key are numbered: "1 …" is the first one, "2 …" the second. */
+function toEntries(list: readonly unknown[], toKey = keyOf): Entries {
   const entries: Entries = new Map();
   for (const entry of list) {
     const key = toKey(entry);
-    let turn = 1;
-    while (entries.has(`${turn} ${key}`)) turn++;
-    entries.set(`${turn} ${key}`, entry);
+    let number = 1;
+    while (entries.has(`${number} ${key}`)) number++;
+    entries.set(`${number} ${key}`, entry);
   }
   return entries;
 }
 
-/** The newest entries by what the form knows them by. One to which the server has given a new id is known by its name. */
-function findAgain(latest: readonly unknown[], held: readonly unknown[]): Entries {
-  const ids = new Set(held.map(idOf));
-  const named = held.filter(entry => nameOf(entry) !== undefined);
-  return byKey(latest, entry => {
-    const same = ids.has(idOf(entry)) ? entry : named.find(other => nameOf(other) === nameOf(entry));
-    return keyOf(same ?? entry);
+/**
+ * Returns the server's entries by the keys that they have in the form. If the server has given an entry a new id, its name
+ * tells which of the `known` entries it is.
+ */
+function toKnownEntries(latest: readonly unknown[], known: readonly unknown[]): Entries {
+  const knownIds = new Set(known.map(idOf));
+  const named = known.filter(entry => nameOf(entry) !== undefined);
+  return toEntries(latest, entry => {
+    if (knownIds.has(idOf(entry))) return keyOf(entry);
+    const namesake = named.find(other => nameOf(other) === nameOf(entry));
+    return keyOf(namesake ?? entry);
   });
 }
 
-/** The names in the first order; those that only the other list has follow whom they follow there. */
+/** Returns the keys in the order of `first`. Each key that only `other` has follows the key before it there. */
 function joinOrders(first: string[], other: string[]): string[] {
   const joined = [...first];
-  for (const [index, name] of other.entries()) {
-    if (!joined.includes(name)) joined.splice(joined.indexOf(other[index - 1] as string) + 1, 0, name);
+  for (const [index, key] of other.entries()) {
+    if (!joined.includes(key)) joined.splice(joined.indexOf(other[index - 1] as string) + 1, 0, key);
   }
   return joined;
 }
 
-function mergeLists(held: readonly unknown[], edited: unknown[], latest: unknown[], onClash: () => void): unknown[] {
-  const lists = held.map(list => (Array.isArray(list) ? list : []));
-  const before = lists.map(list => byKey(list));
-  const [own, now] = [byKey(edited), findAgain(latest, [...lists.flat(), ...edited])];
-  const inAll = (list: Entries) =>
-    [...list.keys()].filter(name => [...before, own, now].every(other => other.has(name)));
-  const order = pick({held: before.map(inAll), edited: inAll(own), latest: inAll(now), onClash});
-  const [first, other] = isSame(order, inAll(now)) ? [now, own] : [own, now];
-  const merged = joinOrders([...first.keys()], [...other.keys()]).flatMap(name => {
-    const values = {held: before.map(list => list.get(name)), edited: own.get(name), latest: now.get(name), onClash};
-    const entry = merge(values);
-    // An entry that others have deleted stays deleted, also where the form has changed it.
-    const isGone = !now.has(name) && before.every(list => list.has(name));
-    return entry === undefined || isGone ? [] : [entry];
+function mergeLists(earlier: readonly unknown[], edited: unknown[], latest: unknown[], onClash: () => void): unknown[] {
+  const earlierLists = earlier.map(list => (Array.isArray(list) ? list : []));
+  const earlierEntries = earlierLists.map(list => toEntries(list));
+  const editedEntries = toEntries(edited);
+  const latestEntries = toKnownEntries(latest, [...earlierLists.flat(), ...edited]);
+
+  // Whose order counts is decided by the entries that all versions have.
+  const versions = [...earlierEntries, editedEntries, latestEntries];
+  const commonKeys = (entries: Entries) => [...entries.keys()].filter(key => versions.every(other => other.has(key)));
+  const latestOrder = commonKeys(latestEntries);
+  const order = pick({
+    earlier: earlierEntries.map(commonKeys),
+    edited: commonKeys(editedEntries),
+    latest: latestOrder,
+    onClash,
   });
+  const [editedKeys, latestKeys] = [[...editedEntries.keys()], [...latestEntries.keys()]];
+  const keys = isSame(order, latestOrder) ? joinOrders(latestKeys, editedKeys) : joinOrders(editedKeys, latestKeys);
+
+  const merged: unknown[] = [];
+  for (const key of keys) {
+    const entry = merge({
+      earlier: earlierEntries.map(entries => entries.get(key)),
+      edited: editedEntries.get(key),
+      latest: latestEntries.get(key),
+      onClash,
+    });
+    // An entry that was deleted on the server stays deleted, even if the user has changed it in the form.
+    const isDeletedOnServer = !latestEntries.has(key) && earlierEntries.every(entries => entries.has(key));
+    if (entry !== undefined && !isDeletedOnServer) merged.push(entry);
+  }
   if (merged.length > 0 || edited.length === 0 || latest.length === 0) return merged;
-  // The form has deleted some entries, and others have deleted the rest: together that would leave an empty list.
+  // The form has deleted some entries, and somebody else the others. Together that would leave an empty list.
   onClash();
   return edited;
 }
 
-function merge(values: Values): unknown {
-  const {held, edited, latest, onClash} = values;
-  if (Array.isArray(edited) && Array.isArray(latest)) return mergeLists(held, edited, latest, onClash);
-  if (isPlainRecord(edited) && isPlainRecord(latest)) return mergeRecords(held, edited, latest, onClash);
-  return pick(values);
+function merge(versions: Versions): unknown {
+  const {earlier, edited, latest, onClash} = versions;
+  if (Array.isArray(edited) && Array.isArray(latest)) return mergeLists(earlier, edited, latest, onClash);
+  if (isPlainRecord(edited) && isPlainRecord(latest)) return mergeRecords(earlier, edited, latest, onClash);
+  return pick(versions);
 }
 
-/** Lists of fields of which none means anything without the others, such as the kind of a discount and its number. */
+/** Groups of fields that only make sense together, such as the kind of a discount (baht or per cent) and its amount. */
 export type Together<Request> = readonly (readonly (keyof Request)[])[];
 
 /**
- * What a form sends, when others may have changed its record since it was opened: all that it left as it was comes from
- * the newest record. Each value is the request as it would be for a record: `held` as the form was filled with it, and as
- * it tried to save it since; `edited` and `latest` as it is now in the form, and on the server. Once the form has touched
- * one field of those that go `together`, all of them are its own. `onClash` hears that others have changed the same.
+ * Returns the request with which a form saves a record that somebody else may have changed since the form was filled. Values
+ * that the user has changed in the form come from `edited`, all others from `latest`.
+ * - `earlier`: the request for the record as the form was filled with it, then each request that the form has tried to send.
+ * - `edited`: the request for the values in the form.
+ * - `latest`: the request for the record as it is on the server.
+ * - `together`: groups of fields. If the user has changed one field of a group, the whole group comes from `edited`.
+ * - `onClash`: called if somebody else has changed a value that the user has changed, too.
  */
 export function mergeChanges<Request>(
-  held: readonly Request[],
+  earlier: readonly Request[],
   edited: Request,
   latest: Request,
   together: Together<Request> = [],
   onClash = () => {},
 ): Request {
-  let now = latest;
+  let merged = latest;
   for (const fields of together) {
-    const of = (request: Request) => Object.fromEntries(fields.map(field => [field, request[field]]));
-    now = Object.assign({}, now, pick({held: held.map(of), edited: of(edited), latest: of(latest), onClash}));
+    const groupOf = (request: Request) => Object.fromEntries(fields.map(field => [field, request[field]]));
+    const group = pick({earlier: earlier.map(groupOf), edited: groupOf(edited), latest: groupOf(latest), onClash});
+    merged = Object.assign({}, merged, group);
   }
-  return merge({held, edited, latest: now, onClash}) as Request;
+  return merge({earlier, edited, latest: merged, onClash}) as Request;
 }

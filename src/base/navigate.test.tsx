@@ -38,11 +38,11 @@ test.each([
 ])('going home from $from ends at $front', ({from, front, isHome}) => {
   renderNavigation(screens);
   for (const name of from) act(() => openRoute(name));
-  let answer: boolean | undefined;
+  let isAtHome: boolean | undefined;
   act(() => {
-    answer = popToHome();
+    isAtHome = popToHome();
   });
-  expect([answer, getCurrentRoute()]).toEqual([isHome, front]);
+  expect([isAtHome, getCurrentRoute()]).toEqual([isHome, front]);
 });
 
 test.each([

@@ -8,37 +8,41 @@ import {
 
 import type {RouteName, RouteParams} from '@/navigation/routeTypes';
 
-/** The one reference to the navigation container. It is empty while the app isn't ready. */
+/** The app's only reference to the navigation container. `isReady()` is false while no container is mounted. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
-const followers = new Set<() => void>();
+const listeners = new Set<() => void>();
 
-// A sign-out puts up another container. Who listens to the reference before there is any hears all of them.
+// A sign-out mounts another container. React Navigation only adds a listener to every container if it was registered
+// before the first one.
 navigationRef.addListener('state', () => {
-  for (const tell of followers) tell();
+  for (const listener of listeners) listener();
 });
 
-/** Tells of each change of the screens, until the returned function is called. */
-export function followScreens(tell: () => void) {
-  followers.add(tell);
-  return () => void followers.delete(tell);
+/** Calls the listener whenever screens open, close or change their params. Returns a function that ends this. */
+export function followScreens(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
 }
 
-/** Tabs that only the home screen has: they can be opened before it was ever drawn. */
+/** Tabs that are no screens of the main stack. They open through the home screen, which may not be mounted yet. */
 const homeTabs = new Set(['manageBranch', 'manageMenu']);
 
+/** The home of a shop with its first tab, and a chain's list of shops. "" is the name while no screen is open. */
 const homes = new Set(['manageBranch', 'homepage', 'chainRestaurant', '']);
 
-/** The order in front closes before one of them opens: whoever goes back comes to the list. */
+/** An order detail in front closes before one of these lists opens, so that "back" doesn't lead to that order. */
 const orderLists = new Set(['order', 'orderHistory']);
 
-/** Asked after a sign-in. Each leads on to the next one that is due. */
-const questions = ['termsCondition', 'sensitiveInformation', 'pdpaAgreement'] as const;
+/** The consent screens after a sign-in. They can't be left without an answer. */
+const loginConsents = ['termsCondition', 'sensitiveInformation', 'pdpaAgreement'] as const;
 
-export type Question = (typeof questions)[number];
+/** The route name of a consent screen. */
+export type Question = (typeof loginConsents)[number];
 
 type State = NavigationState | PartialState<NavigationState>;
 
+/** `source`: key of the route; `target`: key of the stack that it is in. React Navigation's actions need both. */
 type OpenScreen = {name: string; source?: string; target?: string};
 
 const screensIn = (state?: State): OpenScreen[] =>
@@ -46,143 +50,160 @@ const screensIn = (state?: State): OpenScreen[] =>
     ? state.routes.flatMap(({name, key, state: inner}) => [{name, source: key, target: state.key}, ...screensIn(inner)])
     : [];
 
-/** The open screens, the front one last. The tabs of the home don't count: they are always there. */
-const openPages = () => (navigationRef.isReady() ? screensIn(navigationRef.getRootState()) : []);
-const openNames = () => openPages().map(({name}) => name);
+/** The open screens of all stacks, the front one last. The tabs of the home screen aren't among them. */
+const getOpenScreens = () => (navigationRef.isReady() ? screensIn(navigationRef.getRootState()) : []);
+const getOpenNames = () => getOpenScreens().map(({name}) => name);
 
 /**
- * Whether staff have left a screen of that name below today's orders, to look at a new one. What they had in hand there is
- * for later, and stays as it is.
+ * True if today's orders are open, and no screen of this name lies above them. Staff left such a screen for a new order, and
+ * continue there later: `navigate` opens a second one instead, and `closeRoute` leaves it open.
  */
-function isLeftForOrders(name: string): boolean {
-  const names = openNames();
-  return !homes.has(name) && names.lastIndexOf(name) < names.lastIndexOf('order');
+function isLeftBelowOrders(name: string): boolean {
+  if (homes.has(name)) return false;
+  const names = getOpenNames();
+  return names.lastIndexOf(name) < names.lastIndexOf('order');
 }
 
 /**
- * Opens a screen by its route name, from everywhere; returns to it when it is already in the stack.
- * Does nothing while there is no container, like `goBack` and `reset`.
+ * Opens a screen by its route name. If it is open already, closes the screens above it instead.
+ * Does nothing while no navigation container is mounted.
  */
 export const navigate = <Name extends RouteName>(name: Name, ...[params]: RouteParams<Name>) => openRoute(name, params);
 
-/** The same for a name from elsewhere, which may be no route: then nothing happens. */
+/** Like `navigate`, for a name that the compiler doesn't know. Does nothing if there is no such route. */
 export function openRoute(name: string, params?: object, path?: string) {
   if (!navigationRef.isReady()) return;
-  // Of its own each time: a tab stays as it was left, and learns by them that somebody is led to it.
-  const [route, routeParams] = homeTabs.has(name)
-    ? [getHomeScreenName(), {screen: name, params: {...params}}]
-    : [name, params];
-  // Over an open question a home would be a way around it.
+  const isHomeTab = homeTabs.has(name);
+  const route = isHomeTab ? getHomeScreenName() : name;
+  // A tab stays mounted. A new params object each time tells it that the user was led to it again.
+  const routeParams = isHomeTab ? {screen: name, params: {...params}} : params;
+  // A home above a consent screen would let the user skip the consent. `popToHome` stops at the consent screen.
   if (homes.has(route) && isLoginConsentOpen()) {
     popToHome();
     return;
   }
-  const pop = !isLeftForOrders(route);
-  const isReturn = pop && isRouteOpen(name);
+  const canReturn = !isLeftBelowOrders(route);
+  const isReturn = canReturn && isRouteOpen(name);
   if (orderLists.has(name) && !isReturn) closeOrderInFront();
-  navigationRef.dispatch({type: 'NAVIGATE', payload: {name: route, params: routeParams, path, pop}});
+  navigationRef.dispatch({type: 'NAVIGATE', payload: {name: route, params: routeParams, path, pop: canReturn}});
 }
 
 function closeOrderInFront() {
   if (getCurrentRoute() === 'orderDetail') goBack();
 }
 
-/** Opens a screen over all others, also where one of its name lies below. */
+/** Opens a screen above all others, even if the same screen is already open further below. */
 export function openOver<Name extends RouteName>(name: Name, ...[params]: RouteParams<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch({type: 'NAVIGATE', payload: {name, params}});
 }
 
 /**
- * Opens today's orders over whatever is in front. For nothing that rings closes what staff have in hand: it stays below, and
- * they come back to it.
+ * Opens today's orders above the screen in front. Staff may be in the middle of something there, so that screen stays open,
+ * and "back" leads to it. Only an order detail in front closes.
  */
 export function bringOrders(...params: RouteParams<'order'>) {
   closeOrderInFront();
-  if (getCurrentRoute() !== 'order') closeLeftBelow();
+  if (getCurrentRoute() !== 'order') closeEarlierOrderList();
   openOver('order', ...params);
 }
 
-let isTidying = false;
+let isClosingEarlierList = false;
 
-/** For a form with unsaved input that would close: staff have left it below the list. It stays, and asks nothing. */
-export const isClosingBelowOrders = () => isTidying;
+/** True while `bringOrders` closes old screens. A form with unsaved input then stays open, and doesn't ask staff. */
+export const isClosingBelowOrders = () => isClosingEarlierList;
 
 /**
- * Closes the list where it lies, as another one opens: on phones a page that is moved within its stack comes back dead. With
- * it goes what staff had left below it before, and never came back to: over weeks it would pile up. A form stays, and so does
- * what it may have come from.
+ * Closes an earlier list of today's orders, then the screens between it and the home: staff left them there for that list,
+ * and they would pile up over weeks. Stops at a form with unsaved input. The earlier list can't be moved to the front
+ * instead: on phones a screen that is moved within its stack no longer works.
  */
-function closeLeftBelow() {
-  const pages = openPages();
-  const list = pages.findLastIndex(({name}) => name === 'order');
-  const home = pages.findLastIndex(({name}, index) => index < list && homes.has(name));
-  isTidying = true;
+function closeEarlierOrderList() {
+  const screens = getOpenScreens();
+  const list = screens.findLastIndex(({name}) => name === 'order');
+  const home = screens.findLastIndex(({name}, index) => index < list && homes.has(name));
+  const first = home < 0 ? list : home + 1;
+  isClosingEarlierList = true;
   try {
-    for (const {source, target} of pages.slice(home < 0 ? list : home + 1, list + 1).toReversed()) {
+    for (const {source, target} of screens.slice(first, list + 1).toReversed()) {
       navigationRef.dispatch({...CommonActions.goBack(), source, target});
-      if (openPages().some(page => page.source === source)) return;
+      const isStillOpen = getOpenScreens().some(screen => screen.source === source);
+      if (isStillOpen) return;
     }
   } finally {
-    isTidying = false;
+    isClosingEarlierList = false;
   }
 }
 
 /**
- * The same for a link. Its screen has a `route.path`, which no parameter can take away: it asks for the right of the page
- * and trusts nothing that the parameters say.
+ * Like `openRoute`, for a link from outside the app. The screen gets a `route.path`, which the link's parameters can't
+ * remove. By it the screen knows that it must check the user's permission, and can't trust its parameters.
  */
 export function openLinkedRoute(name: string, params: object = {}) {
-  // Where a page leads when it is done is the app's own to say, too.
+  // `popTo` names the screen that follows when this one is done. Only the app itself may choose that.
   const {screen, popTo: _, ...others}: {screen?: unknown; popTo?: unknown} = params;
   // A link can name a screen inside the page's own navigator.
   if (typeof screen === 'string') openRoute(name, {screen, params: others, path: screen}, name);
   else openRoute(name, others, name);
 }
 
-/** The `runWithUnsavedCheck` or `runWithoutUnsavedCheck` whose steps run at this moment. `left`: the forms that may close without a question. */
-let way: {begin: () => void; isHeld: boolean; left: Set<string> | 'all'} | undefined;
+/** A run of `runWithUnsavedCheck` or `runWithoutUnsavedCheck`. */
+type Run = {
+  /** Runs all steps again, from the first one. */
+  restart: () => void;
+  /** True once a form has stopped the steps, to ask staff about its unsaved input. */
+  isStopped: boolean;
+  /** Route keys of the forms that staff have agreed to leave. They close without asking again; with "all" no form asks. */
+  formsToLeave: Set<string> | 'all';
+};
 
-function take(own: NonNullable<typeof way>, steps: (() => unknown)[]) {
-  const outer = way;
+/** The run whose steps are being called at this moment. */
+let currentRun: Run | undefined;
+
+function callSteps(run: Run, steps: (() => unknown)[]) {
+  const outerRun = currentRun;
   const before = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
-  way = own;
+  currentRun = run;
   try {
-    for (const step of steps) if (!own.isHeld) step();
+    for (const step of steps) if (!run.isStopped) step();
   } finally {
-    way = outer;
+    currentRun = outerRun;
   }
-  // A form has asked to stay. What earlier steps have opened over it goes again.
-  if (own.isHeld && before && before !== navigationRef.getRootState()) navigationRef.reset(before);
+  // A form asks staff whether to leave it. Close the screens that earlier steps have opened above it.
+  if (run.isStopped && before && before !== navigationRef.getRootState()) navigationRef.reset(before);
 }
 
 /**
- * Leads somewhere, with all that belongs to it. Where a form with unsaved input would close, it asks first: no further step
- * is taken then, and all of them once staff leave the form.
+ * Calls the steps in turn, such as to close one screen and to open another. If a step would close a form with unsaved input,
+ * the form asks staff first and the other steps don't run. Once staff agree to leave it, all steps run again.
  */
 export function runWithUnsavedCheck(...steps: (() => unknown)[]) {
-  const left = new Set<string>();
-  const begin = () => take({begin, isHeld: false, left}, steps);
-  // Called in a step of another `runWithUnsavedCheck`, it belongs to that one: a form holds both, and both go on together.
-  if (way) take(way, steps);
-  else begin();
+  const formsToLeave = new Set<string>();
+  const restart = () => callSteps({restart, isStopped: false, formsToLeave}, steps);
+  // Within a step of another run, these steps belong to that run: a form stops both, and both start again together.
+  if (currentRun) callSteps(currentRun, steps);
+  else restart();
 }
 
-/** For the end of a form, as a save: whatever the step closes, nobody is asked. */
+/** Calls a step that may close forms with unsaved input, without asking staff. For example after a save. */
 export function runWithoutUnsavedCheck(step: () => unknown) {
-  take({begin: () => {}, isHeld: false, left: 'all'}, [step]);
+  callSteps({restart: () => {}, isStopped: false, formsToLeave: 'all'}, [step]);
 }
 
-/** For a form that would close, by its route's key: whether it may ask. */
-export const canHoldNavigation = (form: string) => !way || (way.left !== 'all' && !way.left.has(form));
+/** True if a form with unsaved input may ask staff before it closes. `form`: the key of its route. */
+export const canHoldNavigation = (form: string) =>
+  !currentRun || (currentRun.formsToLeave !== 'all' && !currentRun.formsToLeave.has(form));
 
-/** For a form that asks: stops what leads away, and gives what takes it up again without this form. */
+/**
+ * Stops the current `runWithUnsavedCheck`, since a form asks staff about its unsaved input. `form`: the key of its route.
+ * Returns a function that runs all steps again and lets this form close. Returns undefined if there is nothing to stop.
+ */
 export function holdNavigation(form: string): (() => void) | undefined {
-  if (!way || way.left === 'all') return undefined;
-  const {begin, left} = way;
-  way.isHeld = true;
+  if (!currentRun || currentRun.formsToLeave === 'all') return undefined;
+  const {restart, formsToLeave} = currentRun;
+  currentRun.isStopped = true;
   return () => {
-    left.add(form);
-    begin();
+    formsToLeave.add(form);
+    restart();
   };
 }
 
@@ -190,15 +211,18 @@ export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
 }
 
-/** Whether a screen is open, in front or below others. */
-export const isRouteOpen = (name: string) => openNames().includes(name);
+/** True if the screen is open, in front or below others. */
+export const isRouteOpen = (name: string) => getOpenNames().includes(name);
 
-/** Other pages may lie over it: it is still to be answered. */
-export const isLoginConsentOpen = () => questions.some(isRouteOpen);
+/** True while the user still has to answer a consent screen. Other screens may lie above it. */
+export const isLoginConsentOpen = () => loginConsents.some(isRouteOpen);
 
-/** Closes a screen with all that lies over it, where it is open. A form with unsaved input asks, and stays. */
+/**
+ * Closes a screen and those above it. If one of them is a form with unsaved input, it stays open and asks staff. Does
+ * nothing if the screen lies below today's orders.
+ */
 export function closeRoute(name: string) {
-  if (!isRouteOpen(name) || isLeftForOrders(name)) return;
+  if (!isRouteOpen(name) || isLeftBelowOrders(name)) return;
   openRoute(name);
   if (getCurrentRoute() === name) goBack();
 }
@@ -207,12 +231,12 @@ export function reset(state: PartialState<NavigationState>) {
   if (navigationRef.isReady()) navigationRef.reset(state);
 }
 
-/** The name of the screen in front, the tab's inside the home screen; "" while there is none. */
+/** Returns the name of the screen in front, or of the current tab on the home screen. "" while no screen is open. */
 export function getCurrentRoute(): string {
   return (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name) || '';
 }
 
-/** The page in front, by its key. The tabs of the home are one. */
+/** Returns the key of the screen in front. All tabs of the home screen count as one screen. */
 export function getFrontRouteKey(): string | undefined {
   const route = navigationRef.isReady() ? navigationRef.getRootState()?.routes.at(-1) : undefined;
   return (route?.state?.routes.at(-1) ?? route)?.key;
@@ -220,7 +244,7 @@ export function getFrontRouteKey(): string | undefined {
 
 export const getHomeScreenName = () => 'homepage' as const;
 
-/** Goes back to the home screen. Answers false where a form holds its unsaved input: it stays in front. */
+/** Closes the screens above the home. Returns false if one of them stays: a consent, or a form with unsaved input. */
 export function popToHome(): boolean {
   while (!homes.has(getCurrentRoute()) && navigationRef.canGoBack()) {
     const before = navigationRef.getCurrentRoute()?.key;

@@ -1,37 +1,45 @@
 type Page<Item> = {data: readonly Item[]; nextPage?: string | null};
-type Ask<Item> = (token?: string) => Promise<Page<Item>>;
+
+/** Loads the page with this token, or the first page without one. */
+type LoadPage<Item> = (token?: string) => Promise<Page<Item>>;
 
 /**
- * A list that comes page by page, until it has as many entries as the one that it replaces: that may grow meanwhile. Fails
- * where one of its pages doesn't come.
+ * Loads a list again from its first page, until it has `getCount()` entries or ends. Returns the entries and the token of the
+ * next page. `getCount` is asked after each page, since the list on the screen may grow meanwhile. Fails if a page fails.
  */
-export async function loadFirstPages<Item>(ask: Ask<Item>, getCount: () => number) {
-  let {data, nextPage} = await ask();
+export async function loadFirstPages<Item>(loadPage: LoadPage<Item>, getCount: () => number) {
+  let {data, nextPage} = await loadPage();
   while (nextPage && data.length < getCount()) {
-    const page = await ask(nextPage);
+    const page = await loadPage(nextPage);
     data = [...data, ...page.data];
     nextPage = page.nextPage;
   }
   return {data: [...data], nextPage};
 }
 
-/** All entries of such lists. */
-export const loadAllPages = async <Item>(...lists: Ask<Item>[]): Promise<Item[]> =>
-  (await Promise.all(lists.map(ask => loadFirstPages(ask, () => Infinity)))).flatMap(({data}) => data);
+/** Loads all pages of one or more lists, and returns their entries in one list. Fails if a page fails. */
+export async function loadAllPages<Item>(...lists: LoadPage<Item>[]): Promise<Item[]> {
+  const loaded = await Promise.all(lists.map(loadPage => loadFirstPages(loadPage, () => Infinity)));
+  return loaded.flatMap(({data}) => data);
+}
 
-async function findIn<Item>(ask: Ask<Item>, fits: (item: Item) => boolean, token?: string): Promise<Item | undefined> {
-  const {data, nextPage} = await ask(token);
-  return data.find(fits) ?? (nextPage ? findIn(ask, fits, nextPage) : undefined);
+async function findInList<Item>(
+  loadPage: LoadPage<Item>,
+  matches: (item: Item) => boolean,
+  token?: string,
+): Promise<Item | undefined> {
+  const {data, nextPage} = await loadPage(token);
+  return data.find(matches) ?? (nextPage ? findInList(loadPage, matches, nextPage) : undefined);
 }
 
 /**
- * The entry that fits, in whichever of such lists it is; nothing where none has it. The page with it is enough: others that
- * fail, or never come, hold nobody up.
+ * Searches several lists at once for an entry, and returns it as soon as one page has it, even if other pages are slow or
+ * fail. Returns undefined if no list has it. Fails if it wasn't found and a page failed, since it may be on that page.
  */
-export const findInPages = <Item>(lists: readonly Ask<Item>[], fits: (item: Item) => boolean) =>
+export const findInPages = <Item>(lists: readonly LoadPage<Item>[], matches: (item: Item) => boolean) =>
   new Promise<Item | undefined>((resolve, reject) => {
-    const searches = lists.map(async ask => {
-      const found = await findIn(ask, fits);
+    const searches = lists.map(async loadPage => {
+      const found = await findInList(loadPage, matches);
       if (found !== undefined) resolve(found);
     });
     void Promise.allSettled(searches)

@@ -3,7 +3,7 @@ type Flags = {
   mainMenuReady: boolean;
   mainMenuTried: boolean;
   areShopsLoading: boolean;
-  /** Staff have to choose one of several shops, or kinds of shops. */
+  /** True if staff have to choose one of several shops, or between restaurants and cloud kitchens. */
   hasChoice: boolean;
 };
 
@@ -18,38 +18,35 @@ const mainMenuReady = oneShot();
 const mainMenuTried = oneShot();
 const shopsTried = oneShot();
 
-/** Completes once per process, when start-up first finishes. Later waits, after a logout too, go on at once. */
+// Each of these promises resolves once per process. Code that waits for them after a logout continues at once.
+
+/** Resolves when the start-up has finished. */
 export const storeAppReady = appReady.wait;
 
-/** The same for the main menu of the first signed-in user. */
+/** Resolves when the home can be shown after the first sign-in: the user's permissions are loaded. */
 export const storeMainMenuReady = mainMenuReady.wait;
 
-/** The same, also when a part of that main menu failed to load: what is pressed must open all the same. */
+/** Like `storeMainMenuReady`, but also resolves if that failed. For presses on links, which must open a page anyway. */
 export const storeMainMenuTried = mainMenuTried.wait;
 
 /**
- * Completes once that user's shops are known, or couldn't be loaded: orders must ring all the same. Where staff have a
- * choice, it does when they can make it: until then the device takes the orders of all their shops for its own.
+ * Resolves when the user's shops are loaded, or have failed to load: orders must ring in both cases. If staff have to choose
+ * a shop, it resolves when they can. Before the choice the device would treat the orders of all shops as its own.
  */
 export const storeShopsTried = shopsTried.wait;
 
-/** Called by the store's set-up: ends each wait at the first state that has its flag. */
-export function watchReadiness(subscribe: (listener: () => void) => () => void, flags: () => Flags) {
+/** Resolves these promises as soon as the store has the flag of each. */
+export function watchReadiness(subscribe: (listener: () => void) => () => void, getFlags: () => Flags) {
   let wereShopsLoading = false;
   const stop = subscribe(() => {
-    const {
-      isAppReady,
-      mainMenuReady: isMainMenuReady,
-      mainMenuTried: isMainMenuTried,
-      areShopsLoading,
-      hasChoice,
-    } = flags();
-    const isTried = isMainMenuReady || isMainMenuTried;
+    const {isAppReady, mainMenuReady: isMainMenuReady, mainMenuTried: hasMainMenuEnded, ...shops} = getFlags();
+    const isMainMenuTried = isMainMenuReady || hasMainMenuEnded;
+    const haveShopsEnded = wereShopsLoading && !shops.areShopsLoading;
     if (isAppReady) appReady.complete();
     if (isMainMenuReady) mainMenuReady.complete();
-    if (isTried) mainMenuTried.complete();
-    if (isTried || (wereShopsLoading && !areShopsLoading && !hasChoice)) shopsTried.complete();
-    wereShopsLoading = areShopsLoading;
+    if (isMainMenuTried) mainMenuTried.complete();
+    if (isMainMenuTried || (haveShopsEnded && !shops.hasChoice)) shopsTried.complete();
+    wereShopsLoading = shops.areShopsLoading;
     if (isAppReady && isMainMenuReady) stop();
   });
 }

@@ -1,19 +1,20 @@
 /**
- * For what there is once, but several open pages fill, each for itself: `const begin = restoreOnClose(() => { … })`. The function
- * takes note of what is there, and gives what puts that back. A page calls `begin` when it opens and what that gives when
- * it closes: who comes back to the page below finds what was there, and one that closes below others leaves theirs alone.
+ * For state that the store holds only once, but that each of several open pages fills for itself.
+ * `const begin = restoreOnClose(() => { … })`: the function reads the state and returns a function that restores it. A page
+ * calls `const end = begin()` when it opens, and `end()` when it closes: the page below finds its own state again.
  */
-export function restoreOnClose(note: () => () => unknown) {
-  const open: {putBack: () => unknown}[] = [];
+export function restoreOnClose(saveState: () => () => unknown) {
+  const openPages: {restore: () => unknown}[] = [];
   return () => {
-    const own = {putBack: note()};
-    open.push(own);
+    const page = {restore: saveState()};
+    openPages.push(page);
     return () => {
-      const index = open.indexOf(own);
-      const above = open[index + 1];
-      open.splice(index, 1);
-      if (above) above.putBack = own.putBack;
-      else own.putBack();
+      const index = openPages.indexOf(page);
+      const pageAbove = openPages[index + 1];
+      openPages.splice(index, 1);
+      // The page above goes on using the state, and restores that of the page below when it closes itself.
+      if (pageAbove) pageAbove.restore = page.restore;
+      else page.restore();
     };
   };
 }

@@ -1,25 +1,26 @@
 import {backgroundTimer} from '@/device/backgroundTimer';
 
+/** The current run of each key. */
 const running = new Map<unknown, symbol>();
 
 export const isUnderWay = (key: unknown) => running.has(key);
 
 /**
- * Runs the work, or does nothing and gives null while the one before it under the same key is still under way: a press
- * that comes twice saves once. Where an answer may never come, the patience (milliseconds) frees the key.
+ * Runs the work, unless earlier work with the same key is still running: then it does nothing and returns null. So a button
+ * that is pressed twice saves once. `timeout`: milliseconds after which the key is free again, for work that may never end.
  */
 export async function runUnlessRunning<Result>(
   key: unknown,
   work: () => Promise<Result>,
-  patience?: number,
+  timeout?: number,
 ): Promise<Result | null> {
   if (running.has(key)) return null;
-  const own = Symbol();
-  running.set(key, own);
+  const run = Symbol();
+  running.set(key, run);
   const release = () => {
-    if (running.get(key) === own) running.delete(key);
+    if (running.get(key) === run) running.delete(key);
   };
-  const timer = patience && backgroundTimer.setTimeout(release, patience);
+  const timer = timeout && backgroundTimer.setTimeout(release, timeout);
   try {
     return await work();
   } finally {

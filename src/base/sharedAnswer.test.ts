@@ -1,10 +1,10 @@
 import {sharedAnswer} from './sharedAnswer';
 
 it('answers the same question once for a moment, and anew after that', async () => {
-  const ask = jest.fn(async (shop: number, user: number) => ({shop, user}));
-  const getStatus = sharedAnswer(ask);
+  const send = jest.fn(async (shop: number, user: number) => ({shop, user}));
+  const getStatus = sharedAnswer(send);
   const [first, second, other] = await Promise.all([getStatus(1, 7), getStatus(1, 7), getStatus(2, 7)]);
-  expect([second === first, other, ask.mock.calls]).toEqual([
+  expect([second === first, other, send.mock.calls]).toEqual([
     true,
     {shop: 2, user: 7},
     [

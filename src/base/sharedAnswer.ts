@@ -1,23 +1,23 @@
 import {backgroundTimer} from '@/device/backgroundTimer';
 
 /**
- * Those who ask the same at the same moment share one answer. Who asks with the next event or later is answered anew:
- * something may have changed.
+ * Returns a function that calls `send`. If several components call it at the same moment with the same arguments, they share
+ * one request. A call in a later event sends a new request, since the data may have changed.
  */
-export function sharedAnswer<Question extends unknown[], Answer>(ask: (...question: Question) => Promise<Answer>) {
-  const answers = new Map<string, Promise<Answer>>();
-  return (...question: Question): Promise<Answer> => {
-    const key = JSON.stringify(question);
-    const asked = answers.get(key);
-    if (asked) return asked;
-    const answer = ask(...question);
-    answers.set(key, answer);
+export function sharedAnswer<Args extends unknown[], Result>(send: (...args: Args) => Promise<Result>) {
+  const requests = new Map<string, Promise<Result>>();
+  return (...args: Args): Promise<Result> => {
+    const key = JSON.stringify(args);
+    const sameRequest = requests.get(key);
+    if (sameRequest) return sameRequest;
+    const request = send(...args);
+    requests.set(key, request);
     const forget = () => {
-      if (answers.get(key) === answer) answers.delete(key);
+      if (requests.get(key) === request) requests.delete(key);
     };
     backgroundTimer.setTimeout(forget, 0);
-    // On a busy device the answer comes before the next event.
-    answer.then(forget, forget);
-    return answer;
+    // On a busy device the response may come before the timer.
+    request.then(forget, forget);
+    return request;
   };
 }

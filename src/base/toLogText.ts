@@ -1,5 +1,5 @@
-const MOST = 2000;
+const LONGEST_TEXT = 2000;
 
-/** For log, statistics and reports: each text in it ends after 2,000 characters, and the record around it stays whole. */
+/** Returns the value as JSON, for the activity log and reports. Cuts each text inside after 2,000 characters. */
 export const toLogText = (value: unknown): string =>
-  JSON.stringify(value, (_, part) => (typeof part === 'string' ? part.slice(0, MOST) : part));
+  JSON.stringify(value, (_, part) => (typeof part === 'string' ? part.slice(0, LONGEST_TEXT) : part));

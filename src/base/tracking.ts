@@ -3,14 +3,17 @@ import {getCurrentRoute} from './navigate';
 import {maskToken} from './url';
 
 export type TrackingEvent = {
-  /** The event's name and its action; without both nothing is sent. */
+  /** Category: the name of the event. Nothing is sent if it is empty. */
   ec: string;
+  /** Action, such as "click". Nothing is sent if it is empty. */
   ea: string;
-  /** A label: the section, button or source. */
+  /** Label: the section, button or source. */
   el?: string;
+  /** Custom data. */
   c?: object;
+  /** Value. */
   ev?: string | number;
-  /** The screen; the one in front when absent. */
+  /** Name of the screen. By default the screen in front. */
   cd?: string;
 };
 
@@ -18,7 +21,7 @@ export type TrackingOption = {facebook?: {appEvents?: string}};
 
 export const EVENT_ACTION = {impress: 'impress', click: 'click'} as const;
 
-/** A service that hears of what the user sees and does. */
+/** An analytics service. It gets the screens and events that it has functions for. */
 export type TrackingSink = {
   trackScreen?: (name: string) => void;
   trackEvent?: (name: string, params: object, route: string) => void;
@@ -27,11 +30,11 @@ export type TrackingSink = {
 
 const sinks: TrackingSink[] = [];
 
-/** The app adds its services here when it starts; what is tracked before that is dropped. */
+/** Adds an analytics service at the start of the app. Earlier events are lost. */
 export const addTrackingSink = (sink: TrackingSink) => void sinks.push(sink);
 
-/** Tracking never stands in the way of what it reports, nor one service in the way of the next. */
-function tell(report: (sink: TrackingSink) => void) {
+/** Ignores failures: an analytics service must break neither the app nor the other services. */
+function sendToAll(report: (sink: TrackingSink) => void) {
   for (const sink of sinks) {
     try {
       report(sink);
@@ -41,22 +44,22 @@ function tell(report: (sink: TrackingSink) => void) {
 
 const sanitizeEventName = (name: string) => name.slice(0, 32).replace(/[^A-Za-z0-9_]/g, '');
 
-/** A screen came to the front. The navigation calls this. */
+/** Called by the navigation when a screen comes to the front. */
 export function trackScreen(name: string) {
-  tell(sink => sink.trackScreen?.(name));
+  sendToAll(sink => sink.trackScreen?.(name));
 }
 
-/** Reports what the user saw or did, from every room. */
+/** Reports something that the user saw or did. `params`: further fields, which some services take. */
 export function customTrackEvent(event: TrackingEvent, params: object = {}, option?: TrackingOption) {
   if (!event.ec || !event.ea) return;
   const full = {...event, ec: sanitizeEventName(event.ec), cd: event.cd || getCurrentRoute()};
-  tell(sink => sink.customTrackEvent?.(full, params, option));
+  sendToAll(sink => sink.customTrackEvent?.(full, params, option));
 }
 
-/** The older, short form: a click on the screen in front. */
+/** Older form of `customTrackEvent`: reports the name of an event, and the screen in front. */
 export function trackEvent(name: string, params: object = {}) {
   const route = getCurrentRoute();
-  tell(sink => sink.trackEvent?.(sanitizeEventName(name), params, route));
+  sendToAll(sink => sink.trackEvent?.(sanitizeEventName(name), params, route));
 }
 
 type WebViewErrorEvent = {nativeEvent: {description: string; url: string; code: number}};

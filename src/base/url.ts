@@ -6,8 +6,8 @@ export type Query = {[key: string]: Value | readonly Value[]};
 type ParsedUrl = {baseUrl: string; query: Query; fragmentIdentifier?: string};
 
 function cut(text: string, mark: string): [before: string, after: string | undefined] {
-  const at = text.indexOf(mark);
-  return at < 0 ? [text, undefined] : [text.slice(0, at), text.slice(at + mark.length)];
+  const index = text.indexOf(mark);
+  return index < 0 ? [text, undefined] : [text.slice(0, index), text.slice(index + mark.length)];
 }
 
 /** Pages hand us addresses with a lone "%" in them: such a text stays as it is. */
@@ -40,17 +40,16 @@ export function parseUrlWithHash({url}: {url: string}): ParsedUrl {
   return {baseUrl: base, query: Object.fromEntries(values), fragmentIdentifier: fragment};
 }
 
-/** Keys in a fixed order; a key without value stands bare, and one whose value is absent is left out. */
+/** Writes the keys in alphabetical order: "a=1&b" for {b: null, a: 1, c: undefined}. */
 function writeQuery(query: Query): string {
-  return Object.keys(query)
-    .sort()
-    .flatMap(key =>
-      [query[key]]
-        .flat()
-        .filter(value => value !== undefined)
-        .map(value => encodeURIComponent(key) + (value === null ? '' : `=${encodeURIComponent(value)}`)),
-    )
-    .join('&');
+  const parts: string[] = [];
+  for (const key of Object.keys(query).sort()) {
+    for (const value of [query[key]].flat()) {
+      if (value === null) parts.push(encodeURIComponent(key));
+      else if (value !== undefined) parts.push(`${encodeURIComponent(key)}=${encodeURIComponent(value)}`);
+    }
+  }
+  return parts.join('&');
 }
 
 /**

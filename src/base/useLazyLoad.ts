@@ -4,19 +4,20 @@ import {execPromise} from './execPromise';
 import {useOneAtATime} from './useOneAtATime';
 
 /**
- * What staff load by a gesture, such as the next page of a list: `const [load, hasFailed, isLoading] = useLazyLoad(async () =>
- * …, rows)`, one load at a time. A failure counts until the next try, or until `subject` is another one.
+ * Loads something when staff ask for it, such as the next page of a list:
+ * `const [load, hasFailed, isLoading] = useLazyLoad(async () => …, rows)`. Ignores calls of `load` while one is running.
+ * `hasFailed` is false again after the next call of `load`, or when `subject` changes.
  */
-export function useLazyLoad(ask: () => Promise<unknown>, subject?: unknown) {
+export function useLazyLoad(send: () => Promise<unknown>, subject?: unknown) {
   const [hasFailed, setHasFailed] = useState(false);
-  const [known, setKnown] = useState(subject);
-  if (known !== subject) {
-    setKnown(subject);
+  const [lastSubject, setLastSubject] = useState(subject);
+  if (lastSubject !== subject) {
+    setLastSubject(subject);
     setHasFailed(false);
   }
   const [load, isLoading] = useOneAtATime(async () => {
     setHasFailed(false);
-    const [, failure] = await execPromise(ask());
+    const [, failure] = await execPromise(send());
     setHasFailed(failure !== undefined);
   });
   return [load, hasFailed, isLoading] as const;

@@ -4,8 +4,8 @@ import {runUnlessRunning} from './runUnlessRunning';
 import {showFailure} from './showFailure';
 
 /**
- * What a press starts, one at a time: `const [save, isSaving] = useOneAtATime(async () => …)`. Presses meanwhile do
- * nothing, and what it throws is told. The third value is what the running work was given, such as the row that opens.
+ * Runs the work of a button: `const [save, isSaving] = useOneAtATime(async () => …)`. Further presses do nothing until the
+ * work has ended. If it fails, an error popup shows. The third value is the argument of the running work, such as a row.
  */
 export function useOneAtATime<Subject = void>(work: (subject: Subject) => Promise<unknown>) {
   const [key] = useState(Symbol);

@@ -4,24 +4,27 @@ import {reachability} from '@/device/reachability';
 
 const listeners = new Set<() => void>();
 
-/** Milliseconds after the line is back. No request that was under way then fails later than the last. */
-const SECOND_TRIES = [5000, 25_000];
+/**
+ * Milliseconds after a reconnect. A request that was sent during the outage may fail only then: at the latest after the 25
+ * seconds of its timeout.
+ */
+const LATE_RETRIES = [5000, 25_000];
 
-let backAt = Number.NEGATIVE_INFINITY;
+let reconnectedAt = Number.NEGATIVE_INFINITY;
 
-/** The order channel says so: a network without the internet behind it looks well to the device. */
+/** Called when the order channel has connected. The device itself doesn't notice if its Wi-Fi has no internet for a while. */
 export function tellLineBack() {
-  backAt = performance.now();
+  reconnectedAt = performance.now();
   for (const listener of listeners) listener();
 }
 
-/** Returns what ends it. */
+/** Calls the listener whenever the network is back, or the order channel has connected. Returns a function that ends this. */
 export function onLineBack(listener: () => void) {
-  let wasThere = true;
+  let wasConnected = true;
   const stopWatching = reachability.watch(({isConnected, isInternetReachable}) => {
-    const isThere = isConnected !== false && isInternetReachable !== false;
-    if (isThere && !wasThere) listener();
-    wasThere = isThere;
+    const isConnectedNow = isConnected !== false && isInternetReachable !== false;
+    if (isConnectedNow && !wasConnected) listener();
+    wasConnected = isConnectedNow;
   });
   listeners.add(listener);
   return () => {
@@ -31,17 +34,17 @@ export function onLineBack(listener: () => void) {
 }
 
 /**
- * For what stands in the place of something that didn't load, or while `hasFailed`: asks again as soon as it can come.
- * What was under way when the line came back fails only then: it is asked for twice more.
+ * Retries a failed request when the network is back. For a request that fails shortly after a reconnect, it also retries 5
+ * or 25 seconds after the reconnect, whichever comes next. Does nothing while `hasFailed` is false.
  */
 export function useRetryOnReconnect(retry: () => void, hasFailed = true) {
   const tryAgain = useEffectEvent(retry);
   useEffect(() => {
     if (!hasFailed) return undefined;
     const stopListening = onLineBack(() => tryAgain());
-    const age = performance.now() - backAt;
-    const next = SECOND_TRIES.find(time => time > age);
-    const timer = next && setTimeout(() => tryAgain(), next - age);
+    const sinceReconnect = performance.now() - reconnectedAt;
+    const nextRetry = LATE_RETRIES.find(time => time > sinceReconnect);
+    const timer = nextRetry && setTimeout(() => tryAgain(), nextRetry - sinceReconnect);
     return () => {
       stopListening();
       clearTimeout(timer);

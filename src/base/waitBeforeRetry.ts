@@ -2,12 +2,12 @@ import {onLineBack} from '@/base/useRetryOnReconnect';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
 
-/** Seconds. Staff who look at the app wait for it. */
-const LONGEST = {inFront: 15, behind: 60};
+/** Seconds. Shorter while the app is in front, since staff may be waiting for the result. */
+const LONGEST_WAIT = {inFront: 15, inBackground: 60};
 
 /**
- * Waits until another attempt is worth it: until the network is back, somebody opens the app, or a while that grows with
- * the attempts.
+ * Waits before the next attempt: 5 seconds after attempt 0, then 10, 20 and so on. Ends earlier when the network is back, or
+ * when the app comes to the front.
  */
 export function waitBeforeRetry(attempt: number): Promise<void> {
   return new Promise(resolve => {
@@ -17,7 +17,7 @@ export function waitBeforeRetry(attempt: number): Promise<void> {
       backgroundTimer.clearTimeout(timer);
       resolve();
     };
-    const longest = appState.current() === 'active' ? LONGEST.inFront : LONGEST.behind;
+    const longest = appState.current() === 'active' ? LONGEST_WAIT.inFront : LONGEST_WAIT.inBackground;
     const timer = backgroundTimer.setTimeout(finish, Math.min(5 * 2 ** attempt, longest) * 1000);
     const stopListening = onLineBack(finish);
     const stopWatching = appState.subscribe(state => {

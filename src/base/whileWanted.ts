@@ -1,16 +1,19 @@
 import {settle} from './showFailure';
 
-/** For an answer that nobody needs later on: it fails then, for the reason in `lateness`, and nobody hears of that. */
-export async function whileWanted<Answer>(
+/**
+ * Sends a request, and returns its response if `isWanted()` is still true by then. Otherwise fails with `staleReason`, or with
+ * the request's own failure. `showFailure` shows neither of these to the user.
+ */
+export async function whileWanted<Result>(
   isWanted: () => boolean,
-  lateness: string,
-  ask: () => Promise<Answer>,
-): Promise<Answer> {
+  staleReason: string,
+  send: () => Promise<Result>,
+): Promise<Result> {
   try {
-    const answer = await ask();
-    if (isWanted()) return answer;
+    const response = await send();
+    if (isWanted()) return response;
   } catch (failure) {
     throw isWanted() ? failure : settle(failure);
   }
-  throw settle(new Error(lateness));
+  throw settle(new Error(staleReason));
 }

@@ -1,9 +1,9 @@
 import {backgroundTimer} from '@/device/backgroundTimer';
 
-/** Fails with the complaint when the answer isn't there in time, and ignores what comes later. */
-export function withinTime<Answer>(answer: Promise<Answer>, milliseconds: number, complaint: string): Promise<Answer> {
+/** Returns the result of the promise, or fails with `message` if there is none within this time. */
+export function withinTime<Result>(promise: Promise<Result>, milliseconds: number, message: string): Promise<Result> {
   return new Promise((resolve, reject) => {
-    const timer = backgroundTimer.setTimeout(() => reject(new Error(complaint)), milliseconds);
-    answer.then(resolve, reject).finally(() => backgroundTimer.clearTimeout(timer));
+    const timer = backgroundTimer.setTimeout(() => reject(new Error(message)), milliseconds);
+    promise.then(resolve, reject).finally(() => backgroundTimer.clearTimeout(timer));
   });
 }

@@ -1,19 +1,19 @@
-/** A list from a server that leaves lists out, or puts empty entries in, whatever its schema says. */
+/** Returns a server's list without null entries, or an empty list for null. Both occur even where the schema forbids them. */
 export const withoutNulls = <Entry>(entries: readonly (Entry | null)[] | null): Entry[] =>
   (entries ?? []).filter(entry => entry !== null);
 
-const isRecordOrEmpty = (value: unknown) => value === null || (typeof value === 'object' && !Array.isArray(value));
+const isRecordOrNull = (value: unknown) => value === null || (typeof value === 'object' && !Array.isArray(value));
 
 /**
- * Takes the empty entries out of an answer's lists of records, however deep they lie: readers ask each entry for its
- * fields. In other lists, as the rows and cells of a table, the place counts. Changes the answer itself.
+ * Removes null entries from all lists of records in a response, in place: code reads fields of each entry, and would crash.
+ * Other lists keep theirs, since the position may count. So do lists within lists (`isRow`), such as the rows of a table.
  */
-export function dropEmptyEntries<Answer>(answer: Answer, isRow = false): Answer {
-  if (typeof answer !== 'object' || answer === null) return answer;
-  const isList = Array.isArray(answer);
-  if (isList && !isRow && answer.includes(null) && answer.every(isRecordOrEmpty)) {
-    answer.splice(0, answer.length, ...answer.filter(entry => entry !== null));
+export function dropEmptyEntries<Value>(value: Value, isRow = false): Value {
+  if (typeof value !== 'object' || value === null) return value;
+  const isList = Array.isArray(value);
+  if (isList && !isRow && value.includes(null) && value.every(isRecordOrNull)) {
+    value.splice(0, value.length, ...value.filter(entry => entry !== null));
   }
-  for (const part of Object.values(answer)) dropEmptyEntries(part, isList);
-  return answer;
+  for (const part of Object.values(value)) dropEmptyEntries(part, isList);
+  return value;
 }

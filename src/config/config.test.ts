@@ -39,9 +39,9 @@ describe('against the gateway', () => {
   test('the sign-in page of a public network takes the place of neither the configuration nor the copy', async () => {
     await store.dispatch(actionsConfig.getConfig());
     const [before, copy] = [state(), await storage.getItem('config')];
-    const answer = jest.spyOn(api, 'config').mockResolvedValue('<html>Welcome to our café</html>');
+    const response = jest.spyOn(api, 'config').mockResolvedValue('<html>Welcome to our café</html>');
     await expect(store.dispatch(actionsConfig.getConfig())).resolves.toBeUndefined();
-    answer.mockRestore();
+    response.mockRestore();
     expect([state(), await storage.getItem('config')]).toEqual([before, copy]);
   });
 });
@@ -59,18 +59,18 @@ test.each([
 
 test('printer terminals fetch the configuration every minute, once however often people sign in', async () => {
   jest.useFakeTimers();
-  const fetched = jest.spyOn(api, 'config').mockResolvedValue(undefined);
+  const fetchConfig = jest.spyOn(api, 'config').mockResolvedValue(undefined);
   expect(refreshConfigSunmi(true)).toBeUndefined();
   store.dispatch(eventRemoteConfig.updateRemoteConfig({key: 'refreshConfigDisable', remoteConfigValue: 'false'}));
   expect(refreshConfigSunmi(false)).toBeUndefined();
   refreshConfigSunmi(true);
   const timer = refreshConfigSunmi(true);
   await jest.advanceTimersByTimeAsync(60_000);
-  expect(fetched).toHaveBeenCalledTimes(1);
+  expect(fetchConfig).toHaveBeenCalledTimes(1);
   expect(state().isFetching).toBe(false);
   clearInterval(timer);
   await jest.advanceTimersByTimeAsync(60_000);
-  expect(fetched).toHaveBeenCalledTimes(1);
+  expect(fetchConfig).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });
 

@@ -12,20 +12,21 @@ type FlagEnvironment = 'prod' | 'beta' | 'dev';
 /** The flag server follows the gateway in use, which testers can change in the developer tools. */
 export async function getUnleashEnvironment(): Promise<FlagEnvironment> {
   const gateway = (await storage.getItem('endpoint')) || defaultUrl;
-  const isOn = (domain: string) => domain !== '' && gateway.includes(`${domain}/`);
-  if (isOn(settings.domain.production)) return 'prod';
-  return isOn(settings.domain.development) && gateway.startsWith('https://beta') ? 'beta' : 'dev';
+  const isInDomain = (domain: string) => domain !== '' && gateway.includes(`${domain}/`);
+  if (isInDomain(settings.domain.production)) return 'prod';
+  const isBeta = isInDomain(settings.domain.development) && gateway.startsWith('https://beta');
+  return isBeta ? 'beta' : 'dev';
 }
 
-/** The library asks each flag for its name: what isn't one would end every look-up. */
+/** Removes list entries that are no flags from the response: the library reads `name` of each entry, and would crash. */
 async function fetchFlags(...request: Parameters<typeof fetch>) {
   const response = await fetch(...request);
-  const readAnswer = response.json.bind(response);
-  const read = async () => {
-    const {toggles}: {toggles?: unknown} = (await readAnswer()) ?? {};
+  const readBody = response.json.bind(response);
+  const readFlags = async () => {
+    const {toggles}: {toggles?: unknown} = (await readBody()) ?? {};
     return {toggles: Array.isArray(toggles) ? toggles.filter(isRecord) : []};
   };
-  return Object.assign(response, {json: read});
+  return Object.assign(response, {json: readFlags});
 }
 
 /** The app's one flag client. It polls for the life of the process, from the first configuration that brings a key. */

@@ -6,16 +6,16 @@ const events = ['update', 'ready', 'error', 'recovered'];
 
 function subscribe(onChange: () => void) {
   const client = unleashClient.Context;
-  // The client tells of an error first and notes it then: who reads it must wait for that.
-  const changed = () => queueMicrotask(onChange);
-  for (const event of events) client.on(event, changed);
+  // The client emits "error" before it stores the error, so `onChange` waits until it can be read.
+  const callLater = () => queueMicrotask(onChange);
+  for (const event of events) client.on(event, callLater);
   return () => {
-    for (const event of events) client.off(event, changed);
+    for (const event of events) client.off(event, callLater);
   };
 }
 
-/** Reads from the flags, and draws the component again when the answer changes. It needs no provider around it. */
-export function useFlags<Answer extends string | boolean | undefined>(read: () => Answer): Answer {
+/** Returns the result of `read`, which reads flags, and draws the component again when it changes. Needs no provider. */
+export function useFlags<Value extends string | boolean | undefined>(read: () => Value): Value {
   return useSyncExternalStore(subscribe, read, read);
 }
 

@@ -52,13 +52,13 @@ test('a kill switch and a record of settings change while the app runs', async (
 });
 
 test('flags are asked for the restaurant being managed, anew only when it changes', async () => {
-  const asked = () => backend.requests.filter(({path}) => path.startsWith('proxy')).length;
+  const countRequests = () => backend.requests.filter(({path}) => path.startsWith('proxy')).length;
   await setUnleashContext({userId: '7'});
-  const before = asked();
+  const before = countRequests();
   await setUnleashContext({userId: '7'});
-  expect(asked()).toBe(before);
+  expect(countRequests()).toBe(before);
   await setUnleashContext({userId: undefined});
-  expect(asked()).toBe(before + 1);
+  expect(countRequests()).toBe(before + 1);
 });
 
 test('restarts on top of each other leave one poll running', async () => {
@@ -84,11 +84,11 @@ test.each([
 });
 
 test('an empty flag among the others ends no look-up', async () => {
-  const answer = jest
+  const response = jest
     .spyOn(Response.prototype, 'json')
     .mockResolvedValue({toggles: [null, {name: flag, enabled: true}]});
   await unleashClient.reloadConfig();
-  answer.mockRestore();
+  response.mockRestore();
   expect(unleashClient.Context.isEnabled(flag)).toBe(true);
   expect(isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version')).toBe(false);
 });

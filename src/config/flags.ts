@@ -43,7 +43,7 @@ const killableVersionFlag = (feature: KillableFeature & VersionFeature) =>
   );
 
 /** Protection against screen capture, which the end-to-end tests need. */
-const secureScreen = (feature: VersionFeature) =>
+const captureProtection = (feature: VersionFeature) =>
   readers(() => !isE2E() && isFeatureFlagEnabled(`dpq.omx-app.${feature}.allowed-version`));
 
 export const [, useBadgeTotalMenuAllowed] = versionFlag('badge-total-menu-in-group');
@@ -150,9 +150,9 @@ export const [, useTodaySalesEnabled] = notKilled('revamp-today-sales');
 export const [, useHomeBannerEnabled] = killableVersionFlag('revamp-homepage-banner');
 export const [, useSearchLocalFeatureEnabled] = killableVersionFlag('search-menu-local');
 
-export const [, useCorvipayDigitalWalletEnabled] = secureScreen('corvipay-digitalwallet-screen-secure');
-export const [, useCorvipayMerchantSecureScreenEnabled] = secureScreen('corvipay-merchant-secure-screen');
-export const [, useLoginSecureEnabled] = secureScreen('login-screen-secure');
+export const [, useCorvipayDigitalWalletEnabled] = captureProtection('corvipay-digitalwallet-screen-secure');
+export const [, useCorvipayMerchantSecureScreenEnabled] = captureProtection('corvipay-merchant-secure-screen');
+export const [, useLoginSecureEnabled] = captureProtection('login-screen-secure');
 
 export const [, useAdsStatusEnabled] = readers(
   () => isE2E() || !getFeatureDisabled('dpq.omx-app.revamp-ads-status.disabled'),

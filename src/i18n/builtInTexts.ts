@@ -1,10 +1,10 @@
 import {Locale} from './locale';
 import type {Table} from './table';
 
-/** One table for every call: who draws texts compares it with the last one. */
-const none: Table = {};
+/** Always the same object: `useTranslationUpdates` would draw its component again and again for a new one. */
+const noTexts: Table = {};
 
-/** A language is read when its first text is asked for: a start in Thai never pays for Chinese. */
+/** Returns the texts of a language. Its tables are only read at the first call, so that a start in Thai stays fast. */
 export function builtInTexts(locale: string): Table {
   switch (locale) {
     case Locale.TH:
@@ -14,11 +14,12 @@ export function builtInTexts(locale: string): Table {
     case Locale.ZH:
       return require('./zh').default;
     default:
-      return none;
+      return noTexts;
   }
 }
 
-/** Ends when the texts of a language are there. */
+// Only browsers have to load texts, see `builtInTexts.web.ts`.
+
 export const loadTexts = async (_locale: string) => {};
 
 export const loadFirstTexts = loadTexts;

@@ -11,11 +11,11 @@ import notification from './th/notification.json';
 import number from './th/number.json';
 import settings from './th/settings.json';
 
-/** What the login says, and what may lie over it: the rest of the language comes behind it. */
-const first: Table = {branch, common, error, login, notification, number, settings};
+/** The Thai texts of the login screen, and of notices and dialogs above it. They are part of the first script. */
+const loginTexts: Table = {branch, common, error, login, notification, number, settings};
 
-/** One table for every call: who draws texts compares it with the last one. */
-const none: Table = {};
+/** Always the same object: `useTranslationUpdates` would draw its component again and again for a new one. */
+const noTexts: Table = {};
 
 const languages = new Map<string, () => Promise<{default: Table}>>([
   [Locale.TH, () => import('./th')],
@@ -25,9 +25,9 @@ const languages = new Map<string, () => Promise<{default: Table}>>([
 
 const loaded = new Map<string, Table>();
 
-export const builtInTexts = (locale: string) => loaded.get(locale) ?? (locale === Locale.TH ? first : none);
+export const builtInTexts = (locale: string) => loaded.get(locale) ?? (locale === Locale.TH ? loginTexts : noTexts);
 
-/** Whether a text that isn't there yet may still come. */
+/** True if all texts of a language are loaded. Also true for an unknown language, whose texts never come. */
 export const isLanguageLoaded = (locale: string) => loaded.has(locale) || !languages.has(locale);
 
 async function load(locale: string) {
@@ -37,14 +37,17 @@ async function load(locale: string) {
   tellTextChange();
 }
 
-/** A browser waits only for the language that it shows. English fills its gaps, and support and customers read Thai. */
+/**
+ * Loads the texts of a language. English and Thai follow in the background: English texts replace missing ones, and customers
+ * and support get Thai texts.
+ */
 export async function loadTexts(locale: string) {
   await load(languages.has(locale) ? locale : Locale.EN);
   void load(Locale.EN);
   void load(Locale.TH);
 }
 
-/** Ends when there are words for the first screen. */
+/** Loads the texts that the first screen needs. Thai has them already, see `loginTexts`. */
 export const loadFirstTexts = async (locale: string) => {
   if (locale !== Locale.TH) await loadTexts(locale);
 };

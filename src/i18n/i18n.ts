@@ -30,14 +30,27 @@ type CurrencyOptions = {
 const FALLBACK = Locale.EN;
 const LANGUAGE_KEY = 'language';
 
-/** The newer texts that languages got, and what comes out over the built-in ones. */
-const newer = new Map<string, {changes: object[]; over?: Table; texts: Table}>();
+/** The built-in texts of a language with the newer texts from the server. */
+type CorrectedTexts = {
+  /** The newer texts, in the order in which they came. */
+  changes: object[];
+  /** The built-in texts that `texts` was made from. */
+  builtIn?: Table;
+  texts: Table;
+};
+
+/** By language, if the server has sent newer texts. */
+const corrected = new Map<string, CorrectedTexts>();
 
 function textsOf(locale: string): Table {
   const builtIn = builtInTexts(locale);
-  const own = newer.get(locale);
+  const own = corrected.get(locale);
   if (!own) return builtIn;
-  if (own.over !== builtIn) Object.assign(own, {over: builtIn, texts: own.changes.reduce<Table>(merge, builtIn)});
+  // A browser loads the built-in texts in two parts, so they may have changed.
+  if (own.builtIn !== builtIn) {
+    own.texts = own.changes.reduce<Table>(merge, builtIn);
+    own.builtIn = builtIn;
+  }
   return own.texts;
 }
 
@@ -75,7 +88,9 @@ function find(path: string, locale: string): Leaf | Table | undefined {
 
 /** One rule for every language, whatever its own grammar says. */
 function pluralForm(forms: Table, count: number) {
-  return (count === 0 ? forms.zero : count === 1 ? forms.one : undefined) ?? forms.other;
+  if (count === 0) return forms.zero ?? forms.other;
+  if (count === 1) return forms.one ?? forms.other;
+  return forms.other;
 }
 
 /** The text at a path in the current language, else in English. Shows the path itself when there is no text. */
@@ -83,25 +98,28 @@ export function t<const Path extends string>(path: PathArgument<Path>, values: V
   const {locale = i18n.locale} = values;
   const found = find(path, locale);
   const text = isTable(found) && values.count !== undefined ? pluralForm(found, values.count) : found;
-  const missing = values.defaultValue ?? ([locale, FALLBACK].every(isLanguageLoaded) ? path : '');
-  return String(isLeaf(text) ? text : missing).replace(/\{\{(\w+)\}\}/g, (placeholder, name) =>
+  // While a browser is still loading the language, the text may come: it shows nothing until then.
+  const mayStillCome = ![locale, FALLBACK].every(isLanguageLoaded);
+  const substitute = values.defaultValue ?? (mayStillCome ? '' : path);
+  return String(isLeaf(text) ? text : substitute).replace(/\{\{(\w+)\}\}/g, (placeholder, name) =>
     Object.hasOwn(values, name) ? String(values[name] ?? '') : placeholder,
   );
 }
 
-const style = (name: string) =>
+/** Returns a rule of the current language for writing money, such as its `separator`. */
+const currencyRule = (name: string) =>
   find(`number.currency.format.${name}`, i18n.locale) ?? find(`number.format.${name}`, i18n.locale);
 
 function numberToCurrency(amount: number | string, options: CurrencyOptions = {}): string {
-  const {format = String(style('format')), unit = String(style('unit')), stripInsignificantZeros = false} = options;
+  const {format = String(currencyRule('format')), unit = String(currencyRule('unit'))} = options;
 
   const [whole = '', decimals = ''] = Math.abs(Number(amount))
-    .toFixed(Number(style('precision')))
+    .toFixed(Number(currencyRule('precision')))
     .split('.');
-  const shownDecimals = stripInsignificantZeros ? decimals.replace(/0+$/, '') : decimals;
+  const shownDecimals = options.stripInsignificantZeros ? decimals.replace(/0+$/, '') : decimals;
   const number =
-    whole.replace(/\B(?=(\d{3})+$)/g, String(style('delimiter'))) +
-    (shownDecimals && `${style('separator')}${shownDecimals}`);
+    whole.replace(/\B(?=(\d{3})+$)/g, String(currencyRule('delimiter'))) +
+    (shownDecimals && `${currencyRule('separator')}${shownDecimals}`);
   const sign = Number(amount) < 0 ? '-' : '';
   return sign + format.replace(/%[un]/g, part => (part === '%u' ? unit : number));
 }
@@ -121,7 +139,8 @@ export const i18n = {
   /** Lays newer texts over the built-in ones: languages, then namespaces and keys down to texts. */
   store(translations: {[locale: string]: object}) {
     for (const [locale, changes] of Object.entries(translations)) {
-      newer.set(locale, {changes: [...(newer.get(locale)?.changes ?? []), changes], texts: {}});
+      const earlierChanges = corrected.get(locale)?.changes ?? [];
+      corrected.set(locale, {changes: [...earlierChanges, changes], texts: {}});
     }
   },
 };

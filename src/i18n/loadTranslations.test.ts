@@ -12,7 +12,7 @@ beforeEach(() => {
   store.dispatch(eventConfig.setConfig(backend.config));
 });
 
-const asked = () => backend.requests.map(({path}) => path);
+const requestedPaths = () => backend.requests.map(({path}) => path);
 
 it('corrects single texts of the current language', async () => {
   i18n.locale = Locale.TH;
@@ -23,7 +23,7 @@ it('corrects single texts of the current language', async () => {
   i18n.locale = Locale.EN;
   await loading;
 
-  expect(asked()).toEqual(['translations/th.json']);
+  expect(requestedPaths()).toEqual(['translations/th.json']);
   expect(t('account.deleteUser.otp.title')).not.toBe('ใหม่');
   i18n.locale = Locale.TH;
   expect(t('account.deleteUser.otp.title')).toBe('ใหม่');

@@ -18,14 +18,14 @@ async function leaveChinese() {
 }
 
 /**
- * Draws its component again in every new language, and turns Chinese into English where Chinese is switched off. Only the
- * flags tell that, at any time; the user's choice stays stored.
+ * Draws the component again when the language changes. Switches from Chinese to English if a feature flag has turned Chinese
+ * off. The user's choice stays stored, and counts again once the flag allows Chinese.
  */
 export function useOpenLanguage() {
   useTranslationUpdates();
   const hasChinese = useChineseLanguageEnabled();
-  const isClosed = i18n.locale === Locale.ZH && !hasChinese;
+  const mustLeaveChinese = i18n.locale === Locale.ZH && !hasChinese;
   useEffect(() => {
-    if (isClosed) fireAndForget(leaveChinese());
-  }, [isClosed]);
+    if (mustLeaveChinese) fireAndForget(leaveChinese());
+  }, [mustLeaveChinese]);
 }

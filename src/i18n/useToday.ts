@@ -5,18 +5,18 @@ import {dateLib} from './dates';
 
 const startOfToday = () => dateLib().startOf('day').valueOf();
 
-const EVERY_MINUTE = 60_000;
+const MINUTE = 60_000;
 
 /**
- * When today has begun. Pages lie open for weeks: phones stop their timers meanwhile, and clocks are put right, so that a
- * timer until midnight may end before it.
+ * Returns the time at which today began, and draws the component again on the next day. It looks every minute, since a single
+ * timer until midnight isn't reliable: phones pause timers in the background, and somebody may correct the clock.
  */
 export function useToday(): number {
   const [today, setToday] = useState(startOfToday);
   useEffect(() => {
-    const look = () => setToday(startOfToday());
-    const timer = setInterval(look, EVERY_MINUTE);
-    const stopWatching = appState.subscribe(look);
+    const update = () => setToday(startOfToday());
+    const timer = setInterval(update, MINUTE);
+    const stopWatching = appState.subscribe(update);
     return () => {
       clearInterval(timer);
       stopWatching();

@@ -28,7 +28,7 @@ const Homepage = () => (
 
 type Screens = Record<string, AnyScreen>;
 
-const ofOneShop = ({children}: {children: ReactElement}) => <OneShop>{children}</OneShop>;
+const withOneShop = ({children}: {children: ReactElement}) => <OneShop>{children}</OneShop>;
 
 /**
  * For tests: navigators shaped like the app's, without its screens. The first of the given ones is in front. Those with
@@ -42,7 +42,7 @@ export function renderNavigation(screens: Screens) {
           key={name}
           name={name}
           component={name === 'homepage' ? Homepage : component}
-          layout={name in shopRoutes ? ofOneShop : undefined}
+          layout={name in shopRoutes ? withOneShop : undefined}
         />
       ))}
     </Stack.Navigator>
@@ -61,13 +61,13 @@ export function renderNavigation(screens: Screens) {
 
 export const blank: ComponentType = Blank;
 
-const names = (state: NavigationState | PartialState<NavigationState> | undefined): string[] => {
+const namesIn = (state: NavigationState | PartialState<NavigationState> | undefined): string[] => {
   if (!state) return [];
   const open = state.type === 'tab' ? state.routes.filter((_, index) => index === state.index) : state.routes;
-  return open.flatMap(({name, state: inner}) => [name, ...names(inner)]);
+  return open.flatMap(({name, state: inner}) => [name, ...namesIn(inner)]);
 };
 
 /** The screens that lie on each other, the front one last: "main homepage manageMenu editMenu". */
-export const openScreens = () => names(navigationRef.getRootState()).join(' ');
+export const openScreens = () => namesIn(navigationRef.getRootState()).join(' ');
 
 export const frontParams = () => navigationRef.getCurrentRoute()?.params;

@@ -9,25 +9,25 @@ import {settled} from './waiting';
 runBackend();
 
 // As on a busy machine: an answer comes long after the backend has given it.
-const slowLine = createServer(app => {
+const slowProxy = createServer(app => {
   const server = connect(backend.port, '127.0.0.1');
   app.pipe(server);
-  server.on('data', answer => setTimeout(() => app.write(answer), 100));
+  server.on('data', data => setTimeout(() => app.write(data), 100));
   server.on('close', () => app.destroy());
 });
-beforeAll(() => new Promise<void>(resolve => slowLine.listen(0, '127.0.0.1', resolve)));
-afterAll(() => void slowLine.close());
+beforeAll(() => new Promise<void>(resolve => slowProxy.listen(0, '127.0.0.1', resolve)));
+afterAll(() => void slowProxy.close());
 
 it.each([
   ['GraphQL', () => getGraphqlSdk().getInternalOmxConfig({userId: 1})],
   ['REST', () => api.config()],
-])('%s: the app is settled once it has read the answers, also to what it asks after the first one', async (_, ask) => {
+])('%s: the app is settled once it has read the answers, also to what it asks after the first one', async (_, send) => {
   await signInAt(backend);
-  const {port} = slowLine.address() as AddressInfo;
+  const {port} = slowProxy.address() as AddressInfo;
   api.endpoint = `http://127.0.0.1:${port}/`;
   updateGraphqlEndpoint({domain: api.endpoint});
   const done = jest.fn();
-  void ask().then(ask).then(done);
+  void send().then(send).then(done);
   await settled(backend, 20);
   expect(done).toHaveBeenCalled();
 });

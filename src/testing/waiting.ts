@@ -45,13 +45,13 @@ export const stopTimers = () =>
 
 /** For tests: starts a call that is answered after those that follow it, namely once its result is asked for. */
 export async function overtaken<Result>(backend: Backend, operation: string, call: () => Promise<Result>) {
-  const calls = () => backend.requests.filter(request => request.operation === operation).length;
-  const before = calls();
-  const answer = backend.hold({operation});
+  const countRequests = () => backend.requests.filter(request => request.operation === operation).length;
+  const before = countRequests();
+  const respond = backend.hold({operation});
   const result = call();
-  await until(() => calls() > before);
+  await until(() => countRequests() > before);
   return () => {
-    answer();
+    respond();
     return result;
   };
 }
