@@ -1,3 +1,3 @@
-/** The text with 1 for ๑: servers and checks know no Thai digits, which some keyboards write. */
+/** Replaces Thai digits, which some keyboards write, by those that servers and checks accept: ๑ by 1. */
 export const convertThaiDigits = (text: string) =>
   text.replace(/[๐-๙]/g, digit => String(digit.charCodeAt(0) - 0x0e50));

@@ -2,20 +2,19 @@ import {fireAndForget} from './fireAndForget';
 import {navigate, openLinkedRoute} from './navigate';
 import {type LinkParams, parseUrlWithNumbersBooleans} from './url';
 
-/** A screen that something outside the app asks for: a link, a push message, a web page. */
+/** A request by a link, a push message or a web page to open a screen. */
 export type PageRequest = {
-  /** The screen's route name. */
   pageName?: string;
-  /** Whether the user must have chosen a business first. True when absent. */
+  /** True (default) if the user must have chosen a shop first. */
   isRequireRestaurant?: boolean;
-  /** The screen's parameters. */
   otherProps?: object;
-  /** The app itself leads there, not a link from outside: the user needs no right for the page. */
+  /** True if the app itself opens the screen. For links from outside, the screen checks the user's permission. */
   isOwn?: boolean;
-  /** Called when the request's turn has come, just before its screen opens. */
+  /** Called right before the screen opens, which may be long after the request. */
   callback?: () => void;
 };
 
+/** Functions of the navigation that open links. They are described at the exports of this file. */
 export type Intake = {
   handleDeepLink: (page: string, params: LinkParams, store?: boolean) => Promise<void>;
   subscribeDeeplinkNavigation: (request: PageRequest) => Promise<void>;
@@ -28,18 +27,21 @@ let handlers: Intake = {
   resetDeeplink: () => {},
 };
 
-/** Called by the navigation at the start of the app, so that lower layers can open links without importing it. */
+/** Called at the start of the app. This layer can't import the navigation. */
 export function registerDeepLinks(next: Intake) {
   handlers = next;
 }
 
-/** Opens a link's page once the app can show it. With `store`, the link is kept for the tracking of its page. */
+/**
+ * Opens the page of a link as soon as the app can show it. `store`: keeps the link in the store, for later analytics
+ * events.
+ */
 export const handleDeepLink: Intake['handleDeepLink'] = (page, params, store) =>
   handlers.handleDeepLink(page, params, store);
 
 const SCHEME = 'dpq://';
 
-/** A stray percent sign is part of the link. */
+/** Returns the link unchanged if it can't be decoded, such as with a single "%". */
 function decode(link: string) {
   try {
     return decodeURIComponent(link);
@@ -48,31 +50,34 @@ function decode(link: string) {
   }
 }
 
-/** A link's address and parameters, whether it came whole or percent-encoded. */
+/** Returns the address and parameters of a link, which may be percent-encoded as a whole. */
 export const readLink = (link: string) => parseUrlWithNumbersBooleans(decode(link));
 
 export const isAppLink = (link: string) => link.startsWith(SCHEME);
 
-/** Opens the page that a link of the app names, such as "dpq://order?id=1". */
+/** Opens the page of a link such as "dpq://order?id=1" as soon as the app can show it. */
 export function openAppLink(link: string, store?: boolean) {
   const {url, query} = readLink(link);
   const page = url.slice(SCHEME.length);
   if (page) fireAndForget(handleDeepLink(page, query, store));
 }
 
-/** The same for a page that waits for nothing: it opens at once, over the screen in front. */
+/** Like `openAppLink`, but opens the page at once, without waiting for a sign-in or a shop. */
 export function openLinkedScreen(link: string) {
   const {url, query} = readLink(link);
   openLinkedRoute(url.slice(SCHEME.length).replace(/\/+$/, ''), query);
 }
 
-/** For links in the texts of documents: they open inside the app. */
+/** Opens a link from the text of a document: a screen of the app, or a web page inside the app. */
 export const openTextLink = (link: string) =>
   isAppLink(link) ? openLinkedScreen(link) : navigate('webview', {url: link});
 
-/** Opens a known page as soon as there is a session, settled consents and, where it takes one, a business. */
+/**
+ * Opens a screen as soon as the user is signed in, has answered the consents and, if needed, has chosen a shop. A newer
+ * request replaces one that still waits.
+ */
 export const subscribeDeeplinkNavigation: Intake['subscribeDeeplinkNavigation'] = request =>
   handlers.subscribeDeeplinkNavigation(request);
 
-/** Forgets the link that was kept. */
+/** Removes the link that `handleDeepLink` has kept in the store. */
 export const resetDeeplink = () => handlers.resetDeeplink();

@@ -1,9 +1,9 @@
 import {type ComponentType, createElement} from 'react';
 
 type Props = {
-  /** Shows the gateway in use without a way to change it. */
+  /** Shows the current gateway, but not the buttons that change it. */
   disableEndpointChange?: boolean;
-  /** A press has opened a screen. */
+  /** Called when a press has opened another screen. */
   onLeave?: () => void;
 };
 
@@ -11,9 +11,10 @@ export type DeveloperMenu = ComponentType<Props>;
 
 let Menu: DeveloperMenu | undefined;
 
-/** The app hands in the menu of the developer tools; only sandbox builds have it. */
+/** Called at the start of the app, in sandbox builds only. */
 export function registerDeveloperMenu(menu: DeveloperMenu) {
   Menu = menu;
 }
 
+/** Returns the developer menu, or undefined in builds without it. */
 export const drawDeveloperMenu = (props?: Props) => Menu && createElement(Menu, props);

@@ -1,2 +1,5 @@
-/** The same record with each field named, be it as undefined: a new one that is forgotten doesn't compile. */
+/**
+ * The same record, but every field must be written, even if it is undefined. So code that forgets a new field doesn't
+ * compile.
+ */
 export type EachNamed<Type> = {[Field in keyof Required<Type>]: Type[Field]};

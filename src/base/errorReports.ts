@@ -1,15 +1,15 @@
 type Attributes = Record<string, string>;
 
 type ErrorReports = {
-  /** Tells the crash-report service about a failure that the app got over. */
+  /** Reports to the crash-report service a failure from which the app has recovered. */
   recordError: (error: Error, attributes?: Attributes) => void;
-  /** Tells the error-reporting service. */
+  /** Reports a failure to the error-reporting service. */
   captureException: (error: unknown, tags?: Attributes) => void;
-  /** Notes what happened, for the reports that follow. */
+  /** Adds an event to the history that later reports contain. */
   addBreadcrumb: (category: string, data: object) => void;
-  /** Names the signed-in user to the services that receive reports and events. */
+  /** Adds the signed-in user to later reports and analytics events. */
   setUser: (userId: string) => void;
-  /** Names the business being managed to the same services. */
+  /** Adds the managed shop to later reports and analytics events. */
   setBusiness: (business: {id: string; name: string}) => void;
 };
 
@@ -21,12 +21,12 @@ let reports: ErrorReports = {
   setBusiness: () => {},
 };
 
-/** The app registers its outside services here when it starts; what is reported before that is dropped. */
+/** Called at the start of the app. Earlier reports are lost. */
 export function registerErrorReports(next: ErrorReports) {
   reports = next;
 }
 
-/** The outside services that hear of failures, for every room. */
+/** The app's crash-report and error-reporting services. */
 export const errorReports: ErrorReports = {
   recordError: (error, attributes) => reports.recordError(error, attributes),
   captureException: (error, tags) => reports.captureException(error, tags),

@@ -1,4 +1,4 @@
-/** Waits for a result and gives [value, undefined], or [fallback, error] when it failed. Never fails itself. */
+/** Waits for a promise. Returns [value, undefined], or [fallback, error] if it has failed. Never fails itself. */
 export async function execPromise<Value, Failure = unknown>(
   result: Promise<Value>,
   fallback?: Value,

@@ -1,4 +1,4 @@
 import {execPromise} from './execPromise';
 
-/** For what nobody waits for, and whose failure changes nothing here. */
+/** Ignores the result and the failure of a promise. */
 export const fireAndForget = (result: Promise<unknown>) => void execPromise(result);

@@ -5,7 +5,7 @@ import {useLoad} from './useLoad';
 import {useOneAtATime} from './useOneAtATime';
 import {useToggle} from './useToggle';
 
-it('calls the latest callback, and nothing while there is no delay', () => {
+it('useInterval calls the latest callback, and none while the delay is null', () => {
   jest.useFakeTimers();
   const calls: string[] = [];
   type Props = {name: string; delay: number | null};
@@ -27,7 +27,7 @@ it('calls the latest callback, and nothing while there is no delay', () => {
   jest.useRealTimers();
 });
 
-it('turns over, and tells the side effect the new value', () => {
+it('useToggle changes the value, and calls the side effect with the new value', () => {
   const sideEffect = jest.fn();
   const {result} = renderHook(() => useToggle({sideEffect}));
   act(() => result.current[1]());
@@ -35,7 +35,7 @@ it('turns over, and tells the side effect the new value', () => {
   expect([result.current[0], sideEffect.mock.calls]).toEqual([false, [[true], [false]]]);
 });
 
-it('saves once however often it is pressed, and again afterwards', async () => {
+it('useOneAtATime ignores calls while the work is running, and accepts the next call afterwards', async () => {
   const ends: ((isSaved: boolean) => void)[] = [];
   const save = jest.fn((_name: string) => new Promise<boolean>(resolve => ends.push(resolve)));
   const {result} = renderHook(() => useOneAtATime(save));
@@ -48,7 +48,7 @@ it('saves once however often it is pressed, and again afterwards', async () => {
   expect(save).toHaveBeenLastCalledWith('third');
 });
 
-it('loads when it opens and for each subject, and tells only of the newest load', async () => {
+it('useLoad loads at first and whenever a subject changes, and its flags describe the newest load only', async () => {
   const requests: {subject: number; succeed: () => void; fail: (failure: Error) => void}[] = [];
   const send = (subject: number) => new Promise<void>((succeed, fail) => void requests.push({subject, succeed, fail}));
   const {result, rerender} = renderHook(({subject}: {subject: number}) => useLoad(() => send(subject), [subject]), {

@@ -1,6 +1,9 @@
 import {wait} from './wait';
 
-/** For code without which orders would be missed: a browser that is offline when it fetches it goes on asking. */
+/**
+ * Loads code of the app, and retries every second until it succeeds, since a browser may be offline. For code without
+ * which orders would be missed.
+ */
 export async function loadSurely<Code>(load: () => Promise<Code>): Promise<Code> {
   for (;;) {
     try {

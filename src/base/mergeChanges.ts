@@ -2,12 +2,12 @@ import {isPlainRecord} from './shape';
 
 type PlainRecord = Record<string, unknown>;
 
-/** The entries of a list by their keys, see `toEntries`. */
+/** Entries of a list by key, see `toEntries`. */
 type Entries = Map<string, unknown>;
 
 const fieldOf = (entry: unknown, key: string) => (isPlainRecord(entry) ? entry[key] : undefined);
 
-/** True if both have the same content. A missing field equals one that is undefined, since neither is sent. */
+/** True if the content is the same. A missing field equals an undefined one: neither is sent to the server. */
 export function isSame(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true;
   if (Array.isArray(one) && Array.isArray(other)) {
@@ -17,22 +17,21 @@ export function isSame(one: unknown, other: unknown): boolean {
   return Object.keys({...one, ...other}).every(key => isSame(one[key], other[key]));
 }
 
-/** The versions of one value, and the callback for a conflict. */
 type Versions = {
-  /** As it was when the form was filled, and as the form has tried to save it since. */
+  /** The value when the form was filled, and in each request that the form has tried to send since. */
   earlier: readonly unknown[];
-  /** As it is in the form. */
+  /** The value in the form. */
   edited: unknown;
-  /** As it is on the server. */
+  /** The value on the server. */
   latest: unknown;
   onClash: () => void;
 };
 
-/** Returns the form's value if the user has changed it there, else the server's. */
+/** Returns the form's value if the user has changed it, else the server's. */
 function pick({earlier, edited, latest, onClash}: Versions): unknown {
   const isUntouched = earlier.every(value => isSame(value, edited));
   if (isUntouched) return latest;
-  // If the server has a value that the form has sent, an earlier save did arrive, and only its response was lost.
+  // The server may have this value from the form itself: an earlier save has arrived, and only its response was lost.
   const isFromThisForm = [...earlier, edited].some(value => isSame(value, latest));
   if (!isFromThisForm) onClash();
   return edited;
@@ -49,13 +48,13 @@ function mergeRecords(earlier: readonly unknown[], edited: PlainRecord, latest: 
 }
 
 const idOf = (entry: unknown) => fieldOf(entry, 'id');
-/** A name in several languages counts by its `primary` text. */
+/** A name in several languages is compared by its `primary` text. */
 const nameOf = (entry: unknown) => fieldOf(fieldOf(entry, 'name'), 'primary') ?? fieldOf(entry, 'name');
 
 /** Identifies an entry by its id, else by its name, else by its whole content. */
 const keyOf = (entry: unknown) => JSON.stringify(idOf(entry) ?? nameOf(entry) ?? entry);
 
-/** Returns the entries by their keys. Entries with the same key are numbered: "1 …" is the first one, "2 …" the second. */
+/** Returns the entries by key. A number in front tells entries with the same key apart: "1 …", "2 …". */
 function toEntries(list: readonly unknown[], toKey = keyOf): Entries {
   const entries: Entries = new Map();
   for (const entry of list) {
@@ -68,8 +67,8 @@ function toEntries(list: readonly unknown[], toKey = keyOf): Entries {
 }
 
 /**
- * Returns the server's entries by the keys that they have in the form. If the server has given an entry a new id, its name
- * tells which of the `known` entries it is.
+ * Returns the server's entries by the keys that they have in the form. An entry with a new id is recognised by its
+ * name.
  */
 function toKnownEntries(latest: readonly unknown[], known: readonly unknown[]): Entries {
   const knownIds = new Set(known.map(idOf));
@@ -81,7 +80,10 @@ function toKnownEntries(latest: readonly unknown[], known: readonly unknown[]): 
   });
 }
 
-/** Returns the keys in the order of `first`. Each key that only `other` has follows the key before it there. */
+/**
+ * Returns the keys in the order of `first`. A key that only `other` has is inserted behind the key before it in
+ * `other`.
+ */
 function joinOrders(first: string[], other: string[]): string[] {
   const joined = [...first];
   for (const [index, key] of other.entries()) {
@@ -96,7 +98,7 @@ function mergeLists(earlier: readonly unknown[], edited: unknown[], latest: unkn
   const editedEntries = toEntries(edited);
   const latestEntries = toKnownEntries(latest, [...earlierLists.flat(), ...edited]);
 
-  // Whose order counts is decided by the entries that all versions have.
+  // Only the entries that all versions have tell whether the user has changed the order.
   const versions = [...earlierEntries, editedEntries, latestEntries];
   const commonKeys = (entries: Entries) => [...entries.keys()].filter(key => versions.every(other => other.has(key)));
   const latestOrder = commonKeys(latestEntries);
@@ -117,12 +119,12 @@ function mergeLists(earlier: readonly unknown[], edited: unknown[], latest: unkn
       latest: latestEntries.get(key),
       onClash,
     });
-    // An entry that was deleted on the server stays deleted, even if the user has changed it in the form.
+    // An entry that is deleted on the server stays deleted, even if the user has changed it in the form.
     const isDeletedOnServer = !latestEntries.has(key) && earlierEntries.every(entries => entries.has(key));
     if (entry !== undefined && !isDeletedOnServer) merged.push(entry);
   }
   if (merged.length > 0 || edited.length === 0 || latest.length === 0) return merged;
-  // The form has deleted some entries, and somebody else the others. Together that would leave an empty list.
+  // The user has deleted some entries, and somebody else the others. Together that would leave an empty list.
   onClash();
   return edited;
 }
@@ -134,17 +136,18 @@ function merge(versions: Versions): unknown {
   return pick(versions);
 }
 
-/** Groups of fields that only make sense together, such as the kind of a discount (baht or per cent) and its amount. */
+/** Groups of fields that only make sense together, such as a discount's kind (baht or per cent) and its amount. */
 export type Together<Request> = readonly (readonly (keyof Request)[])[];
 
 /**
- * Returns the request with which a form saves a record that somebody else may have changed since the form was filled. Values
- * that the user has changed in the form come from `edited`, all others from `latest`.
- * - `earlier`: the request for the record as the form was filled with it, then each request that the form has tried to send.
+ * Returns the request with which a form saves a record that somebody else may have changed since. Values that the user
+ * has changed come from `edited`, all others from `latest`.
+ * - `earlier`: the request for the record as the form was opened with it, and each request that the form has tried to
+ *   send.
  * - `edited`: the request for the values in the form.
- * - `latest`: the request for the record as it is on the server.
- * - `together`: groups of fields. If the user has changed one field of a group, the whole group comes from `edited`.
- * - `onClash`: called if somebody else has changed a value that the user has changed, too.
+ * - `latest`: the request for the record on the server.
+ * - `together`: groups of fields. If the user has changed one field, the whole group comes from `edited`.
+ * - `onClash`: called if the user and somebody else have changed the same value.
  */
 export function mergeChanges<Request>(
   earlier: readonly Request[],

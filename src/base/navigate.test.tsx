@@ -13,7 +13,7 @@ function Form() {
 
 const screens = {homepage: blank, orderDetail: blank, order: blank, form: Form, salesforceChat: blank, mainMenu: blank};
 
-test('nothing happens and nothing breaks while there is no container', () => {
+test('the functions do nothing while no navigation container is mounted', () => {
   openRoute('orderDetail', {orderId: 1});
   goBack();
   reset({routes: [{name: 'main'}]});
@@ -26,7 +26,7 @@ test.each([
   {through: ['orderDetail', 'order', 'orderDetail'], open: 'main homepage manageBranch order orderDetail'},
   {through: ['order', 'manageMenu'], open: 'main homepage manageMenu'},
   {through: ['scanQRCode', 'orderDetail'], open: 'main homepage manageBranch orderDetail'},
-])('opening $through one after the other', ({through, open}) => {
+])('opening $through in turn leaves open: $open', ({through, open}) => {
   renderNavigation(screens);
   for (const name of through) act(() => openRoute(name));
   expect(openScreens()).toBe(open);
@@ -35,7 +35,7 @@ test.each([
 test.each([
   {from: ['manageMenu', 'order', 'orderDetail'], front: 'manageBranch', isHome: true},
   {from: ['order', 'form', 'orderDetail'], front: 'form', isHome: false},
-])('going home from $from ends at $front', ({from, front, isHome}) => {
+])('popToHome from $from ends at $front', ({from, front, isHome}) => {
   renderNavigation(screens);
   for (const name of from) act(() => openRoute(name));
   let isAtHome: boolean | undefined;
@@ -50,7 +50,7 @@ test.each([
   {name: 'orderDetail', open: 'main homepage manageBranch order form'},
   {name: 'form', open: 'main homepage manageBranch order form'},
   {name: 'settings', open: 'main homepage manageBranch order form orderDetail'},
-])('closing $name leaves $open', ({name, open}) => {
+])('closeRoute of $name leaves open: $open', ({name, open}) => {
   renderNavigation(screens);
   for (const route of ['order', 'form', 'orderDetail']) act(() => openRoute(route));
   act(() => closeRoute(name));
@@ -62,10 +62,10 @@ test.each([
   {through: ['order', 'orderDetail'], open: 'order orderDetail'},
   {through: ['order', 'orderDetail', 'salesforceChat'], open: 'orderDetail salesforceChat order orderDetail'},
   {through: ['orderDetail', 'salesforceChat'], open: 'orderDetail salesforceChat order orderDetail'},
-])('a new order opens over its list, and closes nothing that staff have in hand in $through', ({through, open}) => {
+])('bringOrders and a new order above $through leave open: $open', ({through, open}) => {
   renderNavigation(screens);
   for (const name of through) act(() => openRoute(name));
-  // Quick hands press twice.
+  // Staff may press the notice of the order twice.
   for (let times = 0; times < 2; times++) {
     act(() => {
       bringOrders();
@@ -73,14 +73,14 @@ test.each([
     });
   }
   expect(openScreens()).toBe(`main homepage manageBranch ${open}`);
-  // For this order a page opens anew, though one of its name waits below.
+  // A screen that staff left below the list isn't reused for the new order: another one opens.
   act(() => openRoute('salesforceChat'));
   expect(openScreens()).toBe(`main homepage manageBranch ${open} salesforceChat`);
   act(() => closeRoute('salesforceChat'));
   expect(openScreens()).toBe(`main homepage manageBranch ${open}`);
 });
 
-test('whoever looks at one of several cancelled orders comes back to the history, also where staff had left it before', () => {
+test('"back" from a cancelled order leads to the history, even if an earlier history is open below the list', () => {
   renderNavigation({...screens, orderHistory: blank});
   const open = (name: string) => act(() => openRoute(name));
   open('order');
@@ -95,7 +95,7 @@ test('whoever looks at one of several cancelled orders comes back to the history
   expect(openScreens()).toBe('main homepage manageBranch orderHistory order orderHistory');
 });
 
-test('a tab learns whenever somebody is led to it', () => {
+test('a home tab gets a new params object each time that it is opened', () => {
   renderNavigation(screens);
   const params = [1, 2].map(() => {
     act(() => openRoute('manageMenu'));
@@ -105,7 +105,7 @@ test('a tab learns whenever somebody is led to it', () => {
   expect(params[0]).not.toBe(params[1]);
 });
 
-test('what lies outside the screens follows them also after a sign-out, which puts up others', () => {
+test('useFrontRouteKey follows the screens of the next container, which a sign-out mounts', () => {
   const {unmount} = renderNavigation(screens);
   const {result} = renderHook(useFrontRouteKey);
   unmount();
@@ -114,7 +114,7 @@ test('what lies outside the screens follows them also after a sign-out, which pu
   expect(result.current).toMatch(/^order-/);
 });
 
-test('going home stops where nothing lies below', () => {
+test('popToHome stops at the last screen of the stack', () => {
   renderNavigation({mainMenu: blank, homepage: blank});
   act(() => void popToHome());
   expect(getCurrentRoute()).toBe('mainMenu');

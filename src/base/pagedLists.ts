@@ -4,8 +4,8 @@ type Page<Item> = {data: readonly Item[]; nextPage?: string | null};
 type LoadPage<Item> = (token?: string) => Promise<Page<Item>>;
 
 /**
- * Loads a list again from its first page, until it has `getCount()` entries or ends. Returns the entries and the token of the
- * next page. `getCount` is asked after each page, since the list on the screen may grow meanwhile. Fails if a page fails.
+ * Loads a list again, from its first page until it has `getCount()` entries: the count of the old list, which may still
+ * grow. Fails if a page fails.
  */
 export async function loadFirstPages<Item>(loadPage: LoadPage<Item>, getCount: () => number) {
   let {data, nextPage} = await loadPage();
@@ -17,7 +17,7 @@ export async function loadFirstPages<Item>(loadPage: LoadPage<Item>, getCount: (
   return {data: [...data], nextPage};
 }
 
-/** Loads all pages of one or more lists, and returns their entries in one list. Fails if a page fails. */
+/** Loads all pages of the lists, and returns their entries in one list. Fails if a page fails. */
 export async function loadAllPages<Item>(...lists: LoadPage<Item>[]): Promise<Item[]> {
   const loaded = await Promise.all(lists.map(loadPage => loadFirstPages(loadPage, () => Infinity)));
   return loaded.flatMap(({data}) => data);
@@ -33,8 +33,8 @@ async function findInList<Item>(
 }
 
 /**
- * Searches several lists at once for an entry, and returns it as soon as one page has it, even if other pages are slow or
- * fail. Returns undefined if no list has it. Fails if it wasn't found and a page failed, since it may be on that page.
+ * Returns the entry that matches, from any of the lists, or undefined. Doesn't wait for other pages once the entry is
+ * found. Fails if a page has failed and the entry isn't on the others.
  */
 export const findInPages = <Item>(lists: readonly LoadPage<Item>[], matches: (item: Item) => boolean) =>
   new Promise<Item | undefined>((resolve, reject) => {

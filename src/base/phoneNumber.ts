@@ -1,10 +1,10 @@
 import parsePhoneNumber from 'libphonenumber-js';
 
-// Only `phone.ts` loads this.
+// This file loads a large library. Import `isPhoneNumberValid` from `phone.ts`, which loads it only when needed.
 
 export const isPhoneNumberValid = (text: string) => parsePhoneNumber(text, 'TH')?.isValid() ?? false;
 
-/** Writes an international number the way it is dialled inside its country. */
+/** Returns a number as people dial it inside its country: "0812345678" for "+66812345678". */
 export function formatPhoneCountryCode(phoneNumber: string): string {
   const code = phoneNumber.includes('+') && parsePhoneNumber(phoneNumber)?.countryCallingCode;
   return code ? phoneNumber.replace(`+${code}`, '0') : phoneNumber;

@@ -1,14 +1,19 @@
-/** A name that somebody typed. With lines of its own it could read like what we say of the order. */
+/** Removes line breaks. With them, a customer's name could look like further lines of the order or ticket. */
 export const oneLine = (name: string | null | undefined): string => (name ?? '').replace(/\s+/g, ' ');
 
-/** Characters that turn the direction of writing. No language of the app needs them, and a name can mislead with them. */
+/**
+ * Invisible characters that change the direction of writing. They can make a name show another text than it contains.
+ */
 const MARKS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
 
 export const withoutDirectionMarks = (text: string): string => text.replace(MARKS, '');
 
-/** For `JSON.parse`: takes them out of all that an answer says. */
+/** Second argument for `JSON.parse`: removes the invisible characters above from all texts. */
 export const dropDirectionMarks = (_key: string, value: unknown): unknown =>
   typeof value === 'string' ? withoutDirectionMarks(value) : value;
 
-/** Whether a JSON text holds some, or may: characters can be written by their numbers. Most answers needn't be searched. */
+/**
+ * True if a JSON text may contain these characters, also written as "\u…". For all others, `JSON.parse` is faster
+ * without `dropDirectionMarks`.
+ */
 export const mayHaveDirectionMarks = (json: string): boolean => json.includes('\\u') || json.search(MARKS) >= 0;

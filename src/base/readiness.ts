@@ -18,24 +18,27 @@ const mainMenuReady = oneShot();
 const mainMenuTried = oneShot();
 const shopsTried = oneShot();
 
-// Each of these promises resolves once per process. Code that waits for them after a logout continues at once.
+// These promises resolve once per process. After a logout and a new sign-in, they are still resolved.
 
 /** Resolves when the start-up has finished. */
 export const storeAppReady = appReady.wait;
 
-/** Resolves when the home can be shown after the first sign-in: the user's permissions are loaded. */
+/** Resolves when the first signed-in user's permissions are loaded, so that the home can show. */
 export const storeMainMenuReady = mainMenuReady.wait;
 
-/** Like `storeMainMenuReady`, but also resolves if that failed. For presses on links, which must open a page anyway. */
+/**
+ * Like `storeMainMenuReady`, but also resolves if that fails. For links and notifications, which must open a page
+ * anyway.
+ */
 export const storeMainMenuTried = mainMenuTried.wait;
 
 /**
- * Resolves when the user's shops are loaded, or have failed to load: orders must ring in both cases. If staff have to choose
- * a shop, it resolves when they can. Before the choice the device would treat the orders of all shops as its own.
+ * Resolves when the user's shops are loaded, or have failed to load: orders must ring in both cases. If staff have to
+ * choose a shop, resolves when they can: before, the device would treat the orders of all shops as its own.
  */
 export const storeShopsTried = shopsTried.wait;
 
-/** Resolves these promises as soon as the store has the flag of each. */
+/** Resolves each promise when the store has its flag. */
 export function watchReadiness(subscribe: (listener: () => void) => () => void, getFlags: () => Flags) {
   let wereShopsLoading = false;
   const stop = subscribe(() => {

@@ -1,7 +1,8 @@
 /**
- * For state that the store holds only once, but that each of several open pages fills for itself.
- * `const begin = restoreOnClose(() => { … })`: the function reads the state and returns a function that restores it. A page
- * calls `const end = begin()` when it opens, and `end()` when it closes: the page below finds its own state again.
+ * For a part of the store that several open pages use, each with values of its own:
+ * `const begin = restoreOnClose(() => { const before = getFilter(); return () => setFilter(before); })`
+ * A page calls `const end = begin()` when it opens, and `end()` when it closes. Then the page below has its values
+ * again.
  */
 export function restoreOnClose(saveState: () => () => unknown) {
   const openPages: {restore: () => unknown}[] = [];
@@ -12,7 +13,7 @@ export function restoreOnClose(saveState: () => () => unknown) {
       const index = openPages.indexOf(page);
       const pageAbove = openPages[index + 1];
       openPages.splice(index, 1);
-      // The page above goes on using the state, and restores that of the page below when it closes itself.
+      // The page above still uses the store. It restores these values when it closes.
       if (pageAbove) pageAbove.restore = page.restore;
       else page.restore();
     };

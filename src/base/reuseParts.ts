@@ -3,7 +3,7 @@ import {isPlainRecord} from './shape';
 const isListOrRecord = (value: unknown): value is Record<string, unknown> =>
   Array.isArray(value) || isPlainRecord(value);
 
-/** Compares by content, and creates no objects: a chain may have hundreds of shops, nearly all of them unchanged. */
+/** Creates no objects, since it must be fast: a chain may have hundreds of shops, nearly all of them unchanged. */
 function isEqual(before: unknown, next: unknown): boolean {
   if (before === next) return true;
   if (!isListOrRecord(before) || !isListOrRecord(next) || Array.isArray(before) !== Array.isArray(next)) return false;
@@ -11,7 +11,10 @@ function isEqual(before: unknown, next: unknown): boolean {
   return keys.length === Object.keys(before).length && keys.every(key => isEqual(before[key], next[key]));
 }
 
-/** Returns the next value, but with the same objects as before for each part that hasn't changed: React draws only the others. */
+/**
+ * Returns the next value, with the same objects as before for all unchanged parts. So React draws only the changed
+ * ones.
+ */
 export function reuseParts<Value>(before: unknown, next: Value): Value;
 export function reuseParts(before: unknown, next: unknown): unknown {
   if (isEqual(before, next)) return before;

@@ -1,2 +1,2 @@
-/** An amount of baht to the satang: for the machine, three times 1.10 is a little more than 3.30. */
+/** Rounds an amount in baht to 0.01, since calculations are inexact: 3 * 1.1 is 3.3000000000000003. */
 export const roundToSatang = (amount: number) => Math.round(amount * 100) / 100;

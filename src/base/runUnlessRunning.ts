@@ -1,13 +1,12 @@
 import {backgroundTimer} from '@/device/backgroundTimer';
 
-/** The current run of each key. */
 const running = new Map<unknown, symbol>();
 
 export const isUnderWay = (key: unknown) => running.has(key);
 
 /**
- * Runs the work, unless earlier work with the same key is still running: then it does nothing and returns null. So a button
- * that is pressed twice saves once. `timeout`: milliseconds after which the key is free again, for work that may never end.
+ * Runs the work, or returns null if earlier work with the same key is still running. So a double press saves once.
+ * `timeout`: milliseconds after which the key is free again, for work that may never end.
  */
 export async function runUnlessRunning<Result>(
   key: unknown,

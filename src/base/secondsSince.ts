@@ -1,2 +1,2 @@
-/** The whole seconds since a time in milliseconds: the running one doesn't count yet. */
+/** Returns the full seconds since a time. `time`: in milliseconds. */
 export const secondsSince = (time: number) => Math.trunc((Date.now() - time) / 1000);

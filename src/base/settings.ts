@@ -3,13 +3,12 @@ import {developmentBackend} from '@/device/developmentBackend';
 const flagProxy = process.env.EXPO_PUBLIC_FLAG_PROXY_PROD || `${developmentBackend}proxy`;
 
 /**
- * What a deployment sets when it builds the app. Everything works with the defaults against the backend of
- * `npm start`; keys are empty until a deployment brings its own. Expo replaces each `process.env.EXPO_PUBLIC_…`
- * by its value at build time, so each must stand here in full. Those that a production build can't do without are also
- * in `app.config.ts`.
+ * Addresses and keys from environment variables, set when the app is built. The defaults work with the backend of `npm
+ * start`. `app.config.ts` lists the variables that a production build needs. Write each `process.env.EXPO_PUBLIC_…` in
+ * full, since Expo replaces this text by the value.
  *
- * Three more stand in `src/device`, which can't read this file: `EXPO_PUBLIC_BACKEND` is the address of `npm start`'s
- * backend, `EXPO_PUBLIC_REMOTE_CONFIG` and `EXPO_PUBLIC_PUSH` are where browsers get remote values and push messages.
+ * `src/device` can't import this file, and reads `EXPO_PUBLIC_BACKEND` (the backend of `npm start`),
+ * `EXPO_PUBLIC_REMOTE_CONFIG` and `EXPO_PUBLIC_PUSH` (services for browsers) by itself.
  */
 export const settings = {
   /** Base addresses of the gateway, each ending in "/". */
@@ -18,17 +17,14 @@ export const settings = {
     dev: process.env.EXPO_PUBLIC_GATEWAY_DEV || developmentBackend,
     prod: process.env.EXPO_PUBLIC_GATEWAY_PROD || developmentBackend,
   },
-  /**
-   * The platform's domains, by which a gateway's address tells its environment: "platform.example" for
-   * "https://api.platform.example/".
-   */
+  /** Domains such as "platform.example". They tell whether a gateway is for production or development. */
   domain: {
     production: process.env.EXPO_PUBLIC_DOMAIN_PRODUCTION || '',
     development: process.env.EXPO_PUBLIC_DOMAIN_DEVELOPMENT || '',
   },
-  /** The web sites around the gateway: JSON of addresses without a closing "/", by the names in `config/sites.ts`. */
+  /** The platform's web sites as JSON: {"help": "https://help.example"}. `config/sites.ts` has the names. */
   sites: process.env.EXPO_PUBLIC_SITES || '',
-  /** The order broker of each build kind, for when the gateway names none. A production build never falls back to beta. */
+  /** The MQTT broker for orders. Used if the gateway's configuration is missing. */
   broker: {
     beta: {
       server: process.env.EXPO_PUBLIC_BROKER_BETA || '',
@@ -43,14 +39,14 @@ export const settings = {
       baseTopic: process.env.EXPO_PUBLIC_BROKER_TOPIC_PROD || '',
     },
   },
-  /** The attribution service: what sandbox builds use, and others when the gateway names no key. */
+  /** Account of the attribution service, for sandbox builds and if the gateway's configuration has no key. */
   attribution: {
     key: process.env.EXPO_PUBLIC_ATTRIBUTION_KEY || '',
     iosAppId: process.env.EXPO_PUBLIC_IOS_APP_ID || '',
   },
-  /** The captcha of the login. */
+  /** Site key of the captcha at the login. */
   captchaSiteKey: process.env.EXPO_PUBLIC_CAPTCHA_SITE_KEY || '',
-  /** The feature-flag proxies and their front-end keys. */
+  /** Addresses of the feature-flag server, and keys for reading flags. */
   flags: {
     proxy: {
       beta: process.env.EXPO_PUBLIC_FLAG_PROXY_BETA || flagProxy,
@@ -63,31 +59,31 @@ export const settings = {
       prod: process.env.EXPO_PUBLIC_FLAG_KEY_PROD || '',
     },
   },
-  /** Project of the error-reporting service that takes the app's own errors. */
+  /** Project of the error-reporting service for errors that the app reports itself. */
   errorReportingDsn: process.env.EXPO_PUBLIC_ERROR_REPORTING_DSN || '',
-  /** Project of the error-reporting service that takes users' error reports when the gateway doesn't. */
+  /** Project of the error-reporting service for reports by users, if the gateway doesn't accept them. */
   errorLogDsn: process.env.EXPO_PUBLIC_ERROR_LOG_DSN || '',
-  /** Where the platform's own analytics are posted to. */
+  /** Address of the platform's own analytics service. */
   analyticsCollector: {
     dev: process.env.EXPO_PUBLIC_ANALYTICS_DEV || `${developmentBackend}scribe`,
     prod: process.env.EXPO_PUBLIC_ANALYTICS_PROD || `${developmentBackend}scribe`,
   },
-  /** Pages in the app stores: of this app on iOS (Android's follows from its id), and of the platform's other apps. */
+  /** Pages in the app stores: of this app on iOS, and of the platform's other apps. */
   storePages: {
     ios: process.env.EXPO_PUBLIC_STORE_PAGE_IOS || '',
-    /** The app market of terminals with a built-in printer: "market://…", without the path of an app. */
+    /** The app store on terminals: "market://…", without the path of an app. */
     terminal: process.env.EXPO_PUBLIC_STORE_PAGE_TERMINAL || '',
     deliveryAppAndroid: process.env.EXPO_PUBLIC_STORE_PAGE_DELIVERY_ANDROID || '',
     deliveryAppIos: process.env.EXPO_PUBLIC_STORE_PAGE_DELIVERY_IOS || '',
     managerAppAndroid: process.env.EXPO_PUBLIC_STORE_PAGE_MANAGER_ANDROID || '',
     managerAppIos: process.env.EXPO_PUBLIC_STORE_PAGE_MANAGER_IOS || '',
   },
-  /** App identifiers, separated by commas, whose builds take the colours of the platform's other two brands. */
+  /** App identifiers, separated by commas, of builds with the colours of the platform's other brands. */
   themes: {
     guide: process.env.EXPO_PUBLIC_THEME_GUIDE_APPS || '',
     pointOfSale: process.env.EXPO_PUBLIC_THEME_POS_APPS || '',
   },
-  /** The support chat and phone, used while the server's configuration names none. */
+  /** Contacts of support. Used if the gateway's configuration is missing. */
   support: {
     preChatUrl: process.env.EXPO_PUBLIC_SUPPORT_PRE_CHAT || '',
     postChatUrl: process.env.EXPO_PUBLIC_SUPPORT_POST_CHAT || '',
@@ -98,12 +94,12 @@ export const settings = {
     phoneNumber: process.env.EXPO_PUBLIC_SUPPORT_PHONE || '',
     email: process.env.EXPO_PUBLIC_SUPPORT_EMAIL || '',
   },
-  /** The maps' web services, under which the place search lies. */
+  /** Address of the map service, which the search for places uses. */
   mapsService: process.env.EXPO_PUBLIC_MAPS_SERVICE || `${developmentBackend}maps/`,
-  /** What a shop's page on the social network begins with, up to its name. */
+  /** Address of a shop's page on the social network, without the shop's name. */
   facebookPagePrefix: process.env.EXPO_PUBLIC_FACEBOOK_PAGE_PREFIX || 'https://www.facebook.com/',
-  /** SHA-1 of the debug build's signing certificate, by which the place search knows the app. */
+  /** SHA-1 of the certificate that signs debug builds, for requests to the map service. */
   mapDebugCertificate: process.env.EXPO_PUBLIC_MAP_DEBUG_CERTIFICATE || '',
-  /** "true" marks a build for end-to-end tests. */
+  /** "true" in builds for end-to-end tests. */
   testing: process.env.EXPO_PUBLIC_TESTING || '',
 };

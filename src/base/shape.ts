@@ -1,17 +1,17 @@
 import * as v from '@badrap/valita';
 
-// Values from outside are read by their shape, in the words of `@badrap/valita`, and here is what those lack.
+// Additions to `@badrap/valita`, which checks values from servers, links and storage by their "shape".
 
-/** The value with the fields that its shape names, and no others. Fails when it doesn't fit. */
+/** Returns the value, with only those fields that the shape has. Fails if the value doesn't match. */
 export const read = <Value>(shape: v.Type<Value>, value: unknown): Value => shape.parse(value, {mode: 'strip'});
 
-/** The same, or nothing when it doesn't fit. */
+/** Like `read`, but returns undefined if the value doesn't match. */
 export function tryRead<Value>(shape: v.Type<Value>, value: unknown): Value | undefined {
   const result = shape.try(value, {mode: 'strip'});
   return result.ok ? result.value : undefined;
 }
 
-/** For a field that spoils nothing: the fallback stands where it is missing or doesn't fit. */
+/** For an unimportant field: uses the fallback if the field is missing or doesn't match, instead of failing. */
 export const orElse = <Value, Fallback>(shape: v.Type<Value>, fallback: Fallback): v.Type<Value | Fallback> =>
   v
     .unknown()
@@ -21,16 +21,17 @@ export const orElse = <Value, Fallback>(shape: v.Type<Value>, fallback: Fallback
       return result.ok ? result.value : fallback;
     });
 
-/** Neither NaN nor Infinity, which `v.number()` lets pass. */
+/** Like `v.number()`, but without NaN and Infinity. */
 export const number = () => v.number().assert(Number.isFinite);
 
-/** A number that may come as a text. */
+/** Also accepts a number as text, and returns it as a number. */
 export const numeric = () => v.unknown().map(Number).assert(Number.isFinite);
 
+/** True for any object except lists, also for dates and errors. */
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** The same, but for what has a class of its own, such as a date or a file. */
+/** True for plain objects only. False for lists, dates and files. */
 export function isPlainRecord(value: unknown): value is Record<string, unknown> {
   if (!isRecord(value)) return false;
   const prototype: unknown = Object.getPrototypeOf(value);

@@ -1,6 +1,6 @@
 import {sharedAnswer} from './sharedAnswer';
 
-it('answers the same question once for a moment, and anew after that', async () => {
+it('equal calls at the same moment share one request, and later calls send a new one', async () => {
   const send = jest.fn(async (shop: number, user: number) => ({shop, user}));
   const getStatus = sharedAnswer(send);
   const [first, second, other] = await Promise.all([getStatus(1, 7), getStatus(1, 7), getStatus(2, 7)]);

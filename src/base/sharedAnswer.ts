@@ -1,8 +1,8 @@
 import {backgroundTimer} from '@/device/backgroundTimer';
 
 /**
- * Returns a function that calls `send`. If several components call it at the same moment with the same arguments, they share
- * one request. A call in a later event sends a new request, since the data may have changed.
+ * Returns a function that calls `send`. Calls with the same arguments at the same moment share one request. A later
+ * call sends a new one, since the data may have changed.
  */
 export function sharedAnswer<Args extends unknown[], Result>(send: (...args: Args) => Promise<Result>) {
   const requests = new Map<string, Promise<Result>>();

@@ -3,9 +3,9 @@ import {getCurrentRoute} from './navigate';
 import {maskToken} from './url';
 
 export type TrackingEvent = {
-  /** Category: the name of the event. Nothing is sent if it is empty. */
+  /** Name of the event. */
   ec: string;
-  /** Action, such as "click". Nothing is sent if it is empty. */
+  /** Action, such as "click". Without name or action nothing is sent. */
   ea: string;
   /** Label: the section, button or source. */
   el?: string;
@@ -21,7 +21,7 @@ export type TrackingOption = {facebook?: {appEvents?: string}};
 
 export const EVENT_ACTION = {impress: 'impress', click: 'click'} as const;
 
-/** An analytics service. It gets the screens and events that it has functions for. */
+/** An analytics service. Each one only gets the calls that it has a function for. */
 export type TrackingSink = {
   trackScreen?: (name: string) => void;
   trackEvent?: (name: string, params: object, route: string) => void;
@@ -33,7 +33,7 @@ const sinks: TrackingSink[] = [];
 /** Adds an analytics service at the start of the app. Earlier events are lost. */
 export const addTrackingSink = (sink: TrackingSink) => void sinks.push(sink);
 
-/** Ignores failures: an analytics service must break neither the app nor the other services. */
+/** Ignores failures: a service must break neither the app nor the other services. */
 function sendToAll(report: (sink: TrackingSink) => void) {
   for (const sink of sinks) {
     try {
@@ -49,14 +49,14 @@ export function trackScreen(name: string) {
   sendToAll(sink => sink.trackScreen?.(name));
 }
 
-/** Reports something that the user saw or did. `params`: further fields, which some services take. */
+/** Reports what the user saw or did. Some services also take `params`. */
 export function customTrackEvent(event: TrackingEvent, params: object = {}, option?: TrackingOption) {
   if (!event.ec || !event.ea) return;
   const full = {...event, ec: sanitizeEventName(event.ec), cd: event.cd || getCurrentRoute()};
   sendToAll(sink => sink.customTrackEvent?.(full, params, option));
 }
 
-/** Older form of `customTrackEvent`: reports the name of an event, and the screen in front. */
+/** Older form of `customTrackEvent`: sends only a name, and the screen in front. */
 export function trackEvent(name: string, params: object = {}) {
   const route = getCurrentRoute();
   sendToAll(sink => sink.trackEvent?.(sanitizeEventName(name), params, route));

@@ -1,8 +1,8 @@
 import {wait} from './wait';
 
 /**
- * Does the work now, and again after each pause (milliseconds) until it succeeds. Fails with a failure of the work: the
- * last one, or the one after which nobody wants the result any more.
+ * Runs the work, and repeats it after each pause (milliseconds) until it succeeds. Fails with its last failure.
+ * `isWanted`: gets each failure. There are no more attempts once it returns false.
  */
 export async function tryAgain<Result>(
   work: () => Promise<Result>,

@@ -7,11 +7,11 @@ it.each([
   ['p?locale=en&b=1&a=x%20y', {b: 2}, 'p?a=x%20y&b=2&locale=en'],
   ['p?id=1&id=2', {Z: [3, 4], gone: undefined, bare: null}, 'p?Z=3&Z=4&bare&id=1&id=2&locale=th'],
   ['p?discount=50%&name=a+b', {next: 'q?r=1&s'}, 'p?discount=50%25&locale=th&name=a%20b&next=q%3Fr%3D1%26s'],
-])('adds to %s the parameters %o', (url, params, result) => {
+])('buildUrlWithParams adds to %s the parameters %o', (url, params, result) => {
   expect(buildUrlWithParams(url, params, 'th')).toBe(result);
 });
 
-it('takes an address apart', () => {
+it('parseUrlWithHash splits an address into base, parameters and fragment', () => {
   expect(parseUrlWithHash({url: 'https://a.th/p?name=%E0%B8%81&__proto__=1#a?b=c'})).toEqual({
     baseUrl: 'https://a.th/p',
     query: Object.fromEntries([
@@ -37,14 +37,14 @@ it.each([
   ],
   ['phone=+66 81&discount=50%', {phone: '+66 81', discount: '50%'}],
   ['ids[]=1&ids[]=b&one[]=2', {ids: [1, 'b'], one: [2]}],
-])('reads the link parameters %s', (query, params) => {
+])('parseUrlWithNumbersBooleans reads the parameters %s', (query, params) => {
   expect(parseUrlWithNumbersBooleans(`dpq://orders?${query}#end`)).toEqual({url: 'dpq://orders', query: params});
 });
 
 it.each([
   ['https://a.th/package?locale=th&token=abc', 'https://a.th/package?locale=th&token=***'],
   ['{"url":"https://a.th/x#rtoken=abc","code":1}', '{"url":"https://a.th/x#rtoken=***","code":1}'],
-])('hides the session in %s', (text, masked) => {
+])('maskToken hides the session token in %s', (text, masked) => {
   expect(maskToken(text)).toBe(masked);
 });
 
@@ -54,6 +54,6 @@ it.each([
   ['../other?x=', '..%2Fother%3Fx%3D'],
   ['..', ''],
   [undefined, ''],
-])('an id %s stays one part of a path', (id, part) => {
+])('pathPart turns the id %s into one part of a path', (id, part) => {
   expect(pathPart(id)).toBe(part);
 });

@@ -1,6 +1,6 @@
 type Value = string | number | boolean | null | undefined;
 
-/** A list stands for a key that is written once for each element. */
+/** Parameters of an address. {id: [1, 2]} stands for "id=1&id=2". */
 export type Query = {[key: string]: Value | readonly Value[]};
 
 type ParsedUrl = {baseUrl: string; query: Query; fragmentIdentifier?: string};
@@ -10,7 +10,7 @@ function cut(text: string, mark: string): [before: string, after: string | undef
   return index < 0 ? [text, undefined] : [text.slice(0, index), text.slice(index + mark.length)];
 }
 
-/** Pages hand us addresses with a lone "%" in them: such a text stays as it is. */
+/** Returns the text unchanged if it can't be decoded. Some web pages send a single "%". */
 function decode(text: string): string {
   try {
     return decodeURIComponent(text.replaceAll('+', ' '));
@@ -53,8 +53,8 @@ function writeQuery(query: Query): string {
 }
 
 /**
- * Adds parameters to an address. They win over those that the address has, and both over `locale`:
- * `currentLocale()` for the platform's web pages, which exist in Thai and English only.
+ * Adds `params` and `locale` to an address. If a key occurs twice, `params` win over the address, and the address over
+ * `locale`. Use `currentLocale()` for web pages of the platform, which only know Thai and English.
  */
 export function buildUrlWithParams(url: string, params: Query, locale: string): string {
   const {baseUrl, query, fragmentIdentifier} = parseUrlWithHash({url});
@@ -65,14 +65,14 @@ export function buildUrlWithParams(url: string, params: Query, locale: string): 
 export type LinkValue = string | number | boolean;
 export type LinkParams = {[key: string]: LinkValue | LinkValue[]};
 
-/** Only a text that is exactly how the number is written: codes keep their leading zeros, long ids all digits. */
+/** Returns a number only if it is written exactly like the text. So "007" and very long ids stay texts. */
 function readValue(text = ''): LinkValue {
   if (text === 'true' || text === 'false') return text === 'true';
   const number = Number(text);
   return Number.isFinite(number) && String(number) === text ? number : text;
 }
 
-/** Reads a link that the caller has decoded as a whole. Keys that end in "[]" gather their values in a list. */
+/** Reads a link that is already decoded. The values of a key such as "ids[]" become a list. */
 export function parseUrlWithNumbersBooleans(link: string): {url: string; query: LinkParams} {
   const {base, pairs} = split(link);
   const values = new Map<string, LinkValue | LinkValue[]>();
@@ -84,8 +84,11 @@ export function parseUrlWithNumbersBooleans(link: string): {url: string; query: 
   return {url: base, query: Object.fromEntries(values)};
 }
 
-/** Some pages take the session's token in their address: mask it wherever an address, or a text with one, is noted. */
+/**
+ * Hides session tokens, which some web pages get in their address. Call it for every text with addresses that goes into
+ * a log or report.
+ */
 export const maskToken = (text: string) => text.replace(/([?&#]r?token=)[^&#\s"]*/g, '$1***');
 
-/** An id from outside as one part of a path. Dots alone would lead somewhere else. */
+/** Returns an id as one part of a path. "." and ".." become "", since they would lead to another folder. */
 export const pathPart = (id: unknown) => (id === '.' || id === '..' ? '' : encodeURIComponent(String(id ?? '')));

@@ -1,6 +1,9 @@
 import {useEffect, useRef} from 'react';
 
-/** `[start, cancel]`: runs the work once nothing was typed for a while, and not after the screen has closed. */
+/**
+ * Returns `[start, cancel]`. Call `start(text)` at each change of an input. `work` runs once the text hasn't changed
+ * for `pause` milliseconds, unless the component has unmounted.
+ */
 export function useAfterTyping(work: (text: string) => void, pause: number) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const cancel = () => clearTimeout(timer.current);

@@ -2,5 +2,5 @@ import {useSyncExternalStore} from 'react';
 
 import {followScreens, getFrontRouteKey} from './navigate';
 
-/** The page in front, by its key. */
+/** Returns the route key of the screen in front, and draws the component again when it changes. */
 export const useFrontRouteKey = () => useSyncExternalStore(followScreens, getFrontRouteKey);

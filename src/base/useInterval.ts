@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react';
 
-/** Calls the latest callback again and again; not at all while the delay is null. */
+/** Calls the latest callback every `delay` milliseconds. Null stops it. */
 export function useInterval(callback: () => void, delay: number | null) {
   const latest = useRef(callback);
   useEffect(() => {

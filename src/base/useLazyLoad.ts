@@ -4,9 +4,9 @@ import {execPromise} from './execPromise';
 import {useOneAtATime} from './useOneAtATime';
 
 /**
- * Loads something when staff ask for it, such as the next page of a list:
- * `const [load, hasFailed, isLoading] = useLazyLoad(async () => …, rows)`. Ignores calls of `load` while one is running.
- * `hasFailed` is false again after the next call of `load`, or when `subject` changes.
+ * Loads something at a gesture of the user, such as the next page of a list:
+ * `const [load, hasFailed, isLoading] = useLazyLoad(async () => …, rows)`
+ * Ignores further calls while it is loading. `hasFailed` is false again at the next call, or when `subject` changes.
  */
 export function useLazyLoad(send: () => Promise<unknown>, subject?: unknown) {
   const [hasFailed, setHasFailed] = useState(false);

@@ -4,8 +4,9 @@ import {execPromise} from './execPromise';
 
 /**
  * Loads the data of a page when it opens, and again when one of `subjects` changes:
- * `const [load, hasFailed, isLoading] = useLoad(async () => …, [shopId])`. Both flags describe the newest load only. `load`
- * loads again, and returns the same promise as `send`, which may fail.
+ * `const [load, hasFailed, isLoading] = useLoad(async () => …, [shopId])`
+ * Both flags describe the newest load. `load` loads again. It returns the promise of `send`, so it fails if `send`
+ * fails.
  */
 export function useLoad<Result>(send: () => Promise<Result>, subjects: DependencyList = []) {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
@@ -22,7 +23,7 @@ export function useLoad<Result>(send: () => Promise<Result>, subjects: Dependenc
     return response;
   };
   const loadLatest = useEffectEvent(load);
-  // oxlint-disable-next-line react-hooks/exhaustive-deps, react/set-state-in-effect -- the caller names the dependencies, and the page shows its spinner again
+  // oxlint-disable-next-line react-hooks/exhaustive-deps, react/set-state-in-effect -- the caller lists the subjects
   useEffect(() => void loadLatest(), subjects);
   return [load, state === 'failed', state === 'loading'] as const;
 }

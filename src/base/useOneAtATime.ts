@@ -4,8 +4,9 @@ import {runUnlessRunning} from './runUnlessRunning';
 import {showFailure} from './showFailure';
 
 /**
- * Runs the work of a button: `const [save, isSaving] = useOneAtATime(async () => …)`. Further presses do nothing until the
- * work has ended. If it fails, an error popup shows. The third value is the argument of the running work, such as a row.
+ * Runs the work of a button, and ignores further presses until the work has ended:
+ * `const [save, isSaving] = useOneAtATime(async () => …)`
+ * If the work fails, the error popup shows. The third value is the argument of the running work, such as a row.
  */
 export function useOneAtATime<Subject = void>(work: (subject: Subject) => Promise<unknown>) {
   const [key] = useState(Symbol);

@@ -4,7 +4,7 @@ import {setConnected} from '@/device/reachability/index.memory';
 
 import {tellLineBack, useRetryOnReconnect} from './useRetryOnReconnect';
 
-it('asks again when the network or the order channel is back, and only for what has failed', () => {
+it('useRetryOnReconnect retries when the network or the order channel is back, but only after a failure', () => {
   const retry = jest.fn();
   const {rerender, unmount} = renderHook(({hasFailed}: {hasFailed: boolean}) => useRetryOnReconnect(retry, hasFailed), {
     initialProps: {hasFailed: false},
@@ -31,11 +31,11 @@ it('asks again when the network or the order channel is back, and only for what 
   expect(retry).toHaveBeenCalledTimes(2);
 });
 
-it('asks again for what was under way when the line came back, but not for ever', () => {
+it('a request that fails after the reconnect is retried twice at most', () => {
   jest.useFakeTimers();
   let place: {unmount: () => void} | undefined;
   const retry = jest.fn(() => fail());
-  /** As `TryAgain`, which is there from a failure to the next attempt. */
+  /** Mounts the hook anew for each failure, like the error placeholder of a page. */
   const fail = () => {
     place?.unmount();
     place = renderHook(() => useRetryOnReconnect(retry));

@@ -4,21 +4,18 @@ import {reachability} from '@/device/reachability';
 
 const listeners = new Set<() => void>();
 
-/**
- * Milliseconds after a reconnect. A request that was sent during the outage may fail only then: at the latest after the 25
- * seconds of its timeout.
- */
+/** Milliseconds after a reconnect. Requests fail after 25 seconds without a response. */
 const LATE_RETRIES = [5000, 25_000];
 
 let reconnectedAt = Number.NEGATIVE_INFINITY;
 
-/** Called when the order channel has connected. The device itself doesn't notice if its Wi-Fi has no internet for a while. */
+/** Call it when the order channel has connected: the device itself may not notice that its Wi-Fi had no internet. */
 export function tellLineBack() {
   reconnectedAt = performance.now();
   for (const listener of listeners) listener();
 }
 
-/** Calls the listener whenever the network is back, or the order channel has connected. Returns a function that ends this. */
+/** Calls the listener when the network or the order channel is connected again. Returns a function that ends this. */
 export function onLineBack(listener: () => void) {
   let wasConnected = true;
   const stopWatching = reachability.watch(({isConnected, isInternetReachable}) => {
@@ -34,8 +31,8 @@ export function onLineBack(listener: () => void) {
 }
 
 /**
- * Retries a failed request when the network is back. For a request that fails shortly after a reconnect, it also retries 5
- * or 25 seconds after the reconnect, whichever comes next. Does nothing while `hasFailed` is false.
+ * Retries when the network is back, while `hasFailed`. A request from the outage may only fail after the reconnect.
+ * Then this retries 5 or 25 seconds after the reconnect, whichever comes next.
  */
 export function useRetryOnReconnect(retry: () => void, hasFailed = true) {
   const tryAgain = useEffectEvent(retry);

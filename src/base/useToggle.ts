@@ -2,7 +2,7 @@ import {useCallback, useState} from 'react';
 
 type Options = {value?: boolean; sideEffect?: (value: boolean) => void};
 
-/** A switch, and what turns it over. The side effect hears of the new value first. */
+/** Returns `[value, toggle]`. `toggle` calls `sideEffect` with the new value, then sets it. */
 export function useToggle({value: initial = false, sideEffect}: Options = {}) {
   const [value, setValue] = useState(initial);
   const toggle = useCallback(() => {

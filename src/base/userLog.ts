@@ -8,14 +8,14 @@ let log: ActivityLog = {
   upload: () => Promise.reject(new Error('The activity log has not started')),
 };
 
-/** The app registers its activity log here when it is ready; what is recorded before that is dropped. */
+/** Called when the start-up has finished. Earlier entries are lost. */
 export function registerActivityLogger(next: ActivityLog) {
   log = next;
 }
 
-/** The daily activity log, for every room. */
+/** The activity log, in which support sees what the app and its users did. */
 export const userLog: ActivityLog = {
-  /** Never record tokens, passwords or codes. */
+  /** Adds an entry. It must not contain tokens, passwords or codes. */
   record: (tag, value) => log.record(tag, value),
   /** Sends the last seven days to support. */
   upload: () => log.upload(),

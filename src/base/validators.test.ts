@@ -21,7 +21,7 @@ it.each<[string, (text: string) => boolean, string[], string[]]>([
   ],
   ['price that may be negative', text => checkPriceBaht(text, {negative: true}), ['-1.5', '1'], ['--1']],
   ['whole price', checkPriceNonDecimalBaht, ['', '1234567'], ['1.', '12345678']],
-])('knows a valid %s', (_, check, valid, invalid) => {
+])('the check for a valid %s accepts and rejects the right texts', (_, check, valid, invalid) => {
   expect(valid.filter(text => !check(text))).toEqual([]);
   expect(invalid.filter(check)).toEqual([]);
 });
@@ -31,7 +31,7 @@ it.each([
   ['021234567', '02-123-4567'],
   ['12345678', '12345678'],
   [undefined, ''],
-])('shows the phone number %s as %s', (phoneNumber, shown) => {
+])('formatPhoneNumberDisplay writes the phone number %s as %s', (phoneNumber, shown) => {
   expect(formatPhoneNumberDisplay(phoneNumber)).toBe(shown);
 });
 
@@ -40,6 +40,6 @@ it.each([
   ['+66 81 234 5678', '0 81 234 5678'],
   ['0812345678', '0812345678'],
   ['+', '+'],
-])('dials %s inside the country as %s', (phoneNumber, national) => {
+])('formatPhoneCountryCode writes the international number %s as %s', (phoneNumber, national) => {
   expect(formatPhoneCountryCode(phoneNumber)).toBe(national);
 });

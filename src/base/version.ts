@@ -3,7 +3,7 @@ import valid from 'semver/functions/valid';
 
 import {facts} from '@/device/facts';
 
-/** Whether the installed version is at least the given one. A text that is no version allows every version. */
+/** True if the installed app has at least this version, or if the text is no valid version. */
 export function isVersionAllowed(version: string | undefined): boolean {
   return !version || !valid(version) || gte(facts.appVersion, version);
 }

@@ -1,5 +1,5 @@
 import {backgroundTimer} from '@/device/backgroundTimer';
 
-/** Also ends while the app is in the background, where the system lets it. */
+/** Waits this long, also in the background if the system allows it. */
 export const wait = (milliseconds: number) =>
   new Promise<void>(resolve => void backgroundTimer.setTimeout(resolve, milliseconds));

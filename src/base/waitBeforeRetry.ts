@@ -2,11 +2,11 @@ import {onLineBack} from '@/base/useRetryOnReconnect';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
 
-/** Seconds. Shorter while the app is in front, since staff may be waiting for the result. */
+/** Longest wait in seconds. While the app is in front, staff may be waiting, too. */
 const LONGEST_WAIT = {inFront: 15, inBackground: 60};
 
 /**
- * Waits before the next attempt: 5 seconds after attempt 0, then 10, 20 and so on. Ends earlier when the network is back, or
+ * Waits 5 seconds before a retry, and twice as long after each further attempt. Ends early when the network is back, or
  * when the app comes to the front.
  */
 export function waitBeforeRetry(attempt: number): Promise<void> {

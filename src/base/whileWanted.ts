@@ -1,8 +1,8 @@
 import {settle} from './showFailure';
 
 /**
- * Sends a request, and returns its response if `isWanted()` is still true by then. Otherwise fails with `staleReason`, or with
- * the request's own failure. `showFailure` shows neither of these to the user.
+ * Sends a request, and returns its response. If `isWanted()` is false by then, fails instead, and `showFailure` won't
+ * show this failure. `staleReason`: its message.
  */
 export async function whileWanted<Result>(
   isWanted: () => boolean,

@@ -19,6 +19,6 @@ test.each([
     },
   ],
   [null, null],
-])('%j', (answer, whole) => {
+])('dropEmptyEntries removes null from lists of records, but not from other lists: %j', (answer, whole) => {
   expect(dropEmptyEntries(answer)).toEqual(whole);
 });

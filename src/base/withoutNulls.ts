@@ -1,12 +1,12 @@
-/** Returns a server's list without null entries, or an empty list for null. Both occur even where the schema forbids them. */
+/** Returns the entries except null, or an empty list for null. Servers send both, even if the schema forbids it. */
 export const withoutNulls = <Entry>(entries: readonly (Entry | null)[] | null): Entry[] =>
   (entries ?? []).filter(entry => entry !== null);
 
 const isRecordOrNull = (value: unknown) => value === null || (typeof value === 'object' && !Array.isArray(value));
 
 /**
- * Removes null entries from all lists of records in a response, in place: code reads fields of each entry, and would crash.
- * Other lists keep theirs, since the position may count. So do lists within lists (`isRow`), such as the rows of a table.
+ * Removes null from lists of records, at any depth and in place, since code reads fields of each entry. Lists of texts
+ * or numbers keep it, and so do rows of a table (`isRow`: a list in a list): there the position counts.
  */
 export function dropEmptyEntries<Value>(value: Value, isRow = false): Value {
   if (typeof value !== 'object' || value === null) return value;

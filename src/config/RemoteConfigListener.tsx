@@ -9,7 +9,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsRemoteConfig} from './operations/remoteConfig';
 import {isValidRemoteConfigKey} from './remoteKeys/all';
 
-/** Takes over what the platform changes while the app runs. Shows nothing. */
+/** Updates remote settings in the store when the platform changes them. Renders nothing. */
 export function RemoteConfigListener() {
   const dispatch = useAppDispatch();
 

@@ -14,7 +14,7 @@ function reportFailure(failure: Failure) {
   userLog.record('unleashError', message);
 }
 
-/** Keeps the flags coming: the gateway's configuration brings the key of the flag server, and may change it. */
+/** Loads the feature flags with the key from the gateway's configuration, and again when the key changes. */
 export const UnleashProvider = memo(function UnleashProvider({children}: PropsWithChildren) {
   const key = useAppSelector(state => state.config.value?.dpqConfig.unleashProxyClientKey);
 

@@ -10,7 +10,7 @@ const updatedVersion = '11.20240826.1';
 const allowedVersions = '>=11.20230815.1';
 const consentDocuments = '/non-prod/omx-consent-documents/omx-sensitive-information-collecting';
 
-/** Stands in for a half that the gateway's configuration lacks. */
+/** If `omxConfig` or `dpqConfig` is missing in the gateway's configuration, the one from here replaces it. */
 export const CONFIG = {
   omxConfig: {
     contactUri: `tel:${support.phoneNumber}`,
@@ -112,7 +112,7 @@ export const CONFIG = {
       '/report-driver?order=ORDERID&restaurant=RESTID&restaurantName=RESTNAME&driver=DRIVERNAME',
     ),
     defaultProductPhotoRestrictCategoryEnable: true,
-    // Readers trim the ids: the gateway's own list has these blanks.
+    // The ids have a space in front, as in the gateway's configuration: trim them.
     defaultProductPhotoAllowedCategoryIds: '5002, 5001, 5008, 5022, 5012, 5004, 5019, 5017, 5014, 5003, 5016'.split(
       ',',
     ),
@@ -147,10 +147,10 @@ export const CONFIG = {
     /** 6 January 2022, midnight in Thailand. */
     reportVerifyTime: 1641402000000,
     unleashProxyClientKey: settings.flags.clientKey[appEnvironment],
-    /** Days. */
+    /** In days. */
     userDeletionDayPeriod: 90,
     vatRatio: 0.07,
-    /** Only the text "true" switches the captcha on. */
+    /** Only the text "true" turns the captcha on. */
     omxCaptchaEnabled: 'false',
     omxMigrateFeatureFlag: {
       acknowledgeNotificationAllowedVersion: '10.20221025.0',

@@ -18,7 +18,7 @@ describe('against the gateway', () => {
   runBackend();
   beforeAll(() => void (api.endpoint = backend.url));
 
-  test('the configuration follows the gateway, and a copy stays on the device', async () => {
+  test('getConfig stores the configuration of the gateway in the store and on the device', async () => {
     await store.dispatch(actionsConfig.getConfig());
     expect(state().value?.omxConfig.mqttBaseTopic).toBe('omx-local');
     backend.config.omxConfig.mqttBaseTopic = 'omx-moved';
@@ -27,7 +27,7 @@ describe('against the gateway', () => {
     expect(JSON.parse((await storage.getItem('config')) ?? '')).toEqual(state().value);
   });
 
-  test('a failed fetch is told, and leaves the last configuration in force', async () => {
+  test('getConfig fails if the gateway responds with an error, and keeps the last configuration', async () => {
     await store.dispatch(actionsConfig.getConfig());
     const before = state();
     const mend = backend.fail({path: 'omx/config', status: 500});
@@ -36,7 +36,7 @@ describe('against the gateway', () => {
     expect(state()).toEqual(before);
   });
 
-  test('the sign-in page of a public network takes the place of neither the configuration nor the copy', async () => {
+  test('getConfig ignores the sign-in page of a public Wi-Fi', async () => {
     await store.dispatch(actionsConfig.getConfig());
     const [before, copy] = [state(), await storage.getItem('config')];
     const response = jest.spyOn(api, 'config').mockResolvedValue('<html>Welcome to our café</html>');
@@ -47,17 +47,17 @@ describe('against the gateway', () => {
 });
 
 test.each([
-  ['a half that is missing', {omxConfig: {iosAppId: '1'}}, {omxConfig: {iosAppId: '1'}, dpqConfig: CONFIG.dpqConfig}],
+  ['a missing half', {omxConfig: {iosAppId: '1'}}, {omxConfig: {iosAppId: '1'}, dpqConfig: CONFIG.dpqConfig}],
   ['a half that is null', {omxConfig: null, dpqConfig: {}}, {omxConfig: CONFIG.omxConfig, dpqConfig: {}}],
-  ['both halves', {}, CONFIG],
-  ['nothing where nothing was sent', null, undefined],
-  ['nothing where no configuration was stored', 'gateway is down', undefined],
-])('the built-in configuration stands in for %s', (_, sent, value) => {
+  ['both halves if both are missing', {}, CONFIG],
+  ['nothing if the payload is null', null, undefined],
+  ['nothing if the payload is a text', 'gateway is down', undefined],
+])('setConfig uses the built-in configuration for %s', (_, sent, value) => {
   store.dispatch(eventConfig.setConfig(sent));
   expect(state().value).toEqual(value);
 });
 
-test('printer terminals fetch the configuration every minute, once however often people sign in', async () => {
+test('refreshConfigSunmi loads the configuration every minute on terminals, with one timer for several sign-ins', async () => {
   jest.useFakeTimers();
   const fetchConfig = jest.spyOn(api, 'config').mockResolvedValue(undefined);
   expect(refreshConfigSunmi(true)).toBeUndefined();
@@ -82,7 +82,7 @@ test.each([
   ['https://merchant.example@evil.example/', false],
   ['https://merchant.example-evil.example/', false],
   ['http://merchant.example/', false],
-])('the session is only shown to pages of the platform: %s', (address, isAllowed) => {
+])('isPlatformPage accepts only pages of the platform: %s', (address, isAllowed) => {
   expect(isPlatformPage(address, ['https://other.example', 'https://merchant.example'])).toBe(isAllowed);
   expect(isPlatformPage(address, undefined)).toBe(false);
 });

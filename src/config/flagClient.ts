@@ -9,7 +9,7 @@ import type {FlagName} from './flagNames';
 
 type FlagEnvironment = 'prod' | 'beta' | 'dev';
 
-/** The flag server follows the gateway in use, which testers can change in the developer tools. */
+/** Returns the environment of the current gateway. Testers can switch gateways in the developer tools. */
 export async function getUnleashEnvironment(): Promise<FlagEnvironment> {
   const gateway = (await storage.getItem('endpoint')) || defaultUrl;
   const isInDomain = (domain: string) => domain !== '' && gateway.includes(`${domain}/`);
@@ -18,7 +18,7 @@ export async function getUnleashEnvironment(): Promise<FlagEnvironment> {
   return isBeta ? 'beta' : 'dev';
 }
 
-/** Removes list entries that are no flags from the response: the library reads `name` of each entry, and would crash. */
+/** Removes invalid entries from the list of flags. The library would crash when it reads their `name`. */
 async function fetchFlags(...request: Parameters<typeof fetch>) {
   const response = await fetch(...request);
   const readBody = response.json.bind(response);
@@ -29,7 +29,7 @@ async function fetchFlags(...request: Parameters<typeof fetch>) {
   return Object.assign(response, {json: readFlags});
 }
 
-/** The app's one flag client. It polls for the life of the process, from the first configuration that brings a key. */
+/** Loads the feature flags every 15 minutes, once it has a key. */
 export class UnleashClient {
   isClientStarted = false;
 
@@ -44,9 +44,9 @@ export class UnleashClient {
     fetch: fetchFlags,
     refreshInterval: 900,
     metricsInterval: 900,
-    // Nothing is kept between runs: flags read off until they are fetched, on every platform.
+    // Don't store flags on the device: after a start, all are off until they are loaded.
     storageProvider: new InMemoryStorageProvider(),
-    // A delayed first report would outlive `stop` and report on for good.
+    // With a delay, the timer for reports about the use of flags would survive `stop`.
     metricsIntervalInitial: 0,
   });
 
@@ -62,7 +62,7 @@ export class UnleashClient {
     };
   }
 
-  // The library takes its address, key and environment only when it is made, but the app learns them later.
+  // The library accepts address, key and environment only in its constructor, but they change later.
   setEnvironment(environment: FlagEnvironment) {
     const config = this.getConfig(environment);
     const url = new URL(config.url);
@@ -78,7 +78,7 @@ export class UnleashClient {
     this.client['metrics']['clientKey'] = key;
   }
 
-  /** The configuration's key belongs to the flag server of the gateway that sent it. */
+  /** Loads the flags with the key from the current gateway's configuration. */
   async changeUnleashKey(key: string) {
     await this.initEnvironment();
     this.setClientKey(key);
@@ -100,7 +100,10 @@ export class UnleashClient {
     this.isClientStarted = false;
   }
 
-  /** Restarts wait for each other: a client stopped in the middle of its start would poll on beside the next one. */
+  /**
+   * Restarts run one after the other. A client that is stopped during its start would go on loading flags beside the
+   * next one.
+   */
   reloadConfig(): Promise<void> {
     this.restart = this.restart.then(() => {
       this.stop();
@@ -121,7 +124,7 @@ export function getVariantPayload(flag: FlagName): Payload | undefined {
   return variant.enabled ? variant.payload : undefined;
 }
 
-/** A record that doesn't parse gives nothing, like a missing one. */
+/** Returns undefined if the value is invalid JSON. */
 export function parsePayload(payload: Payload | undefined): unknown {
   if (payload?.type !== 'json') return payload?.value;
   try {
@@ -131,14 +134,14 @@ export function parsePayload(payload: Payload | undefined): unknown {
   }
 }
 
-/** What the flag's variant carries, if it has one. It comes from outside: check it before use. */
+/** Returns the value of the flag, or undefined. It comes from the platform: check its type. */
 export const getUnleashVariant = (flag: FlagName): unknown => parsePayload(getVariantPayload(flag));
 
-/** Names the restaurant being managed (`userId`), by which flags are aimed. */
+/** Sets the managed shop (`userId`): the platform can turn flags on for single shops. */
 export async function setUnleashContext(fields: Pick<IMutableContext, 'userId'>) {
   const client = unleashClient.Context;
   if (client.getContext().userId === fields.userId) return;
   const update = client.updateContext(fields);
-  // Before the first fetch every flag is off anyway, and the wait might never end.
+  // Without a key, the flags are never loaded, and the update never ends.
   if (client.isReady()) await update;
 }

@@ -6,7 +6,7 @@ const events = ['update', 'ready', 'error', 'recovered'];
 
 function subscribe(onChange: () => void) {
   const client = unleashClient.Context;
-  // The client emits "error" before it stores the error, so `onChange` waits until it can be read.
+  // The client emits "error" before it stores the error.
   const callLater = () => queueMicrotask(onChange);
   for (const event of events) client.on(event, callLater);
   return () => {
@@ -14,14 +14,14 @@ function subscribe(onChange: () => void) {
   };
 }
 
-/** Returns the result of `read`, which reads flags, and draws the component again when it changes. Needs no provider. */
+/** Returns a value that `read` takes from flags, and draws the component again when it changes. */
 export function useFlags<Value extends string | boolean | undefined>(read: () => Value): Value {
   return useSyncExternalStore(subscribe, read, read);
 }
 
 export const useUnleashToggle = (flag: FlagName) => useFlags(() => getUnleashToggle(flag));
 
-/** What the flag's variant carries, if it has one. It comes from outside: check it before use. */
+/** Returns the value of the flag, or undefined. It comes from the platform: check its type. */
 export function useUnleashVariant(flag: FlagName): unknown {
   const type = useFlags(() => getVariantPayload(flag)?.type);
   const value = useFlags(() => getVariantPayload(flag)?.value);

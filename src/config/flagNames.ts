@@ -1,9 +1,7 @@
-/**
- * Every flag that the app reads. An unknown flag just reads off, so a misspelt name would switch its feature off for
- * good: names that aren't here don't compile. The app takes only the types; the lists are for the backend's page.
- */
+// All flags that the app reads. Other names don't compile, since an unknown flag would always be off. The app uses only
+// the types. The backend of `npm start` shows the lists.
 
-/** Carry the lowest app version that may use the feature. */
+/** Features whose flag has the lowest app version that may use them. */
 export const versionFeatures = [
   'artisel',
   'async-order-update',
@@ -98,7 +96,7 @@ export const versionFeatures = [
 ] as const;
 export type VersionFeature = (typeof versionFeatures)[number];
 
-/** Switch a feature off while they are on. */
+/** Features that a flag can turn off. */
 export const killableFeatures = [
   'chinese-language',
   'error-send-log',
@@ -115,7 +113,7 @@ export type KillableFeature = (typeof killableFeatures)[number];
 export type VersionFlag = `dpq.omx-app.${VersionFeature}.allowed-version`;
 export type KillSwitch = `dpq.omx-app.${KillableFeature}.disabled`;
 
-/** Read as they are: a toggle, a text, or a record of settings. */
+/** Other flags: on or off, a text, or a record of settings. */
 export const plainFlags = [
   'dpq.omx-app.highlighted-entry-point',
   'dpq.omx-app.mkt-tool-report-revamp.config-json',

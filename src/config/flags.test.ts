@@ -18,7 +18,7 @@ afterAll(async () => {
   await backend.stop();
 });
 
-test('everything is off until the flags have come, and without a key they are never asked for', async () => {
+test('flags are off until they are loaded, and are not loaded without a key', async () => {
   backend.flags.set(flag, '1.0.0');
   await unleashClient.changeUnleashKey('');
   expect(backend.requests.filter(({path}) => path.startsWith('proxy'))).toEqual([]);
@@ -34,14 +34,14 @@ test.each([
   ['11.20240826.1', '12.20200101.0', true],
   ['soon', '11.20240826.1', false],
   ['11', '11.20240826.1', false],
-])('a flag for versions from %s on answers version %s with %s', async (lowest, appVersion, isOn) => {
+])('a version flag with the value %s is for app version %s: %s', async (lowest, appVersion, isOn) => {
   facts.appVersion = appVersion;
   backend.flags.set(flag, lowest);
   await unleashClient.reloadConfig();
   expect(isFeatureFlagEnabled(flag)).toBe(isOn);
 });
 
-test('a kill switch and a record of settings change while the app runs', async () => {
+test('a kill switch and a flag with a record of settings change while the app is running', async () => {
   const killSwitch = 'dpq.omx-app.error-send-log.disabled';
   const record = 'dpq.omx-app.register-hidden-campaign-toast.enabled';
   expect([getFeatureDisabled(killSwitch), getUnleashVariant(record)]).toEqual([false, undefined]);
@@ -51,7 +51,7 @@ test('a kill switch and a record of settings change while the app runs', async (
   expect([getFeatureDisabled(killSwitch), getUnleashVariant(record)]).toEqual([true, {showEvery: 3}]);
 });
 
-test('flags are asked for the restaurant being managed, anew only when it changes', async () => {
+test('setUnleashContext loads the flags again only if the managed shop has changed', async () => {
   const countRequests = () => backend.requests.filter(({path}) => path.startsWith('proxy')).length;
   await setUnleashContext({userId: '7'});
   const before = countRequests();
@@ -61,12 +61,12 @@ test('flags are asked for the restaurant being managed, anew only when it change
   expect(countRequests()).toBe(before + 1);
 });
 
-test('restarts on top of each other leave one poll running', async () => {
+test('several restarts at once leave only one client running', async () => {
   const started = jest.spyOn(global, 'setInterval');
   const ended = jest.spyOn(global, 'clearInterval');
   await Promise.all([unleashClient.reloadConfig(), unleashClient.reloadConfig(), unleashClient.reloadConfig()]);
   const endedTimers = ended.mock.calls.map(([timer]) => timer);
-  // One asks for the flags, one reports their use. Terminals pay for both.
+  // One timer loads the flags, the other reports their use. More of them would cost terminals mobile data.
   const running = started.mock.calls.filter((_, index) => !endedTimers.includes(started.mock.results[index]?.value));
   expect(running.map(([, delay]) => delay)).toEqual([900_000, 900_000]);
   jest.restoreAllMocks();
@@ -77,13 +77,13 @@ test.each([
   ['https://beta.development.example/', 'beta'],
   ['https://api.development.example/', 'dev'],
   ['https://beta.elsewhere.example/', 'dev'],
-])('the gateway %s has the flags of %s', async (endpoint, environment) => {
+])('the gateway %s has the flags of the environment %s', async (endpoint, environment) => {
   Object.assign(settings.domain, {production: 'production.example', development: 'development.example'});
   stored.set('endpoint', endpoint);
   expect(await getUnleashEnvironment()).toBe(environment);
 });
 
-test('an empty flag among the others ends no look-up', async () => {
+test('the client ignores a null entry in the list of flags', async () => {
   const response = jest
     .spyOn(Response.prototype, 'json')
     .mockResolvedValue({toggles: [null, {name: flag, enabled: true}]});

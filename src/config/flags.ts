@@ -11,9 +11,10 @@ import {getUnleashToggle, getUnleashVariant} from './flagClient';
 import {useFlags} from './flagHooks';
 import type {KillableFeature, KillSwitch, VersionFeature, VersionFlag} from './flagNames';
 
-// A flag's answer may change at any moment, and is off until the client has fetched: read it when you need it.
+// Read a flag whenever you need it, and don't keep its value: it is off until the flags are loaded, and can change at
+// any time.
 
-/** Whether the installed version may use the feature. Off without a valid version in the flag, unlike `isVersionAllowed`. */
+/** True if this version of the app may use the feature. False if the flag has no valid version. */
 export function isFeatureFlagEnabled(flag: VersionFlag): boolean {
   const lowest = getUnleashVariant(flag);
   return typeof lowest === 'string' && valid(lowest) !== null && gte(facts.appVersion, lowest);
@@ -21,12 +22,12 @@ export function isFeatureFlagEnabled(flag: VersionFlag): boolean {
 
 export const useFeatureFlagEnabled = (flag: VersionFlag) => useFlags(() => isFeatureFlagEnabled(flag));
 
-/** Whether the kill switch is on, which turns the feature off. */
+/** True if the kill switch is on, so that the feature is off. */
 export const getFeatureDisabled = (flag: KillSwitch): boolean => getUnleashToggle(flag);
 
 export const useFeatureDisabled = (flag: KillSwitch) => useFlags(() => getFeatureDisabled(flag));
 
-/** The two readers of one question: for plain code, and for components, which are drawn again when it changes. */
+/** Returns `[getValue, useValue]`: a function for code outside components, and a hook. */
 const readers = (read: () => boolean) => [read, () => useFlags(read)] as const;
 
 const versionFlag = (feature: VersionFeature) =>
@@ -34,7 +35,7 @@ const versionFlag = (feature: VersionFeature) =>
 
 const notKilled = (feature: KillableFeature) => readers(() => !getFeatureDisabled(`dpq.omx-app.${feature}.disabled`));
 
-/** On by its version flag, unless its kill switch is on. */
+/** On if the version flag allows the feature, and its kill switch is off. */
 const killableVersionFlag = (feature: KillableFeature & VersionFeature) =>
   readers(
     () =>
@@ -42,7 +43,7 @@ const killableVersionFlag = (feature: KillableFeature & VersionFeature) =>
       !getFeatureDisabled(`dpq.omx-app.${feature}.disabled`),
   );
 
-/** Protection against screen capture, which the end-to-end tests need. */
+/** Protection against screenshots. Off in end-to-end tests, which take screenshots. */
 const captureProtection = (feature: VersionFeature) =>
   readers(() => !isE2E() && isFeatureFlagEnabled(`dpq.omx-app.${feature}.allowed-version`));
 
@@ -158,7 +159,7 @@ export const [, useAdsStatusEnabled] = readers(
   () => isE2E() || !getFeatureDisabled('dpq.omx-app.revamp-ads-status.disabled'),
 );
 
-/** Android 12 (API levels 31 and 32) can't draw moving tooltips. */
+/** True on Android 12 if the flag is on: animated tooltips don't work there. */
 export const [, useHideTooltipAnimation] = readers(
   () =>
     facts.os === 'android' &&
@@ -166,7 +167,7 @@ export const [, useHideTooltipAnimation] = readers(
     isFeatureFlagEnabled('dpq.omx-app.hide-tooltip-animation-android-12.allowed-version'),
 );
 
-/** On also without a valid version in the flag. */
+/** Also on if the flag has no valid version. */
 export const [, useRecommendCampaignEnabled] = readers(() => {
   const lowest = getUnleashVariant('dpq.omx-app.recommend-campaign.allowed-version');
   return typeof lowest !== 'string' || isVersionAllowed(lowest);
@@ -174,7 +175,7 @@ export const [, useRecommendCampaignEnabled] = readers(() => {
 
 const ReportRevamp = v.object({allowedVersion: v.string()});
 
-/** On also without a valid version in the flag. */
+/** Also on if the flag has no valid version. */
 export const [, useReportRevampEnabled] = readers(() => {
   const config = tryRead(ReportRevamp, getUnleashVariant('dpq.omx-app.mkt-tool-report-revamp.config-json'));
   return isVersionAllowed(config?.allowedVersion);
@@ -182,6 +183,6 @@ export const [, useReportRevampEnabled] = readers(() => {
 
 export type HighlightedEntryPointType = 'ICON' | 'BANNER';
 
-/** Any variant but "ICON" asks for the taller cards. */
+/** The home shows campaigns and advertisements as small cards (ICON) or tall ones (BANNER). */
 export const useHighlightEntryPoint = (): HighlightedEntryPointType =>
   useFlags(() => ((getUnleashVariant('dpq.omx-app.highlighted-entry-point') ?? 'ICON') === 'ICON' ? 'ICON' : 'BANNER'));

@@ -1,4 +1,3 @@
-/** The notices of the home screen. */
 export const NoticeKey = {
   GpContract: 'GP_CONTRACT',
   PosContract: 'POS_CONTRACT',
@@ -11,12 +10,12 @@ export const NoticeKey = {
 
 export type NoticeKey = (typeof NoticeKey)[keyof typeof NoticeKey];
 
-/** A disabled notice isn't shown. */
+/** How urgent a notice is. */
 export const NoticeStatus = {DISABLE: 'DISABLE', WARNING: 'WARNING', DANGER: 'DANGER', INFO: 'INFO'} as const;
 
 export type NoticeStatus = keyof typeof NoticeStatus;
 
-/** The pins of the home screen. */
+/** The pins of the home screen: buttons that open other pages. */
 export const Pin = {
   OrderHistory: 'ORDER_HISTORY',
   WorkingHours: 'WORKING_HOUR',
@@ -40,6 +39,6 @@ export const Pin = {
 
 export type Pin = (typeof Pin)[keyof typeof Pin];
 
-/** Tells a notice from a pin. */
+/** False for the onboarding checklist, the only notice without a title. */
 export const isNoticeItem = <Item extends {title?: unknown}>(item: Item): item is Item & {title: {}} =>
   item.title !== undefined && item.title !== null;

@@ -30,7 +30,7 @@ function Answers() {
 
 const shown = () => screen.getByTestId('answers').props.children;
 
-test('screens follow flags, kill switches and remote settings while they are open', async () => {
+test('an open screen is drawn again when a flag, a kill switch or a remote setting changes', async () => {
   render(
     <Provider store={store}>
       <UnleashProvider>

@@ -9,8 +9,8 @@ type Timer = ReturnType<typeof setInterval>;
 let timer: Timer | undefined;
 
 /**
- * Fetches the gateway's configuration every minute on terminals with a built-in printer, if the platform asks for it.
- * There is one such timer at most, however often people sign in; whoever starts it ends it when they sign out.
+ * Loads the gateway's configuration every minute on terminals, if the platform has turned this on. The caller must
+ * clear the returned timer at the sign-out. A second call replaces the first timer.
  */
 export function refreshConfigSunmi(hasBuiltInPrinter: boolean): Timer | undefined {
   clearInterval(timer);

@@ -15,7 +15,7 @@ beforeEach(() => {
   platform.failure = undefined;
 });
 
-test('every built-in value but the empty notices passes its own check', () => {
+test('every built-in value matches its shape, except for the two empty notices', () => {
   const failing = Object.entries(remoteKeys).filter(([, {shape, default: value}]) => !shape().try(value).ok);
   expect(failing.map(([key]) => key)).toEqual(['customAlertNotice', 'customAlertNotice2']);
 });
@@ -24,20 +24,20 @@ test.each([
   ['a number', 'timeToRefreshOrders', '5000', 5000],
   ['a number as a JSON text', 'timeToRefreshOrders', '"5000"', undefined],
   ['seconds in place of milliseconds', 'timeToRefreshOrders', '30', undefined],
-  ['a switch', 'enableInAppMqtt', 'false', false],
-  ['another word for a switch', 'enableInAppMqtt', 'off', undefined],
+  ['a boolean', 'enableInAppMqtt', 'false', false],
+  ['a word that is no boolean', 'enableInAppMqtt', 'off', undefined],
   ['a bare text', 'sentryMinVersion', '>=12', '>=12'],
   ['a text of digits', 'martUnitAllowVersion', '11', undefined],
   ['a quoted text of digits', 'martUnitAllowVersion', '"11"', '11'],
-  ['a number past its bound', 'orderMenuOpacity', '1.5', undefined],
+  ['a number above its limit', 'orderMenuOpacity', '1.5', undefined],
   ['a date', 'changePasswordDate', '2027-01-31', '2027-01-31'],
   ['a date of month 13', 'changePasswordDate', '2027-13-01', undefined],
   ['one page too many', 'readyToPickUpIntroduction', pages(3), undefined],
   ['reasons of one source', 'disputableReasonsBySource', '{"CS": []}', {CS: []}],
   ['reasons of an unknown source', 'disputableReasonsBySource', '{"RIDER": []}', undefined],
   ['half a record', 'merchantCallable', '{"customerDuration": 1, "riderDuration": 1}', undefined],
-  ['a record of which all is optional', 'badge', '{"id": 3}', {id: 3}],
-] as const)('a fetched value is taken as the platform means it, or not at all: %s', (_, key, text, taken) => {
+  ['a record with optional fields only', 'badge', '{"id": 3}', {id: 3}],
+] as const)('setRemoteConfig accepts a valid value, and ignores an invalid one: %s', (_, key, text, taken) => {
   store.dispatch(setRemoteConfig({[key]: text}));
   expect(getRemoteConfigValue(key)).toEqual(taken ?? remoteConfigDefaults[key]);
 });
@@ -47,7 +47,7 @@ function pages(count: number) {
   return JSON.stringify({data: Array.from({length: count}, () => ({title: text, description: text}))});
 }
 
-test('a value gone bad falls back to the default after a full fetch, but stays as it was after a live change', () => {
+test('an invalid value gets its default after a full load, and is ignored if it comes as a single change', () => {
   const key = 'timeToRefreshOrders';
   store.dispatch(setRemoteConfig({[key]: '5000'}));
   store.dispatch(updateRemoteConfig({key, remoteConfigValue: 'soon'}));
@@ -56,18 +56,18 @@ test('a value gone bad falls back to the default after a full fetch, but stays a
   expect(getRemoteConfigValue(key)).toBe(30000);
 });
 
-test('names that the app does not know are passed over', () => {
+test('setRemoteConfig ignores keys that the app does not know', () => {
   store.dispatch(setRemoteConfig({TimeToRefreshOrders: '1', toString: '1', ['__proto__']: '1'}));
   expect(store.getState().remoteConfig).toEqual(remoteConfigDefaults);
 });
 
-test('plain code reads the texts "true" and "false" as switches', () => {
+test('getRemoteConfigValue returns the texts "true" and "false" as booleans', () => {
   store.dispatch(setRemoteConfig({regex_eco: '"false"'}));
   expect(getRemoteConfigValue('regex_eco')).toBe(false);
   expect(store.getState().remoteConfig.regex_eco).toBe('false');
 });
 
-test('the start goes on after a failed fetch, and a second attempt follows by itself', async () => {
+test('fetchRemoteConfig uses the values of the last run after a failure, and tries a second time by itself', async () => {
   const record = jest.spyOn(userLog, 'record');
   jest.spyOn(remoteConfigService, 'fetchAndActivate').mockRejectedValueOnce(new Error('no network'));
   platform.lastRun = {timeToRefreshOrders: '6000'};
@@ -79,7 +79,7 @@ test('the start goes on after a failed fetch, and a second attempt follows by it
   expect(getRemoteConfigValue('timeToRefreshOrders')).toBe(5000);
 });
 
-test('a setting that the platform takes back has its default again', async () => {
+test('a setting that the platform has removed gets its default again', async () => {
   platform.values = {timeToRefreshOrders: '5000'};
   await store.dispatch(actionsRemoteConfig.fetchRemoteConfig());
   platform.values = {};

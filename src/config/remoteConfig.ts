@@ -3,7 +3,10 @@ import {useAppSelector} from '@/store/hooks';
 
 import {type RemoteKey, type RemoteValues, remoteConfigDefaults} from './remoteKeys/all';
 
-/** A remote setting as it is now, for code outside components. */
+/**
+ * Returns the value of a remote setting, the texts "true" and "false" as booleans. In components, use
+ * `useRemoteConfigValue`.
+ */
 export function getRemoteConfigValue<Key extends RemoteKey>(key: Key): RemoteValues[Key];
 export function getRemoteConfigValue(key: RemoteKey): RemoteValues[RemoteKey] {
   const value = getStore().getState().remoteConfig[key] ?? remoteConfigDefaults[key];
@@ -11,6 +14,6 @@ export function getRemoteConfigValue(key: RemoteKey): RemoteValues[RemoteKey] {
   return value === 'false' ? false : value;
 }
 
-/** A remote setting, for components, which are drawn again when it changes. */
+/** Returns the value of a remote setting, and draws the component again when it changes. */
 export const useRemoteConfigValue = <Key extends RemoteKey>(key: Key): RemoteValues[Key] =>
   useAppSelector(state => state.remoteConfig[key]);

@@ -1,7 +1,6 @@
 import {defaultUrl} from '@/base/build';
 import {settings} from '@/base/settings';
 
-/** The web sites around the gateway. */
 type Site =
   | 'ads'
   | 'auth'
@@ -31,8 +30,8 @@ type Site =
 
 const addresses: Partial<Record<Site, string>> = JSON.parse(settings.sites || '{}');
 
-/** The gateway, and where the sites have addresses of their own. */
+/** The gateway, and all sites in the build settings. */
 export const siteAddresses = [defaultUrl, ...Object.values(addresses)];
 
-/** An address on one of the sites. Without a setting of its own a site is looked for on the build's own gateway. */
+/** Returns an address on a site. Sites that aren't in the build settings are on the gateway, under "web/". */
 export const site = (name: Site, path = '') => `${addresses[name] ?? `${defaultUrl}web/${name}`}${path}`;

@@ -1,10 +1,10 @@
 import {Locale} from './locale';
 import type {Table} from './table';
 
-/** Always the same object: `useTranslationUpdates` would draw its component again and again for a new one. */
+/** Always the same object, since `useTranslationUpdates` draws components again for a new one. */
 const noTexts: Table = {};
 
-/** Returns the texts of a language. Its tables are only read at the first call, so that a start in Thai stays fast. */
+/** Returns the texts of a language. Reads its tables at the first call only, so that the app starts faster. */
 export function builtInTexts(locale: string): Table {
   switch (locale) {
     case Locale.TH:

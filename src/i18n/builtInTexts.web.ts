@@ -11,10 +11,10 @@ import notification from './th/notification.json';
 import number from './th/number.json';
 import settings from './th/settings.json';
 
-/** The Thai texts of the login screen, and of notices and dialogs above it. They are part of the first script. */
+/** Texts of the login and of notices above it. The other texts are loaded later. */
 const loginTexts: Table = {branch, common, error, login, notification, number, settings};
 
-/** Always the same object: `useTranslationUpdates` would draw its component again and again for a new one. */
+/** Always the same object, since `useTranslationUpdates` draws components again for a new one. */
 const noTexts: Table = {};
 
 const languages = new Map<string, () => Promise<{default: Table}>>([
@@ -27,7 +27,7 @@ const loaded = new Map<string, Table>();
 
 export const builtInTexts = (locale: string) => loaded.get(locale) ?? (locale === Locale.TH ? loginTexts : noTexts);
 
-/** True if all texts of a language are loaded. Also true for an unknown language, whose texts never come. */
+/** True if no further texts of this language will come. */
 export const isLanguageLoaded = (locale: string) => loaded.has(locale) || !languages.has(locale);
 
 async function load(locale: string) {
@@ -38,8 +38,8 @@ async function load(locale: string) {
 }
 
 /**
- * Loads the texts of a language. English and Thai follow in the background: English texts replace missing ones, and customers
- * and support get Thai texts.
+ * Loads the texts of a language. English follows in the background for missing texts, and Thai for texts to customers
+ * and support.
  */
 export async function loadTexts(locale: string) {
   await load(languages.has(locale) ? locale : Locale.EN);
@@ -47,7 +47,7 @@ export async function loadTexts(locale: string) {
   void load(Locale.TH);
 }
 
-/** Loads the texts that the first screen needs. Thai has them already, see `loginTexts`. */
+/** Loads the texts for the first screen. Thai ones are there already, see `loginTexts`. */
 export const loadFirstTexts = async (locale: string) => {
   if (locale !== Locale.TH) await loadTexts(locale);
 };

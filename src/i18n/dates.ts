@@ -29,7 +29,7 @@ dayjs.extend(utc);
 dayjs.extend(weekOfYear);
 dayjs.tz.setDefault('Asia/Bangkok');
 
-/** Dates and times for every room. Its language is switched along with the app's. */
+/** `dayjs` with its plugins, in the language of the app. */
 export const dateLib = dayjs;
 
 const followLanguage = () => dateLib.locale(currentLocale());
@@ -37,13 +37,13 @@ followLanguage();
 storedLanguageApplied.then(followLanguage);
 
 /**
- * A date as text, in Thai with the year of the Buddhist era. Dates for machines need the locale "en",
- * or Thai users send the year 2568. No date (0 included) gives an empty text.
+ * Returns a date as text, or "" for none (also for 0). Thai dates have years of the Buddhist era, such as 2568: pass
+ * the locale "en" for dates that are sent to a server.
  */
 export function formatDate(date: ConfigType, format = 'DD/MM/YYYY', locale: string = currentLocale()): string {
   if (!date) return '';
   return dateLib(date).format(locale === Locale.TH ? format.replaceAll('Y', 'B') : format);
 }
 
-/** The name of one of the server's days in the app's language; nothing for any other text. */
+/** Returns the name of a day such as "MONDAY" in the language of the app, or "" for another text. */
 export const getHumanDay = (day: string): string => dateLib.weekdays()[DAYS.findIndex(name => name === day)] ?? '';

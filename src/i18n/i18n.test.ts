@@ -10,8 +10,8 @@ beforeEach(() => {
   dateLib.locale('en');
 });
 
-describe('texts', () => {
-  it('fall back to English, for Thai and for namespaces that Chinese lacks', () => {
+describe('t', () => {
+  it('returns the English text if the current language has none', () => {
     i18n.locale = Locale.ZH;
     expect(t('confirm')).toBe('Confirm');
     expect(t('campaign.agreeTermsAndCondition')).toContain('<terms>');
@@ -19,7 +19,7 @@ describe('texts', () => {
     expect(t('confirm', {locale: 'th'})).toBe('ตกลง');
     i18n.locale = 'xx';
     expect(t('confirm')).toBe('Confirm');
-    // Another table at each look would have the screens drawn for ever.
+    // With a new table at each call, React would draw the screens again and again.
     expect(builtInTexts('xx')).toBe(builtInTexts('xx'));
   });
 
@@ -27,18 +27,18 @@ describe('texts', () => {
     [0, 'You have no order'],
     [1, 'You have 1 new order'],
     [3, 'You have 3 new orders'],
-  ])('choose the plural form for %d', (count, text) => {
+  ])('chooses the plural form for %d', (count, text) => {
     expect(t('notification.order.incoming.title', {count})).toBe(text);
     expect(t('notification.order.incoming.title', {count, locale: 'th'})).toContain(String(count));
   });
 
-  it('use "other" for none where a group has no words for it', () => {
+  it('uses the plural form "other" for 0 if there is no form "zero"', () => {
     expect(t('menuOption.unavailableOption.content', {count: 0})).toBe(
       t('menuOption.unavailableOption.content', {count: 5}).replaceAll('5', '0'),
     );
   });
 
-  it('keep an empty text, and print a value as it is, or nothing for null', () => {
+  it('returns empty texts, inserts values unchanged, and inserts nothing for null', () => {
     i18n.store({en: {test: {empty: '', twice: '{{a}} and {{a}}'}}, th: {test: {empty: ''}}});
     const path = (key: string) => `test.${key}` as const;
     expect(t(path('empty'), {defaultValue: 'x', locale: 'th'})).toBe('');
@@ -46,12 +46,15 @@ describe('texts', () => {
     expect(t('account.deleteUser.otp.description', {number: null})).toBe('Please enter the OTP code that sent to ');
   });
 
-  it.each(['constructor', 'toString', '__proto__', 'NEW_CATEGORY'])('know no text of their own for "%s"', code => {
-    expect(t(`announcement.${code}`, {defaultValue: code})).toBe(code);
-    expect(t(`announcement.${code}`, {defaultValue: ''})).toBe('');
-  });
+  it.each(['constructor', 'toString', '__proto__', 'NEW_CATEGORY'])(
+    'has no text at the path "announcement.%s"',
+    code => {
+      expect(t(`announcement.${code}`, {defaultValue: code})).toBe(code);
+      expect(t(`announcement.${code}`, {defaultValue: ''})).toBe('');
+    },
+  );
 
-  it('take corrections of one language without touching another that shares the table', () => {
+  it('shows newer texts in their own language only, even if languages share a table', () => {
     const before = t('pdpa.title', {locale: 'en'});
     i18n.store({zh: {pdpa: {title: '隐私'}, confirm: '确认', done: null, number: ['x']}});
     expect(t('pdpa.title', {locale: 'zh'})).toBe('隐私');
@@ -59,7 +62,7 @@ describe('texts', () => {
     expect([t('confirm', {locale: 'zh'}), t('done', {locale: 'zh'})]).toEqual(['确认', 'Done']);
   });
 
-  it('take nothing from outside that is no text, or that would hide a whole group', () => {
+  it('ignores newer values that are no texts, or that would replace a whole group', () => {
     const key: string = 'constructor';
     const shown = () => [
       t('error.network'),
@@ -90,11 +93,11 @@ it.each([
   [-100, {format: '%u%n', stripInsignificantZeros: true}, '-฿100'],
   ['1234567.8', {unit: ''}, '1,234,567.80'],
   [34.5, {}, '34.50฿'],
-])('writes %s with %o as %s', (amount, options, text) => {
+])('numberToCurrency writes %s with %o as %s', (amount, options, text) => {
   expect(i18n.numberToCurrency(amount, options)).toBe(text);
 });
 
-it('keeps the language that the user chose', async () => {
+it('the language that the user has chosen is current again after a restart', async () => {
   await changeLanguage(Locale.ZH);
   expect([i18n.locale, stored.get('language')]).toEqual(['zh', 'zh']);
 
@@ -107,7 +110,7 @@ it('keeps the language that the user chose', async () => {
   expect([restarted.i18n.locale, dates.locale()]).toEqual(['zh', 'en']);
 });
 
-describe('dates', () => {
+describe('formatDate', () => {
   const day = new Date(2025, 0, 5, 10, 30);
 
   it.each([
@@ -116,13 +119,13 @@ describe('dates', () => {
     ['th', 'DD MMM YY', '05 ม.ค. 68'],
     ['th', 'D MMMM YYYY - HH:mm', '5 มกราคม 2568 - 10:30'],
     ['en', 'DD MMM BB', '05 Jan 68'],
-  ])('in %s with %s', (locale, format, text) => {
+  ])('in the language %s with the format %s returns %s', (locale, format, text) => {
     i18n.locale = locale;
     dateLib.locale(locale);
     expect(formatDate(day, format)).toBe(text);
   });
 
-  it('for machines are Gregorian whatever the language', () => {
+  it('returns Gregorian years for the locale "en", also if the app is in Thai', () => {
     i18n.locale = Locale.TH;
     expect(formatDate(day, 'YYYY-MM-DD', 'en')).toBe('2025-01-05');
     expect(formatDate(day, '')).toMatch(/^2025-01-05T10:30:00[+-]\d\d:\d\d$/);

@@ -11,17 +11,17 @@ import type {Leaf, Table} from './table';
 import {onTextChange, tellTextChange} from './textChanges';
 
 type Values = {
-  /** Chooses the form of a text that has plural forms. */
+  /** Selects the plural form, and replaces `{{count}}`. */
   count?: number;
-  /** Shown when no language has the path. */
+  /** Returned if there is no text. */
   defaultValue?: string | null;
-  /** Looks the text up in this language instead of the current one. */
+  /** Language of the text. By default the current one. */
   locale?: string;
   [placeholder: string]: string | number | boolean | null | undefined;
 };
 
 type CurrencyOptions = {
-  /** "%u" stands for the unit, "%n" for the number. */
+  /** "%u" is replaced by the unit, "%n" by the number. */
   format?: string;
   unit?: string;
   stripInsignificantZeros?: boolean;
@@ -30,16 +30,15 @@ type CurrencyOptions = {
 const FALLBACK = Locale.EN;
 const LANGUAGE_KEY = 'language';
 
-/** The built-in texts of a language with the newer texts from the server. */
 type CorrectedTexts = {
-  /** The newer texts, in the order in which they came. */
+  /** Newer texts from the server, in the order in which they came. */
   changes: object[];
-  /** The built-in texts that `texts` was made from. */
+  /** The built-in texts from which `texts` was made. */
   builtIn?: Table;
   texts: Table;
 };
 
-/** By language, if the server has sent newer texts. */
+/** By language. Only for languages with newer texts from the server. */
 const corrected = new Map<string, CorrectedTexts>();
 
 function textsOf(locale: string): Table {
@@ -61,8 +60,8 @@ const isLeaf = (value: unknown): value is Leaf => ['string', 'number', 'boolean'
 const RESERVED_KEYS = ['__proto__', 'constructor', 'prototype'];
 
 /**
- * Never changes a table in place: languages share tables. Changes come from outside, so each keeps the kind of what
- * it replaces (a text never stands in for a whole group), and what is new must be a text.
+ * Returns a copy of the table with the changes. They come from the server and may be wrong, so only a group replaces a
+ * group, and only a value of the same type replaces a value. New values must be texts.
  */
 function merge(table: Table, changes: object): Table {
   const merged = {...table};
@@ -86,19 +85,22 @@ function find(path: string, locale: string): Leaf | Table | undefined {
   return undefined;
 }
 
-/** One rule for every language, whatever its own grammar says. */
+/** All languages have the same rule. */
 function pluralForm(forms: Table, count: number) {
   if (count === 0) return forms.zero ?? forms.other;
   if (count === 1) return forms.one ?? forms.other;
   return forms.other;
 }
 
-/** The text at a path in the current language, else in English. Shows the path itself when there is no text. */
+/**
+ * Returns the text at a path in the current language, else in English, else `defaultValue` or the path. `values`:
+ * options, and values for placeholders such as `{{name}}`.
+ */
 export function t<const Path extends string>(path: PathArgument<Path>, values: Values = {}): string {
   const {locale = i18n.locale} = values;
   const found = find(path, locale);
   const text = isTable(found) && values.count !== undefined ? pluralForm(found, values.count) : found;
-  // While a browser is still loading the language, the text may come: it shows nothing until then.
+  // While a browser is still loading the language, show nothing instead of the path.
   const mayStillCome = ![locale, FALLBACK].every(isLanguageLoaded);
   const substitute = values.defaultValue ?? (mayStillCome ? '' : path);
   return String(isLeaf(text) ? text : substitute).replace(/\{\{(\w+)\}\}/g, (placeholder, name) =>
@@ -106,7 +108,7 @@ export function t<const Path extends string>(path: PathArgument<Path>, values: V
   );
 }
 
-/** Returns a rule of the current language for writing money, such as its `separator`. */
+/** Returns a rule for writing money, such as the `separator`. */
 const currencyRule = (name: string) =>
   find(`number.currency.format.${name}`, i18n.locale) ?? find(`number.format.${name}`, i18n.locale);
 
@@ -127,7 +129,7 @@ function numberToCurrency(amount: number | string, options: CurrencyOptions = {}
 let language: string = isE2E() ? Locale.EN : Locale.TH;
 
 export const i18n = {
-  /** May hold "zh", or whatever else was stored; `currentLocale` knows only Thai and English. */
+  /** Any language that was stored, also "zh". Use `currentLocale` if only Thai and English are possible. */
   get locale() {
     return language;
   },
@@ -136,7 +138,7 @@ export const i18n = {
     tellTextChange();
   },
   numberToCurrency,
-  /** Lays newer texts over the built-in ones: languages, then namespaces and keys down to texts. */
+  /** Replaces built-in texts by newer ones: `{th: {account: {title: '…'}}}`. */
   store(translations: {[locale: string]: object}) {
     for (const [locale, changes] of Object.entries(translations)) {
       const earlierChanges = corrected.get(locale)?.changes ?? [];
@@ -145,7 +147,7 @@ export const i18n = {
   },
 };
 
-/** The language for all that exists only in Thai and English: fields of the server, addresses, the era of dates. */
+/** Returns Thai or English, also if the app is in Chinese: many server texts and web pages have no other language. */
 export const currentLocale = () => (i18n.locale.startsWith(Locale.TH) ? Locale.TH : Locale.EN);
 
 export const isThaiLocale = () => currentLocale() === Locale.TH;
@@ -156,7 +158,7 @@ export async function changeLanguage(locale: Locale) {
   i18n.locale = locale;
 }
 
-/** Ends when the language that the user once chose is current again. */
+/** Resolves when the language that the user chose before the last start is current again. */
 export const storedLanguageApplied = storage
   .getItem(LANGUAGE_KEY)
   .catch(() => null)
@@ -166,9 +168,12 @@ export const storedLanguageApplied = storage
     i18n.locale = locale;
   });
 
-/** Ends when every text of the current language is there. */
+/** Resolves when all texts of the current language are loaded. */
 export const loadLanguageTexts = () => loadTexts(i18n.locale);
 
-/** Draws a component again in another language, or when a browser has fetched more texts. Screens and `memo` use it. */
+/**
+ * Draws the component again when the language changes, or when a browser has loaded more texts. Screens, popups and
+ * `memo` of `src/ui` do this already.
+ */
 export const useTranslationUpdates = (locale?: string) =>
   useSyncExternalStore(onTextChange, () => builtInTexts(locale ?? i18n.locale));

@@ -14,7 +14,7 @@ beforeEach(() => {
 
 const requestedPaths = () => backend.requests.map(({path}) => path);
 
-it('corrects single texts of the current language', async () => {
+it('replaces single texts of the language that was current at the request', async () => {
   i18n.locale = Locale.TH;
   backend.translations.th = {account: {deleteUser: {otp: {title: 'ใหม่'}}}};
   const others = [t('confirm'), t('account.deleteUser.otp.description')];
@@ -33,7 +33,7 @@ it('corrects single texts of the current language', async () => {
 it.each([
   ['is not a table of texts', 'expected object', () => void (backend.translations.th = ['confirm'])],
   ['is an error', 'status 404', () => void backend.fail({path: 'translations/*', status: 404, message: 'not found'})],
-])('leaves the texts alone when the answer %s', async (_name, failure, prepare) => {
+])('fails and changes no text if the response %s', async (_name, failure, prepare) => {
   i18n.locale = Locale.TH;
   const before = t('confirm');
   prepare();

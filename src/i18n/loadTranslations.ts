@@ -5,10 +5,7 @@ import {getStore} from '@/store/current';
 
 import {i18n} from './i18n';
 
-/**
- * Lays the newest texts of the current language over the built-in ones. Fails with the download: nobody should wait for
- * it.
- */
+/** Replaces built-in texts of the current language by newer ones from the server. Fails if they can't be loaded. */
 export async function loadTranslations() {
   const baseUrl = getStore().getState().config.value?.omxConfig.omxLocalizedUrl;
   if (!baseUrl) return;

@@ -9,7 +9,7 @@ it.each<[number | string | null, string, string, string]>([
   ['12.', '12', '12.00', '12'],
   ['many', '0', '0.00', '0'],
   [null, '0', '0.00', '0'],
-])('writes %s as %s, %s and %s', (amount, whole, money, rate) => {
+])('formatNumber writes %s as %s, %s and %s', (amount, whole, money, rate) => {
   expect([formatNumber(amount, '0,0'), formatNumber(amount, '0,0.00'), formatNumber(amount, '0[.]00')]).toEqual([
     whole,
     money,
@@ -28,4 +28,4 @@ it.each<[ReturnType<typeof insertComma>, string]>([
   [appendBaht(0), '฿0'],
   [appendBaht(-12.5), '-฿12.50'],
   [appendBaht(-0.001, {fraction: 2}), '-฿0.00'],
-])('writes money the Thai way: %s', (text, expected) => expect(text).toBe(expected));
+])('insertComma or appendBaht returns %s', (text, expected) => expect(text).toBe(expected));

@@ -2,13 +2,15 @@ import {i18n} from './i18n';
 
 type Pattern = '0,0' | '0,0.00' | '0[.]00';
 
-/** Rounds what is written, not what is stored: 1.005 becomes 1.01, though the machine holds a little less. */
+/** Rounds 1.005 to 1.01. `toFixed` returns 1.00, since the stored number is a little smaller than 1.005. */
 const roundHalfUp = (amount: number, decimals: number) =>
   Number(`${Math.round(Number(`${amount.toFixed(8)}e${decimals}`))}e-${decimals}`);
 
 /**
- * A number in every language alike: "0,0" is whole, with a comma between thousands; "0,0.00" has two decimals more;
- * "0[.]00" has no commas, and its decimals only when they aren't both 0. What is no number counts as 0.
+ * Returns a number as text, the same in all languages. Examples for 1234.5 and 1000:
+ * - "0,0": "1,235" and "1,000"
+ * - "0,0.00": "1,234.50" and "1,000.00"
+ * - "0[.]00": "1234.50" and "1000"
  */
 export function formatNumber(amount: number | string | null | undefined, pattern: Pattern): string {
   const number = Number(amount) || 0;
@@ -19,26 +21,26 @@ export function formatNumber(amount: number | string | null | undefined, pattern
   return sign + (pattern === '0[.]00' ? digits : digits.replace(/\B(?=(\d{3})+(?!\d))/g, ','));
 }
 
-/** An amount of money without its currency: "1,250.50". None counts as 0. */
+/** Returns an amount of money without the currency: "1,250.50". */
 export const formatAmount = (amount: number | null | undefined) => formatNumber(amount, '0,0.00');
 
 type Decimals = {
-  /** How many decimals. Without it whole amounts have none, and others two. */
+  /** Number of decimals. By default 2, and 0 for whole numbers. */
   fraction?: number;
-  /** Whole amounts have none, whatever `fraction` says. */
+  /** Whole numbers have no decimals, even if `fraction` is set. */
   hideAllZeroDecimal?: boolean;
 };
 
-/** A number the Thai way, whatever the language: 1234.5 is "1,234.50". */
+/** Returns a number as text, the same in all languages: "1,234.50" for 1234.5, and "1,234" for 1234. */
 export function insertComma(value: number, {fraction, hideAllZeroDecimal}: Decimals = {}): string {
   const isShort = value % 1 === 0 && (hideAllZeroDecimal || !fraction);
   const decimals = isShort ? 0 : (fraction ?? 2);
   return value.toLocaleString('th-TH', {minimumFractionDigits: decimals, maximumFractionDigits: decimals});
 }
 
-/** An amount of money: "฿1,500", "-฿12.50". */
+/** Returns an amount of money, with decimals if needed: "฿1,500", "-฿12.50". */
 export const appendBaht = (value: number, decimals?: Decimals) =>
   `${value < 0 ? '-' : ''}฿${insertComma(Math.abs(value), decimals)}`;
 
-/** An amount of money with its satang: "฿1,500.00". None counts as 0. */
+/** Returns an amount of money, always with two decimals: "฿1,500.00". */
 export const formatBaht = (amount: number | null | undefined) => i18n.numberToCurrency(amount ?? 0, {format: '%u%n'});

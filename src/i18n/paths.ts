@@ -3,7 +3,7 @@ import type th from './th';
 
 type Words = typeof en | typeof th;
 
-/** The paths of all texts in a table. A group of plural forms is one text too. */
+/** The paths of all texts in a table. A group of plural forms counts as one text, too. */
 type PathsOf<Table> = Table extends unknown
   ? {
       [Key in keyof Table & string]: Table[Key] extends string
@@ -15,12 +15,12 @@ type PathsOf<Table> = Table extends unknown
 export type TextPath = PathsOf<Words>;
 
 /**
- * Takes the path of a text, or a fixed beginning with a value of the server behind it
- * (`order.cancelReason.${reason}`); pass a `defaultValue` with those. A mistyped path is an error.
+ * The path of a text, for `t`. A wrong path doesn't compile. A path may end in a value from the server
+ * (`order.cancelReason.${reason}`): pass a `defaultValue` then.
  */
 export type PathArgument<Path extends string> = Path extends TextPath
   ? Path
-  : // Only a text that is open somewhere makes a record whose keys are all optional.
+  : // True if the path has a variable part: a record with such keys may be empty.
     {} extends Record<Path, 1>
     ? Path extends `${string}.${string}`
       ? Path

@@ -7,7 +7,7 @@ type Table = {[key: string]: string | number | boolean | Table};
 const marksIn = (text: unknown) =>
   [...new Set(JSON.stringify(text).match(/\{\{\w+\}\}|-\$codeStyle-/g))].sort().join(' ');
 
-/** Paths that only one of the two has, and texts that hold other values or styled words than the English ones. */
+/** Lists paths that only one language has, and texts with other placeholders or style marks than in English. */
 function differences(english: Table, other: Table, group = ''): string[] {
   return [...new Set([...Object.keys(english), ...Object.keys(other)])].flatMap(key => {
     const path = group + key;
@@ -19,7 +19,7 @@ function differences(english: Table, other: Table, group = ''): string[] {
   });
 }
 
-/** What staff say on the phone, always in Thai or Chinese. */
+/** Texts that staff read to customers on the phone. They have no English version. */
 const CONVERSATIONS = [
   'OTHER',
   'OTHER_description',
@@ -29,8 +29,9 @@ const CONVERSATIONS = [
   'SHOP_CLOSED',
 ].map(reason => `not in English: order.inProgressCancel.confirmation.conversation_${reason}`);
 
-/** Each difference that is meant. A new one is a mistyped key, or a value that nobody sees. */
-it('hold the same texts and values in Thai as in English', () => {
+// Both lists have the known differences. A new one is a mistyped key or a missing placeholder.
+
+it('Thai has the same texts and placeholders as English, except for the listed ones', () => {
   expect(differences(en, th).sort()).toEqual(
     [
       ...CONVERSATIONS,
@@ -57,7 +58,7 @@ it('hold the same texts and values in Thai as in English', () => {
   );
 });
 
-it('hold the same values in Chinese as in English, as far as Chinese has texts of its own', () => {
+it('Chinese texts have the same placeholders as English ones, except for the listed ones', () => {
   const found = differences(en, zh).filter(difference => !difference.startsWith('English only'));
   expect(found.sort()).toEqual(
     [

@@ -18,8 +18,8 @@ async function leaveChinese() {
 }
 
 /**
- * Draws the component again when the language changes. Switches from Chinese to English if a feature flag has turned Chinese
- * off. The user's choice stays stored, and counts again once the flag allows Chinese.
+ * Draws the component again when the language changes. Switches from Chinese to English while a feature flag turns
+ * Chinese off. The user's choice stays stored.
  */
 export function useOpenLanguage() {
   useTranslationUpdates();

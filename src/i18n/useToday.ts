@@ -8,8 +8,8 @@ const startOfToday = () => dateLib().startOf('day').valueOf();
 const MINUTE = 60_000;
 
 /**
- * Returns the time at which today began, and draws the component again on the next day. It looks every minute, since a single
- * timer until midnight isn't reliable: phones pause timers in the background, and somebody may correct the clock.
+ * Returns the time at which today began, also on pages that stay open for weeks. Checks every minute, since a timer
+ * until midnight is wrong after the phone has slept or its clock was corrected.
  */
 export function useToday(): number {
   const [today, setToday] = useState(startOfToday);

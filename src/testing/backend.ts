@@ -2,16 +2,16 @@ import {store} from '@/app/store';
 import {baseApi} from '@/store/baseApi';
 import {type Backend, type BackendOptions, startBackend} from '../../backend/start';
 
-/** For tests: the backend of `runBackend`, there from the first `beforeAll` on. */
+/** For tests: the backend of `runBackend`. Undefined before `beforeAll`. */
 export let backend: Backend;
 
-/** For tests: a backend that runs until the tests of the file, or of the surrounding `describe`, are over. */
+/** For tests: starts a backend before the tests of this file or `describe`, and stops it after them. */
 export function runBackend(options?: BackendOptions) {
   beforeAll(async () => {
     backend = await startBackend(options);
   });
   afterAll(async () => {
-    // Its timers outlive the tests.
+    // Its timers would survive the tests.
     store.dispatch(baseApi.util.resetApiState());
     await backend.stop();
   });

@@ -31,8 +31,8 @@ type Screens = Record<string, AnyScreen>;
 const withOneShop = ({children}: {children: ReactElement}) => <OneShop>{children}</OneShop>;
 
 /**
- * For tests: navigators shaped like the app's, without its screens. The first of the given ones is in front. Those with
- * the names of routes that belong to one shop do so here.
+ * For tests: renders the given screens in navigators like the app's. The first one is in front. Screens in `shopRoutes`
+ * keep their shop, as in the app.
  */
 export function renderNavigation(screens: Screens) {
   const Main = () => (
@@ -67,7 +67,7 @@ const namesIn = (state: NavigationState | PartialState<NavigationState> | undefi
   return open.flatMap(({name, state: inner}) => [name, ...namesIn(inner)]);
 };
 
-/** The screens that lie on each other, the front one last: "main homepage manageMenu editMenu". */
+/** Returns the open screens, the front one last: "main homepage manageMenu editMenu". */
 export const openScreens = () => namesIn(navigationRef.getRootState()).join(' ');
 
 export const frontParams = () => navigationRef.getCurrentRoute()?.params;

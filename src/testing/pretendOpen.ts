@@ -1,6 +1,6 @@
 import {navigationRef} from '@/base/navigate';
 
-/** For tests that draw no screens: these are open, the last one in front. */
+/** For tests that render no screens: `base/navigate` treats these as open, the last one in front. */
 export function pretendOpen(...names: string[]) {
   const routes = names.map(name => ({key: name, name}));
   const state = {

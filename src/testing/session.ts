@@ -11,7 +11,7 @@ import {actionsUserSettings} from '@/store/operations/userSettings';
 import {eventAppReady} from '@/store/state/appReady';
 import type {Backend} from '../../backend/start';
 
-/** For tests: the version flags that are on, by the name between "dpq.omx-app." and ".allowed-version". */
+/** For tests: the version flags that are on, such as "qr-box-ads" for "dpq.omx-app.qr-box-ads.allowed-version". */
 export const flagsOn = new Set<string>();
 
 jest.spyOn(unleashClient.Context, 'getVariant').mockImplementation(name => {
@@ -19,7 +19,7 @@ jest.spyOn(unleashClient.Context, 'getVariant').mockImplementation(name => {
   return {name, enabled, payload: {type: 'string', value: '0.0.1'}};
 });
 
-/** For tests: an emptied store with a session at the backend, by default that of its first person. */
+/** For tests: empties the store and signs a user in, by default the backend's first one. */
 export async function signInAt(backend: Backend, email?: string) {
   api.endpoint = backend.url;
   updateGraphqlEndpoint({domain: backend.url});
@@ -28,22 +28,22 @@ export async function signInAt(backend: Backend, email?: string) {
   const tokens = backend.signIn(email);
   store.dispatch(actionsApiToken.setApiToken(tokens));
   await store.dispatch(actionsUserSettings.getUserSettings());
-  // Popups wait until it is known that no new order does.
+  // Popups wait until the app knows that there is no new order.
   store.dispatch(eventOrders.setCount({status: 'CREATED', value: 0}));
   return tokens;
 }
 
-/** For tests: the same, with the businesses of that person loaded. */
+/** For tests: like `signInAt`, and loads the user's shops. */
 export async function loadShopsAt(backend: Backend, email?: string) {
   await signInAt(backend, email);
   await store.dispatch(actionsChain.update());
 }
 
-/** For tests: the same in a new world, without flags. */
+/** For tests: resets the backend and all flags, signs a user in and loads the shops. */
 export async function startOverAt(backend: Backend, {situation, email}: {situation?: string; email?: string} = {}) {
   backend.reset(situation);
   flagsOn.clear();
-  // What the device knows of its orders goes with the user: the new ones have the same numbers.
+  // The new orders have the same ids as those of the last test.
   store.dispatch({type: 'RESET'});
   forgetPreviousUserOrders();
   ownTestOrderIds.clear();

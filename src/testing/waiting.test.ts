@@ -8,7 +8,7 @@ import {settled} from './waiting';
 
 runBackend();
 
-// As on a busy machine: an answer comes long after the backend has given it.
+// Delays each response by 100 ms, as on a busy computer.
 const slowProxy = createServer(app => {
   const server = connect(backend.port, '127.0.0.1');
   app.pipe(server);
@@ -21,7 +21,7 @@ afterAll(() => void slowProxy.close());
 it.each([
   ['GraphQL', () => getGraphqlSdk().getInternalOmxConfig({userId: 1})],
   ['REST', () => api.config()],
-])('%s: the app is settled once it has read the answers, also to what it asks after the first one', async (_, send) => {
+])('%s: settled waits for delayed responses, also for that of a second request', async (_, send) => {
   await signInAt(backend);
   const {port} = slowProxy.address() as AddressInfo;
   api.endpoint = `http://127.0.0.1:${port}/`;

@@ -11,7 +11,7 @@ export const RankBadge = {
   USER_CHOICE: 'USER_CHOICE',
 } as const;
 
-/** A contract's state is matched against this set and the next one. */
+/** States of a contract. Some contracts have a state from `E_CONTRACT_STATE` instead. */
 export const CONTRACT_STATE = {
   DRAFT: 'draft',
   VALIDATING: 'validating',
@@ -42,7 +42,7 @@ export const E_CONTRACT_STATE = {
   TERMINATED: 'TERMINATED',
 } as const;
 
-/** The reasons of a refused contract that its list shows. */
+/** Reasons for a rejected contract that the list of contracts shows. */
 export const REJECT_REASON = [
   'passport_copy_rejected_reason',
   'bank_account_copy_rejected_reason',
@@ -64,7 +64,7 @@ export const POS_SUBSCRIPTION_STATUS = {
   CANCELED: 'CANCELED',
 } as const;
 
-/** What an invited employee may use: every app, or the point of sale alone. */
+/** What an employee may use: all apps, or only the point of sale (POS). */
 export const EmployeeAccessibleMode = {ALL: 'ALL', POS: 'POS'} as const;
 
 export const EmployeeVerificationType = {PHONE: 'userPhone', EMAIL: 'userEmail'} as const;

@@ -1,8 +1,8 @@
 import {facts} from '@/device/facts';
 import {files} from '@/device/files';
 
-/** The logo on receipts: the receipt settings write it, the printers read it. */
+/** The shop's logo for receipts. The receipt settings store it there. */
 export const PRINTER_PATH = `${files.documents}printer.jpeg`;
 
-/** Whether the system may draw the animations that Android 12 can't do by itself. */
+/** For `useNativeDriver` of animations: false on Android 12, where the native driver doesn't work. */
 export const ENABLE_ANIMATED_NAVIGATION = !(facts.os === 'android' && facts.osVersion.startsWith('12'));

@@ -1,4 +1,4 @@
-/** The most categories that a restaurant may choose. */
+/** Number of categories that a restaurant may have. */
 export const CATEGORIES_MAX = 2;
 
 export const MAX_MENU_NAME_LENGTH = 160;
@@ -7,5 +7,5 @@ export const MAX_CHOICE_NAME_LENGTH = 255;
 export const MAX_GROUP_NAME_LENGTH = 150;
 export const MAX_MART_GROUP_NAME_LENGTH = 30;
 
-/** The height of the terms page while its own can't be read. */
+/** Height of the terms and conditions if it can't be measured. */
 export const DEFAULT_TNC_WEBVIEW_HEIGHT = 35122;

@@ -1,4 +1,4 @@
-/** A status that begins with "CANCELED" counts as cancelled, also one that isn't listed here ("CANCELED_DRIVER"). */
+/** Any status that begins with "CANCELED" means cancelled, even if it isn't listed here ("CANCELED_DRIVER"). */
 export const ORDER_STATUS = {
   CREATED: 'CREATED',
   PENDING_ADD: 'PENDING_ADD',
@@ -33,10 +33,10 @@ export const CUSTOMER_TYPE = {
   DINE_IN: 'DINE_IN',
 } as const;
 
-/** Who accepts a new order without being asked: this device, or the server before the order gets here. */
+/** Who accepts a new order automatically: a device of the shop, or the server before devices get the order. */
 export const AUTO_ACCEPT_TYPE = {CLIENT: 'CLIENT', SERVER: 'SERVER'} as const;
 
-/** What one print produces: the customer's receipt, the kitchen's ticket, or both. */
+/** What to print: the customer's receipt, the kitchen's ticket (ORDER), or both. */
 export const RECEIPT_TYPE = {ALL: 'ALL', RECEIPT: 'RECEIPT', ORDER: 'ORDER'} as const;
 
 export const PAYMENT_METHOD = {
@@ -56,5 +56,5 @@ export const EPAYMENT_STATUS = {FAILED: 'FAILED', WAITING: 'WAITING', COMPLETED:
 
 export const REVENUE_RECOGNITION_STATE = {CAPTURED: 'CAPTURED', NOT_CAPTURED: 'NOT_CAPTURED', NONE: 'NONE'} as const;
 
-/** Unused. What the order history is filtered by. */
+/** Unused. Kinds of filters of the order history. */
 export const HistoryFilter = {STATUS: 'status', CUSTOMER: 'customer'} as const;

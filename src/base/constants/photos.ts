@@ -12,5 +12,5 @@ export const PHOTO_UPLOAD_TYPE = {
   SQUARE_PROFILE: 'SQUARE_PROFILE',
 } as const;
 
-/** How the server grades a new photo of the shop. */
+/** The server's rating of a new photo of the shop. */
 export const AESTHETIC_LEVEL = {BAD: 'BAD', GOOD: 'GOOD'} as const;

@@ -4,7 +4,9 @@ export const dealState = {CANCEL: -7, PAID: 3, REDEMPTION: 4, EXPIRE: 5} as cons
 /** The platform that a promotion belongs to. */
 export const promotionType = {KELVRA: 'KELVRA', ROAMLY: 'ROAMLY'} as const;
 
-/** The colours to choose from; the first is the default. The server takes them without the "#". */
+/**
+ * Background colours for promotions without a picture. The first is the default. The server expects them without "#".
+ */
 export const PROMOTION_COLORS = [
   '#787F83ff',
   '#6483B1ff',

@@ -1,4 +1,4 @@
-/** A colour ("#" and six digits) seen through: alpha goes from 0 to 1. */
+/** Makes a colour such as "#FF1D00" transparent. `alpha`: from 0 (invisible) to 1. */
 export const opacity = (colour: string, alpha: number) =>
   colour +
   Math.round(alpha * 255)
@@ -6,7 +6,7 @@ export const opacity = (colour: string, alpha: number) =>
     .toUpperCase()
     .padStart(2, '0');
 
-/** For screens that don't use the tokens of the widgets, like the sizes below. */
+/** Colours and, below, sizes of older screens. New ones use `src/ui/tokens.ts`. */
 export const colors = {
   gray900: '#1D2021',
   gray850: '#282D2E',

@@ -1,3 +1,5 @@
-/** What floating things leave free for the bar at the bottom of the home screen, and the gap that they keep above it. */
+/** Height of the bar at the bottom of the home screen. */
 export const TABBAR_HEIGHT = 60;
+
+/** Free space above that bar, for notices and at the end of lists. */
 export const TABBAR_SPACE = 32;

@@ -13,7 +13,7 @@ export const actionsConfig = {
       return configuration;
     },
 
-  /** Fetches the gateway's configuration of the app, and keeps a copy for the next start. */
+  /** Loads the gateway's configuration, and stores a copy for the next start. */
   getConfig:
     (showError?: boolean): AppThunk<Promise<unknown>> =>
     async (dispatch, _, {api}) => {
@@ -21,9 +21,9 @@ export const actionsConfig = {
       const {endpoint} = api;
       try {
         const configuration = await api.config(showError);
-        // The developer tools have switched to another gateway meanwhile.
+        // A tester has switched to another gateway since the request.
         if (api.endpoint !== endpoint) return undefined;
-        // The sign-in page of a public network must not take the place of the copy either: without one no start succeeds.
+        // A public Wi-Fi may respond with its sign-in page. With that as the stored copy, the app wouldn't start.
         if (!isRecord(configuration)) return undefined;
         dispatch(eventConfig.setConfig(configuration));
         fireAndForget(storage.setItem('config', JSON.stringify(configuration)));

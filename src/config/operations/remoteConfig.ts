@@ -21,8 +21,8 @@ function reportFailure(error: unknown, event: string, tag: string) {
 
 export const actionsRemoteConfig = {
   /**
-   * Ends with the first attempt, and gives whether the platform has answered. After a failure it tries once more behind
-   * the caller's back. Until there is an answer the values of the last run hold.
+   * Returns true if the settings could be loaded. After a failure, a second attempt follows in the background. Until
+   * one succeeds, the values of the app's last run count.
    */
   fetchRemoteConfig: (): AppThunk<Promise<boolean>> => async dispatch => {
     await execPromise(remoteConfigService.restore());
@@ -39,7 +39,7 @@ export const actionsRemoteConfig = {
     }
   },
 
-  /** For the developer tools: starts a fetch that passes over what is still fresh. */
+  /** For the developer tools: loads the settings even if the cached ones are still fresh. */
   forceRemoteConfig: (): AppThunk => dispatch => {
     remoteConfigService
       .fetchNow()
@@ -48,7 +48,7 @@ export const actionsRemoteConfig = {
       .catch(error => userLog.record('FORCE REMOTE CONFIG ERROR', String(error)));
   },
 
-  /** Takes over what the platform has just changed. */
+  /** Puts the settings that the platform has just changed into the store. */
   updateConfigByKeys:
     (keys: RemoteKey[]): AppThunk<Promise<void>> =>
     async dispatch => {

@@ -4,7 +4,7 @@ import {menuKeys} from './menu';
 import {orderKeys} from './order';
 import {promotionKeys} from './promotion';
 
-/** Everything that the platform can change by remote configuration. A key that isn't here is never taken over. */
+/** The settings that the platform can change without a release. Its other keys are ignored. */
 export const remoteKeys = {...orderKeys, ...homeKeys, ...promotionKeys, ...menuKeys, ...appKeys};
 
 export type RemoteKey = keyof typeof remoteKeys;
@@ -13,7 +13,7 @@ export type RemoteValues = {[Key in RemoteKey]: (typeof remoteKeys)[Key]['defaul
 export const isValidRemoteConfigKey = (key: unknown): key is RemoteKey =>
   typeof key === 'string' && Object.hasOwn(remoteKeys, key);
 
-// `fromEntries` forgets which keys it was given.
+// `fromEntries` loses the types of the keys.
 export const remoteConfigDefaults = Object.fromEntries(
   Object.entries(remoteKeys).map(([key, setting]) => [key, setting.default]),
 ) as RemoteValues;

@@ -11,11 +11,11 @@ const apology = {
   th: 'เรียนผู้ใช้งาน Kelvra Merchant App (OMX) ขณะนี้ระบบขัดข้องชั่วคราว ทีมงานกำลังเร่งแก้ไขโดยด่วน ขออภัยในความไม่สะดวกและขอบคุณค่ะ',
 };
 
-/** What acts on the whole app, and the support channels. */
+/** The whole app, and the support chat. */
 export const appKeys = {
-  /** A version range: outside it no errors are reported. */
+  /** Range of app versions that report errors. */
   sentryMinVersion: setting(v.string, '>=11.20230424.0'),
-  /** Event names that also go to the attribution service, compared with the lower-cased name. */
+  /** Analytics events that also go to the attribution service. Their names are compared in lower case. */
   allowedAppsflyerTracking: setting(texts, [
     'clickfloatinggpbutton',
     'clickbannergpsignup',
@@ -93,7 +93,7 @@ export const appKeys = {
     'paymentbutton',
     'impressfinancereport',
   ]),
-  /** The activity log is written whenever it holds a multiple of this many new entries. */
+  /** The activity log writes to its file after this many entries. */
   userAction: setting(number, 50),
   refreshConfigDisable: setting(v.boolean, true),
   isSalesforceChat: setting(v.boolean, true),

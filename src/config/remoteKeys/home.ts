@@ -51,9 +51,9 @@ const serviceCharge = () => thaiEnglish().extend({isShowServiceCharge: v.boolean
 const penaltyText = (lines: string[], link: string) =>
   `<p style="color:#656C6F;font-size:16px">${lines.join('<br>')} <a href="/" style="color:#F45E28">${link}</a></p>`;
 
-/** The home screen, and the settings of the shop. */
+/** The home screen, and the settings of a shop. */
 export const homeKeys = {
-  /** Notices and pins that their list lacks come first. */
+  /** Order of the notices. Those that aren't in the list come first. */
   noticePriority: setting(texts, [
     NoticeKey.GpContract,
     NoticeKey.PosContract,
@@ -63,6 +63,7 @@ export const homeKeys = {
     NoticeKey.FinanceWarning,
     NoticeKey.Checklist,
   ]),
+  /** Order of the pins. Those that aren't in the list come first. */
   homePinPriority: setting(texts, [
     Pin.Promotion,
     Pin.ServiceFee,
@@ -75,14 +76,14 @@ export const homeKeys = {
     Pin.Deal,
     Pin.RewardCard,
   ]),
-  /** Shown once they have a text. */
+  /** Notices that the platform writes. Hidden while they have no text. */
   customAlertNotice: setting(customNotice, noCustomNotice),
   customAlertNotice2: setting(customNotice, noCustomNotice),
   customHomePin: setting(() => orElse(customPin(), undefined), undefined),
   promotion_disable: setting(v.boolean, true),
   viewInboxPermission: setting(v.boolean, false),
 
-  /** The dates are written DDMMYYYY; the last day is no longer shown. */
+  /** Badges such as "New". Dates are written DDMMYYYY. `endDate`: the first day without the badge. */
   badge: setting(
     () =>
       v
@@ -123,7 +124,7 @@ export const homeKeys = {
       },
     },
   ),
-  /** By the state of the restaurant's digital wallet, which is the entry's key. */
+  /** `key`: the state of the shop's digital wallet in which the banner shows. */
   digitalWalletBannerConfig: setting(
     () =>
       v.array(
@@ -137,7 +138,7 @@ export const homeKeys = {
       ),
     [],
   ),
-  /** `resultDay`: days of the week, 0 is Sunday. */
+  /** `resultDay`: days of the week with new results. 0 is Sunday. */
   metric: setting(
     () =>
       v.object({
@@ -185,7 +186,7 @@ export const homeKeys = {
     },
   ),
   penaltyPolicyUrl: setting(url, site('merchantHelp', '/merchant-penalty')),
-  /** The description is HTML whose links all lead to `penaltyPolicyUrl`. */
+  /** The description is HTML. Its links open `penaltyPolicyUrl`. */
   penaltyInfo: setting(() => v.object({title: message(), description: message()}), {
     title: {message: {th: 'ลดการมองเห็น', en: 'Reduced Visibility'}},
     description: {
@@ -209,7 +210,7 @@ export const homeKeys = {
     hideDurationInDays: 3,
     forceShowOnEndDate: true,
   }),
-  /** Texts of the survey dialog by insight id. */
+  /** Texts of the survey dialog, by insight id. */
   insightAlert: setting(
     () =>
       v.record(
@@ -266,7 +267,7 @@ export const homeKeys = {
   /** Unused. */
   enableRankingRestaurant: setting(v.boolean, false),
 
-  /** Hides from grocery shops what only suits restaurants. */
+  /** Hides features for restaurants from grocery shops. */
   isShowMartMode: setting(v.boolean, false),
   /** Unused. */
   serviceChargeWarningFood: setting(serviceCharge, {

@@ -7,14 +7,14 @@ import {date, setting, texts, thaiEnglish, url} from './setting';
 
 /** Menus, photos, staff and accounts. */
 export const menuKeys = {
-  /** A pattern for what names may not hold. This one doesn't compile: readers then use their own. */
+  /** Pattern of what names mustn't contain. This default is invalid: `shared/menu/names.ts` then uses its own. */
   regex_name: setting(() => v.string(), "[^p{L}a-zA-Z0-9ก-๙!@#$%^&()_+-=[]{};',. ]|คนละครึ่ง|เราชนะ"),
   wordingIllegalItem: setting(() => thaiEnglish().extend({zh: v.string()}), {
     th: 'Roamly จะลบรายการที่ผิดกฎหมายออกทันที ได้แก่\n• เครื่องดื่มแอลกอฮอล์ ยาเสพติด และสิ่งผิดกฎหมายทุกชนิด\n• ยาทุกชนิด ยกเว้นยาสามัญประจำบ้าน\n• น้ำกระท่อมและอาหารที่มีส่วนผสมของใบกระท่อม\n• สารสกัดจากกัญชาหรือกัญชงที่มี THC เกิน 0.2%',
     en: '• Alcoholic beverages and illegal drugs\n• All drugs, except non-prescription ones\n• Food and drink that contain kratom\n• Weed extract with THC above 0.2%',
     zh: '• 酒精饮料、毒品及一切违法物品\n• 除家庭常备药以外的所有药品\n• 含有卡痛叶的饮食，以及THC含量超过0.2%的大麻提取物',
   }),
-  /** A pattern for the group name that the delivery service keeps for itself. */
+  /** Pattern of the group name that is reserved for the delivery app. */
   recommendedMenuGroupNameRegex: setting(() => v.string(), '^(?:เมนู(?:แ|เเ)นะนำ|recommended|为你推荐)$'),
   searchMenuLocalConfig: setting(() => v.object({maximumSearchLocalMenuItems: number(), searchThreshold: number()}), {
     maximumSearchLocalMenuItems: 1000,
@@ -28,9 +28,9 @@ export const menuKeys = {
   /** Unused. */
   multiChannelAllowVersion: setting(v.string, '10.20230101.0'),
 
-  /** Photos are graded from the next higher version on. */
+  /** App versions above this one show the server's rating of photos. */
   restaurantPhotoAestheticScoreAllowVersion: setting(() => v.string(), '10.20230101.0'),
-  /** Public ids of the restaurants that are offered a better logo photo. */
+  /** Public ids of shops to which the app suggests a better logo. */
   restaurantPhotoSuggestionRID: setting(texts, ['211189iB', '792670dr']),
   seeReviewsAllowVersion: setting(v.string, '10.20230101.0'),
 

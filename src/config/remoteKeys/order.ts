@@ -5,7 +5,7 @@ import {number} from '@/base/shape';
 import {site} from '../sites';
 import {date, message, setting, texts, thaiEnglish, url} from './setting';
 
-/** Who cancels orders, as the server tells it. */
+/** Who cancels orders, in the server's words. */
 const cancellers = [
   'USER',
   'RESTAURANT',
@@ -29,7 +29,7 @@ const halfHalfTerms = site('guide', '/business-owners/half-half-merchant-conditi
 
 /** Order list, alerts, order detail, printing, cancellations and order history. */
 export const orderKeys = {
-  /** Milliseconds. Somebody who means seconds would have all shops ask at once, without a pause. */
+  /** Milliseconds. A value in seconds by mistake would flood the server, so it is rejected. */
   timeToRefreshOrders: setting(() => number().assert(time => time >= 5000), 30000),
   enableAutoOpenOrderListPage: setting(v.boolean, true),
   enableInAppMqtt: setting(v.boolean, true),
@@ -39,7 +39,7 @@ export const orderKeys = {
     version: '10.20220912.1',
     checkAppState: false,
   }),
-  /** Screens that show no order toasts. */
+  /** Screens without notices. */
   hideToastScreen: setting(texts, []),
   hideVolumeToastScreen: setting(texts, []),
 
@@ -103,21 +103,26 @@ export const orderKeys = {
   showReadyToPickupConfirmationPopupWithinSeconds: setting(number, 60),
   getRTPQrDataTimeoutSeconds: setting(number, 10),
 
-  /** A pattern: the additional items by which a customer refuses cutlery. */
+  /** Pattern of the additional items by which customers refuse cutlery. */
   regex_eco: setting(v.string, 'ไม่รับช้อนและถุงพลาสติก|ไม่รับช้อนส้อมพลาสติก'),
-  /** Ask for `noCondiment` first: it contains `needCondiment`. */
+  /**
+   * Texts with which customers refuse or want condiments. Check `noCondiment` first, since it contains `needCondiment`.
+   */
   condimentConfig: setting(() => v.object({noCondiment: v.string(), needCondiment: v.string()}), {
     noCondiment: 'ไม่รับเครื่องปรุง',
     needCondiment: 'รับเครื่องปรุง',
   }),
   orderMenuOpacity: setting(() => number().assert(part => part >= 0 && part <= 1), 0.2),
   driverProfileVisible: setting(v.boolean, true),
-  /** How long a closed order's customer and rider can be called (seconds), and how often to look again (milliseconds). */
+  /**
+   * How long staff can phone customer and rider after the end of an order (seconds), and how often the app checks this
+   * (milliseconds).
+   */
   merchantCallable: setting(
     () => v.object({customerDuration: number(), riderDuration: number(), intervalTime: number()}),
     {customerDuration: 2700, riderDuration: 2700, intervalTime: 10000},
   ),
-  /** A pattern for the order's `appPlatform`. */
+  /** Pattern for `appPlatform` in orders from visitors from abroad. */
   foreignerAppPlatformRegex: setting(v.string, 'MINI_PROGRAM'),
 
   halfHalfCancelButton: setting(v.boolean, false),
@@ -133,7 +138,7 @@ export const orderKeys = {
     },
   }),
   claimableAfterCanceledDurationInHour: setting(number, 24),
-  /** Compared letter for letter with the reason that the server gives. */
+  /** Reasons for a cancellation that shops can dispute. They must equal the server's texts. */
   disputableReasonsBySource: setting(reasonsBySource, {
     CS: [
       {th: 'ร้านปิด', en: 'Shop closed'},
@@ -159,7 +164,7 @@ export const orderKeys = {
   orderHistoryAdsBannerEnabled: setting(v.boolean, true),
   minimumFreeAdCreditShow: setting(number, 10),
   manageBranchAdvertisementDisable: setting(v.boolean, true),
-  /** Shows on the days between its two dates only. */
+  /** Only shows from `startDate` to `endDate`. */
   orderHistoryGovernmentCampaignBanner: setting(
     () => v.object({html: thaiEnglish(), startDate: date().optional(), endDate: date().optional()}),
     {

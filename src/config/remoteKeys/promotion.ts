@@ -18,16 +18,16 @@ const posWarning =
 /** Promotions, deals, campaigns, loans and reward cards. */
 export const promotionKeys = {
   comboPromotionEnable: setting(v.boolean, true),
-  /** Promotions on the platform's web page in place of the app's own screens. */
+  /** Opens promotions on a web page of the platform instead of the app's own screens. */
   selfCouponWebview: setting(v.boolean, false),
   /** Unused. */
   selfPromotionPopupDescription: setting(titled, {
     title: {th: 'โปรโมชันของ OMX กำลังจะถูกปิด', en: 'OMX promotions to be disabled'},
     description: {th: posWarning, en: posWarning},
   }),
-  /** Put behind the tab's own label. */
+  /** Added to the label of the tab for menu discounts. */
   promotionTabName: setting(thaiEnglish, {th: '/โค้ก', en: '/Coke'}),
-  /** Amounts in baht, limits in per cent. */
+  /** Amounts in baht, other limits in per cent. `limitPromotion`: number of order discounts of a shop. */
   minimumPurchasePromotionConfig: setting(
     () =>
       v.object({
@@ -69,7 +69,7 @@ export const promotionKeys = {
   /** Unused. */
   quickMenuEnable: setting(v.boolean, false),
 
-  /** The names by which bundles and their groups are known. */
+  /** The app recognises bundles and their groups by these names. */
   bundlePromotion: setting(
     () =>
       v.object({
@@ -96,7 +96,7 @@ export const promotionKeys = {
   maximumInitialMenuSelectCount: setting(number, 2),
 
   isVisibleDealQRCode: setting(v.boolean, false),
-  /** `hideToastDuration`: days after the one on which the pending campaigns were seen. */
+  /** `hideToastDuration`: days without the notice about campaigns, after the day on which staff saw it. */
   campaign: setting(
     () =>
       v.object({

@@ -3,20 +3,20 @@ import * as v from '@badrap/valita';
 import {number} from '@/base/shape';
 
 /**
- * One remote setting: what a fetched value must look like, and what holds until a good one has arrived. The shape is
- * only built when a value is checked, so that the start of the app doesn't pay for a hundred of them.
+ * A remote setting. `shape`: checks values from the platform. It is only created when needed, since a hundred shapes
+ * would slow the start. `builtIn`: the default.
  */
 export const setting = <Value>(shape: () => v.Type<Value>, builtIn: NoInfer<Value>) => ({shape, default: builtIn});
 
-/** A text in the two languages that the platform's texts come in. */
+/** A text in Thai and English. */
 export const thaiEnglish = () => v.object({th: v.string(), en: v.string()});
 
 export const message = () => v.object({message: thaiEnglish()});
 
-/** YYYY-MM-DD. */
+/** A date such as "2027-01-31". */
 export const date = () => v.string().assert(text => /^\d{4}-(0[1-9]|1[0-2])-(0[1-9]|[12]\d|3[01])$/.test(text));
 
-/** An address, without the blanks and line breaks that got into it. */
+/** An address. Removes spaces around it and line breaks. */
 export const url = () =>
   v
     .string()

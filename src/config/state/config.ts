@@ -4,11 +4,11 @@ import {isRecord} from '@/base/shape';
 
 import {CONFIG} from '../builtInConfig';
 
-/** Any key may be missing from what the gateway sends: readers bring their own defaults. */
+/** Any key may be missing in the gateway's configuration: use a default. */
 export type OmxConfig = Partial<typeof CONFIG.omxConfig> & {
-  /** The category of pharmacies. */
+  /** Id of the category "pharmacy". */
   martPharmacyId?: number;
-  /** The form for the menus of pharmacies. */
+  /** Address of the form with which pharmacies request changes to a medicine. */
   martPharmacyMenuForm?: string;
   corvipayMerchantWebUrl?: string;
   roamlyDealUrl?: string;
@@ -27,11 +27,11 @@ const slice = createSlice({
   name: 'config',
   initialState,
   reducers: {
-    /** From the gateway or from the device, so it may hold anything. What is no configuration changes nothing. */
+    /** `payload`: from the gateway or the device. Anything but a record is ignored. */
     setConfig: (state, {payload}: PayloadAction<unknown>) => {
       if (!isRecord(payload)) return;
       const {omxConfig, dpqConfig} = payload;
-      // Each half is taken as it was sent, or whole from the built-in copy.
+      // Only a missing half is replaced, not single keys.
       state.value = {
         omxConfig: isRecord(omxConfig) ? omxConfig : CONFIG.omxConfig,
         dpqConfig: isRecord(dpqConfig) ? dpqConfig : CONFIG.dpqConfig,

@@ -12,7 +12,7 @@ function parse(text: string): unknown {
   }
 }
 
-/** The key with the value that the text holds, or nothing when that hasn't the key's shape. */
+/** Returns `{[key]: value}`, or `{}` if the value doesn't match its shape. */
 function read(key: RemoteKey, text: string) {
   const value = tryRead<unknown>(remoteKeys[key].shape(), parse(text));
   return value === undefined ? {} : {[key]: value};
@@ -22,7 +22,7 @@ const slice = createSlice({
   name: 'remoteConfig',
   initialState: remoteConfigDefaults,
   reducers: {
-    /** All values of the service. It starts from the defaults: a value that went bad falls back to its default. */
+    /** Replaces all settings. A missing or invalid one gets its default. */
     setRemoteConfig: (_, {payload}: PayloadAction<Record<string, string>>) => {
       const values = {...remoteConfigDefaults};
       for (const [key, text] of Object.entries(payload)) {
@@ -30,7 +30,7 @@ const slice = createSlice({
       }
       return values;
     },
-    /** One value, changed or taken back while the app runs. A bad one leaves the current value alone. */
+    /** Changes one setting. Without a value it gets its default. An invalid value is ignored. */
     updateRemoteConfig: (state, {payload}: PayloadAction<{key: RemoteKey; remoteConfigValue?: string}>) => {
       const {key, remoteConfigValue: text} = payload;
       return {...state, ...(text === undefined ? {[key]: remoteConfigDefaults[key]} : read(key, text))};
