@@ -19,7 +19,7 @@ const draw = () =>
 beforeEach(() => store.dispatch({type: 'RESET'}));
 afterEach(() => jest.restoreAllMocks());
 
-it('closes, and then reports what it showed', () => {
+it('the report button closes the popup and reports the error', () => {
   const report = jest.spyOn(actionsErrorPopup, 'reportError').mockReturnValue(async () => {});
   store.dispatch(eventErrorPopup.showApiError({...error, customMessageTitle: 'Unable to log in'}));
   draw();
@@ -30,14 +30,14 @@ it('closes, and then reports what it showed', () => {
   expect(report).toHaveBeenCalledWith(expect.objectContaining(error));
 });
 
-it('goes by the back button, too', () => {
+it('the back button closes the popup, too', () => {
   store.dispatch(eventErrorPopup.showApiError(error));
   draw();
   fireEvent(screen.getByTestId('ApiErrorPopup_view'), 'requestClose');
   expect(screen.queryByTestId('ApiErrorPopup_view')).toBeNull();
 });
 
-it('says why the server refuses, and by what support finds the call, without the status or a report', () => {
+it('a refusal shows the server’s explanation and the request id, without the status code and the report button', () => {
   store.dispatch(eventErrorPopup.showApiError({...error, explanation: 'No such dish'}));
   draw();
   expect(screen.getByTestId('errorMessage')).toHaveTextContent('No such dish');
@@ -45,20 +45,20 @@ it('says why the server refuses, and by what support finds the call, without the
   expect(screen.getAllByRole('button')).toHaveLength(1);
 });
 
-it('has no gaps for what nobody answered', () => {
+it('a missing request id and status code show as dashes', () => {
   store.dispatch(eventErrorPopup.showApiError({code: '', requestId: undefined}));
   draw();
   expect(screen.getByTestId('requestIdMessage')).toHaveTextContent('- (-)');
 });
 
-it('offers no report while that is switched off', () => {
+it('the report button is missing while a feature flag disables reports', () => {
   jest.spyOn(unleashClient.Context, 'isEnabled').mockReturnValue(true);
   store.dispatch(eventErrorPopup.showApiError(error));
   draw();
   expect(screen.getAllByRole('button')).toHaveLength(1);
 });
 
-it('hides a custom error behind an API error, and closes it before its button acts', () => {
+it('a custom error waits behind an API error, and closes before its button’s action runs', () => {
   const onPress = jest.fn(() => expect(store.getState().errorPopup.customError).toBeUndefined());
   store.dispatch(eventErrorPopup.showCustomError({title: 'Pharmacy', buttons: [{}, {text: 'Open the form', onPress}]}));
   store.dispatch(eventErrorPopup.showApiError(error));

@@ -34,13 +34,13 @@ export function ErrorPopup() {
 
 export function ApiErrorPopup() {
   const error = useAppSelector(selectApiError);
-  const takesReports = !useFeatureDisabled('dpq.omx-app.error-send-log.disabled');
+  const isReportingEnabled = !useFeatureDisabled('dpq.omx-app.error-send-log.disabled');
   const dispatch = useAppDispatch();
   if (!error) return null;
 
   const {explanation} = error;
-  const callId = explanation ? error.requestId : `${error.requestId || '-'} (${error.code || '-'})`;
-  const canReport = takesReports && !explanation;
+  const requestLabel = explanation ? error.requestId : `${error.requestId || '-'} (${error.code || '-'})`;
+  const canReport = isReportingEnabled && !explanation;
   const close = () => dispatch(actionsErrorPopup.resetApiError());
   const report = () => {
     close();
@@ -57,9 +57,9 @@ export function ApiErrorPopup() {
       <Message>
         {explanation ?? t(canReport ? 'common.errorPopup.descriptionSendLog' : 'common.errorPopup.description')}
       </Message>
-      {Boolean(callId) && (
+      {Boolean(requestLabel) && (
         <Line fontSize="S12" color={Gray[550]} testID="requestIdMessage">
-          {callId}
+          {requestLabel}
         </Line>
       )}
       <View style={styles.wide}>

@@ -2,7 +2,7 @@ import {memo} from 'react';
 import {Text as PlatformText, StyleSheet, type TextProps, type TextStyle} from 'react-native';
 
 import {fitText} from './fitText';
-import {completeText} from './press';
+import {addKeysToText} from './press';
 import {FontSize, type FontSizeName, FontWeight, type FontWeightName, Gray} from './tokens';
 
 export type AppTextProps = TextProps & {
@@ -35,7 +35,7 @@ export const AppText = memo(function AppText({
   const lineHeight = merged.lineHeight ?? Math.ceil((merged.fontSize ?? 14) * LINE_HEIGHT);
   return (
     <PlatformText
-      ref={rest.onPress ? completeText : rest.adjustsFontSizeToFit ? fitText : undefined}
+      ref={rest.onPress ? addKeysToText : rest.adjustsFontSizeToFit ? fitText : undefined}
       {...rest}
       // In a place that is too low for it, a text would lose the marks below its letters.
       style={{minHeight: lineHeight, ...merged, lineHeight}}

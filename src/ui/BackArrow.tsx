@@ -12,7 +12,7 @@ import {useMispressGuard} from './useMispressGuard';
 type Props = {onPress: () => void; tintColor?: string; accessibilityLabel?: string; testID?: string};
 
 /** Browsers fetch the package's own picture when it first shows, which may be after the line is gone. */
-const drawn = ({tintColor}: {tintColor: ColorValue}) => (
+const drawArrow = ({tintColor}: {tintColor: ColorValue}) => (
   <Svg width={30} height={30} viewBox="-3 -3 30 30" fill={tintColor} aria-hidden>
     <Path d="M20 11H7.83l5.59-5.59L12 4l-8 8 8 8 1.41-1.41L7.83 13H20z" />
   </Svg>
@@ -26,20 +26,20 @@ export function BackArrow({
   testID = 'header-back',
 }: Props) {
   const view = useRef<View>(null);
-  const {begin, isAimed} = useMispressGuard(view, testID);
+  const {notePress, isIntended} = useMispressGuard(view, testID);
   // The package's button tells nobody where it is pressed.
-  const hear = (event: GestureResponderEvent) => {
-    begin(event, testID);
+  const watchPress = (event: GestureResponderEvent) => {
+    notePress(event, testID);
     return false;
   };
   return (
-    <View ref={view} onStartShouldSetResponderCapture={hear}>
+    <View ref={view} onStartShouldSetResponderCapture={watchPress}>
       <HeaderBackButton
-        backImage={facts.os === 'web' ? drawn : undefined}
+        backImage={facts.os === 'web' ? drawArrow : undefined}
         displayMode="minimal"
         accessibilityLabel={accessibilityLabel}
         tintColor={tintColor}
-        onPress={() => isAimed() && onPress()}
+        onPress={() => isIntended() && onPress()}
         style={styles.button}
         testID={testID}
       />

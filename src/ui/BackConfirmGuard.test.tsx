@@ -55,7 +55,7 @@ beforeEach(() => {
   act(() => openRoute('form'));
 });
 
-test('asks before unsaved input goes, each time, and leaves once when told to', () => {
+test('going back asks about unsaved input each time, and closes the form once staff confirm', () => {
   act(goBack);
   act(goBack);
   expect([openScreens(), question().buttons?.length]).toEqual([`${home} form`, 2]);
@@ -63,7 +63,7 @@ test('asks before unsaved input goes, each time, and leaves once when told to', 
   expect(openScreens()).toBe(home);
 });
 
-test('stays without a question where staff were led to new orders, while other pages that they left go with the next ones', () => {
+test('when today’s orders open, a form with unsaved input stays without a question, and other older pages close', () => {
   for (const name of ['step', 'list', 'other']) {
     act(() => openRoute(name));
     act(() => bringOrders());
@@ -71,7 +71,7 @@ test('stays without a question where staff were led to new orders, while other p
   expect([openScreens(), question().buttons]).toEqual([`${home} form other order`, undefined]);
 });
 
-test('stays with the page that it came from, whose data it may have', () => {
+test('when today’s orders open, a form stays together with the page that opened it', () => {
   act(() => guard.current?.back());
   for (const name of ['step', 'form']) act(() => openRoute(name));
   act(() => bringOrders());
@@ -80,7 +80,7 @@ test('stays with the page that it came from, whose data it may have', () => {
   expect(openScreens()).toBe(`${home} step form other order`);
 });
 
-test('asks before anything moves, also where only a later step closes the form', () => {
+test('if only the second of two steps closes the form, the question still comes before any screen changes', () => {
   const lead = () =>
     runWithUnsavedCheck(
       () => openRoute('other'),
@@ -92,7 +92,7 @@ test('asks before anything moves, also where only a later step closes the form',
   expect(openScreens()).toBe(home);
 });
 
-test('a way that closes two forms asks for each once, and again where it is taken anew', () => {
+test('steps that close two forms ask once for each form, and ask again in the next run', () => {
   const lead = () =>
     runWithUnsavedCheck(
       () => openRoute('manageBranch'),
@@ -112,7 +112,7 @@ test('a way that closes two forms asks for each once, and again where it is take
   expect(openScreens()).toBe(`${home} other`);
 });
 
-test('while a save is under way the question says so, and goes when that has ended', () => {
+test('during a save the question mentions the save, and closes when the save ends', () => {
   act(() => openRoute('savedForm'));
   act(goBack);
   expect(question().title).toBe(t('back_confirm.saving.title'));
@@ -122,7 +122,7 @@ test('while a save is under way the question says so, and goes when that has end
   expect([openScreens(), question().title]).toEqual([`${home} form savedForm`, t('back_confirm.title')]);
 });
 
-test('asks nothing without input, nor when another screen opens on top', () => {
+test('a form asks neither without unsaved input nor when another screen opens on top', () => {
   act(() => openRoute('other'));
   act(goBack);
   setHasInput(false);
@@ -130,7 +130,7 @@ test('asks nothing without input, nor when another screen opens on top', () => {
   expect([openScreens(), question()]).toEqual([home, {}]);
 });
 
-test('the form leaves unasked after a save, and is guarded again from the next input on', () => {
+test('a form closes without a question after a save, and asks again after new input', () => {
   act(() => guard.current?.navigate('other'));
   act(goBack);
   setHasInput(false);
@@ -141,7 +141,7 @@ test('the form leaves unasked after a save, and is guarded again from the next i
   expect(openScreens()).toBe(home);
 });
 
-test('a save that ends behind another page closes the form with its first step, and leaves that page alone', () => {
+test('a save that ends behind another page closes the form and its first step, and the other page stays open', () => {
   act(() => guard.current?.back());
   for (const name of ['list', 'step', 'form', 'other']) act(() => openRoute(name));
   act(() => guard.current?.navigate('list', {saved: 1}));
@@ -150,7 +150,7 @@ test('a save that ends behind another page closes the form with its first step, 
   expect(navigationRef.getCurrentRoute()?.params).toEqual({saved: 1});
 });
 
-test('the question goes once a save has closed the form, and an answer to it closes nothing else', () => {
+test('when a save closes the form, the question closes too, and a late answer closes no other screen', () => {
   act(() => guard.current?.back());
   act(() => openRoute('other'));
   act(() => openRoute('form'));
@@ -163,9 +163,9 @@ test('the question goes once a save has closed the form, and an answer to it clo
 });
 
 test.each([
-  ['a notice leads to another shop', true],
-  ['the shop of a notice is still on its way', false],
-])('whoever stays when %s goes on with the one of the form', async (_, isThere) => {
+  ['a notice has switched to another shop', true],
+  ['a notice has begun to switch to another shop', false],
+])('if staff stay in a form after %s, the form’s shop is managed again', async (_, hasSwitched) => {
   act(() => guard.current?.back());
   await startOverAt(backend, {email: 'chain@example.com'});
   const manage = (id: number) => {
@@ -175,7 +175,7 @@ test.each([
   await act(async () => manage(2001));
   act(() => openRoute('form'));
   const managed = manage(2002);
-  if (isThere) await act(async () => managed);
+  if (hasSwitched) await act(async () => managed);
   act(goBack);
   await act(async () => question().buttons?.[0]?.onPress?.());
   await act(async () => managed);

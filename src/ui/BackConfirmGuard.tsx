@@ -11,82 +11,89 @@ import {actionsAlert} from '@/store/operations/alert';
 import {beginShopChoice} from '@/store/operations/switchToBusiness';
 import {type AlertButton, isUnanswered} from '@/store/state/customAlert';
 import {useRestaurant} from '@/store/useRestaurant';
-import {holdPage} from './browserPage';
+import {confirmBeforeUnload} from './browserPage';
 import {useIsBeingSaved} from './Saving';
-import {useLeaveScreen, useLeaveSteps} from './useLeaveScreen';
+import {useCloseFormInBackground, useLeaveScreen} from './useLeaveScreen';
 
-/** For leaving after a successful save, without the question. */
+/** Leaves the form after a successful save, without asking about unsaved input. */
 export type ConfirmBack = {
   back: () => void;
   navigate: (name: string, params?: object) => void;
-  /** For any other way out. */
+  /** Only allows the form to close. For callers that leave it in another way. */
   release: () => void;
 };
 
 type Props = {
-  /** Whether there is input that would be lost. */
+  /** True while the form has input that would be lost. */
   enabled: boolean;
   ref?: Ref<ConfirmBack>;
 };
 
 /**
- * Put it inside a form's screen: it asks before the screen goes with unsaved input, and has a browser ask before the page
- * does. Draws nothing.
+ * Asks before a form with unsaved input closes, and makes a browser ask before the page is closed or reloaded. Put it
+ * anywhere inside the form's screen: it draws nothing. After a save, leave by its `ref`.
  */
 export function BackConfirmGuard({enabled, ref}: Props) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const {key} = useRoute();
   const leaveScreen = useLeaveScreen();
-  const leaveSteps = useLeaveSteps();
+  const closeInBackground = useCloseFormInBackground();
   const isReleased = useRef(false);
   const [shop] = useState(useRestaurant());
-  const question = useRef<AlertButton[]>(undefined);
+  /** The buttons of the open question. They identify its alert in the store. */
+  const questionButtons = useRef<AlertButton[]>(undefined);
   const isBeingSaved = useIsBeingSaved();
 
-  // A notice that leads to another shop has made it the managed one before the form could ask. Who stays in the form
-  // manages the form's shop again.
+  // If a notice leads to another shop, the app switches to that shop before the form can ask. So staying in the form
+  // switches back to the form's own shop.
   const stay = () => {
     beginShopChoice();
     dispatch(manageAgain(shop));
   };
-  const withdraw = useEffectEvent(() => {
-    if (!question.current || !isUnanswered(getStore().getState().customAlert, question.current)) return;
-    dispatch(actionsAlert.closeCustomAlert(question.current));
+  const closeQuestion = useEffectEvent(() => {
+    const buttons = questionButtons.current;
+    if (!buttons || !isUnanswered(getStore().getState().customAlert, buttons)) return;
+    dispatch(actionsAlert.closeCustomAlert(buttons));
     stay();
   });
+
+  // Depends on `enabled` alone: a released form stays released until its input changes between saved and unsaved.
   useEffect(() => {
     isReleased.current = false;
-    // A save that was under way may end while staff are still being asked.
-    return () => withdraw();
   }, [enabled]);
-  useEffect(() => (enabled ? holdPage() : undefined), [enabled]);
-  // Where it has failed, staff stay with what they have typed.
-  useEffect(() => () => withdraw(), [isBeingSaved]);
+  useEffect(() => (enabled ? confirmBeforeUnload() : undefined), [enabled]);
+  // If a save ends while the question is open, the question is out of date. After a failed save staff stay in the form.
+  useEffect(() => () => closeQuestion(), [enabled, isBeingSaved]);
+
+  const askBeforeLeaving = (leave: () => void) => {
+    const leaveIfOpen = () => {
+      questionButtons.current = undefined;
+      // A save with a late response may have closed the form while the question was open.
+      const isFormOpen = navigation.getState().routes.some(route => route.key === key);
+      if (isFormOpen) leave();
+    };
+    questionButtons.current = [
+      {text: t(isBeingSaved ? 'back_confirm.saving.stay' : 'back_confirm.cancel'), onPress: stay},
+      {text: t('back_confirm.confirm'), onPress: leaveIfOpen},
+    ];
+    const title = t(isBeingSaved ? 'back_confirm.saving.title' : 'back_confirm.title');
+    const body = t(isBeingSaved ? 'back_confirm.saving.body' : 'back_confirm.body');
+    dispatch(actionsAlert.setCustomAlert(title, body, questionButtons.current));
+  };
 
   usePreventRemove(enabled, ({data: {action}}) => {
+    // Opening today's orders closes older pages below the list. The form stays there, without a question.
     if (isClosingBelowOrders()) return;
-    // A save whose answer comes late closes the form while the question still stands.
-    const isThere = () => navigation.getState().routes.some(route => route.key === key);
-    // React Navigation lets an action pass that was held once.
-    const goOn = () => navigation.dispatch(action);
+    // React Navigation doesn't prevent the same action a second time.
+    const repeatAction = () => navigation.dispatch(action);
     if (isReleased.current || !canHoldNavigation(key)) {
-      goOn();
+      repeatAction();
       return;
     }
-    const beginAgain = holdNavigation(key);
-    const leave = () => {
-      question.current = undefined;
-      if (isThere()) (beginAgain ?? goOn)();
-    };
-    question.current = [
-      {text: t(isBeingSaved ? 'back_confirm.saving.stay' : 'back_confirm.cancel'), onPress: stay},
-      {text: t('back_confirm.confirm'), onPress: leave},
-    ];
-    const [title, body] = isBeingSaved
-      ? [t('back_confirm.saving.title'), t('back_confirm.saving.body')]
-      : [t('back_confirm.title'), t('back_confirm.body')];
-    dispatch(actionsAlert.setCustomAlert(title, body, question.current));
+    // If the action is one step of `runWithUnsavedCheck`, leaving the form repeats all steps.
+    const repeatSteps = holdNavigation(key);
+    askBeforeLeaving(repeatSteps ?? repeatAction);
   });
 
   const release = () => {
@@ -101,7 +108,7 @@ export function BackConfirmGuard({enabled, ref}: Props) {
     navigate(name, params) {
       release();
       if (navigation.isFocused()) navigation.dispatch(CommonActions.navigate(name, params, {pop: true}));
-      else leaveSteps(name, params);
+      else closeInBackground(name, params);
     },
   }));
 

@@ -13,25 +13,25 @@ import {useMispressGuard} from './useMispressGuard';
 
 type Props = {onPress?: () => void; style?: StyleProp<ViewStyle>; testID?: string; children: ReactNode};
 
-const take = (event?: GestureResponderEvent) => !isTextField(event?.target);
+const isNotOnTextField = (event?: GestureResponderEvent) => !isTextField(event?.target);
 
 /** Spread over a card that keeps the presses beside its controls for itself. */
-export const takesPresses = {onStartShouldSetResponder: take};
+export const takesPresses = {onStartShouldSetResponder: isNotOnTextField};
 
 /**
  * The dimmed screen around a dialog. It takes every press that nothing inside takes, but the keyboard and screen
  * readers pass it by: for them the dialog has its buttons and the back key. What lies inside keeps above the keyboard.
  */
 export function Backdrop({onPress, style, testID, children}: Props) {
-  const {begin, isAimed} = useMispressGuard(useRef(null), undefined);
+  const {notePress, isIntended} = useMispressGuard(useRef(null), undefined);
   return (
     <KeyboardAvoidingView
       behavior="padding"
       style={[styles.backdrop, style]}
       testID={testID}
-      onStartShouldSetResponder={take}
-      onResponderGrant={begin}
-      onResponderRelease={() => isAimed() && onPress?.()}
+      onStartShouldSetResponder={isNotOnTextField}
+      onResponderGrant={notePress}
+      onResponderRelease={() => isIntended() && onPress?.()}
     >
       {children}
     </KeyboardAvoidingView>

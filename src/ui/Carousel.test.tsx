@@ -22,7 +22,7 @@ const carousel = (data: string[], options: {loop?: boolean; autoPlay?: boolean})
   />
 );
 
-/** What the platform sends, and the wait after which a scroll is over. */
+/** Sends a scroll event, and waits until the scroll counts as ended. */
 function scroll(x: number, pages: number) {
   const nativeEvent = {contentOffset: {x}, contentSize: {width: pages * 100}, layoutMeasurement: {width: 100}};
   fireEvent.scroll(screen.getByTestId('pages'), {nativeEvent});
@@ -37,7 +37,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-it('tells on which page it rests, not where a finger holds it', () => {
+it('a carousel calls onSettle when it rests on a page, but not while the user holds it between two pages', () => {
   render(carousel(['a', 'b', 'c'], {}));
   scroll(150, 3);
   expect([onSettle.mock.calls, progress]).toEqual([[], expect.objectContaining({_value: 1.5})]);
@@ -47,7 +47,7 @@ it('tells on which page it rests, not where a finger holds it', () => {
   expect(onMove).toHaveBeenLastCalledWith(false);
 });
 
-it('goes round by itself, and shows each page once to readers and tests', () => {
+it('a looping carousel turns from the last page to the first, and has each page only once for screen readers', () => {
   render(carousel(['a', 'b'], {loop: true, autoPlay: true}));
   expect(screen.getAllByText(/./)).toHaveLength(2);
   fireEvent(screen.getByTestId('pages'), 'contentSizeChange', 600, 50);
@@ -60,13 +60,13 @@ it('goes round by itself, and shows each page once to readers and tests', () => 
   act(() => jest.advanceTimersByTime(5000));
   expect(scrollTo).toHaveBeenLastCalledWith({x: 400, animated: true});
   scroll(400, 6);
-  // The copy of the first page gives way to the page itself, without another word.
+  // From the copy of the first page the carousel jumps to the page itself, without another call of onSettle.
   expect(scrollTo).toHaveBeenLastCalledWith({x: 200, animated: false});
   scroll(200, 6);
   expect(onSettle.mock.calls).toEqual([[1], [0]]);
 });
 
-it('stands still with one page', () => {
+it('a carousel with a single page never scrolls', () => {
   render(carousel(['a'], {loop: true, autoPlay: true}));
   act(() => jest.advanceTimersByTime(20_000));
   expect(scrollTo).not.toHaveBeenCalled();

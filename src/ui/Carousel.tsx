@@ -11,7 +11,7 @@ import {
 
 import {useInterval} from '@/base/useInterval';
 
-import {skipsFocus, swipesByMouse} from './press';
+import {addMouseSwipe, removeFromTabOrder} from './press';
 
 type Props<Item> = {
   data: readonly Item[];
@@ -33,10 +33,11 @@ type Props<Item> = {
   testID?: string;
 };
 
+/** Milliseconds. */
 const TURN_AFTER = 5000;
 
-/** Browsers tell no end of a scroll: it is over when nothing has moved for so long. */
-const REST = 150;
+/** Milliseconds without a scroll event after which the carousel is at rest. Browsers don't report the end of a scroll. */
+const REST_AFTER = 150;
 
 /** One page after the other, by swipe or by itself. */
 export function Carousel<Item>({
@@ -53,46 +54,50 @@ export function Carousel<Item>({
   testID,
 }: Props<Item>) {
   const view = useRef<ScrollView>(null);
-  const page = useRef(0);
+  const pageIndex = useRef(0);
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // Scroll events come faster than redraws, which only the wait for the next turn needs.
-  const moving = useRef(false);
+  // The ref is up to date during a burst of scroll events, when the state isn't yet.
+  const isMovingNow = useRef(false);
   const [isMoving, setIsMoving] = useState(false);
-  const move = (isNow: boolean) => {
-    if (moving.current === isNow) return;
-    moving.current = isNow;
+  const updateIsMoving = (isNow: boolean) => {
+    if (isMovingNow.current === isNow) return;
+    isMovingNow.current = isNow;
     setIsMoving(isNow);
     onMove?.(isNow);
   };
 
-  // A ring is drawn three times, and always comes to rest in the middle: there is a next page on both sides.
-  const isRing = loop && data.length > 1;
-  const first = isRing ? data.length : 0;
-  const pages = isRing ? [...data, ...data, ...data] : data;
+  // With `loop` all pages are drawn three times, and the carousel rests in the middle set: so each page has neighbours.
+  const isLooping = loop && data.length > 1;
+  const firstPosition = isLooping ? data.length : 0;
+  const pages = isLooping ? [...data, ...data, ...data] : data;
 
-  const scrollTo = (index: number, animated: boolean) => view.current?.scrollTo({x: (first + index) * width, animated});
-  const turn = (by: number) => scrollTo(page.current + by, true);
+  const scrollToPage = (index: number, animated: boolean) =>
+    view.current?.scrollTo({x: (firstPosition + index) * width, animated});
+  const turn = (by: number) => scrollToPage(pageIndex.current + by, true);
 
-  const rest = (at: number) => {
-    page.current = at % data.length;
-    move(false);
-    if (at !== first + page.current) scrollTo(page.current, false);
-    onSettle?.(page.current);
+  const settleAt = (position: number) => {
+    pageIndex.current = position % data.length;
+    updateIsMoving(false);
+    const isCopy = position !== firstPosition + pageIndex.current;
+    if (isCopy) scrollToPage(pageIndex.current, false);
+    onSettle?.(pageIndex.current);
   };
 
-  const follow = ({
+  const handleScroll = ({
     nativeEvent: {contentOffset, contentSize, layoutMeasurement},
   }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {x} = contentOffset;
-    const at = Math.round(x / width);
+    const position = Math.round(x / width);
     progress?.setValue((x / width) % data.length);
     clearTimeout(restTimer.current);
 
-    const isOnPage = Math.abs(x - at * width) < 2 || x + layoutMeasurement.width > contentSize.width - 2;
-    if (!moving.current && isOnPage && at === first + page.current) return;
-    move(true);
-    // Between two pages a finger holds it.
-    if (isOnPage) restTimer.current = setTimeout(() => rest(at), REST);
+    const isAtEnd = x + layoutMeasurement.width > contentSize.width - 2;
+    const isOnPage = Math.abs(x - position * width) < 2 || isAtEnd;
+    const isAtRest = !isMovingNow.current && isOnPage && position === firstPosition + pageIndex.current;
+    if (isAtRest) return;
+    updateIsMoving(true);
+    // Between two pages the user still holds the carousel.
+    if (isOnPage) restTimer.current = setTimeout(() => settleAt(position), REST_AFTER);
   };
 
   useEffect(() => () => clearTimeout(restTimer.current), []);
@@ -102,7 +107,7 @@ export function Carousel<Item>({
     <ScrollView
       ref={scrollView => {
         view.current = scrollView;
-        swipesByMouse(scrollView, by => scrollEnabled && turn(by));
+        addMouseSwipe(scrollView, by => scrollEnabled && turn(by));
       }}
       horizontal
       // Browsers know only this one, and take the pages' own width for it.
@@ -114,23 +119,23 @@ export function Carousel<Item>({
       scrollEventThrottle={16}
       showsHorizontalScrollIndicator={false}
       onContentSizeChange={() => {
-        page.current = Math.max(Math.min(page.current, data.length - 1), 0);
-        scrollTo(page.current, false);
+        pageIndex.current = Math.max(Math.min(pageIndex.current, data.length - 1), 0);
+        scrollToPage(pageIndex.current, false);
       }}
-      onScroll={follow}
+      onScroll={handleScroll}
       style={style}
       testID={testID}
     >
       {pages.map((item, position) => {
         const index = position % data.length;
-        const isCopy = position !== first + index;
+        const isCopy = position !== firstPosition + index;
         return (
           // As high as the highest page.
           <View
             key={position}
             ref={view => {
               // A new function each time, so that it runs at every drawing: the copy may hold new buttons.
-              if (isCopy) skipsFocus(view);
+              if (isCopy) removeFromTabOrder(view);
             }}
             aria-hidden={isCopy}
             style={{width, flexGrow: 1}}

@@ -29,7 +29,8 @@ export function CheckBoxIcon({
   disable = false,
   testID = '',
 }: IconProps) {
-  const state = !isActive ? 'inactive' : isSubtract ? 'subtractActive' : 'active';
+  const activeState = isSubtract ? 'subtractActive' : 'active';
+  const state = isActive ? activeState : 'inactive';
   const fill = disable ? disableColor : color;
   return (
     <Svg width={24} height={24} viewBox="0 0 24 24" fill="none" testID={`${testID}_${state}`}>

@@ -13,7 +13,7 @@ import {Icon} from './Icon';
 import {OverApp} from './OverApp';
 import {TouchableOpacity} from './TouchableOpacity';
 import {FontSize, Gray, Orange, Radius, Space} from './tokens';
-import {PressSubject, uncover} from './useMispressGuard';
+import {guardUncovered, PressSubject} from './useMispressGuard';
 
 /** Draws the alert that `actionsAlert.setCustomAlert` raises. The root mounts it once. */
 export function CustomAlert() {
@@ -39,7 +39,7 @@ function AlertLayer({alert}: {alert: Alert}) {
 
   const close = () => {
     // The next alert shows in the same place, so nothing tells that this one has gone: its buttons must wait, too.
-    if (alert.behind) uncover();
+    if (alert.behind) guardUncovered();
     dispatch(eventCustomAlert.closeCustomAlert(alert.buttons));
   };
 

@@ -18,15 +18,15 @@ type Props = {
   testID?: string;
 };
 
-/** Called by what keeps clear of the keyboard by itself: the screen then leaves it alone. */
-export const KeyboardLeftToForm = createContext<(isLeft: boolean) => void>(() => {});
+/** Called with true by a form that makes room for the keyboard itself. The screen around the form then doesn't. */
+export const SetFormHandlesKeyboard = createContext<(formHandlesKeyboard: boolean) => void>(() => {});
 
 /** Fills a screen, clear of notches, rounded corners, system bars and the keyboard. */
 export function CustomSafeAreaView({children, hasHeader = true, isWebview, style, testID}: Props) {
   const hasTabBar = useBottomTabVisible();
   const headerHeight = use(HeaderHeightContext) ?? 0;
   const insets = use(SafeAreaInsetsContext);
-  const [isKeyboardLeft, leaveKeyboard] = useState(false);
+  const [formHandlesKeyboard, setFormHandlesKeyboard] = useState(false);
   if (isWebview && facts.os === 'ios') return children;
 
   const edges: Edge[] = ['left', 'right'];
@@ -37,14 +37,14 @@ export function CustomSafeAreaView({children, hasHeader = true, isWebview, style
   return (
     <KeyboardAvoidingView
       behavior="padding"
-      enabled={!isKeyboardLeft}
+      enabled={!formHandlesKeyboard}
       keyboardVerticalOffset={headerHeight - roomBelow}
       style={styles.screen}
     >
       <SafeAreaView edges={edges} style={[styles.screen, style]} testID={testID}>
-        <KeyboardLeftToForm value={leaveKeyboard}>
+        <SetFormHandlesKeyboard value={setFormHandlesKeyboard}>
           <SavingArea>{children}</SavingArea>
-        </KeyboardLeftToForm>
+        </SetFormHandlesKeyboard>
       </SafeAreaView>
     </KeyboardAvoidingView>
   );

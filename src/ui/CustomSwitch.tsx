@@ -5,7 +5,7 @@ import {opacity} from '@/base/constants/styles';
 import {facts} from '@/device/facts';
 
 import {takesPresses} from './Backdrop';
-import {keepsPresses} from './press';
+import {stopClickPropagation} from './press';
 import {Gray, Orange} from './tokens';
 import {useMispressGuard} from './useMispressGuard';
 
@@ -17,16 +17,16 @@ type Props = SwitchProps & {
 /** The platform's switch in the app's colours. Like our buttons it takes only presses that were meant for it. */
 export function CustomSwitch({isBusy = false, onValueChange, ...rest}: Props) {
   const view = useRef<Switch>(null);
-  const {begin, isAimed} = useMispressGuard(view, isBusy || rest.testID);
+  const {notePress, isIntended} = useMispressGuard(view, isBusy || rest.testID);
   const props: SwitchProps = {
     ...rest,
-    onTouchStart: begin,
-    onValueChange: value => (isAimed() && !isBusy ? onValueChange?.(value) : undefined),
+    onTouchStart: notePress,
+    onValueChange: value => (isIntended() && !isBusy ? onValueChange?.(value) : undefined),
     // With colours of its own, a disabled one would look the same as one that can be turned.
     style: [rest.disabled && styles.disabled, isBusy && styles.hidden, rest.style],
   };
   return (
-    <View {...keepsPresses} {...(isBusy && takesPresses)}>
+    <View {...stopClickPropagation} {...(isBusy && takesPresses)}>
       {facts.os === 'ios' ? (
         <Switch ref={view} trackColor={{true: Orange[600]}} ios_backgroundColor={Gray[50]} {...props} />
       ) : (

@@ -8,7 +8,7 @@ const secret = {name: 'ลับ'};
 const soup = {name: 'ต้มยำ'};
 const setData = jest.fn();
 
-it('tells the whole new order, in which rows that aren’t drawn keep their places', async () => {
+it('a drop calls setData with all rows in their new order, and rows that aren’t drawn keep their positions', async () => {
   render(
     <DraggableList
       data={[rice, secret, soup]}

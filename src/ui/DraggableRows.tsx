@@ -34,9 +34,9 @@ export default function DraggableRows<Item>({
   testID,
 }: Props<Item>) {
   const scrollView = useAnimatedRef<Animated.ScrollView>();
-  const drop = (drawn: Item[]) => {
-    const rows = drawn.values();
-    setData(data.map(item => (excludeData(item) ? item : (rows.next().value ?? item))));
+  const applyOrder = (drawnRows: Item[]) => {
+    const nextDrawn = drawnRows.values();
+    setData(data.map(item => (excludeData(item) ? item : (nextDrawn.next().value ?? item))));
   };
   return (
     <GestureHandlerRootView>
@@ -52,7 +52,7 @@ export default function DraggableRows<Item>({
           activeItemScale={0.9}
           data={data.filter(item => !excludeData(item))}
           keyExtractor={keyExtractor}
-          onDragEnd={({data: drawn}) => drop(drawn)}
+          onDragEnd={({data: drawnRows}) => applyOrder(drawnRows)}
           overDrag="vertical"
           renderItem={({item}) => (
             <View style={styles.card}>

@@ -20,7 +20,7 @@ type Props = {
 type State = {error?: Error; componentStack?: string; subject?: unknown};
 
 /** So that support finds what people didn't see. */
-function noteLeftOut(error: unknown, subject: unknown) {
+function logUndrawnPart(error: unknown, subject: unknown) {
   const id = isRecord(subject) ? (subject.id ?? subject.gid) : subject;
   userLog.record('OMX_Crash', `Could not draw ${String(id ?? 'a part')}: ${error}`);
 }
@@ -39,7 +39,7 @@ export class ErrorBoundary extends Component<Props, State> {
 
   override componentDidCatch(error: unknown, {componentStack}: {componentStack?: string | null}) {
     errorReports.captureException(error);
-    if (this.props.fallback !== undefined) noteLeftOut(error, this.props.subject);
+    if (this.props.fallback !== undefined) logUndrawnPart(error, this.props.subject);
     this.setState({componentStack: componentStack ?? ''});
   }
 

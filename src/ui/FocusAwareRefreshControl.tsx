@@ -29,11 +29,11 @@ export function FocusAwareRefreshControl({refreshing = false, onRefresh, ...rest
 
   // The tab or the filter may be another one by the time somebody presses.
   const retry = useEffectEvent(refresh);
-  const isTold = hasFailed && isFocused;
+  const showsFailure = hasFailed && isFocused;
   useEffect(() => {
-    if (!isTold) return undefined;
+    if (!showsFailure) return undefined;
     dispatch(actionsToast.show(failureText(), undefined, t('common.try_again'), () => retry()));
     return () => dispatch(actionsToast.takeBack(failureText()));
-  }, [dispatch, isTold]);
+  }, [dispatch, showsFailure]);
   return <RefreshControl {...rest} onRefresh={refresh} refreshing={isFocused && (isRefreshing || refreshing)} />;
 }

@@ -89,6 +89,7 @@ export function FormTextField({
   ...rest
 }: FormTextFieldProps) {
   const [isFocused, setIsFocused] = useState(false);
+  const isFloating = isFocused || value !== '';
   const isPlaceholder = $hideLabel || ($look === 'kit' && !isFocused);
   const isForDigits = /^(numeric|decimal|tel)$|-pad$/.test(rest.inputMode ?? rest.keyboardType ?? '');
   const height = StyleSheet.flatten($inputStyle)?.height;
@@ -97,8 +98,8 @@ export function FormTextField({
       {!$hideLabel && (
         <Label
           text={$label}
-          isFloating={isFocused || value !== ''}
-          isInFront={!editable || isFocused || value !== ''}
+          isFloating={isFloating}
+          isInFront={!editable || isFloating}
           restsAt={$startIcon ? 40 : 10}
           isError={Boolean($errorMessage)}
           isHidden={isPlaceholder}

@@ -13,11 +13,11 @@ const page = (hasForm: boolean) => (
     <CustomSafeAreaView>{hasForm ? <KeyboardForm /> : <AppText>Saved</AppText>}</CustomSafeAreaView>
   </Provider>
 );
-const makesRoom = () => screen.UNSAFE_getByType(KeyboardAvoidingView).props.enabled;
+const screenMakesRoom = () => screen.UNSAFE_getByType(KeyboardAvoidingView).props.enabled;
 
-it('alone makes room for the keyboard: the screen’s own room would leave a hole above it', () => {
+it('a form makes room for the keyboard itself, so the screen around the form doesn’t', () => {
   render(page(true));
-  expect(makesRoom()).toBe(false);
+  expect(screenMakesRoom()).toBe(false);
   screen.rerender(page(false));
-  expect(makesRoom()).toBe(true);
+  expect(screenMakesRoom()).toBe(true);
 });

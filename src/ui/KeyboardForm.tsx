@@ -6,16 +6,16 @@ import {
   KeyboardProvider,
 } from 'react-native-keyboard-controller';
 
-import {KeyboardLeftToForm} from './CustomSafeAreaView';
+import {SetFormHandlesKeyboard} from './CustomSafeAreaView';
 import {PageEnd} from './OverScreens';
 
 /** The scrolling page of a form. The field being written in stays above the keyboard. */
 export function KeyboardForm({ref, children, ...rest}: ScrollViewProps & {ref?: Ref<ScrollView>}) {
-  const leaveKeyboard = use(KeyboardLeftToForm);
+  const setFormHandlesKeyboard = use(SetFormHandlesKeyboard);
   useLayoutEffect(() => {
-    leaveKeyboard(true);
-    return () => leaveKeyboard(false);
-  }, [leaveKeyboard]);
+    setFormHandlesKeyboard(true);
+    return () => setFormHandlesKeyboard(false);
+  }, [setFormHandlesKeyboard]);
 
   return (
     // Loaded ahead, the keyboard would take the focus from a field that has it from the start.

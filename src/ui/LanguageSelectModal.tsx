@@ -48,12 +48,12 @@ export function LanguageSelectModal({ref}: {ref: Ref<LanguageSelect>}) {
   const choose = (locale: Locale) => {
     if (locale === i18n.locale) return;
     close();
-    const ask = actionsAlert.setCustomAlert(t('settings.language_restart'), '', [
+    const confirmRestart = actionsAlert.setCustomAlert(t('settings.language_restart'), '', [
       {text: t('common.cancel')},
       {text: t('common.ok'), onPress: () => void dispatch(restartIn(locale))},
     ]);
     // One dialog goes before the next one comes.
-    setTimeout(() => dispatch(ask), 100);
+    setTimeout(() => dispatch(confirmRestart), 100);
   };
 
   return (

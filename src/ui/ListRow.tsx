@@ -10,12 +10,12 @@ import {PressSubject} from './useMispressGuard';
 
 type Props<Row> = {
   row: Row;
-  /** How many rows stand above it. */
-  place: number;
+  /** How many rows are above this one. */
+  position: number;
   renderItem: ((row: Row) => ReactNode) | null | undefined;
 };
 
-const Drawn = <Row,>({row, renderItem}: Omit<Props<Row>, 'place'>) => renderItem?.(row);
+const Drawn = <Row,>({row, renderItem}: Omit<Props<Row>, 'position'>) => renderItem?.(row);
 
 const Unreadable = () => (
   <AppText color={Gray[550]} style={styles.unreadable}>
@@ -24,8 +24,8 @@ const Unreadable = () => (
 );
 
 /** A row that can't be drawn leaves the others alone, and one that has moved under the finger takes no press. */
-export const ListRow = <Row extends {item: unknown}>({row, place, renderItem}: Props<Row>) => (
-  <PressSubject value={place}>
+export const ListRow = <Row extends {item: unknown}>({row, position, renderItem}: Props<Row>) => (
+  <PressSubject value={position}>
     <ErrorBoundary subject={row.item} fallback={<Unreadable />}>
       <Drawn row={row} renderItem={renderItem} />
     </ErrorBoundary>

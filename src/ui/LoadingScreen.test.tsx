@@ -28,7 +28,7 @@ function FailingPage() {
   return <LoadingScreen isError isFetching={isFetching} onRefresh={refresh} onSendLog={() => log.push('report')} />;
 }
 
-test('a reported failure can be reported again after three seconds, whatever the reload does', () => {
+test('report and retry are disabled for three seconds after a report, also if the reload fails sooner', () => {
   jest.useFakeTimers();
   flagsOn.add('mainmenu-api-error-ui');
   renderNavigation({page: FailingPage});
@@ -46,7 +46,7 @@ test('a reported failure can be reported again after three seconds, whatever the
   for (const button of [retry(), report()]) expect(button).toBeEnabled();
 });
 
-test('nobody is asked to report that there is no network', () => {
+test('a failure with an explanation, such as a missing network, has no report button', () => {
   flagsOn.add('mainmenu-api-error-ui');
   renderNavigation({
     page: () => <LoadingScreen isError explanation="No network" isFetching={false} onRefresh={() => {}} />,
@@ -55,10 +55,10 @@ test('nobody is asked to report that there is no network', () => {
   expect(screen.queryByText(t('common.errorPopup.sendLog'))).toBeNull();
 });
 
-test('only an account without stores is sent to support: a failure can be tried again, with its flag or without', () => {
+test('an account without shops can contact support, and a failed load can be retried', () => {
   registerSupportDesk(({useCase}) => log.push(useCase));
   renderNavigation({page: FailingPage});
-  // Nothing would take the report.
+  // The feature flag for reports is off.
   expect(screen.queryByText(t('common.errorPopup.sendLog'))).toBeNull();
   fireEvent.press(screen.getByRole('button', {name: t('error.try_again')}));
   screen.unmount();
@@ -70,7 +70,7 @@ test('only an account without stores is sent to support: a failure can be tried 
 test.each([
   [true, false],
   [false, true],
-])('content shows and scrolls only when nothing loads (loading: %s)', (isFetching, isShown) => {
+])('content shows and scrolls only while nothing loads (loading: %s)', (isFetching, isShown) => {
   const Page = () => (
     <LoadingScreen isError isFetching={isFetching} onRefresh={() => {}}>
       <AppText>No deals</AppText>

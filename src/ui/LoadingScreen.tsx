@@ -47,8 +47,8 @@ export function LoadingScreen(props: Props) {
 }
 
 function Body({isFetching, isError, explanation, onRefresh, onSendLog, children}: Props) {
-  const takesReports = useFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version');
-  const canReport = takesReports && !explanation;
+  const isReportingEnabled = useFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version');
+  const canReport = isReportingEnabled && !explanation;
   // Seconds until the failure can be reported again. Kept here, it runs on while the report's own reload does.
   const [cooldown, setCooldown] = useState(0);
   useInterval(() => setCooldown(seconds => seconds - 1), cooldown > 0 ? 1000 : null);

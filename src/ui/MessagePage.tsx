@@ -16,7 +16,7 @@ export const MessagePage = ({picture, children, testID, ...message}: Props) => (
   <View style={styles.page} testID={testID}>
     {picture}
     <Message {...message} />
-    {children && <View style={styles.ways}>{children}</View>}
+    {children && <View style={styles.buttons}>{children}</View>}
   </View>
 );
 
@@ -29,5 +29,5 @@ const styles = StyleSheet.create({
     padding: Space.S24,
     backgroundColor: Gray.white,
   },
-  ways: {gap: Space.S12, width: '100%', maxWidth: 400, marginTop: Space.S16},
+  buttons: {gap: Space.S12, width: '100%', maxWidth: 400, marginTop: Space.S16},
 });

@@ -10,18 +10,18 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-/** Drags the sheet over these places, one every 16 ms, and lets go. */
-function drag(...places: number[]) {
+/** Drags the sheet to these vertical positions, one every 16 ms, and lets go. */
+function drag(...positions: number[]) {
   const sheet = screen.getByTestId('sheet');
   const send = (event: string, pageY: number, timestamp: number) =>
     fireEvent(sheet, event, {nativeEvent: {pageY, timestamp}});
   send('responderGrant', 0, 0);
-  places.forEach((place, step) => send('responderMove', place, 16 * (step + 1)));
-  send('responderRelease', places.at(-1) ?? 0, 16 * (places.length + 1));
+  positions.forEach((position, step) => send('responderMove', position, 16 * (step + 1)));
+  send('responderRelease', positions.at(-1) ?? 0, 16 * (positions.length + 1));
   act(() => jest.advanceTimersByTime(300));
 }
 
-it('opens at rest again after it slid out', () => {
+it('a sheet that was flicked away opens in its normal position again', () => {
   const translateY = () => StyleSheet.flatten(screen.getByTestId('sheet').props.style).transform[0].translateY;
   const {rerender} = render(<ModalBottomSheet visible testID="sheet" />);
   drag(4, 16);
@@ -31,7 +31,7 @@ it('opens at rest again after it slid out', () => {
   expect(translateY()).toBe(0);
 });
 
-it('tells nothing more when a choice closed it while it slid out', () => {
+it('onDismiss isn’t called if the owner closes the sheet while it slides out', () => {
   const onDismiss = jest.fn();
   const {rerender} = render(<ModalBottomSheet visible onDismiss={onDismiss} />);
   act(() => screen.UNSAFE_getByType(Modal).props.onRequestClose());
@@ -42,13 +42,13 @@ it('tells nothing more when a choice closed it while it slid out', () => {
 });
 
 it.each([
-  ['a quick flick sends it away', [4, 16], false, 1],
-  ['a long slow drag springs back', [100, 200, 295, 300], false, 0],
-  ['nothing moves it upwards', [-10, -50], false, 0],
-  ['nor at all when it may not go', [4, 16], true, 0],
-])('%s', (_, places, disableOnDismiss, dismissals) => {
+  ['a quick flick closes the sheet', [4, 16], false, 1],
+  ['after a long slow drag the sheet springs back', [100, 200, 295, 300], false, 0],
+  ['an upward drag doesn’t close the sheet', [-10, -50], false, 0],
+  ['a flick doesn’t close a sheet with disableOnDismiss', [4, 16], true, 0],
+])('%s', (_, positions, disableOnDismiss, dismissals) => {
   const onDismiss = jest.fn();
   render(<ModalBottomSheet visible testID="sheet" onDismiss={onDismiss} disableOnDismiss={disableOnDismiss} />);
-  drag(...places);
+  drag(...positions);
   expect(onDismiss).toHaveBeenCalledTimes(dismissals);
 });

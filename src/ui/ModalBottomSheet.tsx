@@ -40,7 +40,7 @@ type Props = {
 };
 
 /** Points per millisecond from which letting go of the sheet throws it out. */
-const FLICK = 0.5;
+const MIN_FLICK_SPEED = 0.5;
 
 /** A sheet at the lower edge of the dimmed screen. A quick flick down, a press beside it or the back key sends it away. */
 export function ModalBottomSheet({
@@ -118,7 +118,7 @@ function useOffset(visible: boolean) {
 }
 
 /** The sheet follows the finger, and is thrown out or comes back when let go. Lists inside scroll all the same. */
-function useDrag(offset: Animated.Value, throwOut: () => void) {
+function useDrag(offset: Animated.Value, dismiss: () => void) {
   const touch = useRef({start: 0, y: 0, time: 0, speed: 0});
   return {
     ...takesPresses,
@@ -132,14 +132,15 @@ function useDrag(offset: Animated.Value, throwOut: () => void) {
     },
     onResponderRelease: () => {
       const {start, y, speed} = touch.current;
-      if (y > start && speed > FLICK) throwOut();
-      else comeBack(offset);
+      const isFlickedDown = y > start && speed > MIN_FLICK_SPEED;
+      if (isFlickedDown) dismiss();
+      else springBack(offset);
     },
-    onResponderTerminate: () => comeBack(offset),
+    onResponderTerminate: () => springBack(offset),
   };
 }
 
-const comeBack = (offset: Animated.Value) => Animated.timing(offset, {toValue: 0, duration: 200, ...motion}).start();
+const springBack = (offset: Animated.Value) => Animated.timing(offset, {toValue: 0, duration: 200, ...motion}).start();
 
 const styles = StyleSheet.create({
   backdrop: {justifyContent: 'flex-end'},

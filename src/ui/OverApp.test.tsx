@@ -34,17 +34,17 @@ afterEach(() => {
 
 it.each([
   ['android', 3],
-  // It shows one at a time, and drops the next.
+  // iOS shows one system modal at a time and drops the next, so there the app draws its dialogs itself.
   ['ios', 0],
-] as const)('shows dialogs over each other on %s, with %d of the system', (os, count) => {
+] as const)('several dialogs show at the same time on %s, %d of them as system modals', (os, count) => {
   facts.os = os;
   render(dialogs);
   expect(screen.getAllByText(/^(Sheet|Card|Question|Hidden)$/)).toHaveLength(3);
-  const ofSystem = screen.UNSAFE_queryAllByType(Modal).filter(({props}) => props.visible);
-  expect(ofSystem).toHaveLength(count);
+  const systemModals = screen.UNSAFE_queryAllByType(Modal).filter(({props}) => props.visible);
+  expect(systemModals).toHaveLength(count);
 });
 
-it('sends the keyboard away on iOS too, where a sheet would open behind it', () => {
+it('an opening sheet hides the keyboard on iOS too, since the keyboard would cover the sheet', () => {
   facts.os = 'ios';
   const dismiss = jest.spyOn(Keyboard, 'dismiss');
   const {rerender} = render(<ModalBottomSheet />);
@@ -62,12 +62,15 @@ function Form() {
   );
 }
 
-it.each(['android', 'ios'] as const)('waits on %s while another page covers its own, with what was typed', async os => {
-  facts.os = os;
-  renderNavigation({form: Form, order: blank});
-  fireEvent.changeText(screen.getByTestId('name'), 'Somchai');
-  await act(async () => navigate('order'));
-  expect(screen.queryByTestId('name', {includeHiddenElements: true})).toBeNull();
-  await act(async () => goBack());
-  expect(screen.getByTestId('name').props.value).toBe('Somchai');
-});
+it.each(['android', 'ios'] as const)(
+  'on %s a dialog hides while another page is in front, and then shows the typed text again',
+  async os => {
+    facts.os = os;
+    renderNavigation({form: Form, order: blank});
+    fireEvent.changeText(screen.getByTestId('name'), 'Somchai');
+    await act(async () => navigate('order'));
+    expect(screen.queryByTestId('name', {includeHiddenElements: true})).toBeNull();
+    await act(async () => goBack());
+    expect(screen.getByTestId('name').props.value).toBe('Somchai');
+  },
+);

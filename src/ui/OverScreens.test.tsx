@@ -19,7 +19,7 @@ const page = (name: string) => () => (
 const grow = (name: string, height: number) =>
   fireEvent(screen.getByText(name, hidden), 'layout', {nativeEvent: {layout: {height}}});
 
-test('a notice stands above the foot of the screen in front, and in its usual place where that is low', () => {
+test('notices stay above the foot of the front screen, and never lower than usual', () => {
   const Order = () => (
     <>
       {page('Accept')()}

@@ -9,29 +9,29 @@ import {createPresenceStore} from './presenceStore';
 import {Space} from './tokens';
 import {PressSubject} from './useMispressGuard';
 
-/** Heights told from several places, of which the highest counts. */
-function tellHeights() {
+/** Several components report a height, and others read the greatest of them. */
+function createHeightReports() {
   const heights = createPresenceStore<number>();
   return {
-    useHeight: (height: number) => useEffect(() => heights.begin(height), [height]),
-    useHighest: () => heights.useSum(all => Math.max(0, ...all)),
+    useReport: (height: number) => useEffect(() => heights.add(height), [height]),
+    useHighest: () => heights.useCombined(all => Math.max(0, ...all)),
   };
 }
 
-const covers = tellHeights();
-const feet = tellHeights();
+const coverHeights = createHeightReports();
+const footHeights = createHeightReports();
 
 /** Tells how high the caller covers the foot of the screens, 0 for not at all: pages end with so much room. */
-export const useReportBottomCover = covers.useHeight;
+export const useReportBottomCover = coverHeights.useReport;
 
 /** How much of the screens' foot is covered. */
-export const useBottomCoverHeight = covers.useHighest;
+export const useBottomCoverHeight = coverHeights.useHighest;
 
 /** What stays at the foot of a screen. While the screen is in front, nothing that stands over the screens covers it. */
 export function Foot({style, children}: {style?: StyleProp<ViewStyle>; children: ReactNode}) {
   const isFocused = useIsFocused();
   const [height, setHeight] = useState(0);
-  feet.useHeight(isFocused ? height : 0);
+  footHeights.useReport(isFocused ? height : 0);
   return (
     <View onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)} style={style}>
       {children}
@@ -44,7 +44,7 @@ const LOWEST = TABBAR_HEIGHT + TABBAR_SPACE;
 
 /** How high notices stand: above the tab bar, and above the foot of the screen in front. */
 export const useBottomOffset = () =>
-  Math.max(LOWEST, feet.useHighest() + Space.S8) + (use(SafeAreaInsetsContext)?.bottom ?? 0);
+  Math.max(LOWEST, footHeights.useHighest() + Space.S8) + (use(SafeAreaInsetsContext)?.bottom ?? 0);
 
 /**
  * What stands over the foot of all screens, one above the other, so that nothing covers anything else. It keeps above the

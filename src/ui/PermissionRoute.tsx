@@ -38,12 +38,15 @@ export function PermissionRoute({scope, children, refusal = <GoBack />}: Props) 
   const {currentData: permissions, isSuccess, isFetching, isError, refetch} = usePermissions();
   const hasShop = useRestaurantPart(shop => shop !== undefined);
   // A page that opens before a shop is chosen may show them all.
-  const mayEverywhere = useAppSelector(state => hasPermissionEveryNamespaces(state, scope));
-  const isEachKnown = useAppSelector(state => state.namespace.permissionsInNamespaces.value !== undefined);
-  const isKnown = hasShop ? permissions.length > 0 || (isSuccess && !isFetching) : isEachKnown;
-  const [answer, setAnswer] = useState<'allowed' | 'refused'>();
-  if (!answer && isKnown) setAnswer((hasShop ? permissions.includes(scope) : mayEverywhere) ? 'allowed' : 'refused');
+  const isAllowedEverywhere = useAppSelector(state => hasPermissionEveryNamespaces(state, scope));
+  const areAllRightsKnown = useAppSelector(state => state.namespace.permissionsInNamespaces.value !== undefined);
+  const areShopRightsKnown = permissions.length > 0 || (isSuccess && !isFetching);
+  const isKnown = hasShop ? areShopRightsKnown : areAllRightsKnown;
+  const isAllowed = hasShop ? permissions.includes(scope) : isAllowedEverywhere;
+  const [decision, setDecision] = useState<'allowed' | 'refused'>();
+  if (!decision && isKnown) setDecision(isAllowed ? 'allowed' : 'refused');
 
-  if (answer === 'refused') return refusal;
-  return answer === 'allowed' ? children : <WaitingPage hasFailed={isError} retry={refetch} />;
+  if (decision === 'refused') return refusal;
+  if (decision === 'allowed') return children;
+  return <WaitingPage hasFailed={isError} retry={refetch} />;
 }

@@ -36,12 +36,12 @@ function createGestures(close: () => void, onLongPress?: () => void) {
     zoom = next;
     scale.setValue(zoom);
   };
-  const tap = () => {
+  const handleTap = () => {
     const now = Date.now();
     if (now - tappedAt < 300) zoomTo(zoom > 1 ? 1 : TAP_ZOOM);
     tappedAt = now;
   };
-  const end = (dy: number) => {
+  const finishGesture = (dy: number) => {
     clearTimeout(longPress);
     offset.flattenOffset();
     if (zoom > 1) return;
@@ -68,10 +68,10 @@ function createGestures(close: () => void, onLongPress?: () => void) {
       }
     },
     onPanResponderRelease: (_, {dx, dy}) => {
-      if (!hasPinched && Math.hypot(dx, dy) < 5) tap();
-      end(dy);
+      if (!hasPinched && Math.hypot(dx, dy) < 5) handleTap();
+      finishGesture(dy);
     },
-    onPanResponderTerminate: () => end(0),
+    onPanResponderTerminate: () => finishGesture(0),
   });
   return {panHandlers, transform: [...offset.getTranslateTransform(), {scale}]};
 }

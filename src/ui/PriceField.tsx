@@ -5,29 +5,29 @@ import {checkPriceBaht, checkPriceNonDecimalBaht} from '@/base/validators';
 import {FormTextField, type FormTextFieldProps} from './FormTextField';
 
 type Props = Omit<FormTextFieldProps, 'value'> & {
-  /** What the owner keeps, as text or as number. */
+  /** The amount that the owner keeps, as text or as number. */
   value?: string | number | null;
   /**
-   * Hears the accepted text as a number. An emptied field has no price: it goes on with the one from before it was entered.
-   * `onChangeText` hears the text itself.
+   * Called with the amount after each change; `onChangeText` gets it as text. While the field is empty, the price is the
+   * one from before the user entered the field.
    */
   onChangePrice?: (price: number) => void;
-  /** Stands at once in place of any higher amount. */
+  /** A higher amount is replaced by this one at once. */
   highest?: number;
-  /** The field doesn't take a point, nor what is typed after it: 9.5 would be 95. */
+  /** For whole numbers. Ignores a decimal point and the digits behind it, so that "9.5" doesn't become 95. */
   isWhole?: boolean;
-  /** How the value looks while nobody writes in the field: "฿1,500". */
+  /** Returns how the value looks while the field isn't focused, such as "฿1,500". */
   format?: (value: string) => string;
 };
 
-/** Some regions' keyboards have a comma in place of the point. Before three digits it parts the thousands. */
+/** A comma with at most two digits behind it is a decimal point, as on the keyboards of some regions: "7,5". */
 const decimalComma = /^\d*,\d{0,2}$/;
 
 const wholePart = (text: string) => text.replace(/[.,].*/, '');
 
 /**
- * A text field for amounts. It shows what was typed until it is left, whatever its owner makes of it: kept as a number,
- * "12." would lose its point, and the next key would make 125 of 12.5. Text that is no amount is dropped.
+ * A text field for prices and other amounts. Ignores text that is no amount. While focused, the field shows the text as
+ * typed: if it showed the owner's number instead, "12." would become "12", and the next key would make 125 of 12.5.
  */
 export function PriceField({
   value,
@@ -42,30 +42,40 @@ export function PriceField({
   $onClearText,
   ...rest
 }: Props) {
-  /** What it had when somebody began to write in it. */
-  const [entered, setEntered] = useState<string>();
+  /** Undefined while the field isn't focused. */
+  const [valueOnFocus, setValueOnFocus] = useState<string>();
   const [typed, setTyped] = useState<string>();
-  const kept = String(value ?? '');
-  const shown = isWhole ? typed && wholePart(typed) : typed;
-  // Phones leave a field its focus when another choice closes it.
+  const ownerValue = String(value ?? '');
+  const shownTyped = isWhole ? typed && wholePart(typed) : typed;
+  // On phones a field that becomes read-only keeps its focus, so no blur clears the typed text.
   if (!editable && typed !== undefined) setTyped(undefined);
 
   const change = (input: string) => {
-    // Pasted from a bill: "฿1,250.50".
+    // Pasted text may look like "฿1,250.50".
     const written = input.replace(/[฿\s]/g, '');
-    // Whole baht have thousands, and no satang; a percentage has neither.
-    const hasDecimalComma = (!isWhole || highest < 1000) && decimalComma.test(written);
+    // In a whole price a comma separates thousands. In a whole percentage it can only be a decimal point.
+    const mayBeDecimalComma = !isWhole || highest < 1000;
+    const hasDecimalComma = mayBeDecimalComma && decimalComma.test(written);
     const amount = written.replace(/,/g, hasDecimalComma ? '.' : '');
-    if (!checkPriceBaht(amount) || (isWhole && !checkPriceNonDecimalBaht(wholePart(amount)))) return;
-    // Of "9.5" a whole field shows "9". Another digit typed there belongs behind the point, and must not make 95 of it.
-    if (isWhole && shown && /[.,]/.test(typed ?? '') && amount.slice(0, -1) === shown) return;
-    const text = Number(amount) > highest ? String(highest) : amount;
-    const counted = isWhole ? wholePart(text) : text;
-    // The next key may make "1,500" of "1,50".
-    setTyped(hasDecimalComma && text === amount ? written : text);
-    onChangeText?.(counted);
-    onChangePrice?.(Number(/\d/.test(counted) ? counted : (entered ?? kept)));
+    const isAmount = checkPriceBaht(amount) && (!isWhole || checkPriceNonDecimalBaht(wholePart(amount)));
+    if (!isAmount) return;
+    // After "9." a whole field shows "9". The next digit belongs behind the point, and must not make 95 of 9.
+    const hasTypedPoint = isWhole && /[.,]/.test(typed ?? '');
+    const isDigitBehindPoint = hasTypedPoint && shownTyped && amount.slice(0, -1) === shownTyped;
+    if (isDigitBehindPoint) return;
+
+    const isTooHigh = Number(amount) > highest;
+    const limited = isTooHigh ? String(highest) : amount;
+    // The comma stays as typed: "1,50" may become "1,500".
+    setTyped(hasDecimalComma && !isTooHigh ? written : limited);
+
+    const accepted = isWhole ? wholePart(limited) : limited;
+    const hasDigit = /\d/.test(accepted);
+    onChangeText?.(accepted);
+    onChangePrice?.(Number(hasDigit ? accepted : (valueOnFocus ?? ownerValue)));
   };
+
+  const isFocused = valueOnFocus !== undefined;
   return (
     <FormTextField
       keyboardType={isWhole ? 'number-pad' : 'decimal-pad'}
@@ -76,16 +86,16 @@ export function PriceField({
         $onClearText?.();
       }}
       onBlur={event => {
-        setEntered(undefined);
+        setValueOnFocus(undefined);
         setTyped(undefined);
         onBlur?.(event);
       }}
       onChangeText={change}
       onFocus={event => {
-        setEntered(kept);
+        setValueOnFocus(ownerValue);
         onFocus?.(event);
       }}
-      value={shown ?? (entered === undefined ? format(kept) : kept)}
+      value={shownTyped ?? (isFocused ? ownerValue : format(ownerValue))}
     />
   );
 }

@@ -3,21 +3,21 @@ import qrcode from 'qrcode-generator';
 import {Path, Svg} from './svg';
 import {Gray} from './tokens';
 
-/** One row of squares after the other. */
-function squares(text: string) {
+/** Returns the code's size in squares, and a path that draws all dark squares. */
+function createCode(text: string) {
   const code = qrcode(0, 'M');
   // In the library's own way Thai comes out wrong.
   code.addData(String.fromCharCode(...new TextEncoder().encode(text)));
   code.make();
   const count = code.getModuleCount();
-  const places = Array.from({length: count}, (_, place) => place);
-  const path = places.flatMap(y => places.filter(x => code.isDark(y, x)).map(x => `M${x} ${y}h1v1h-1z`)).join('');
+  const indexes = Array.from({length: count}, (_, index) => index);
+  const path = indexes.flatMap(y => indexes.filter(x => code.isDark(y, x)).map(x => `M${x} ${y}h1v1h-1z`)).join('');
   return {count, path};
 }
 
 /** The text as a QR code. Leave white room around it: scanners need that. */
 export function QrCode({text, size}: {text: string; size: number}) {
-  const {count, path} = squares(text);
+  const {count, path} = createCode(text);
   return (
     <Svg width={size} height={size} viewBox={`0 0 ${count} ${count}`}>
       <Path d={path} fill={Gray[900]} />

@@ -18,25 +18,25 @@ const isAtTop = (frame: unknown) => frame instanceof HTMLElement && (frame.first
 /** Pull to refresh for touch screens, which react-native-web leaves out. Lies around the list that it belongs to. */
 export function RefreshControl({refreshing, onRefresh, enabled = true, children, style}: RefreshControlProps) {
   const frame = useRef<View>(null);
-  const start = useRef<number>(undefined);
+  const startY = useRef<number>(undefined);
   const [pulled, setPulled] = useState(0);
 
   const begin = ({nativeEvent}: GestureResponderEvent) => {
     const isPull = enabled && !refreshing && nativeEvent.touches.length === 1 && isAtTop(frame.current);
-    start.current = isPull ? nativeEvent.touches[0]?.pageY : undefined;
+    startY.current = isPull ? nativeEvent.touches[0]?.pageY : undefined;
   };
-  const pullOf = (finger: {pageY: number} | undefined) =>
-    start.current !== undefined && finger && isAtTop(frame.current)
-      ? Math.min(Math.max(finger.pageY - start.current, 0), PULL)
-      : 0;
-  const move = ({nativeEvent}: GestureResponderEvent) => setPulled(pullOf(nativeEvent.touches[0]));
+  const getPull = (finger: {pageY: number} | undefined) => {
+    if (startY.current === undefined || !finger || !isAtTop(frame.current)) return 0;
+    return Math.min(Math.max(finger.pageY - startY.current, 0), PULL);
+  };
+  const move = ({nativeEvent}: GestureResponderEvent) => setPulled(getPull(nativeEvent.touches[0]));
   const cancel = () => {
-    start.current = undefined;
+    startY.current = undefined;
     setPulled(0);
   };
   const end = ({nativeEvent}: GestureResponderEvent) => {
     // A busy page may not have drawn the last moves yet.
-    const isPulled = pullOf(nativeEvent.changedTouches[0]) === PULL;
+    const isPulled = getPull(nativeEvent.changedTouches[0]) === PULL;
     cancel();
     if (isPulled) onRefresh?.();
   };

@@ -16,8 +16,8 @@ type Save = {
   onGiveUp?: () => void;
 };
 
-/** Covers the area, until it is called with nothing. */
-const AreaCover = createContext<(save?: Save) => void>(() => {});
+/** Covers the surrounding `SavingArea` while a save runs. Called without a save, it removes the cover. */
+const SetAreaSave = createContext<(save?: Save) => void>(() => {});
 
 const AreaSave = createContext<Save | undefined>(undefined);
 
@@ -29,12 +29,12 @@ export function useIsBeingSaved() {
 
 /** What a save inside it covers: each `CustomSafeAreaView` has one for its page, each sheet its own. */
 export function SavingArea({children}: {children: ReactNode}) {
-  const [save, cover] = useState<Save>();
+  const [save, setSave] = useState<Save>();
   return (
     <>
-      <AreaCover value={cover}>
+      <SetAreaSave value={setSave}>
         <AreaSave value={save}>{children}</AreaSave>
-      </AreaCover>
+      </SetAreaSave>
       {save && <SavingCover {...save} />}
     </>
   );
@@ -45,13 +45,19 @@ export function SavingArea({children}: {children: ReactNode}) {
  * then would be lost. What stands over the screens can be pressed meanwhile, and the save goes on.
  */
 export function Saving({visible, isSending, onGiveUp}: Save & {visible: boolean}) {
-  const cover = use(AreaCover);
+  const setAreaSave = use(SetAreaSave);
   useEffect(() => {
     if (!visible) return undefined;
-    cover({isSending, onGiveUp});
-    return () => cover();
-  }, [cover, visible, isSending, onGiveUp]);
+    setAreaSave({isSending, onGiveUp});
+    return () => setAreaSave();
+  }, [setAreaSave, visible, isSending, onGiveUp]);
   return null;
+}
+
+function getText({isSending, onGiveUp}: Save) {
+  // So far only the upload of a photo can be given up.
+  if (onGiveUp) return t('common.saving.photo');
+  return isSending ? t('common.saving.sending') : t('common.saving.text');
 }
 
 /** Takes the presses at once, but shows only when the answer lets staff wait: mostly it comes sooner, and nothing flickers. */
@@ -67,7 +73,7 @@ function SavingCover({isSending, onGiveUp}: Save) {
       <Animated.View style={[StyleSheet.absoluteFill, styles.content, {opacity}]}>
         <ActivityIndicator color={Orange[600]} size="large" />
         <AppText aria-live="polite" fontSize="S16" textAlign="center">
-          {t(`common.saving.${onGiveUp ? 'photo' : isSending ? 'sending' : 'text'}`)}
+          {getText({isSending, onGiveUp})}
         </AppText>
         {onGiveUp && (
           <AppButton mode="secondary" onPress={onGiveUp} testID="savingCover_giveUp" text={t('common.saving.giveUp')} />

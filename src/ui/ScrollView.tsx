@@ -2,7 +2,7 @@ import {type Ref, useImperativeHandle, useRef} from 'react';
 import {ScrollView as PlainScrollView, type ScrollViewProps} from 'react-native';
 
 import {PageEnd} from './OverScreens';
-import {PageSteadyFrom, useSteadyFrom} from './useMispressGuard';
+import {PageSteadyFrom, usePageSteadyFrom} from './useMispressGuard';
 
 export type ScrollView = PlainScrollView;
 
@@ -16,18 +16,18 @@ export function ScrollView({
 }: ScrollViewProps & {ref?: Ref<PlainScrollView>}) {
   const scrollView = useRef<PlainScrollView>(null);
   useImperativeHandle<PlainScrollView | null, PlainScrollView | null>(ref, () => scrollView.current, []);
-  const [isSteadyFrom, follow] = useSteadyFrom(scrollView);
+  const [steadyFrom, checkMovement] = usePageSteadyFrom(scrollView);
   return (
-    <PageSteadyFrom value={isSteadyFrom}>
+    <PageSteadyFrom value={steadyFrom}>
       <PlainScrollView
         {...rest}
         ref={scrollView}
         onContentSizeChange={(width, height) => {
-          follow();
+          checkMovement();
           onContentSizeChange?.(width, height);
         }}
         onLayout={event => {
-          follow();
+          checkMovement();
           onLayout?.(event);
         }}
       >

@@ -13,8 +13,8 @@ export type SectionList<Item, Section> = PlainSectionList<Item, Section>;
 
 type Props<Item, Section> = SectionListProps<Item, Section> & {ref?: Ref<PlainSectionList<Item, Section>>};
 
-/** How many rows stand above it, in all sections. */
-const placeOf = <Item, Section>(
+/** How many rows are above this one, in all sections. */
+const positionInList = <Item, Section>(
   {index, section}: SectionListRenderItemInfo<Item, Section>,
   sections: readonly SectionListData<Item, Section>[],
 ) => sections.slice(0, sections.indexOf(section)).reduce((count, {data}) => count + data.length, index);
@@ -24,7 +24,7 @@ export function SectionList<Item, Section>({renderItem, ...props}: Props<Item, S
   const {sections} = props;
   const renderRow = useCallback(
     (row: SectionListRenderItemInfo<Item, Section>) => (
-      <ListRow {...{row, renderItem}} place={placeOf(row, sections)} />
+      <ListRow row={row} position={positionInList(row, sections)} renderItem={renderItem} />
     ),
     [renderItem, sections],
   );

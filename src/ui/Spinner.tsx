@@ -23,11 +23,11 @@ export function Spinner({visible}: {visible: boolean}) {
   const isOn = useIsFocused() && visible;
   useEffect(() => {
     if (!isOn) return undefined;
-    const end = spinners.begin();
-    const timer = setTimeout(end, LONGEST_WAIT);
+    const remove = spinners.add();
+    const timer = setTimeout(remove, LONGEST_WAIT);
     return () => {
       clearTimeout(timer);
-      end();
+      remove();
     };
   }, [isOn]);
   return null;

@@ -39,7 +39,9 @@ export function Toast() {
   const shown = useRef<{text?: string; until: number}>({until: 0});
   useEffect(() => {
     const now = performance.now();
-    if (toast.text !== shown.current.text || now >= shown.current.until) {
+    const isNewText = toast.text !== shown.current.text;
+    const isFading = now >= shown.current.until;
+    if (isNewText || isFading) {
       shown.current = {text: toast.text, until: now + toast.timeout};
     }
     if (!toast.text) return undefined;

@@ -81,8 +81,8 @@ export const ToolTip = memo(function ToolTip({
           styles.container,
           layouts[triangle],
           containerStyles,
-          animate && (translate === 'vertical' ? {top: 0, transform: [{translateY: offset}]} : undefined),
-          animate && (translate === 'vertical' ? undefined : {left: 0, transform: [{translateX: offset}]}),
+          animate && translate === 'vertical' && {top: 0, transform: [{translateY: offset}]},
+          animate && translate === 'horizontal' && {left: 0, transform: [{translateX: offset}]},
         ]}
       >
         <View style={[styles.triangle, turns[triangle], {alignSelf: triangleAlign, borderBottomColor: color}]} />

@@ -4,7 +4,7 @@ import {type GestureResponderEvent, TouchableOpacity as PlatformTouchable, type 
 import {showFailure} from '@/base/showFailure';
 import {userLog} from '@/base/userLog';
 
-import {completeRole, defaultRole, takeNearPresses} from './press';
+import {addRoleAndKeys, defaultRole, enlargePressArea} from './press';
 import {useMispressGuard} from './useMispressGuard';
 
 type Props = ComponentProps<typeof PlatformTouchable> & {
@@ -31,10 +31,10 @@ export const TouchableOpacity = memo(function TouchableOpacity({
 }: Props) {
   const pressedAt = useRef(Number.NEGATIVE_INFINITY);
   const ownView = useRef<View>(null);
-  const {begin, isAimed} = useMispressGuard(ownView, meaning ?? rest.testID);
+  const {notePress, isIntended} = useMispressGuard(ownView, meaning ?? rest.testID);
 
   const press = (event: GestureResponderEvent) => {
-    if (!isAimed()) {
+    if (!isIntended()) {
       userLog.record('press', `Too early for ${rest.testID ?? meaning}`);
       onMissed?.();
       return;
@@ -52,8 +52,8 @@ export const TouchableOpacity = memo(function TouchableOpacity({
   const setView = useCallback(
     (view: View | null) => {
       ownView.current = view;
-      if (isButton) completeRole(view);
-      if (hasHitSlop) takeNearPresses(view);
+      if (isButton) addRoleAndKeys(view);
+      if (hasHitSlop) enlargePressArea(view);
       if (typeof ref === 'function') return ref(view);
       if (ref) ref.current = view;
       return undefined;
@@ -72,7 +72,7 @@ export const TouchableOpacity = memo(function TouchableOpacity({
       ref={setView}
       onPress={press}
       onPressIn={event => {
-        begin(event, rest.testID);
+        notePress(event, rest.testID);
         onPressIn?.(event);
       }}
     />

@@ -10,12 +10,12 @@ import {Space} from './tokens';
 
 /** In the place of what didn't come: says so, and asks for it again, by itself when the line is back. `onPress` may fail. */
 export function TryAgain({onPress}: {onPress: () => unknown}) {
-  const ask = () => fireAndForget((async () => onPress())());
-  useRetryOnReconnect(ask);
+  const retry = () => fireAndForget((async () => onPress())());
+  useRetryOnReconnect(retry);
   return (
     <View style={styles.place}>
       <Message text={t('manageBranch.errorState.cannotGetData')} />
-      <AppButton mode="secondary" text={t('common.try_again')} onPress={ask} />
+      <AppButton mode="secondary" text={t('common.try_again')} onPress={retry} />
     </View>
   );
 }

@@ -11,10 +11,10 @@ import {Gray, Orange, Space} from './tokens';
 
 /** `TryAgain` for the place of a figure: the whole line asks again. It lies in no other button. */
 export function TryAgainLine({onPress}: {onPress: () => unknown}) {
-  const ask = () => fireAndForget((async () => onPress())());
-  useRetryOnReconnect(ask);
+  const retry = () => fireAndForget((async () => onPress())());
+  useRetryOnReconnect(retry);
   return (
-    <TouchableOpacity hitSlop={Space.S8} onPress={ask} style={styles.line} testID="tryAgainLine">
+    <TouchableOpacity hitSlop={Space.S8} onPress={retry} style={styles.line} testID="tryAgainLine">
       <Icon name="WarningCircleFilled" width={14} height={14} color={Gray[300]} />
       <AppText color={Gray[300]} style={styles.text}>
         {t('manageBranch.errorState.cannotGetData')}

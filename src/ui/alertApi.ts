@@ -8,9 +8,9 @@ export const AlertAPI = {
   showAlert(title: string, message: string) {
     if (AlertAPI.alert) return;
     AlertAPI.alert = true;
-    const free = () => {
+    const allowNext = () => {
       AlertAPI.alert = false;
     };
-    showSystemAlert(title, message, [{text: t('common.ok'), onPress: free}], free);
+    showSystemAlert(title, message, [{text: t('common.ok'), onPress: allowNext}], allowNext);
   },
 };

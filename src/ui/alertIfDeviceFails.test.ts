@@ -13,21 +13,21 @@ const opens = (url: string) => () => {
 };
 
 test.each([
-  ['the number that it can not call', opens('tel:021234567'), expect.stringMatching(/^Unable .*\n021234567$/)],
+  ['the phone number if no app can call it', opens('tel:021234567'), expect.stringMatching(/^Unable .*\n021234567$/)],
   [
-    'whom to write to without a mail app',
+    'the mail address if there is no mail app',
     opens('mailto:help@example.com?subject=A'),
     expect.stringMatching(/^Unable .*\nhelp@example\.com$/),
   ],
-  ['that nothing opens a page', opens('https://example.com'), expect.stringMatching(/^Unable .*\.$/)],
-  ['that a picture is not saved', fails(new Error('No room')), expect.stringMatching(/^Unable .*\.$/)],
+  ['a general text if no app can open a page', opens('https://example.com'), expect.stringMatching(/^Unable .*\.$/)],
+  ['a general text if a picture can not be saved', fails(new Error('No room')), expect.stringMatching(/^Unable .*\.$/)],
   [
-    'where to allow what it needs',
+    'how to allow access if the user has refused it',
     fails(new NotAllowed('photos')),
     expect.stringMatching(/would like to access the files/),
   ],
-  ['nothing that was told', fails(settle(new Error('Told'))), undefined],
-])('staff read of their device %s', async (_, press, text) => {
+  ['nothing if the failure was shown before', fails(settle(new Error('Told'))), undefined],
+])('the alert shows %s', async (_, press, text) => {
   await changeLanguage('en');
   store.dispatch({type: 'RESET'});
   expect(await press()).toEqual([undefined, expect.any(Error)]);

@@ -11,15 +11,15 @@ import {actionsAlert} from '@/store/operations/alert';
  * For what the device may be unable to do, or not be let do: open another app, save a picture, find its place. Gives what
  * `execPromise` gives, and has told a failure by then. `instead` is what may help staff all the same.
  */
-export async function alertIfDeviceFails<Answer>(asked: Promise<Answer>, instead?: string) {
-  const outcome = await execPromise(asked);
+export async function alertIfDeviceFails<Result>(work: Promise<Result>, fallbackText?: string) {
+  const outcome = await execPromise(work);
   const [, failure] = outcome;
   if (failure) userLog.record('device', String(failure));
   if (failure instanceof NotAllowed) {
     // The login has a link to support, and no use for this.
     const {tellNoAccess} = await loadSurely(() => import('./appPermission'));
     tellNoAccess([failure.access]);
-  } else if (failure && !isSettled(failure)) getStore().dispatch(actionsAlert.tellUnable(instead));
+  } else if (failure && !isSettled(failure)) getStore().dispatch(actionsAlert.tellUnable(fallbackText));
   return outcome;
 }
 

@@ -15,27 +15,31 @@ export function useAnimatedNumber(initial: number) {
   return value;
 }
 
-/** When the last signs that something is awaited began and ended. The start has one before all others. */
-const last = {began: Number.NEGATIVE_INFINITY, ended: Number.POSITIVE_INFINITY};
+/**
+ * When the last spinner appeared and went, on the clock of `performance.now()`. With these first values the app's first
+ * spinner shows at once, since the start page has already shown one.
+ */
+const lastSpinner = {began: Number.NEGATIVE_INFINITY, ended: Number.POSITIVE_INFINITY};
 
-/** Milliseconds until a sign shows. One that takes over from another goes on from it. */
-function untilShown() {
+/** Returns the milliseconds until a new spinner shows. If another one has just gone, the new one continues it. */
+function getSpinnerDelay() {
   const now = performance.now();
-  if (now > last.ended + 100) last.began = now;
-  return Math.max(last.began + 300 - now, 0);
+  const continuesLast = now <= lastSpinner.ended + 100;
+  if (!continuesLast) lastSpinner.began = now;
+  return Math.max(lastSpinner.began + 300 - now, 0);
 }
 
 /** The opacity of a sign that something is awaited. Mostly that comes before the sign shows, and nothing flickers. */
 export function useLateAppearance() {
-  const [delay] = useState(untilShown);
+  const [delay] = useState(getSpinnerDelay);
   const opacity = useAnimatedNumber(delay > 0 ? 0 : 1);
   useEffect(() => {
-    last.ended = Number.POSITIVE_INFINITY;
+    lastSpinner.ended = Number.POSITIVE_INFINITY;
     const appearance = Animated.timing(opacity, {toValue: 1, delay, duration: 150, ...motion});
     appearance.start();
     return () => {
       appearance.stop();
-      last.ended = performance.now();
+      lastSpinner.ended = performance.now();
     };
   }, [opacity, delay]);
   return opacity;

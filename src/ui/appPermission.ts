@@ -19,15 +19,15 @@ const names = {
 };
 
 /** Whether the user grants them all. Never fails. */
-export async function requestAppPermission(asked: AppPermission | AppPermission[]): Promise<boolean> {
-  const [answers] = await execPromise(permissions.request([asked].flat()));
-  return answers?.every(answer => answer === 'granted') ?? false;
+export async function requestAppPermission(wanted: AppPermission | AppPermission[]): Promise<boolean> {
+  const [statuses] = await execPromise(permissions.request([wanted].flat()));
+  return statuses?.every(status => status === 'granted') ?? false;
 }
 
 /** The same for what a press needs: whoever has refused reads where to allow it. */
-export async function requestPermissionWithAlert(asked: AppPermission | AppPermission[]): Promise<boolean> {
-  const isGranted = await requestAppPermission(asked);
-  if (!isGranted) tellNoAccess([asked].flat());
+export async function requestPermissionWithAlert(wanted: AppPermission | AppPermission[]): Promise<boolean> {
+  const isGranted = await requestAppPermission(wanted);
+  if (!isGranted) tellNoAccess([wanted].flat());
   return isGranted;
 }
 

@@ -1,5 +1,4 @@
-/** Phones keep the app's screens. */
-export const holdPage = () => () => {};
+/** Does nothing: only browsers can close or reload the app's page. */
+export const confirmBeforeUnload = () => () => {};
 
-/** Only a page can begin anew. */
 export const reloadPage = () => {};

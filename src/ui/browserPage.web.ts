@@ -1,16 +1,16 @@
 let isReloading = false;
 
-/** Has the browser ask before the page goes, until the returned function is called. */
-export function holdPage() {
+/** Makes the browser ask the user before it closes or leaves the page, until the returned function is called. */
+export function confirmBeforeUnload() {
   const ask = (event: BeforeUnloadEvent) => {
-    // Browsers of some years ago only look at this.
+    // Older browsers only ask if this is set, and ignore `preventDefault()`.
     if (!isReloading) event.returnValue = true;
   };
   window.addEventListener('beforeunload', ask);
   return () => window.removeEventListener('beforeunload', ask);
 }
 
-/** The app's own reload asks nothing: nobody may be there to answer, and no order rings while the question stands. */
+/** Reloads without asking. Staff may not be there to answer, and no order rings while the browser asks. */
 export function reloadPage() {
   isReloading = true;
   window.location.reload();

@@ -11,23 +11,23 @@ export type CustomToast = {position: Position} & (
 
 type Host = {show: (toast: CustomToast) => void; hide: () => void};
 
-/** The toast that came before the component that draws them: a browser fetches that later. */
-let waiting: CustomToast | undefined;
+/** A toast that was raised before the host was registered: browsers load the host later than the first screen. */
+let waitingToast: CustomToast | undefined;
 
 let host: Host = {
   show: toast => {
-    waiting = toast;
+    waitingToast = toast;
   },
   hide: () => {
-    waiting = undefined;
+    waitingToast = undefined;
   },
 };
 
 /** Called by the one component that draws these toasts. */
 export function registerToastHost(next: Host) {
   host = next;
-  if (waiting) host.show(waiting);
-  waiting = undefined;
+  if (waitingToast) host.show(waitingToast);
+  waitingToast = undefined;
 }
 
 /** One at a time: a new toast takes the place of the one on screen. */

@@ -14,10 +14,10 @@ const faces = [
 ];
 
 // Browsers cut off what stands out of a line, and Thai marks stand out of the font's own.
-const line = 'ascent-override: 125%; descent-override: 40%; line-gap-override: 0%';
+const lineMetrics = 'ascent-override: 125%; descent-override: 40%; line-gap-override: 0%';
 
 /** Safari doesn't know these overrides: there a higher line has room for the marks, as in AppText. */
-const fields = 'input[class], textarea[class] {line-height: 1.65}';
+const fieldRule = 'input[class], textarea[class] {line-height: 1.65}';
 
 /** They stand in a style sheet because the pictures that the app takes of its views know no others. */
 export function addFontFaces() {
@@ -25,9 +25,9 @@ export function addFontFaces() {
   sheet.textContent = faces
     .map(
       ({source, weight, style}) =>
-        `@font-face {font-family: "${font.family}"; font-weight: ${weight}; font-style: ${style}; src: url("${source}"); font-display: swap; ${line}}`,
+        `@font-face {font-family: "${font.family}"; font-weight: ${weight}; font-style: ${style}; src: url("${source}"); font-display: swap; ${lineMetrics}}`,
     )
-    .concat(fields)
+    .concat(fieldRule)
     .join('\n');
   document.head.append(sheet);
   // Left alone, it fetches a face when it has already drawn the first text in another font.

@@ -28,7 +28,7 @@ function Form() {
 }
 
 const Page = lazyWithoutPlaceholder(async () => ({default: Form}));
-/** Navigators keep a screen's element, too. */
+/** The same element at each drawing, as in navigators: React then redraws only parts that ask for it. */
 const page = <Page />;
 
 function App() {
@@ -36,7 +36,7 @@ function App() {
   return page;
 }
 
-it('turns Chinese into English on every open page when the flags switch it off, and keeps what is typed', async () => {
+it('when a flag disables Chinese, all open pages change to English and keep typed text', async () => {
   const isEnabled = jest.spyOn(unleashClient.Context, 'isEnabled').mockReturnValue(false);
   i18n.locale = Locale.ZH;
   const words = () => [screen.getByTestId('name').props.accessibilityLabel, screen.getByTestId('row').props.children];

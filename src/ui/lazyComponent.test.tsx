@@ -6,7 +6,7 @@ import {t} from '@/i18n/i18n';
 import {lazyComponent} from './lazyComponent';
 import {WaitingPage} from './WaitingPage';
 
-it('says that its code did not come, and asks again by itself', async () => {
+it('if the code doesn’t load, the failure shows, and loading is retried', async () => {
   jest.useFakeTimers();
   const load = jest.fn(async () => ({default: () => <Text>The page</Text>}));
   load.mockRejectedValueOnce(new Error('No network'));

@@ -2,7 +2,7 @@ import {type ComponentType, useEffect, useState} from 'react';
 
 import {loadLanguageTexts, useTranslationUpdates} from '@/i18n/i18n';
 
-type Waiting = ComponentType<{hasFailed: boolean; retry: () => void}>;
+type Placeholder = ComponentType<{hasFailed: boolean; retry: () => void}>;
 
 /** Milliseconds until what couldn't be loaded is asked for again. */
 const PAUSE = 1000;
@@ -13,20 +13,20 @@ const PAUSE = 1000;
  */
 export function lazyComponent<Props extends object>(
   load: () => Promise<{default: ComponentType<Props>}>,
-  Waiting: Waiting,
+  Waiting: Placeholder,
 ): ComponentType<Props> {
   let Loaded: ComponentType<Props> | undefined;
 
   return function LoadedOnFirstUse(props: Props) {
     const [state, setState] = useState<'loading' | 'failed' | 'ready'>('loading');
-    const [requests, setRequests] = useState(0);
+    const [retries, setRetries] = useState(0);
     useTranslationUpdates();
 
     useEffect(() => {
       if (Loaded) return undefined;
       let isCurrent = true;
-      let next: ReturnType<typeof setTimeout>;
-      const ask = async () => {
+      let retryTimer: ReturnType<typeof setTimeout>;
+      const loadOrRetry = async () => {
         try {
           const [module] = await Promise.all([load(), loadLanguageTexts()]);
           Loaded = module.default;
@@ -34,20 +34,20 @@ export function lazyComponent<Props extends object>(
         } catch {
           if (!isCurrent) return;
           setState('failed');
-          next = setTimeout(ask, PAUSE);
+          retryTimer = setTimeout(loadOrRetry, PAUSE);
         }
       };
-      void ask();
+      void loadOrRetry();
       return () => {
         isCurrent = false;
-        clearTimeout(next);
+        clearTimeout(retryTimer);
       };
-    }, [requests]);
+    }, [retries]);
 
     if (Loaded) return <Loaded {...props} />;
     const retry = () => {
       setState('loading');
-      setRequests(requests + 1);
+      setRetries(retries + 1);
     };
     return <Waiting hasFailed={state === 'failed'} retry={retry} />;
   };

@@ -11,7 +11,7 @@ const Shop = memo(({id}: {id: number}) => {
   return null;
 });
 
-it('asks for the shop that is shown, not for the one before', () => {
+it('an effect event in a memo component uses the newest props', () => {
   const {rerender} = render(<Shop id={1} />);
   rerender(<Shop id={2} />);
   act(tellLineBack);

@@ -34,7 +34,7 @@ afterEach(() => {
 const raise = (...[title, message, buttons]: Parameters<typeof actionsAlert.setCustomAlert>) =>
   act(() => store.dispatch(actionsAlert.setCustomAlert(title, message, buttons)));
 
-it('keeps the alert that an alert’s own button raises', () => {
+it('an alert that is raised by the button of another alert stays open', () => {
   const ask = () => store.dispatch(actionsAlert.setCustomAlert('Second'));
   raise('First', 'Leave?', [{text: 'Stay'}, {text: 'Leave', onPress: ask}]);
   fireEvent.press(screen.getByTestId('customAlert_primary'));
@@ -43,10 +43,10 @@ it('keeps the alert that an alert’s own button raises', () => {
   expect(screen.queryByTestId('customAlert_view')).toBeNull();
 });
 
-it('shows again what another alert came over, once, unless that was taken back meanwhile', () => {
+it('closing an alert shows the alerts behind it again, each once, unless they were closed meanwhile', () => {
   const title = () => screen.queryByTestId('customAlert_title')?.props.children;
   const close = () => {
-    // What has just come takes no press.
+    // A new alert ignores presses at first.
     act(() => jest.advanceTimersByTime(1000));
     fireEvent.press(screen.getByTestId('customAlert_primary'));
   };
@@ -65,7 +65,7 @@ it('shows again what another alert came over, once, unless that was taken back m
   expect(seen).toEqual(['No paper', 'No ticket', 'Changed by a colleague', undefined]);
 });
 
-it('answers no alert behind another with a press that was meant for that, unless both say the same', () => {
+it('a quick second press doesn’t answer the alert behind, unless both buttons have the same text', () => {
   let now = 1_000_000;
   const clock = jest.spyOn(performance, 'now').mockImplementation(() => now);
   const title = () => screen.queryByTestId('customAlert_title')?.props.children;
@@ -83,19 +83,19 @@ it('answers no alert behind another with a press that was meant for that, unless
   clock.mockRestore();
 });
 
-it('tells once what a press throws, unless somebody has', async () => {
-  const told: object[] = [];
-  registerFailureWords(failure => told.push(failure));
-  const [unheard, heard] = [Object.freeze(new Error('No')), settle(new Error('Told in own words'))];
-  for (const failure of [unheard, heard, unheard]) {
+it('a failure in a button’s handler is shown once, and not at all if the handler has shown it', async () => {
+  const shownFailures: object[] = [];
+  registerFailureWords(failure => shownFailures.push(failure));
+  const [unshown, shown] = [Object.freeze(new Error('No')), settle(new Error('Told in own words'))];
+  for (const failure of [unshown, shown, unshown]) {
     raise('Leave?', '', [{text: 'Leave', onPress: () => Promise.reject(failure)}]);
     act(() => jest.advanceTimersByTime(1000));
     await act(async () => fireEvent.press(screen.getByTestId('customAlert_primary')));
   }
-  expect(told).toEqual([unheard]);
+  expect(shownFailures).toEqual([unshown]);
 });
 
-it('closes an alert by the back key only where that is allowed', () => {
+it('the back key closes only alerts with canGoBack', () => {
   const goBack = () => act(() => screen.UNSAFE_getByType(Modal).props.onRequestClose());
   raise('Stays');
   goBack();
@@ -110,13 +110,13 @@ it('closes an alert by the back key only where that is allowed', () => {
 const show = (...args: Parameters<typeof actionsToast.show>) => act(() => store.dispatch(actionsToast.show(...args)));
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
-it('gives every toast its own time', () => {
+it('each toast stays for its own timeout', () => {
   show('Saved');
   wait(3900);
   show('Sent');
   wait(3900);
   expect(screen.getByText('Sent')).toBeTruthy();
-  // In the middle of its fade another one comes.
+  // The next toast comes while "Sent" is fading.
   wait(300);
   show('Copied', undefined, undefined, undefined, 10_000);
   wait(9900);
@@ -125,7 +125,7 @@ it('gives every toast its own time', () => {
   expect(screen.queryByText('Copied')).toBeNull();
 });
 
-it('gives a text that is shown again time of its own only when it was fading already', () => {
+it('showing the same text again doesn’t prolong a toast, unless the toast is already fading', () => {
   show('Saved');
   wait(3000);
   show('Saved');
@@ -137,13 +137,13 @@ it('gives a text that is shown again time of its own only when it was fading alr
   expect(screen.queryByText('Saved')).toBeNull();
 });
 
-it('closes a pressed toast, but not the one that its action shows', () => {
+it('pressing a toast closes it, but not the toast that its action shows', () => {
   show('Changed', undefined, 'View', () => store.dispatch(actionsToast.show('Opened')));
   fireEvent.press(screen.getByText('View'));
   expect(screen.getByText('Opened')).toBeTruthy();
 });
 
-it('takes a press that was on its way when it faded, in place of what lies below', () => {
+it('a toast still takes presses just after it has faded, so that nothing below is pressed', () => {
   const view = jest.fn();
   show('Changed', undefined, 'View', view);
   wait(4750);
@@ -154,7 +154,7 @@ it('takes a press that was on its way when it faded, in place of what lies below
 
 const isCovered = () => screen.queryByTestId('spinnerOverlay') !== null;
 
-it('covers the screens while any spinner of the one in front is on, also one that was there first', () => {
+it('the overlay covers the screens while any Spinner of the front screen is visible, even if the Spinner was mounted first', () => {
   let show: (spinners: [boolean, boolean?]) => void = () => {};
   function Page() {
     const [[first, second], setSpinners] = useState<[boolean, boolean?]>([true, false]);
@@ -179,7 +179,7 @@ it('covers the screens while any spinner of the one in front is on, also one tha
   expect([isCovered(), pressBackKey()]).toEqual([false, false]);
 });
 
-it('gives the app back when an answer never comes', () => {
+it('the overlay goes after 25 seconds, even without a response', () => {
   const Page = () => (
     <>
       <Spinner visible />
@@ -193,7 +193,7 @@ it('gives the app back when an answer never comes', () => {
   expect(pressBackKey()).toBe(false);
 });
 
-it('shows one system alert at a time, and frees itself however that closes', () => {
+it('AlertAPI shows one system alert at a time, and the next one after that has closed in any way', () => {
   shownAlerts.length = 0;
   for (const title of ['First', 'Dropped']) AlertAPI.showAlert(title, '');
   shownAlerts[0]?.buttons[0]?.onPress?.();

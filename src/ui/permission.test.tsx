@@ -29,13 +29,13 @@ beforeEach(async () => {
   manage(1);
 });
 
-// The cache forgets an answer a minute after its last reader, unless it is emptied.
+// The query cache drops unused data after a minute, by a timer. Emptying the cache ends that timer.
 afterAll(async () => {
   store.dispatch(baseApi.util.resetApiState());
   await new Promise(resolve => setTimeout(resolve, 50));
 });
 
-it('shows a part to those who may see it, and tells of each list of rights that lacks it', async () => {
+it('PermissionWrapper draws its children with the permission, and reports each list of permissions without it', async () => {
   const onNoPermission = jest.fn();
   const wrapped = (visible?: boolean) => (
     <Provider store={store}>
@@ -67,7 +67,7 @@ const Form = () => (
   </PermissionRoute>
 );
 
-it('keeps a form open when another shop is managed, and sends those without the right back, once', async () => {
+it('PermissionRoute keeps an open form when the managed shop changes, and sends users without the permission back once', async () => {
   renderNavigation({mainMenu: blank, chainRestaurant: blank, marketplace: Form});
   await allow('ns1', ['MENU_EDIT']);
   await allow('ns2', ['CRM_CRM']);
@@ -92,16 +92,19 @@ const FormThatGivesWay = () => (
 );
 
 it.each([
-  ['goes', Form, 'CRM_CRM', 'main mainMenu'],
-  ['gives way to a refusal', FormThatGivesWay, 'CRM_CRM', 'main mainMenu noPermissionScreen'],
-  ['gives way to a list', FormThatGivesWay, 'MENU_EDIT', 'main mainMenu promotionList'],
-])('whose rights come late closes no page over it, and %s once that is closed', async (_, form, right, end) => {
-  const others = {chainRestaurant: blank, noPermissionScreen: blank, promotionList: blank};
-  renderNavigation({mainMenu: blank, marketplace: form, ...others});
-  act(() => navigate('marketplace'));
-  act(() => navigate('chainRestaurant'));
-  await act(() => allow('ns1', [right]));
-  expect(openScreens()).toBe('main mainMenu marketplace chainRestaurant');
-  act(goBack);
-  await waitFor(() => expect(openScreens()).toBe(end));
-});
+  ['closes', Form, 'CRM_CRM', 'main mainMenu'],
+  ['is replaced by its refusal page', FormThatGivesWay, 'CRM_CRM', 'main mainMenu noPermissionScreen'],
+  ['is replaced by the promotion list', FormThatGivesWay, 'MENU_EDIT', 'main mainMenu promotionList'],
+])(
+  'if permissions load while another page is in front, that page stays, and the form %s afterwards',
+  async (_, form, right, end) => {
+    const others = {chainRestaurant: blank, noPermissionScreen: blank, promotionList: blank};
+    renderNavigation({mainMenu: blank, marketplace: form, ...others});
+    act(() => navigate('marketplace'));
+    act(() => navigate('chainRestaurant'));
+    await act(() => allow('ns1', [right]));
+    expect(openScreens()).toBe('main mainMenu marketplace chainRestaurant');
+    act(goBack);
+    await waitFor(() => expect(openScreens()).toBe(end));
+  },
+);

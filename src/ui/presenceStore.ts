@@ -1,10 +1,13 @@
 import {useSyncExternalStore} from 'react';
 
-/** Follows what comes and goes in several places, such as dialogs. Each may have a value. */
+/**
+ * Creates a store of what is on screen at the moment, such as open dialogs. Each component adds an entry while it is
+ * there, and any other component can read whether there are entries. An entry may have a value.
+ */
 export function createPresenceStore<Value = void>() {
-  const present = new Map<symbol, Value>();
+  const entries = new Map<symbol, Value>();
   const listeners = new Set<() => void>();
-  const tell = () => {
+  const notify = () => {
     for (const listener of listeners) listener();
   };
   const subscribe = (listener: () => void) => {
@@ -12,19 +15,19 @@ export function createPresenceStore<Value = void>() {
     return () => void listeners.delete(listener);
   };
   return {
-    /** Gives what ends it. */
-    begin(value: Value) {
-      const one = Symbol();
-      present.set(one, value);
-      tell();
+    /** Adds an entry, and returns the function that removes it. */
+    add(value: Value) {
+      const key = Symbol();
+      entries.set(key, value);
+      notify();
       return () => {
-        present.delete(one);
-        tell();
+        entries.delete(key);
+        notify();
       };
     },
-    useIsAny: () => useSyncExternalStore(subscribe, () => present.size > 0),
-    /** What `sum` makes of all values: a number, or a text. */
-    useSum: <Sum extends number | string>(sum: (values: Value[]) => Sum) =>
-      useSyncExternalStore(subscribe, () => sum([...present.values()])),
+    useIsAny: () => useSyncExternalStore(subscribe, () => entries.size > 0),
+    /** Returns what `combine` makes of all values, such as the highest. Only a number or a text, so that React can compare. */
+    useCombined: <Result extends number | string>(combine: (values: Value[]) => Result) =>
+      useSyncExternalStore(subscribe, () => combine([...entries.values()])),
   };
 }

@@ -1,60 +1,61 @@
 import {Orange} from './tokens';
 
-// react-native-web turns this role into a <button>, and buttons may not lie in each other as our rows and their icons do.
+// With the role "button", react-native-web draws a <button>. Those can't be nested, but our rows contain pressable icons.
 export const defaultRole = undefined;
 
+/** Roles for which react-native-web doesn't handle the space key. */
 const pressedBySpace = new Set(['checkbox', 'radio', 'switch', 'tab']);
 
-function pressByKey(element: HTMLElement, isMeant: (key: string) => boolean) {
+function pressByKey(element: HTMLElement, isPressKey: (key: string) => boolean) {
   element.onkeydown = event => {
-    if (event.target !== element || !isMeant(event.key)) return;
+    if (event.target !== element || !isPressKey(event.key)) return;
     event.preventDefault();
     element.click();
   };
 }
 
-/** Gives a pressable the role and the space key that react-native-web leaves out. */
-export function completeRole(pressable: unknown) {
+/** Gives a pressable the role "button" if it has none, and the space key where react-native-web leaves it out. */
+export function addRoleAndKeys(pressable: unknown) {
   if (!(pressable instanceof HTMLElement)) return;
   if (!pressable.hasAttribute('role')) pressable.setAttribute('role', 'button');
   pressByKey(pressable, key => key === ' ' && pressedBySpace.has(pressable.getAttribute('role') ?? ''));
 }
 
-/** Gives a text that can be pressed all of its keys. */
-export function completeText(text: unknown) {
+/** Lets a pressable text be pressed by Enter, and by the space key unless it is a link. */
+export function addKeysToText(text: unknown) {
   if (text instanceof HTMLElement)
     pressByKey(text, key => key === 'Enter' || (key === ' ' && text.getAttribute('role') !== 'link'));
 }
 
 const rules = document.createElement('style');
 rules.textContent = `
-  /* react-native-web knows no hitSlop. What lies behind a pressable's own content makes it as large as a fingertip. */
+  /* react-native-web ignores hitSlop. This layer behind a pressable's content makes it as large as a fingertip. */
   [data-hit-slop]::before {
     content: ''; position: absolute; z-index: -1; inset: min(0px, (100% - 44px) / 2);
   }
-  /* The same for what takes the presses of a switch. */
+  /* The same for the input that takes the presses of a switch. */
   input[role="switch"] {
     top: min(0px, (100% - 44px) / 2); left: min(0px, (100% - 44px) / 2);
     width: max(100%, 44px); height: max(100%, 44px);
   }
-  /* Whoever comes by keyboard has to see where they are. */
+  /* Keyboard users have to see which field has the focus. */
   [data-field]:focus-within { outline: 2px solid ${Orange[600]}; outline-offset: -1px; }
-  /* What scrolls takes the focus too, for the arrow keys. In a sheet that opens, its frame would go through the text. */
+  /* Scrolling areas take the focus too, for the arrow keys. In an opening sheet the outline would cross the text. */
   div:not([tabindex]):focus-visible { outline: none; }
 `;
 document.head.append(rules);
 
-/** Takes the presses around a small pressable too. */
-export function takeNearPresses(pressable: unknown) {
+/** Makes a small pressable take the presses around it, too, as `hitSlop` does on phones. */
+export function enlargePressArea(pressable: unknown) {
   if (pressable instanceof HTMLElement) pressable.dataset.hitSlop = '';
 }
 
-/** Lets a button be pressed without taking the focus from the field that it belongs to. */
+/** Lets a button be pressed without taking the focus from the text field that it belongs to. */
 export function preventFocusOnPress(pressable: unknown) {
   if (pressable instanceof HTMLElement) pressable.onmousedown = event => event.preventDefault();
 }
 
-/** The box around a text field: a press beside the text is meant for the field, and it shows who has the focus. */
+/** For the box around a text field: a press beside the text focuses the field, and the box is outlined meanwhile. */
 export function focusFieldOnPress(box: unknown) {
   if (!(box instanceof HTMLElement)) return;
   box.dataset.field = '';
@@ -65,52 +66,55 @@ export function focusFieldOnPress(box: unknown) {
   };
 }
 
-/** What a mouse or finger has just come down on. The field there gets the focus at once, with the caret in its place. */
-let pressed: unknown;
+/** The element on which a mouse button or finger has just come down. Undefined again once that event has been handled. */
+let pressTarget: unknown;
 window.addEventListener(
   'mousedown',
   ({target}) => {
-    pressed = target;
+    pressTarget = target;
     setTimeout(() => {
-      pressed = undefined;
+      pressTarget = undefined;
     });
   },
   {capture: true},
 );
 
 /**
- * Browsers move the caret to the end of a text that the app changes. Phones keep its distance from the end, and so does
- * this: an amount can be mended in its middle. Who comes into "฿45" by Tab, or fills it by script, has all selected.
+ * Keeps the caret in place when the app changes the text of a field, such as "฿45" to "45" on focus. Browsers would move the
+ * caret to the end. If the field got the focus by Tab or by a script, the whole text is selected instead.
  */
 function keepCaret({target: field, type}: Event) {
   if (!isTextField(field) || field.selectionEnd === null) return;
   const {value, selectionEnd} = field;
-  const isPlaced = type === 'input' || (pressed instanceof Node && pressed.contains(field));
-  const settle = () => {
+  const isPressed = pressTarget instanceof Node && pressTarget.contains(field);
+  const keepsPlace = type === 'input' || isPressed;
+  const placeCaret = () => {
     if (field.value === value || document.activeElement !== field) return;
     const end = field.value.length;
+    // The distance from the end stays the same, as on phones.
     const caret = Math.max(0, end - (value.length - selectionEnd));
-    field.setSelectionRange(isPlaced ? caret : 0, isPlaced ? caret : end);
+    if (keepsPlace) field.setSelectionRange(caret, caret);
+    else field.setSelectionRange(0, end);
   };
-  // The app answers while the event passes its root, or right after.
-  window.addEventListener(type, () => queueMicrotask(settle), {once: true});
+  // React changes the text while the event passes the app's root element, or right after.
+  window.addEventListener(type, () => queueMicrotask(placeCaret), {once: true});
 }
 window.addEventListener('input', keepCaret, {capture: true});
 window.addEventListener('focusin', keepCaret, {capture: true});
 
-/** A press on a text field reaches the views around it too: they must leave it alone. */
+/** True for text fields. In browsers a press on a field also reaches the views around it, which have to ignore it. */
 export const isTextField = (target: unknown): target is HTMLInputElement | HTMLTextAreaElement =>
   target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
 
-/** A mouse that lets go of what it has dragged presses nothing. */
+/** Ignores the click that browsers send when the mouse button is released after a drag. */
 export function dropPress() {
-  const press = new AbortController();
-  window.addEventListener('click', event => event.stopPropagation(), {capture: true, signal: press.signal});
-  setTimeout(() => press.abort());
+  const listening = new AbortController();
+  window.addEventListener('click', event => event.stopPropagation(), {capture: true, signal: listening.signal});
+  setTimeout(() => listening.abort());
 }
 
-/** Browsers scroll by finger and wheel only. Let a mouse that is dragged sideways turn the page, and press nothing. */
-export function swipesByMouse(view: unknown, turn: (by: 1 | -1) => unknown) {
+/** Calls `turn` when a mouse is dragged sideways over the view. Browsers themselves scroll only by finger and wheel. */
+export function addMouseSwipe(view: unknown, turn: (by: 1 | -1) => unknown) {
   if (!(view instanceof HTMLElement)) return;
   view.onpointerdown = ({pointerType, clientX: start}) => {
     if (pointerType !== 'mouse') return;
@@ -123,28 +127,29 @@ export function swipesByMouse(view: unknown, turn: (by: 1 | -1) => unknown) {
   };
 }
 
+/** Where and when a finger or mouse button came down, and on which button. */
 export type Press = {x: number; y: number; at: number; testID?: string; meaning?: unknown};
 
-/** A busy browser tells of a press long after it. */
-export const beganAt = ({timestamp = performance.now()}: {timestamp?: number}) => timestamp;
+/** Returns when the press began. A busy browser delivers the event later, so the event's own time counts. */
+export const getPressTime = ({timestamp = performance.now()}: {timestamp?: number}) => timestamp;
 
-/** For so many milliseconds presses reach what lies behind: that is what the finger aimed at. */
+/** Makes the browser pass presses on to the element behind for `time` milliseconds. Returns true if that is possible. */
 export function letPressesThrough(pressable: unknown, time: number): boolean {
   if (!(pressable instanceof HTMLElement)) return false;
-  // An animation that only waits for its begin lasts as long as the wait, and costs the browser no work.
+  // During its delay an animation already applies its first frame. That costs the browser no work.
   pressable.animate({pointerEvents: ['none', 'none']}, {delay: time, duration: 1, fill: 'backwards'});
   return true;
 }
 
 /**
- * Covers everything for so many milliseconds, or only what lies within reach of the press `by` which it was uncovered: that
- * twice as long, unless it is the same button. Whoever drives the browser, as tests do, waits for it.
+ * Blocks all presses for `time` milliseconds. If the press `by` has just closed a dialog, notice or screen, only the area
+ * within `reach` pixels of that press is blocked, and for twice the time unless the same button lies there again.
  */
-export function holdPresses(time: number, reach: number, by?: Press) {
+export function blockPresses(time: number, reach: number, by?: Press) {
   const cover = document.createElement('div');
   cover.style.cssText = 'position: fixed; inset: 0; z-index: 99999';
   if (by) cover.style.clipPath = `circle(${reach}px at ${by.x}px ${by.y}px)`;
-  // The click of a touch that began here may come when this has gone.
+  // A touch that begins on the cover must not end in a click: the cover may be gone by then.
   cover.ontouchstart = event => event.preventDefault();
   document.body.append(cover);
 
@@ -153,16 +158,19 @@ export function holdPresses(time: number, reach: number, by?: Press) {
       .elementsFromPoint(x, y)
       .find(element => element.matches('[tabindex]'))
       ?.getAttribute('data-testid') === testID;
-  const wait = (isLast: boolean) =>
-    setTimeout(() => (isLast || !by || isSameButton(by) ? cover.remove() : wait(true)), time);
-  requestAnimationFrame(() => wait(false));
+  const removeOrWaitAgain = () => {
+    const isDone = !by || isSameButton(by);
+    if (isDone) cover.remove();
+    else setTimeout(() => cover.remove(), time);
+  };
+  requestAnimationFrame(() => setTimeout(removeOrWaitAgain, time));
 }
 
-/** Keeps the Tab key from what is there once more. Fingers and mice may press it all the same. */
-export function skipsFocus(view: unknown) {
+/** Makes the Tab key skip the buttons in this view, such as the copy of a page. They can still be pressed. */
+export function removeFromTabOrder(view: unknown) {
   if (!(view instanceof HTMLElement)) return;
   for (const element of view.querySelectorAll<HTMLElement>('[tabindex="0"]')) element.tabIndex = -1;
 }
 
-/** In browsers a press goes on to whatever lies around, unless that is a pressable of ours. */
-export const keepsPresses = {onClick: (event: Event) => event.stopPropagation()};
+/** Spread over the view around a switch: otherwise a press on the switch would also press the row around it. */
+export const stopClickPropagation = {onClick: (event: Event) => event.stopPropagation()};

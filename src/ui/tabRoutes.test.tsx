@@ -14,11 +14,11 @@ it.each([
   [57, 'order', false],
   [57, undefined, false],
   [undefined, 'manageMenu', false],
-])('with business %s and screen %s the tab bar shows: %s', (businessId, screen, isVisible) => {
+])('with business %s and screen %s, the tab bar is visible: %s', (businessId, screen, isVisible) => {
   expect(isTabScreen(businessId, screen)).toBe(isVisible);
 });
 
-it('knows the tab "orderHistory" from the screen of the same name that covers the bar', () => {
+it('the tab bar hides when another screen covers the home', () => {
   const businessInformation = {
     id: 57,
     publicId: 'p57',

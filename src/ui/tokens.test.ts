@@ -14,13 +14,13 @@ it.each([
   [{weight: 'Medium'}, 'Sarabun-Medium', '500', 'normal'],
   [{weight: 'Regular', style: 'Italic'}, 'Sarabun-RegularItalic', 'normal', 'italic'],
   [{style: 'Italic'}, 'Sarabun-Italic', 'normal', 'italic'],
-] as const)('names the face for %o', (options, onAndroid, fontWeight, fontStyle) => {
+] as const)('fontMaker returns the font for %o', (options, onAndroid, fontWeight, fontStyle) => {
   expect(fontMaker(options)).toEqual({fontFamily: onAndroid});
   facts.os = 'ios';
   expect(fontMaker(options)).toEqual({fontFamily: 'Sarabun', fontWeight, fontStyle});
 });
 
-it('makes translucent colours, and names spaces both ways', () => {
+it('Opacity has translucent colours, and Space maps names to points and back', () => {
   expect([Opacity.BACKGROUND_MODAL, Opacity.GRAY_LINE, Opacity.GRAY_TRANSPARENT]).toEqual([
     '#00000099',
     '#FFFFFF33',
@@ -29,7 +29,7 @@ it('makes translucent colours, and names spaces both ways', () => {
   expect([Space.S16, Space[16]]).toEqual([16, 'S16']);
 });
 
-it('takes the colours of the brand that the build belongs to', () => {
+it('themeOf returns the colours of the brand that the build belongs to', () => {
   const before = {...settings.themes};
   expect(themeOf(facts.appId)).toMatchObject({appName: 'OMX', primaryColor: Orange[600]});
   settings.themes = {guide: 'com.guide', pointOfSale: 'com.pos.ios,com.pos.android'};

@@ -7,11 +7,11 @@ import {useCountdown} from './useCountdown';
 
 const Resend = () => <Text>{useCountdown(30).left}</Text>;
 
-it('counts on while the app is away, also where the clock was put back', () => {
+it('the countdown goes on while the app is in the background, even if the clock is set back', () => {
   jest.useFakeTimers();
   render(<Resend />);
   const seconds = () => Number(screen.getByText(/\d/).props.children);
-  /** Phones stop timers meanwhile. */
+  /** Lets time pass without running timers, as phones do for an app in the background. */
   const beAway = (milliseconds: number) => {
     act(() => moveTo('background'));
     jest.setSystemTime(Date.now() + milliseconds);

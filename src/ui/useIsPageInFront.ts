@@ -4,14 +4,14 @@ import {use, useCallback, useSyncExternalStore} from 'react';
 /** Whether the page is in front in which the caller stands. What stands in none, as an alert, lies over all of them. */
 export function useIsPageInFront(): boolean {
   const page = use(NavigationContext);
-  const follow = useCallback(
-    (tell: () => void) => {
-      const stops = [page?.addListener('focus', tell), page?.addListener('blur', tell)];
+  const subscribe = useCallback(
+    (listener: () => void) => {
+      const removers = [page?.addListener('focus', listener), page?.addListener('blur', listener)];
       return () => {
-        for (const stop of stops) stop?.();
+        for (const remove of removers) remove?.();
       };
     },
     [page],
   );
-  return useSyncExternalStore(follow, () => page?.isFocused() ?? true);
+  return useSyncExternalStore(subscribe, () => page?.isFocused() ?? true);
 }

@@ -7,7 +7,7 @@ import {renderNavigation} from '@/testing/navigation';
 import {AppText} from './AppText';
 import {useIsScreenVisible} from './useIsScreenVisible';
 
-it('a page is in front, too, to which the user comes back while it is drawn for the first time', async () => {
+it('a page is visible if the app becomes active while the page is drawn for the first time', async () => {
   function Page() {
     useLayoutEffect(() => moveTo('active'), []);
     return <AppText>{useIsScreenVisible() ? 'In front' : 'Behind'}</AppText>;

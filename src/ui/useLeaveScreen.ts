@@ -10,8 +10,8 @@ import {runWithoutUnsavedCheck} from '@/base/navigate';
 
 type Navigation = NavigationProp<ParamListBase>;
 
-/** The topmost first. */
-function close(navigation: Navigation, screens: {key: string}[]) {
+/** Closes these screens of one stack, the topmost first. */
+function closeScreens(navigation: Navigation, screens: {key: string}[]) {
   const {key: target} = navigation.getState();
   for (const {key: source} of screens.toReversed()) {
     navigation.dispatch({...CommonActions.goBack(), source, target});
@@ -19,9 +19,9 @@ function close(navigation: Navigation, screens: {key: string}[]) {
 }
 
 /**
- * Gives what closes the calling screen: once, and only that one, whatever lies over it by then. With `opener` the screen
- * that led to it is closed too. That is asked by itself: where it holds unsaved input it stays, with its question. With
- * `withAllOver` goes what was opened from it.
+ * Returns a function that closes the calling screen. Screens above it stay open, and a second call does nothing.
+ * - `opener`: also closes the screen below, from which this one was opened. If that has unsaved input, it asks and stays.
+ * - `withAllOver`: also closes all screens above.
  */
 export function useLeaveScreen({opener = false, withAllOver = false} = {}) {
   const navigation = useNavigation<Navigation>();
@@ -29,26 +29,29 @@ export function useLeaveScreen({opener = false, withAllOver = false} = {}) {
   return () => {
     const {routes} = navigation.getState();
     const index = routes.findIndex(route => route.key === key);
-    // The first screen has nothing below it and stays.
-    const end = withAllOver && index >= 0 ? routes.length : index + 1;
-    close(navigation, routes.slice(Math.max(opener ? index - 1 : index, 1), end));
+    if (index < 0) return;
+    // The stack's first screen always stays: below it there is nothing to go back to.
+    const first = Math.max(opener ? index - 1 : index, 1);
+    const end = withAllOver ? routes.length : index + 1;
+    closeScreens(navigation, routes.slice(first, end));
   };
 }
 
 /**
- * Gives what closes the calling screen after a save from below what has come over it: with the earlier steps of the form,
- * up to the screen at which it ends. That gets the parameters. Nobody is asked.
+ * Returns a function for a form whose save ends while another page is in front. It closes the form and its earlier steps,
+ * down to the screen `endName`, and gives `params` to that screen. The page in front stays, and no form asks.
  */
-export function useLeaveSteps() {
+export function useCloseFormInBackground() {
   const navigation = useNavigation<Navigation>();
   const {key} = useRoute();
-  return (end: string, params?: object) => {
+  return (endName: string, params?: object) => {
     const {key: target, routes} = navigation.getState();
     const index = routes.findIndex(route => route.key === key);
-    const endIndex = routes.slice(0, Math.max(index, 0)).findLastIndex(({name}) => name === end);
-    const steps = routes.slice(endIndex < 0 ? index : endIndex + 1, index + 1);
-    runWithoutUnsavedCheck(() => close(navigation, steps));
-    const source = routes[endIndex]?.key;
-    if (source && params) navigation.dispatch({...CommonActions.setParams(params), source, target});
+    if (index < 0) return;
+    const endIndex = routes.slice(0, index).findLastIndex(({name}) => name === endName);
+    const endScreen = routes[endIndex];
+    const steps = routes.slice(endScreen ? endIndex + 1 : index, index + 1);
+    runWithoutUnsavedCheck(() => closeScreens(navigation, steps));
+    if (endScreen && params) navigation.dispatch({...CommonActions.setParams(params), source: endScreen.key, target});
   };
 }

@@ -18,11 +18,11 @@ function Question() {
 }
 
 const isOpen = () => openScreens().includes('manualOpen');
-const happens = (what: () => unknown) => act(async () => void what());
+const run = (change: () => unknown) => act(async () => void change());
 
 async function open() {
   renderNavigation({settings: blank, manualOpen: Question, order: blank});
-  await happens(() => navigate('manualOpen'));
+  await run(() => navigate('manualOpen'));
 }
 
 beforeEach(() => {
@@ -33,46 +33,46 @@ beforeEach(() => {
 
 test.each([
   ['the page is in front again', () => navigate('order'), goBack],
-  ['the app is', () => moveTo('background'), () => moveTo('active')],
+  ['the app is in front again', () => moveTo('background'), () => moveTo('active')],
   ['a minute has passed', () => {}, () => jest.advanceTimersByTime(MINUTE)],
-])('a page goes that nobody needs any more once %s, and stays without an answer', async (_, before, then) => {
+])('a page that is no longer needed closes once %s, and stays open if the check fails', async (_, leave, comeBack) => {
   await open();
-  for (const look of [() => Promise.reject(new Error('No line')), () => Promise.resolve(true)]) {
+  for (const response of [() => Promise.reject(new Error('No network')), () => Promise.resolve(true)]) {
     expect(isOpen()).toBe(true);
-    await happens(before);
-    isOver.mockImplementation(look);
-    await happens(then);
+    await run(leave);
+    isOver.mockImplementation(response);
+    await run(comeBack);
   }
   expect(isOpen()).toBe(false);
 });
 
-test('it goes at once where that was over before', async () => {
+test('a page that is no longer needed closes as soon as it opens', async () => {
   isOver.mockResolvedValue(true);
   await open();
   expect(openScreens()).toBe('main settings');
 });
 
-test('an answer that comes late closes nothing under what staff have opened meanwhile', async () => {
-  let tell = (_isOver: boolean) => {};
-  isOver.mockImplementation(() => new Promise(resolve => (tell = resolve)));
+test('a late response doesn’t close the page while another page is in front', async () => {
+  let respond = (_isOver: boolean) => {};
+  isOver.mockImplementation(() => new Promise(resolve => (respond = resolve)));
   await open();
-  await happens(() => navigate('order'));
-  await happens(() => tell(true));
+  await run(() => navigate('order'));
+  await run(() => respond(true));
   expect(openScreens()).toBe('main settings manualOpen order');
-  await happens(goBack);
-  await happens(() => tell(true));
+  await run(goBack);
+  await run(() => respond(true));
   expect(openScreens()).toBe('main settings');
 });
 
 test.each([
-  ['goes out while it is asked for', false, 0, 1],
-  ['changes nothing after somebody else’s', true, 0, 0],
-  ['goes out on a dead line, after five seconds', undefined, 5000, 1],
-])('an answer %s', async (_, hasEnded, wait, answers) => {
+  ['is sent while it is still needed', false, 0, 1],
+  ['isn’t sent after a colleague has answered', true, 0, 0],
+  ['is sent after five seconds without a response to the check', undefined, 5000, 1],
+])('the user’s answer %s', async (_, hasEnded, wait, answers) => {
   await open();
   isOver.mockImplementation(() => (hasEnded === undefined ? new Promise(() => {}) : Promise.resolve(hasEnded)));
-  await happens(() => fireEvent.press(screen.getByText('Answer')));
+  await run(() => fireEvent.press(screen.getByText('Answer')));
   expect(answer).toHaveBeenCalledTimes(wait ? 0 : answers);
-  await happens(() => jest.advanceTimersByTime(wait));
+  await run(() => jest.advanceTimersByTime(wait));
   expect([answer.mock.calls.length, isOpen()]).toEqual([answers, answers === 1]);
 });

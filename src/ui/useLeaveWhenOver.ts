@@ -17,7 +17,7 @@ const EVERY_MINUTE = 60_000;
 export function useLeaveWhenOver(isOver: () => Promise<boolean>, leave: () => void): () => Promise<boolean> {
   const navigation = useNavigation();
   const isScreenVisible = useIsScreenVisible();
-  const look = async () => {
+  const check = async () => {
     const hasEnded = await isOver();
     // By then they may have gone on, or be reading something over the page: it asks again when they are back.
     if (hasEnded && navigation.isFocused()) {
@@ -26,15 +26,15 @@ export function useLeaveWhenOver(isOver: () => Promise<boolean>, leave: () => vo
     }
     return hasEnded;
   };
-  const ask = () => fireAndForget(look());
-  const begin = useEffectEvent(ask);
+  const checkInBackground = () => fireAndForget(check());
+  const checkOnReturn = useEffectEvent(checkInBackground);
   useEffect(() => {
-    if (isScreenVisible) begin();
+    if (isScreenVisible) checkOnReturn();
   }, [isScreenVisible]);
-  useInterval(ask, isScreenVisible ? EVERY_MINUTE : null);
+  useInterval(checkInBackground, isScreenVisible ? EVERY_MINUTE : null);
 
   return async () => {
-    const [hasEnded] = await settleOrTimeOut(look());
+    const [hasEnded] = await settleOrTimeOut(check());
     return !hasEnded;
   };
 }

@@ -2,151 +2,167 @@ import {NavigationContext} from '@react-navigation/native';
 import {createContext, type RefObject, use, useLayoutEffect, useRef} from 'react';
 import type {GestureResponderEvent, ScrollView, View} from 'react-native';
 import {createPresenceStore} from './presenceStore';
-import {beganAt, holdPresses, letPressesThrough, type Press} from './press';
+import {blockPresses, getPressTime, letPressesThrough, type Press} from './press';
 import {useIsPageInFront} from './useIsPageInFront';
 
-// Which presses count: the README of this folder has the rule.
+/*
+ * A press only counts if the user could see what they press:
+ * - A button that has just appeared, moved or changed its meaning ignores presses for 350 ms.
+ * - If a press closes a dialog, notice or screen, the buttons under the same finger ignore presses for 700 ms. The same
+ *   button in the same place waits for 350 ms: whoever presses "Back" twice wants to go back two steps.
+ * - If a dialog, notice or screen closes by itself, or later than 700 ms after the press, all buttons wait for 350 ms.
+ */
 
-/** Milliseconds. A finger that is on its way can't be called back: it means what it has seen. */
+/** Milliseconds in which a finger that is already on its way can't react to a change of the screen. */
 export const ON_ITS_WAY = 350;
 
-/** Points. As far from its last place the same finger comes down again. */
-const FINGER = 24;
+/** Points. Two presses within this distance count as the same place. */
+const SAME_PLACE = 24;
 
-/** Points. What has moved by less is still under the finger. */
-const NEAR = 20;
+/** Points. After a smaller move a button is still under the finger. */
+const SMALL_MOVE = 20;
 
-/** Before the app's first buttons there was nothing to aim at: they take presses at once. */
+/** False until the app has drawn its first buttons. They take presses at once, since nothing was there before. */
 let hasButtons = false;
 
-/** For what has just appeared, moved or changed its meaning. */
-function hold(view: unknown, isSteadyFrom: RefObject<number>) {
-  if (!letPressesThrough(view, ON_ITS_WAY)) isSteadyFrom.current = performance.now() + ON_ITS_WAY;
+/** Starts the wait of a button, or of all buttons in a page, after a change. */
+function ignorePresses(view: unknown, steadyFrom: RefObject<number>) {
+  // Browsers pass early presses on to the element behind. Phones can't, so there the button itself drops them.
+  const isDoneByBrowser = letPressesThrough(view, ON_ITS_WAY);
+  if (!isDoneByBrowser) steadyFrom.current = performance.now() + ON_ITS_WAY;
 }
 
-/** What the buttons inside stand for besides their own: a row its place in the list, a dialog its question. */
+/**
+ * What the buttons inside belong to, such as a row's position or an alert. When this value changes, the buttons ignore
+ * presses for 350 ms, since a press may have been meant for what was there before.
+ */
 export const PressSubject = createContext<unknown>(undefined);
 
-/** From when all that lies in the scrolling page around stands still. */
+/** The time (`performance.now()`) from which the buttons in the surrounding scroll view take presses again. */
 export const PageSteadyFrom = createContext<RefObject<number>>({current: 0});
 
 /**
- * Gives the value of `PageSteadyFrom`, and what has to hear of each change of the page's size or its content's. Two things
- * move all its buttons at once: a bar that comes or goes above it, and content that gets shorter while it is scrolled to
- * its end. Where "Cancel order" stood is "Print" then.
+ * Guards all buttons of a scroll view when they move together: a bar appears above the page, or the content gets shorter
+ * while the user is at its end. Returns the value for `PageSteadyFrom`, and a function to call after each change of size.
  */
-export function useSteadyFrom(scrollView: RefObject<ScrollView | null>) {
-  const isSteadyFrom = useRef(0);
+export function usePageSteadyFrom(scrollView: RefObject<ScrollView | null>) {
+  const steadyFrom = useRef(0);
   const last = useRef({top: Number.NaN, height: 0});
-  const follow = () => {
+  const checkMovement = () => {
     const view = scrollView.current?.getNativeScrollRef();
-    // Behind another screen it has no place.
+    // Behind another screen the view has no size.
     if (!view?.clientHeight) return;
     const {top} = view.getBoundingClientRect();
     const {scrollTop, clientHeight, scrollHeight: height} = view;
+    const hasPageMoved = Math.abs(top - last.current.top) > SMALL_MOVE;
     const isAtEnd = scrollTop > 0 && scrollTop + clientHeight > height - 1;
-    const hasMoved = Math.abs(top - last.current.top) > NEAR || (isAtEnd && last.current.height - height > NEAR);
-    if (hasMoved) hold(view.firstElementChild, isSteadyFrom);
+    const hasContentMoved = isAtEnd && last.current.height - height > SMALL_MOVE;
+    if (hasPageMoved || hasContentMoved) ignorePresses(view.firstElementChild, steadyFrom);
     last.current = {top, height};
   };
-  return [isSteadyFrom, follow] as const;
+  return [steadyFrom, checkMovement] as const;
 }
 
-/** The last press, if it was on something that lies in front now, such as a dialog's button. */
-let latest: Press | undefined;
+/** The last press by finger or mouse, unless a screen or dialog has opened since. */
+let latestPress: Press | undefined;
 
-/** When something was uncovered last, and by which press. */
-let exposure: {at: number; by?: Press} | undefined;
+/** When a dialog, notice or screen last closed, and the press that closed it. Without a press it closed by itself. */
+let lastClosing: {at: number; by?: Press} | undefined;
 
-/** What covered all the rest has gone: by the latest press, or by itself when that is long ago. */
-export function uncover() {
-  const by = latest && performance.now() < latest.at + 2 * ON_ITS_WAY ? latest : undefined;
-  const tell = () => {
-    exposure = {at: performance.now(), by};
+/** Call it when a dialog, notice or screen closes: the buttons below ignore presses that were meant for what has closed. */
+export function guardUncovered() {
+  const isByPress = latestPress && performance.now() < latestPress.at + 2 * ON_ITS_WAY;
+  const by = isByPress ? latestPress : undefined;
+  const noteClosing = () => {
+    lastClosing = {at: performance.now(), by};
   };
-  tell();
-  // A busy machine shows it late.
-  requestAnimationFrame(tell);
-  holdPresses(ON_ITS_WAY, FINGER, by);
+  noteClosing();
+  // A busy device draws the change late, so the wait starts anew with the next frame.
+  requestAnimationFrame(noteClosing);
+  blockPresses(ON_ITS_WAY, SAME_PLACE, by);
 }
 
-/** Whether it may have been meant for what lay there before. */
-function isBlind({x, y, testID, meaning, at}: Press) {
-  if (!exposure) return false;
-  const {at: since, by} = exposure;
-  if (!by) return at < since + ON_ITS_WAY;
-  const isNear = Math.hypot(x - by.x, y - by.y) < FINGER;
-  // Who presses "Back" twice means two steps back: the same button in the same place waits half as long.
-  const isSame = testID !== undefined && testID === by.testID && meaning === by.meaning;
-  return isNear && at < since + (isSame ? 1 : 2) * ON_ITS_WAY;
+/** True if a press may have been meant for the dialog, notice or screen that has just closed. */
+function isMeantForClosed({x, y, testID, meaning, at}: Press) {
+  if (!lastClosing) return false;
+  const {at: closedAt, by} = lastClosing;
+  if (!by) return at < closedAt + ON_ITS_WAY;
+  const isSamePlace = Math.hypot(x - by.x, y - by.y) < SAME_PLACE;
+  const isSameButton = testID !== undefined && testID === by.testID && meaning === by.meaning;
+  const wait = isSameButton ? ON_ITS_WAY : 2 * ON_ITS_WAY;
+  return isSamePlace && at < closedAt + wait;
 }
 
-/** A screen that opens, or leaves by itself, has nothing to do with what was pressed before. */
+/** Call it before a screen closes by itself: all buttons below then wait, not only those near the last press. */
 export function resetMispressGuard() {
-  latest = undefined;
+  latestPress = undefined;
 }
 
-/** For the press that takes a notice away: what lies under it is uncovered. */
+/** Wraps the `onPress` of a button that closes a notice. A double tap then doesn't press what lies below the notice. */
 export const preventTapThrough = (press?: () => void) => () => {
-  uncover();
+  guardUncovered();
   press?.();
 };
 
-/** For a screen, or whatever else covers all the rest while it is `visible`. */
+/** For a screen or layer that covers the app while `visible`: when it closes, the buttons below ignore early presses. */
 export function useCoversAll(visible = true) {
   useLayoutEffect(() => {
     if (!visible) return undefined;
     resetMispressGuard();
-    return uncover;
+    return guardUncovered;
   }, [visible]);
 }
 
 const dialogs = createPresenceStore();
 
-/** Whether a dialog or sheet lies over the screens. */
+/** Returns true while any dialog or sheet is open over the screens. */
 export const useIsUnderDialog = dialogs.useIsAny;
 
-/** For a dialog or sheet: gives whether it shows. It waits while another page covers its own. */
+/** Returns whether an open dialog or sheet shows now: it hides while another page covers the page that it belongs to. */
 export function useDialog(isOpen = true): boolean {
   const visible = useIsPageInFront() && isOpen;
   useCoversAll(visible);
-  useLayoutEffect(() => (visible ? dialogs.begin() : undefined), [visible]);
+  useLayoutEffect(() => (visible ? dialogs.add() : undefined), [visible]);
   return visible;
 }
 
 /**
- * A button that has just appeared, moved or changed its meaning takes no press for a moment. `isAimed` says whether a
- * press is meant for it, and has to hear where each begins.
+ * Makes a button ignore presses that were meant for what was there before. Call `notePress` when a press begins, and drop
+ * the press if `isIntended()` is false then. `meaning` tells the button from another one that replaces it in this place.
  */
 export function useMispressGuard(view: RefObject<View | null>, meaning: unknown) {
   const subject = use(PressSubject);
   const pageSteadyFrom = use(PageSteadyFrom);
   const navigation = use(NavigationContext);
-  const isSteadyFrom = useRef(0);
-  const begun = useRef<Press>(undefined);
+  const steadyFrom = useRef(0);
+  const currentPress = useRef<Press>(undefined);
 
-  // Another subject or meaning begins anew. What changes behind another screen is seen when that has gone.
+  // Runs when the button appears, and when its meaning or subject changes.
   useLayoutEffect(() => {
-    if (hasButtons && navigation?.isFocused() !== false) hold(view.current, isSteadyFrom);
-    // All those of the first screen are drawn in one go.
+    // Behind another screen the button needs no wait: one starts when that screen closes.
+    const isInFront = navigation?.isFocused() !== false;
+    if (hasButtons && isInFront) ignorePresses(view.current, steadyFrom);
+    // Only after this drawing, so that none of the first screen's buttons wait.
     void Promise.resolve().then(() => {
       hasButtons = true;
     });
   }, [view, navigation, subject, meaning]);
 
   return {
-    begin({nativeEvent}: GestureResponderEvent, testID?: string) {
+    notePress({nativeEvent}: GestureResponderEvent, testID?: string) {
       const {pageX: x, pageY: y} = nativeEvent;
-      // Keys have no place, and aim at what has the focus.
-      begun.current = Number.isFinite(x) ? {x, y, testID, meaning, at: beganAt(nativeEvent)} : undefined;
-      latest = begun.current;
+      // A press by keyboard has no coordinates. It goes to the focused button, so it is always intended.
+      const isByFinger = Number.isFinite(x);
+      currentPress.current = isByFinger ? {x, y, testID, meaning, at: getPressTime(nativeEvent)} : undefined;
+      latestPress = currentPress.current;
     },
-    isAimed(): boolean {
-      const press = begun.current;
-      begun.current = undefined;
-      // Nor do screen readers use a finger.
+    isIntended(): boolean {
+      const press = currentPress.current;
+      currentPress.current = undefined;
+      // Keyboards and screen readers.
       if (!press) return true;
-      return press.at >= Math.max(isSteadyFrom.current, pageSteadyFrom.current) && !isBlind(press);
+      const isSteady = press.at >= Math.max(steadyFrom.current, pageSteadyFrom.current);
+      return isSteady && !isMeantForClosed(press);
     },
   };
 }

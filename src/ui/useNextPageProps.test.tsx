@@ -14,13 +14,14 @@ import {ShowMore} from './ShowMore';
 import {Toast} from './Toast';
 import {useNextPageProps} from './useNextPageProps';
 
-let answers: {subject: unknown; come: () => void; fail: () => void}[];
-const ask = (subject?: unknown) =>
+/** All requests of a test, each with the functions that end it. */
+let requests: {subject: unknown; succeed: () => void; fail: () => void}[];
+const request = (subject?: unknown) =>
   new Promise<void>(
-    (resolve, reject) => void answers.push({subject, come: resolve, fail: () => reject(new Error('500'))}),
+    (resolve, reject) => void requests.push({subject, succeed: resolve, fail: () => reject(new Error('500'))}),
   );
 
-let others: readonly string[];
+let otherRows: readonly string[];
 
 function List() {
   const [rows, setRows] = useState<readonly string[]>(['one']);
@@ -28,105 +29,105 @@ function List() {
     <>
       <FlatList
         data={rows}
-        refreshControl={<FocusAwareRefreshControl onRefresh={() => ask(rows[0])} />}
+        refreshControl={<FocusAwareRefreshControl onRefresh={() => request(rows[0])} />}
         renderItem={({item}) => <AppText>{item}</AppText>}
         testID="list"
-        // Lists may be put together anew each time.
-        {...useNextPageProps(rows.filter(Boolean), () => ask(rows[0]))}
+        // Callers may build a new array for each drawing.
+        {...useNextPageProps(rows.filter(Boolean), () => request(rows[0]))}
       />
-      <AppText onPress={() => setRows(others)}>Other rows</AppText>
+      <AppText onPress={() => setRows(otherRows)}>Other rows</AppText>
       <Toast />
     </>
   );
 }
 
 const reachEnd = () => act(() => screen.getByTestId('list').props.onEndReached());
-const settle = (end: 'come' | 'fail') => act(async () => answers.at(-1)?.[end]());
+const finish = (end: 'succeed' | 'fail') => act(async () => requests.at(-1)?.[end]());
 const failure = () => screen.queryByText(t('manageBranch.errorState.cannotGetData'));
 const retry = () => fireEvent.press(screen.getByText(t('common.try_again')));
 
 beforeEach(() => {
-  answers = [];
-  others = ['other'];
+  requests = [];
+  otherRows = ['other'];
   renderNavigation({orderHistory: List, settings: blank});
 });
 
-it('asks for a page once, and for one that failed only when somebody presses, the line is back or the rows are others', async () => {
+it('a page is requested once, and after a failure only by a press, when the network is back or after the rows have changed', async () => {
   reachEnd();
   reachEnd();
-  await settle('fail');
+  await finish('fail');
   expect(failure()).toBeVisible();
   reachEnd();
-  expect(answers).toHaveLength(1);
+  expect(requests).toHaveLength(1);
 
   retry();
-  expect([answers.length, failure()]).toEqual([2, null]);
-  await settle('fail');
+  expect([requests.length, failure()]).toEqual([2, null]);
+  await finish('fail');
   act(tellLineBack);
-  expect(answers).toHaveLength(3);
-  await settle('fail');
+  expect(requests).toHaveLength(3);
+  await finish('fail');
   fireEvent.press(screen.getByText('Other rows'));
   expect(failure()).toBeNull();
   reachEnd();
-  await settle('come');
-  expect([answers.length, failure()]).toEqual([4, null]);
+  await finish('succeed');
+  expect([requests.length, failure()]).toEqual([4, null]);
 });
 
 it.each([
-  ['no more of them', ['other'], false, 2],
-  ['more, and their end was reached', ['other', 'rows'], true, 2],
-  ['more, and their end was not reached', ['other', 'rows'], false, 1],
+  ['no more rows than before', ['other'], false, 2],
+  ['more rows, and their end was reached', ['other', 'rows'], true, 2],
+  ['more rows, and their end was not reached', ['other', 'rows'], false, 1],
 ] as const)(
-  'goes on where the list has others by the time that a page comes: %s',
+  'if the list has other rows when a page comes, the next page loads where it is needed: %s',
   async (_, rows, isReached, count) => {
     reachEnd();
-    others = rows;
+    otherRows = rows;
     fireEvent.press(screen.getByText('Other rows'));
     if (isReached) reachEnd();
-    expect(answers).toHaveLength(1);
-    await settle('come');
-    await settle('come');
-    expect([answers.map(({subject}) => subject), failure()]).toEqual([['one', 'other'].slice(0, count), null]);
+    expect(requests).toHaveLength(1);
+    await finish('succeed');
+    await finish('succeed');
+    expect([requests.map(({subject}) => subject), failure()]).toEqual([['one', 'other'].slice(0, count), null]);
   },
 );
 
-it('goes on behind a page of which a filtered list shows nothing, until its end is no news', async () => {
+it('if a filtered list shows no row of a new page, the next page loads, but only if the end was reached meanwhile', async () => {
   reachEnd();
   reachEnd();
-  await settle('come');
-  expect(answers).toHaveLength(2);
-  await settle('come');
-  expect(answers).toHaveLength(2);
+  await finish('succeed');
+  expect(requests).toHaveLength(2);
+  await finish('succeed');
+  expect(requests).toHaveLength(2);
 });
 
-it('another try brings one page, though the list tells its end anew as the foot shrinks', async () => {
+it('a retry loads one page, even if the smaller foot makes the list call onEndReached again', async () => {
   reachEnd();
-  await settle('fail');
+  await finish('fail');
   retry();
   reachEnd();
-  others = ['one', 'two'];
+  otherRows = ['one', 'two'];
   fireEvent.press(screen.getByText('Other rows'));
-  await settle('come');
-  expect(answers).toHaveLength(2);
+  await finish('succeed');
+  expect(requests).toHaveLength(2);
 });
 
-it('says so also under other rows when an earlier page fails: their end may have been told while that loaded', async () => {
+it('a failure also shows if the rows have changed since the request, as the list may not call onEndReached again', async () => {
   reachEnd();
   fireEvent.press(screen.getByText('Other rows'));
   reachEnd();
-  await settle('fail');
+  await finish('fail');
   expect(failure()).toBeVisible();
   retry();
-  await settle('come');
-  expect([answers.map(({subject}) => subject), failure()]).toEqual([['one', 'other'], null]);
+  await finish('succeed');
+  expect([requests.map(({subject}) => subject), failure()]).toEqual([['one', 'other'], null]);
 });
 
-it('says under rows that came another way that the first page is missing, and asks for that one', async () => {
+it('if the first page fails, the foot says so under rows that came by events, and its retry loads the first page', async () => {
   screen.unmount();
   const Inbox = () => {
     const [rows, setRows] = useState<readonly string[]>([]);
-    const [load, hasFailed] = useLoad(() => ask('first'));
-    const nextPageProps = useNextPageProps(rows, () => ask('next'), {hasFailed, retry: load});
+    const [load, hasFailed] = useLoad(() => request('first'));
+    const nextPageProps = useNextPageProps(rows, () => request('next'), {hasFailed, retry: load});
     return (
       <>
         <FlatList data={rows} renderItem={({item}) => <AppText>{item}</AppText>} testID="list" {...nextPageProps} />
@@ -135,35 +136,35 @@ it('says under rows that came another way that the first page is missing, and as
     );
   };
   renderNavigation({orderHistory: Inbox});
-  await settle('fail');
+  await finish('fail');
   fireEvent.press(screen.getByText('News'));
   expect(failure()).toBeVisible();
   retry();
   expect(failure()).toBeNull();
-  await settle('fail');
+  await finish('fail');
   expect(failure()).toBeVisible();
-  // The next one may be missing, too.
+  // The next page may be missing, too.
   reachEnd();
-  await settle('fail');
+  await finish('fail');
   act(tellLineBack);
-  await act(async () => answers.forEach(({come}) => come()));
-  const asked = answers.map(({subject}) => subject);
+  await act(async () => requests.forEach(({succeed}) => succeed()));
+  const asked = requests.map(({subject}) => subject);
   expect([asked, failure()]).toEqual([['first', 'first', 'next', 'first', 'next'], null]);
 });
 
-it('"See more" gives way to what came of it', async () => {
+it('"See more" turns into a spinner, then into a retry button after a failure, and back after a success', async () => {
   screen.unmount();
-  renderNavigation({orderHistory: () => <ShowMore load={() => ask()} testID="more" />});
+  renderNavigation({orderHistory: () => <ShowMore load={() => request()} testID="more" />});
   fireEvent.press(screen.getByTestId('more'));
   expect(screen.queryByTestId('more')).toBeNull();
-  await settle('fail');
+  await finish('fail');
   retry();
-  await settle('come');
-  expect([answers.length, failure(), screen.getByTestId('more')]).toEqual([2, null, expect.anything()]);
+  await finish('succeed');
+  expect([requests.length, failure(), screen.getByTestId('more')]).toEqual([2, null, expect.anything()]);
 
-  // A press would do nothing while another screen loads them.
+  // While another screen loads the same list, a press would do nothing.
   screen.unmount();
-  renderNavigation({orderHistory: () => <ShowMore isBusy load={() => ask()} testID="more" />});
+  renderNavigation({orderHistory: () => <ShowMore isBusy load={() => request()} testID="more" />});
   expect(screen.queryByTestId('more')).toBeNull();
 });
 
@@ -171,30 +172,30 @@ describe('a pull', () => {
   const control = () => screen.UNSAFE_getByType(RefreshControl).props;
   const pull = () => act(() => control().onRefresh());
 
-  it('turns until the answer, tells of a failure, and can be tried again from there', async () => {
+  it('shows its spinner until the response, and a toast with a retry button after a failure', async () => {
     pull();
     expect(control().refreshing).toBe(true);
-    await settle('fail');
+    await finish('fail');
     expect([control().refreshing, failure()?.props.children]).toEqual([
       false,
       t('manageBranch.errorState.cannotGetData'),
     ]);
     fireEvent.press(screen.getByText('Other rows'));
     retry();
-    expect([answers.at(-1)?.subject, control().refreshing, failure()]).toEqual(['other', true, null]);
-    await settle('come');
+    expect([requests.at(-1)?.subject, control().refreshing, failure()]).toEqual(['other', true, null]);
+    await finish('succeed');
     expect([control().refreshing, failure()]).toEqual([false, null]);
   });
 
-  it('says nothing over another page, of a failure that was told or is still to come', async () => {
+  it('shows no failure over another page, neither an earlier nor a later one', async () => {
     pull();
-    await settle('fail');
+    await finish('fail');
     act(() => navigate('settings'));
     expect(failure()).toBeNull();
     act(() => navigate('orderHistory'));
     pull();
     act(() => navigate('settings'));
-    await settle('fail');
+    await finish('fail');
     act(() => navigate('orderHistory'));
     expect(failure()).toBeNull();
   });

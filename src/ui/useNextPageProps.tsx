@@ -8,66 +8,79 @@ import {Orange} from './tokens';
 
 type Rows = readonly unknown[];
 
-const none: Rows = [];
+const noRows: Rows = [];
 
-/** How the first page went. `retry` may fail: the page tells by `hasFailed`. */
+/** How the first page of a list went. If `retry` fails, `hasFailed` tells so. */
 export type FirstPage = {hasFailed: boolean; retry: () => unknown};
 
-const isSameList = (one: Rows, other: Rows) =>
+const hasSameRows = (one: Rows, other: Rows) =>
   one === other || (one.length === other.length && one.every((row, index) => row === other[index]));
 
 /**
- * For a list that comes page by page: `<FlatList data={rows} {...useNextPageProps(rows, () => dispatch(loadMore()))}>`; a
- * `SectionList` gives the rows of all its sections. After a failure its end is deaf, and its foot says so: a press there,
- * the line's return or other rows ask again. So `ask` fails when the page doesn't come. It brings nothing only after the
- * last page, or when the list has been replaced meanwhile: never because the list is busy.
- *
- * `first` is for a list whose rows may also come another way: under them nobody would see that the first page didn't. An
- * empty one says so in their place, and gives none.
+ * Loads a list page by page: `<FlatList data={rows} {...useNextPageProps(rows, () => dispatch(loadMore()))}>`. For a
+ * `SectionList`, pass the rows of all sections. If a page fails, the list's foot says so. Then the next page is loaded only
+ * after a press there, when the network is back, or when the rows have changed.
+ * - `loadPage` must reject if the page doesn't come. It may resolve without new rows only after the last page, or if the
+ *   list has been replaced meanwhile. If it skipped a page because the list is busy, the rest of the list would be missing.
+ * - `firstPage` is for lists that also get rows in another way, such as by events. If the first page fails, the foot says so
+ *   under those rows. An empty list shows that failure in place of its rows, so it doesn't need `firstPage`.
  */
-export function useNextPageProps(given: Rows | null | undefined, ask: () => Promise<unknown>, first?: FirstPage) {
-  const current = given ?? none;
-  const [rows, setRows] = useState(current);
-  if (!isSameList(rows, current)) setRows(current);
-  const [load, hasFailed, isLoading] = useLazyLoad(ask, rows);
-  const [loadFirst, , isLoadingFirst] = useLazyLoad(async () => first?.retry());
-  const lacksFirst = first?.hasFailed === true && !isLoadingFirst;
-  /** What the list had when a page was asked for, and when it last told of its end. */
-  const asked = useRef<Rows | undefined>(rows);
-  const ended = useRef(rows);
+export function useNextPageProps(
+  list: Rows | null | undefined,
+  loadPage: () => Promise<unknown>,
+  firstPage?: FirstPage,
+) {
+  const newRows = list ?? noRows;
+  // The same array as long as the rows are the same, also if the caller builds a new one for each drawing.
+  const [rows, setRows] = useState(newRows);
+  if (!hasSameRows(rows, newRows)) setRows(newRows);
+
+  const [load, hasFailed, isLoading] = useLazyLoad(loadPage, rows);
+  const [loadFirst, , isLoadingFirst] = useLazyLoad(async () => firstPage?.retry());
+  const isFirstMissing = firstPage?.hasFailed === true && !isLoadingFirst;
+
+  const rowsAtRequest = useRef(rows);
+  const rowsAtEnd = useRef(rows);
+  const isEndReachedWhileLoading = useRef(false);
   const loadNext = () => {
-    asked.current = rows;
+    rowsAtRequest.current = rows;
+    isEndReachedWhileLoading.current = false;
     load();
   };
   const loadMissing = () => {
-    if (lacksFirst) loadFirst();
+    if (isFirstMissing) loadFirst();
     if (hasFailed) loadNext();
   };
-  // A list tells of its end once for each height. Where it has others by now, but no more of them, it is still there.
-  const goOn = useEffectEvent(() => {
-    if (hasFailed || rows === asked.current || rows.length > ended.current.length) return;
-    ended.current = rows;
+
+  // A list calls `onEndReached` once for each height of its content. If a page has come, but the list is no longer than it
+  // was at its end, the user is still at the end and the list won't call again. So the next page is loaded from here.
+  const loadIfStillAtEnd = useEffectEvent(() => {
+    const isUnchanged = rows === rowsAtRequest.current && !isEndReachedWhileLoading.current;
+    const isLonger = rows.length > rowsAtEnd.current.length;
+    if (hasFailed || isUnchanged || isLonger) return;
+    rowsAtEnd.current = rows;
     loadNext();
   });
   useEffect(() => {
-    if (!isLoading) goOn();
+    if (!isLoading) loadIfStillAtEnd();
   }, [isLoading]);
+
   return {
     onEndReached: () => {
-      ended.current = rows;
-      // Of a page that is on its way, a filter may leave nothing: its list is at its end still.
-      if (isLoading) asked.current = undefined;
+      rowsAtEnd.current = rows;
+      // The page may bring no visible rows, such as in a filtered list. Then the list is still at its end.
+      if (isLoading) isEndReachedWhileLoading.current = true;
       else if (!hasFailed) loadNext();
     },
     onEndReachedThreshold: 0.1,
     ListFooterComponent:
-      hasFailed || lacksFirst ? (
+      hasFailed || isFirstMissing ? (
         <TryAgain onPress={loadMissing} />
       ) : (
-        // It keeps its room while nothing loads: at its end a list asks for more whenever its height changes.
-        <View style={styles.room}>{(isLoading || isLoadingFirst) && <ActivityIndicator color={Orange[600]} />}</View>
+        // The same height with and without the spinner: after each change of height, a list at its end loads again.
+        <View style={styles.foot}>{(isLoading || isLoadingFirst) && <ActivityIndicator color={Orange[600]} />}</View>
       ),
   };
 }
 
-const styles = StyleSheet.create({room: {justifyContent: 'center', height: 52}});
+const styles = StyleSheet.create({foot: {justifyContent: 'center', height: 52}});

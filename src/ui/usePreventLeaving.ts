@@ -7,22 +7,23 @@ import {getStore} from '@/store/current';
 import {useBackLeavesApp} from './useBackLeavesApp';
 
 /** The actions that lead to another screen, not back. */
-const onwards = ['NAVIGATE', 'POP_TO', 'REPLACE'];
+const forwardActions = ['NAVIGATE', 'POP_TO', 'REPLACE'];
 
 /**
  * Keeps the user on a screen that needs an answer: the back key leaves the app instead. Call the returned function once
  * the answer is there. The end of the session lets go by itself. With `letsOn` only the ways back are closed: links,
  * notifications and the questions that lay over the screen lead on. Without `letsOut` the back key does nothing.
  */
-export function usePreventLeaving(isHeld = true, {letsOn = false, letsOut = true} = {}): () => void {
+export function usePreventLeaving(isPrevented = true, {letsOn = false, letsOut = true} = {}): () => void {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const mayLeave = useRef(false);
 
-  usePreventRemove(isHeld, ({data: {action}}) => {
-    const isFree = mayLeave.current || (letsOn && onwards.includes(action.type));
-    if (isFree || !selectAccessToken(getStore().getState())) navigation.dispatch(action);
+  usePreventRemove(isPrevented, ({data: {action}}) => {
+    const isForward = letsOn && forwardActions.includes(action.type);
+    const isSignedOut = !selectAccessToken(getStore().getState());
+    if (mayLeave.current || isForward || isSignedOut) navigation.dispatch(action);
   });
-  useBackLeavesApp(isHeld && letsOut);
+  useBackLeavesApp(isPrevented && letsOut);
 
   return () => {
     mayLeave.current = true;

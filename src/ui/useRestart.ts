@@ -8,21 +8,21 @@ const LONGEST_PAUSE = 5 * 60 * 1000;
 const QUIET = 2 * LONGEST_PAUSE;
 
 let pause = 0;
-let failedAt = 0;
+let crashedAt = 0;
 
 function nextPause(): number {
-  pause = Date.now() - failedAt > QUIET ? FIRST_PAUSE : Math.min(2 * pause, LONGEST_PAUSE);
-  failedAt = Date.now();
+  pause = Date.now() - crashedAt > QUIET ? FIRST_PAUSE : Math.min(2 * pause, LONGEST_PAUSE);
+  crashedAt = Date.now();
   return pause;
 }
 
 /** Nobody may be there to press a button, and without the app no order rings. Each time it waits longer. */
 export function useRestart(restart?: () => void) {
-  const isWanted = restart !== undefined;
+  const isEnabled = restart !== undefined;
   const run = useEffectEvent(() => restart?.());
   useEffect(() => {
-    if (!isWanted) return undefined;
+    if (!isEnabled) return undefined;
     const timer = backgroundTimer.setTimeout(() => run(), nextPause());
     return () => backgroundTimer.clearTimeout(timer);
-  }, [isWanted]);
+  }, [isEnabled]);
 }

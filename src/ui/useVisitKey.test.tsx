@@ -9,28 +9,28 @@ import {useVisitKey} from './useVisitKey';
 
 const MINUTE = 60_000;
 
-it('asks when the page comes to the front, when the app does, and on a new day, also where the clock was put back', async () => {
+it('a page loads again when it or the app comes to the front, and on a new day, even if the clock was set back', async () => {
   jest.useFakeTimers({now: new Date('2026-12-21T16:00')});
-  const ask = jest.fn(async () => {});
+  const load = jest.fn(async () => {});
   function Page() {
-    useLoad(ask, [useVisitKey()]);
+    useLoad(load, [useVisitKey()]);
     return null;
   }
-  /** How often the page asks meanwhile. */
-  const asks = async (happen: () => void) => {
-    ask.mockClear();
-    await act(async () => happen());
-    return ask.mock.calls.length;
+  /** Makes a change, and returns how often the page loads then. */
+  const loadsAfter = async (change: () => void) => {
+    load.mockClear();
+    await act(async () => change());
+    return load.mock.calls.length;
   };
   renderNavigation({settings: Page, order: blank});
-  expect(ask).toHaveBeenCalledTimes(1);
+  expect(load).toHaveBeenCalledTimes(1);
 
-  expect(await asks(() => navigate('order'))).toBe(0);
-  expect(await asks(goBack)).toBe(1);
-  expect(await asks(() => moveTo('background'))).toBe(0);
-  expect(await asks(() => moveTo('active'))).toBe(1);
+  expect(await loadsAfter(() => navigate('order'))).toBe(0);
+  expect(await loadsAfter(goBack)).toBe(1);
+  expect(await loadsAfter(() => moveTo('background'))).toBe(0);
+  expect(await loadsAfter(() => moveTo('active'))).toBe(1);
 
   jest.setSystemTime(Date.now() - 4000);
-  expect(await asks(() => jest.advanceTimersByTime(8 * 60 * MINUTE))).toBe(0);
-  expect(await asks(() => jest.advanceTimersByTime(2 * MINUTE))).toBe(1);
+  expect(await loadsAfter(() => jest.advanceTimersByTime(8 * 60 * MINUTE))).toBe(0);
+  expect(await loadsAfter(() => jest.advanceTimersByTime(2 * MINUTE))).toBe(1);
 });

@@ -11,8 +11,8 @@ import {useIsScreenVisible} from './useIsScreenVisible';
 export function useVisitKey(): number {
   const isScreenVisible = useIsScreenVisible();
   const today = useToday();
-  const [last, setLast] = useState({isInFront: isScreenVisible, looks: 0});
-  if (last.isInFront !== isScreenVisible)
-    setLast({isInFront: isScreenVisible, looks: last.looks + Number(isScreenVisible)});
-  return today + last.looks;
+  const [{wasVisible, visits}, setLast] = useState({wasVisible: isScreenVisible, visits: 0});
+  if (wasVisible !== isScreenVisible)
+    setLast({wasVisible: isScreenVisible, visits: isScreenVisible ? visits + 1 : visits});
+  return today + visits;
 }

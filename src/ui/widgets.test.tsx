@@ -35,7 +35,7 @@ afterEach(() => {
 
 describe('TouchableOpacity', () => {
   let now = 1000;
-  // The app's first buttons take presses at once.
+  // Only the app's first buttons take presses at once.
   beforeAll(() => void render(<TouchableOpacity />));
   beforeEach(() => {
     jest.spyOn(performance, 'now').mockImplementation(() => now);
@@ -44,7 +44,7 @@ describe('TouchableOpacity', () => {
     jest.restoreAllMocks();
   });
 
-  it('takes a double tap for one press, also when its handler changes in between', () => {
+  it('counts a double tap as one press, even if the handler changes in between', () => {
     const [first, second] = [jest.fn(), jest.fn()];
     render(<TouchableOpacity testID="row" onPress={first} />);
     const pressAfter = (milliseconds: number) => {
@@ -55,17 +55,17 @@ describe('TouchableOpacity', () => {
     screen.rerender(<TouchableOpacity testID="row" onPress={second} />);
     pressAfter(30);
     expect([first.mock.calls.length, second.mock.calls.length]).toEqual([1, 0]);
-    // 50 ms after the press that went through, not after the dropped one.
+    // The 50 ms run from the press that counted, not from the dropped one.
     pressAfter(20);
     expect([first.mock.calls.length, second.mock.calls.length]).toEqual([1, 1]);
   });
 
-  it('takes no press that was meant for what stood there before', () => {
+  it('ignores presses just after it has appeared, moved or changed its meaning', () => {
     const press = jest.fn();
     const navigation = {isFocused: jest.fn(() => true)};
-    const draw = (text: string, place: number) => (
+    const draw = (text: string, position: number) => (
       <NavigationContext value={navigation as never}>
-        <PressSubject value={place}>
+        <PressSubject value={position}>
           <AppButton testID="button" text={text} onPress={press} />
         </PressSubject>
       </NavigationContext>
@@ -85,19 +85,19 @@ describe('TouchableOpacity', () => {
     now += 400;
     screen.rerender(draw('Ready (2/3)', 0));
     expect(pressAfter(0)).toBe(4);
-    // Keys have no place, and aim at what has the focus.
+    // A press by keyboard has no coordinates, and always counts.
     screen.rerender(draw('Ready', 1));
     now += 200;
     tap(screen.getByTestId('button'), []);
     expect(press).toHaveBeenCalledTimes(5);
-    // What changes behind another screen is seen when that has gone.
+    // A change behind another screen needs no wait.
     now += 400;
     navigation.isFocused.mockReturnValueOnce(false);
     screen.rerender(draw('Ready', 0));
     expect(pressAfter(0)).toBe(6);
   });
 
-  it('takes no press that was meant for the notice over it, which the first one took away', () => {
+  it('ignores the second tap of a double tap that has closed a notice above', () => {
     const press = jest.fn();
     render(
       <>
@@ -115,20 +115,13 @@ describe('TouchableOpacity', () => {
   });
 
   it.each<[string, [number, number] | undefined, string | undefined, [number, number], number[], number?]>([
-    ['where it was pressed away', [180, 500], 'ok', [190, 490], [0, 0, 1]],
-    [
-      'anywhere, when the answer to the press took so long that it seems to go by itself',
-      [180, 500],
-      'ok',
-      [180, 450],
-      [0, 1, 2],
-      800,
-    ],
-    ['elsewhere', [180, 500], 'ok', [180, 450], [1, 2, 3]],
-    ['where the same button lies below it', [180, 500], 'button', [180, 500], [0, 1, 2]],
-    ['where it was pressed away, and neither button has a name', [180, 500], undefined, [180, 500], [0, 0, 1]],
-    ['anywhere, when it has gone by itself', undefined, '', [180, 450], [0, 1, 2]],
-  ])('takes no press that was meant for the dialog over it: %s', (_, away, testID, place, expected, wait = 0) => {
+    ['for 700 ms in the place of the press that closed the dialog', [180, 500], 'ok', [190, 490], [0, 0, 1]],
+    ['for 350 ms everywhere if the dialog closes long after the press', [180, 500], 'ok', [180, 450], [0, 1, 2], 800],
+    ['not in other places', [180, 500], 'ok', [180, 450], [1, 2, 3]],
+    ['for 350 ms if the same button lies in the same place', [180, 500], 'button', [180, 500], [0, 1, 2]],
+    ['for 700 ms in the same place if the buttons have no testID', [180, 500], undefined, [180, 500], [0, 0, 1]],
+    ['for 350 ms everywhere if the dialog closes by itself', undefined, '', [180, 450], [0, 1, 2]],
+  ])('ignores early presses after a dialog above has closed: %s', (_, away, testID, place, expected, wait = 0) => {
     const [press, close] = [jest.fn(), jest.fn()];
     const draw = (isVisible: boolean) => (
       <>
@@ -157,41 +150,44 @@ describe('TouchableOpacity', () => {
   });
 
   it.each([
-    ['a bar comes above the page', {top: 44}, false],
+    ['a bar appears above the page', {top: 44}, false],
     ['the page gets shorter at its end', {scrollTop: 300, scrollHeight: 900}, false],
     ['the page gets shorter below what is in sight', {scrollTop: 200, scrollHeight: 900}, true],
     ['the page gets so short that all of it is in sight', {scrollHeight: 600}, true],
     ['the page gets longer', {scrollTop: 400, scrollHeight: 1100}, true],
-    ['a line less leaves the button under the finger', {scrollTop: 380, scrollHeight: 980}, true],
-    ['the keyboard takes a part of the page', {clientHeight: 300}, true],
-    ['the page was behind another one', {top: 0, clientHeight: 0, scrollHeight: 0}, true],
-  ])('knows what moves a whole page: %s', (_, change, isPressed) => {
-    const view = {top: 100, scrollTop: 0, clientHeight: 600, scrollHeight: 1000};
-    const native = {...view, getBoundingClientRect: () => ({top: native.top})};
-    jest.spyOn(PlainScrollView.prototype, 'getNativeScrollRef').mockReturnValue(native as never);
-    const press = jest.fn();
-    render(
-      <ScrollView testID="page">
-        <AppButton testID="button" onPress={press} />
-      </ScrollView>,
-    );
-    const settle = () => {
-      fireEvent(screen.getByTestId('page'), 'layout', {});
-      fireEvent(screen.getByTestId('page'), 'contentSizeChange', 360, native.scrollHeight);
-    };
-    settle();
-    now += 400;
-    Object.assign(native, change);
-    settle();
-    now += 200;
-    tap(screen.getByTestId('button'));
-    expect(press).toHaveBeenCalledTimes(Number(isPressed));
-  });
+    ['the page gets shorter by only one line', {scrollTop: 380, scrollHeight: 980}, true],
+    ['the keyboard covers a part of the page', {clientHeight: 300}, true],
+    ['the page goes behind another one', {top: 0, clientHeight: 0, scrollHeight: 0}, true],
+  ])(
+    'ignores presses after a change only if the change has moved all buttons of the page: %s',
+    (_, change, isPressed) => {
+      const view = {top: 100, scrollTop: 0, clientHeight: 600, scrollHeight: 1000};
+      const native = {...view, getBoundingClientRect: () => ({top: native.top})};
+      jest.spyOn(PlainScrollView.prototype, 'getNativeScrollRef').mockReturnValue(native as never);
+      const press = jest.fn();
+      render(
+        <ScrollView testID="page">
+          <AppButton testID="button" onPress={press} />
+        </ScrollView>,
+      );
+      const settle = () => {
+        fireEvent(screen.getByTestId('page'), 'layout', {});
+        fireEvent(screen.getByTestId('page'), 'contentSizeChange', 360, native.scrollHeight);
+      };
+      settle();
+      now += 400;
+      Object.assign(native, change);
+      settle();
+      now += 200;
+      tap(screen.getByTestId('button'));
+      expect(press).toHaveBeenCalledTimes(Number(isPressed));
+    },
+  );
 
   it.each([
     ['FlatList', FlatList],
     ['LongList', LongList as unknown as typeof FlatList],
-  ])('takes no press in a row of a %s that has moved up', async (_, List) => {
+  ])('ignores presses just after its row of a %s has moved up', async (_, List) => {
     const press = jest.fn();
     const draw = (data: string[]) => (
       <List
@@ -220,7 +216,7 @@ it.each([
   ['FlatList', FlatList],
   ['LongList', LongList as unknown as typeof FlatList],
   ['SectionList', Sections],
-])('a row of a %s that can not be drawn leaves the others alone', async (_, List) => {
+])('if a row of a %s can not be drawn, the other rows still show', async (_, List) => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const dishes = [{name: 'Rice'}, {} as {name: string}, {name: 'Tea'}];
   render(<List data={dishes} renderItem={({item}) => <AppText>{item.name.toUpperCase()}</AppText>} />);
@@ -229,7 +225,7 @@ it.each([
   expect(texts).toEqual(['RICE', t('common.errorFallback.title'), 'TEA']);
 });
 
-it('draws no text without content, and leaves room for Thai marks', () => {
+it('AppText draws nothing without content, and its lines have room for Thai marks', () => {
   render(
     <>
       <AppText testID="empty">{''}</AppText>
@@ -243,12 +239,12 @@ it('draws no text without content, and leaves room for Thai marks', () => {
   expect(styleOf('app')).toMatchObject({fontSize: 20, lineHeight: 33, color: Red[600]});
 });
 
-it('lays boxes out by tokens, over which the style wins', () => {
+it('Box takes sizes by token name, and its style overrides them', () => {
   render(<Box testID="box" px="S16" mt="S8" borderRadius="R8" gap="S4" style={{gap: 1}} />);
   expect(styleOf('box')).toMatchObject({paddingHorizontal: 16, marginTop: 8, borderRadius: 8, gap: 1});
 });
 
-it('draws buttons by mode and size', () => {
+it('AppButton draws its modes and sizes', () => {
   const onPress = jest.fn();
   render(
     <Box>
@@ -266,7 +262,7 @@ it('draws buttons by mode and size', () => {
   expect(screen.getByText('Kit')).toHaveStyle({fontSize: 14, color: Gray[700]});
 });
 
-it('ticks a check box only while it is enabled', () => {
+it('a press ticks a check box only while it is enabled', () => {
   const onActive = jest.fn();
   render(
     <Box>
@@ -277,7 +273,7 @@ it('ticks a check box only while it is enabled', () => {
   fireEvent.press(screen.getByText('None'));
   expect(onActive).not.toHaveBeenCalled();
   expect(screen.getByTestId('off')).toBeDisabled();
-  // Else the press would go to the row around it.
+  // The disabled box still takes the press: otherwise the row around it would be pressed.
   expect(screen.getByTestId('off').props.onStartShouldSetResponder()).toBe(true);
   fireEvent.press(screen.getByText('Some'));
   expect(onActive).toHaveBeenCalledTimes(1);
@@ -285,7 +281,7 @@ it('ticks a check box only while it is enabled', () => {
   expect([screen.getByTestId('on_subtractActive'), screen.getByTestId('off_inactive')]).toHaveLength(2);
 });
 
-it('turns a switch only while it is not busy', () => {
+it('a busy switch ignores changes', () => {
   const onValueChange = jest.fn();
   const {rerender} = render(<CustomSwitch isBusy onValueChange={onValueChange} testID="switch" />);
   fireEvent(screen.getByTestId('switch'), 'valueChange', true);
@@ -295,7 +291,7 @@ it('turns a switch only while it is not busy', () => {
   expect(onValueChange).toHaveBeenCalledWith(true);
 });
 
-it('styles the marked stretches of a sentence', () => {
+it('TextMultipleStyle styles the text between markers', () => {
   render(
     <TextMultipleStyle baseStyle={{color: Gray[500]}} stylePositions={[undefined, {color: Red[600]}]}>
       {'Recommend: -$codeStyle-Edit the order-$codeStyle- instead.'}
@@ -308,11 +304,11 @@ it('styles the marked stretches of a sentence', () => {
 it.each([
   [30, 'M0 10V0 H30 V10 L22.5 0L15 10L7.5 0L0 10Z'],
   [10, 'M0 10V0 H10 V10 L5 0L0 10Z'],
-])('cuts teeth into a strip %i wide', (width, path) => {
+])('createZigzagPath fits whole teeth into a width of %i', (width, path) => {
   expect(createZigzagPath(width)).toBe(path);
 });
 
-it('never says that a list is empty before the list has asked', () => {
+it('NoRows never says that a list is empty before the first request has begun', () => {
   const Nothing = jest.fn(() => null);
   function List() {
     const [isFetching, setIsFetching] = useState(false);
@@ -332,7 +328,7 @@ it('never says that a list is empty before the list has asked', () => {
   expect(Nothing).toHaveBeenCalled();
 });
 
-it('shows late that something is awaited, but goes on from one sign to the next', () => {
+it('a spinner appears late, but at once if it follows another spinner', () => {
   const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
   const begin = () => {
     const {result, unmount} = renderHook(useLateAppearance);

@@ -27,7 +27,7 @@ const picker = (
   </CustomDatePicker>
 );
 
-it('asks by the dialog of Android, which goes on from the last choice', () => {
+it('on Android the system’s dialog opens, and starts from the last choice', () => {
   const dialog = jest.spyOn(DateTimePickerAndroid, 'open').mockImplementation(() => {});
   const now = jest.spyOn(performance, 'now');
   render(picker);
@@ -49,7 +49,7 @@ it('asks by the dialog of Android, which goes on from the last choice', () => {
   jest.restoreAllMocks();
 });
 
-it('starts its panel within the limits', () => {
+it('the panel starts with a date within the limits', () => {
   facts.os = 'ios';
   const maxDate = new Date(2026, 0, 3);
   render(
@@ -62,7 +62,7 @@ it('starts its panel within the limits', () => {
   expect(onDone.mock.calls).toEqual([[maxDate]]);
 });
 
-it('asks by a panel elsewhere, which starts afresh and answers at once: a save may follow', () => {
+it('on iOS a panel opens with the initial date each time, and its done button calls onDone at once', () => {
   jest.useFakeTimers();
   facts.os = 'ios';
   render(picker);

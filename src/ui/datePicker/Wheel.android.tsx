@@ -43,16 +43,16 @@ const Column = ({end, step, value, onTurn}: ColumnProps) => (
     nestedScrollEnabled
     contentOffset={{x: 0, y: Math.floor(value / step) * ROW}}
     onMomentumScrollEnd={({nativeEvent: {contentOffset}}) => {
-      const turned = Math.round(contentOffset.y / ROW) * step;
-      if (turned !== value) onTurn(turned);
+      const newValue = Math.round(contentOffset.y / ROW) * step;
+      if (newValue !== value) onTurn(newValue);
     }}
     showsVerticalScrollIndicator={false}
     snapToInterval={ROW}
     style={styles.column}
   >
-    {Array.from({length: end / step}, (_, place) => (
+    {Array.from({length: end / step}, (_, index) => (
       <AppText
-        key={place * step}
+        key={index * step}
         // Larger ones would leave their rows.
         allowFontScaling={false}
         color={Gray[900]}
@@ -60,7 +60,7 @@ const Column = ({end, step, value, onTurn}: ColumnProps) => (
         style={styles.number}
         textAlign="center"
       >
-        {String(place * step).padStart(2, '0')}
+        {String(index * step).padStart(2, '0')}
       </AppText>
     ))}
   </ScrollView>

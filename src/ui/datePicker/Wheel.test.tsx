@@ -3,7 +3,7 @@ import {ScrollView} from 'react-native';
 
 import {Wheel} from './Wheel.android';
 
-it("turns Android's hours and minutes in their steps", () => {
+it("Android's wheel changes hours and minutes in steps", () => {
   const date = new Date(2026, 0, 10, 9, 30);
   const setDate = jest.fn();
   render(<Wheel date={date} maxDate={date} minDate={date} minuteInterval={30} mode="time" setDate={setDate} />);

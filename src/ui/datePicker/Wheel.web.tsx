@@ -10,7 +10,7 @@ import type {WheelProps} from './types';
 const DAY = 'YYYY-MM-DD';
 const TIME = 'HH:mm';
 
-const write = (date: Date, format: string) => formatDate(date, format, 'en');
+const toFieldText = (date: Date, format: string) => formatDate(date, format, 'en');
 
 /** Browsers have no wheel: their own fields take its place. */
 export const Wheel = ({mode, ...props}: WheelProps) =>
@@ -31,11 +31,11 @@ function DayField({date, setDate, minDate, maxDate, testID}: Props) {
       aria-label={t('holiday.selectDate')}
       data-testid={testID}
       // Half a date can't be kept: the field has its own text until it is left.
-      defaultValue={write(date, DAY)}
-      max={write(maxDate, DAY)}
-      min={write(minDate, DAY)}
+      defaultValue={toFieldText(date, DAY)}
+      max={toFieldText(maxDate, DAY)}
+      min={toFieldText(minDate, DAY)}
       onBlur={({target}) => {
-        target.value = write(date, DAY);
+        target.value = toFieldText(date, DAY);
       }}
       onChange={change}
       onClick={({currentTarget}) => currentTarget.showPicker()}
@@ -47,11 +47,11 @@ function DayField({date, setDate, minDate, maxDate, testID}: Props) {
 
 /** The browsers' own field for times takes any minute, also one that can't be saved. */
 function TimeField({date, setDate, minDate, maxDate, minuteInterval, accessibilityLabel, testID}: Props) {
-  const held = write(date, TIME);
+  const current = toFieldText(date, TIME);
   const steps = Array.from({length: (24 * 60) / minuteInterval}, (_, step) =>
-    write(new Date(2000, 0, 1, 0, step * minuteInterval), TIME),
+    toFieldText(new Date(2000, 0, 1, 0, step * minuteInterval), TIME),
   );
-  const times = [...new Set([...steps, held])].sort();
+  const times = [...new Set([...steps, current])].sort();
 
   const change = ({target}: ChangeEvent<HTMLSelectElement>) => {
     const [hours = 0, minutes] = target.value.split(':').map(Number);
@@ -65,7 +65,7 @@ function TimeField({date, setDate, minDate, maxDate, minuteInterval, accessibili
       data-testid={testID}
       onChange={change}
       style={field}
-      value={held}
+      value={current}
     >
       {times.map(time => (
         <option key={time}>{time}</option>

@@ -10,7 +10,7 @@ import {drawings} from './drawings';
 
 const paints = () => screen.UNSAFE_getAllByType(Path).map(({props: {fill, stroke}}) => [fill, stroke]);
 
-test('every icon draws, at the size and in the colour that it is given', () => {
+test('every icon draws in the given size and colour', () => {
   for (const name of Object.keys(drawings)) {
     const {unmount} = render(<Icon name={name} width={14} height={15} color="red" />);
     expect(screen.UNSAFE_getByType(Svg).props).toMatchObject({width: 14, height: 15, color: 'red'});
@@ -19,24 +19,27 @@ test('every icon draws, at the size and in the colour that it is given', () => {
   }
 });
 
-test.each(['', 'NoSuchIcon', 'close', 'constructor', '__proto__'])('a notice may name the icon "%s": nothing', name => {
-  render(<Icon name={name} />);
-  expect(screen.toJSON()).toBeNull();
-});
+test.each(['', 'NoSuchIcon', 'close', 'constructor', '__proto__'])(
+  'an unknown icon name such as "%s" draws nothing',
+  name => {
+    render(<Icon name={name} />);
+    expect(screen.toJSON()).toBeNull();
+  },
+);
 
 test('only the disc of a notice icon follows the colour', () => {
   render(<Icon name="AlertAnnounce" color="red" />);
   expect(paints().filter(paint => paint.includes('currentColor'))).toHaveLength(1);
 });
 
-test('a drawing can be pressed itself', () => {
+test('an icon can take presses itself', () => {
   const press = jest.fn();
   render(<Icon name="Close" onPress={press} testID="close" />);
   fireEvent.press(screen.getByTestId('close'));
   expect(press).toHaveBeenCalledTimes(1);
 });
 
-test('the holder is a button only with something to do, and nothing without an icon', () => {
+test('AppIcon is a button only with onPress, and draws nothing without an icon', () => {
   const press = jest.fn();
   const icon = <Icon name="Bin" />;
   render(
@@ -55,7 +58,7 @@ test('the holder is a button only with something to do, and nothing without an i
   expect(screen.queryByTestId('empty')).toBeNull();
 });
 
-test('the logo is 24 wide and green unless it is told otherwise', () => {
+test('the Roamly logo is 24 wide and green by default', () => {
   render(<RoamlyLogo />);
   expect(screen.UNSAFE_getByType(Svg).props).toMatchObject({width: 24, height: 24});
   expect(JSON.stringify(screen.toJSON())).toContain(String(Number.parseInt(`FF${Green[400].slice(1)}`, 16)));

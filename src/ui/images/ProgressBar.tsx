@@ -6,6 +6,9 @@ import {Gray, Orange} from '../tokens';
 const START = 24;
 const END = 336;
 
+const TICK = 'm-5 .3 3.4 3.4 6.4-7';
+const FLAG = 'M-3.5 6.5v-12.5l8.5 3.4-8.5 3.6';
+
 /** A road with a stop for each step, and a flag on the last. Stops that were reached are in `color`. */
 const progressBar = (done: number, total: number) =>
   function ProgressBar({color = Orange[600], ...rest}: SvgProps) {
@@ -18,11 +21,13 @@ const progressBar = (done: number, total: number) =>
         </G>
         {stops.map((x, index) => {
           const isReached = index <= done;
+          const isStart = index === 0;
+          const sign = index === total ? FLAG : TICK;
           return (
             <G key={x} transform={`translate(${x} 20)`}>
-              <Circle r={index === 0 ? 7 : 12} fill={isReached ? color : Gray[100]} />
+              <Circle r={isStart ? 7 : 12} fill={isReached ? color : Gray[100]} />
               <Path
-                d={index === 0 ? 'M0 0' : index === total ? 'M-3.5 6.5v-12.5l8.5 3.4-8.5 3.6' : 'm-5 .3 3.4 3.4 6.4-7'}
+                d={isStart ? 'M0 0' : sign}
                 stroke={Gray.white}
                 strokeWidth={2.2}
                 strokeLinecap="round"

@@ -28,14 +28,14 @@ export function cameraAccess(source?: PhotoSource) {
 
 /** For a permission that the user has refused before: only the system's settings can grant it now. */
 export function askForSettings(message: string, onAnswer?: () => void) {
-  const settle = () => {
+  const accept = () => {
     openSettings();
     onAnswer?.();
   };
   getStore().dispatch(
     actionsAlert.setCustomAlert('', message, [
       {text: t('common.cancel'), onPress: onAnswer},
-      {text: t('common.permission.setting'), onPress: settle},
+      {text: t('common.permission.setting'), onPress: accept},
     ]),
   );
 }

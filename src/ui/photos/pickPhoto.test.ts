@@ -30,7 +30,7 @@ it.each([
   expect(picker.asked).toEqual([['camera', {limit: size, quality: 0.8}]]);
 });
 
-it('gives nothing for a closed chooser or a closed picker, and says nothing', async () => {
+it('imagePicker returns undefined without an alert if the user closes the chooser or the picker', async () => {
   picker.failure = new PickerClosed();
   expect(await imagePicker()).toBeUndefined();
   picker.failure = undefined;
@@ -39,7 +39,7 @@ it('gives nothing for a closed chooser or a closed picker, and says nothing', as
   expect(alert()).toEqual({});
 });
 
-it('asks for the access that was missing', async () => {
+it('if picking fails, an alert asks for access to the photos, or to the camera, too', async () => {
   picker.failure = new Error('No access');
   expect(await imagePicker()).toBeUndefined();
   expect(alert().title).toContain('camera, photos, media');
@@ -49,7 +49,7 @@ it('asks for the access that was missing', async () => {
   expect(alert().title).toBe('"OMX" would like to access photos, media, and files on your device');
 });
 
-it('asks for no access when the file is no picture', async () => {
+it('a file that is no picture has an alert of its own, which doesn’t ask for access', async () => {
   picker.failure = new NoPicture();
   expect(await imagePicker()).toBeUndefined();
   expect(alert().title).toBe("This file can't be used");
@@ -58,7 +58,7 @@ it('asks for no access when the file is no picture', async () => {
 it.each([
   ['openCamera', () => expect(openCamera()).rejects.toMatchObject({grantedPermission: false})],
   ['imagePicker', async () => expect(await imagePicker()).toBeUndefined()],
-])('%s leads to the settings when the camera was refused', async (_, take) => {
+])('%s offers to open the settings if the user has refused the camera', async (_, take) => {
   answers.camera = 'blocked';
   opened.length = 0;
   await take();
@@ -67,7 +67,7 @@ it.each([
   expect(opened).toEqual(['settings:']);
 });
 
-it('takes a size only whole, and cuts to 363 by 364', async () => {
+it('maxWidth counts only together with maxHeight, and cropImage crops to 363 by 364', async () => {
   await launchImagePickerLibrary({photoType: 'logo', maxWidth: 5});
   await launchImagePickerLibrary({photoType: 'logo', maxWidth: 5, maxHeight: 6});
   expect(picker.asked).toEqual([
@@ -81,12 +81,12 @@ it.each([
   ['en', ['Camera', 'Storage'], 'camera and files'],
   ['en', ['Camera', 'Storage', 'Location'], 'camera, files, and location'],
   ['th', ['Camera', 'Storage'], /\Sและ\S/],
-] as const)('names in %s the access to %j', async (language, names, text) => {
+] as const)('the message in %s names the access to %j', async (language, names, text) => {
   await changeLanguage(language);
   expect(permissionMessage(names.map(name => AppPermission[name]))).toMatch(text);
 });
 
-it('counts a permission as granted only with all others', async () => {
+it('requestAppPermission returns true only if all permissions are granted', async () => {
   answers.location = 'denied';
   expect(await requestAppPermission([AppPermission.Camera, AppPermission.Location])).toBe(false);
   expect(await requestAppPermission(AppPermission.Camera)).toBe(true);

@@ -19,12 +19,12 @@ const mayUseCamera = async () => facts.os === 'web' || requestPermissionWithAler
 async function chooseSource(): Promise<PhotoSource | undefined> {
   const sources = ['camera', 'library'] as const;
   const options = [t('imagepicker.camera'), t('imagepicker.library')];
-  const place = await choose({title: t('imagepicker.title'), options, cancel: t('imagepicker.cancel')});
-  return place === undefined ? undefined : sources[place];
+  const index = await choose({title: t('imagepicker.title'), options, cancel: t('imagepicker.cancel')});
+  return index === undefined ? undefined : sources[index];
 }
 
-/** Says why there is no picture, unless the user has closed the picker. */
-async function told<Result>(picking: Promise<Result>, source?: PhotoSource): Promise<Result> {
+/** Shows an alert with the reason if no picture was picked, unless the user has closed the picker. Then rejects. */
+async function alertIfPickingFails<Result>(picking: Promise<Result>, source?: PhotoSource): Promise<Result> {
   try {
     return await picking;
   } catch (failure) {
@@ -36,8 +36,8 @@ async function told<Result>(picking: Promise<Result>, source?: PhotoSource): Pro
   }
 }
 
-/** For callers that only go on with a picture: a closed picker never answers. */
-const noAnswer = () => new Promise<never>(() => {});
+/** For callers that only continue with a picture: if the user closes the picker, their promise never settles. */
+const neverSettle = () => new Promise<never>(() => {});
 
 /** A picture from the camera or the library: its address, or nothing when there is none. Never fails. */
 export async function imagePicker(photoType?: PhotoType): Promise<string | undefined> {
@@ -45,16 +45,16 @@ export async function imagePicker(photoType?: PhotoType): Promise<string | undef
   if (!source) return undefined;
   if (source === 'camera' && !(await mayUseCamera())) return undefined;
   const picking = photos.pick(source, {limit: photoType && imageSize[photoType], quality: 0.8});
-  const [photo] = await execPromise(told(picking));
+  const [photo] = await execPromise(alertIfPickingFails(picking));
   return photo?.uri;
 }
 
 /** The same, cut to the size of its kind. Answers only with a picture. */
 export async function imageCropPicker(photoType?: PhotoType): Promise<CroppedPhoto> {
   const source = await chooseSource();
-  if (!source) return noAnswer();
+  if (!source) return neverSettle();
   const picking = photos.pickCropped(source, {size: photoType && imageSize[photoType], quality: 0.8});
-  return told(picking, source).catch(noAnswer);
+  return alertIfPickingFails(picking, source).catch(neverSettle);
 }
 
 type Options = {
@@ -68,7 +68,7 @@ type Options = {
 function pick(source: PhotoSource, options: Options): Promise<Photo> {
   const {photoType = PHOTO_UPLOAD_TYPE.COVER, quality = 1, maxWidth, maxHeight} = options;
   const limit = maxWidth && maxHeight ? {width: maxWidth, height: maxHeight} : imageSize[photoType];
-  return told(photos.pick(source, {limit, quality}), source);
+  return alertIfPickingFails(photos.pick(source, {limit, quality}), source);
 }
 
 /** Fails when the user closes the library. */
@@ -93,10 +93,11 @@ const chooseMenuPhoto = () =>
 /** A picture to share: one of the library, or the address of one on the restaurant's menu. Answers only with a picture. */
 export async function shareImagePicker(): Promise<Photo | string> {
   const options = [t('imagepicker.from_album'), t('imagepicker.from_restaurant')];
-  const place = await choose({title: t('imagepicker.title'), options, cancel: t('imagepicker.cancel')});
-  if (place === 1) return chooseMenuPhoto();
-  if (place !== 0) return noAnswer();
-  return told(photos.pick('library', {limit: {width: 1900, height: 1900}, quality: 1})).catch(noAnswer);
+  const index = await choose({title: t('imagepicker.title'), options, cancel: t('imagepicker.cancel')});
+  if (index === 1) return chooseMenuPhoto();
+  if (index !== 0) return neverSettle();
+  const picking = photos.pick('library', {limit: {width: 1900, height: 1900}, quality: 1});
+  return alertIfPickingFails(picking).catch(neverSettle);
 }
 
 /** Lets the user cut a picture. Fails when they close it. */
