@@ -24,7 +24,7 @@ import {Gray, Green, Radius, Space} from './tokens';
 
 registerThanksIcon(() => <Icon name="CheckCircle" color={Green[500]} />);
 
-/** Draws the popups of failed server calls. The root mounts it once. */
+/** Draws the popups for failed requests. The app's root mounts it once. */
 export function ErrorPopup() {
   const apiError = useAppSelector(selectApiError);
   const customError = useAppSelector(selectCustomError);
@@ -109,11 +109,11 @@ export function CustomErrorPopup() {
 }
 
 type CardProps = {
-  /** What is shown: another record springs up anew. */
+  /** The shown error. A new one starts the opening animation again. */
   record: object;
   testID: string;
   title?: string;
-  /** By the Escape key or the device's back button. Without it a button has to be chosen. */
+  /** For the Escape key and the back key. Without it, only the buttons close the popup. */
   onRequestClose?: () => void;
   children: ReactNode;
 };
@@ -125,7 +125,7 @@ function ErrorCard({record, testID, title, onRequestClose, children}: CardProps)
   useLayoutEffect(() => {
     scale.setValue(0.5);
     Animated.spring(scale, {toValue: 1, ...motion}).start();
-    // A record that takes another's place springs up too.
+    // `record` is a dependency, so that the next error is animated, too.
   }, [record, scale]);
 
   return (
@@ -157,10 +157,10 @@ const styles = StyleSheet.create({
   layer: {alignItems: 'center', padding: Space.S24},
   card: {width: '100%', maxWidth: 600, borderRadius: Radius.R8, backgroundColor: Gray.white},
   content: {alignItems: 'center', padding: Space.S16, gap: Space.S8},
-  // The second button is the one to press: on top where each fills a row.
+  // If the buttons don't fit into one row, the second one, which is the main button, is on top.
   buttons: {flexDirection: 'row', flexWrap: 'wrap-reverse', alignSelf: 'stretch', gap: Space.S8},
   shared: {flexGrow: 1, flexShrink: 1, minWidth: '47%'},
-  // Its label needs the room of a narrow screen.
+  // Room for the long label of the report button.
   longer: {flexGrow: 2},
   wide: {width: '100%'},
 });

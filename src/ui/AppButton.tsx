@@ -19,21 +19,22 @@ import {FontSize, FontWeight, Gray, Orange, Radius, Space} from './tokens';
 export type AppButtonProps = {
   mode?: 'primary' | 'secondary' | 'flat' | 'text';
   size?: 'small' | 'medium' | 'large';
-  /** "kit": in the colours of the build's brand, with a label that follows the button's size. */
+  /** "kit": in the colours of the build's brand, with a larger label on larger buttons. */
   look?: keyof typeof looks;
   /** "Save" when left out. */
   text?: string;
   onPress?: () => void;
+  /** Called instead of `onPress` for a press that came too early to be meant for this button. */
   onMissed?: () => void;
   disabled?: boolean;
-  /** Makes a square button of it that shows nothing else: give it an `accessibilityLabel` too. */
+  /** For a square button with only this icon. Add an `accessibilityLabel`. */
   icon?: ReactNode;
   startIcon?: ReactNode;
   endIcon?: ReactNode;
   width?: DimensionValue;
-  /** Fills the width of its parent and starts at the left. */
+  /** Fills the width of the parent, with the label on the left. */
   alignLeft?: boolean;
-  /** For the mode "text" and the kit's look; else it is the button's own. */
+  /** Only for the mode "text" and the look "kit". Other buttons have a radius of 8. */
   radius?: number;
   numberOfLines?: number;
   /** 0 means no limit. */
@@ -46,7 +47,7 @@ export type AppButtonProps = {
   testID?: string;
 };
 
-/** Height, the label's size where it follows the button's, and the ground around a single icon. */
+/** `label` is for the mode "text" and the look "kit", `iconPadding` for a single icon. */
 const sizes = {
   small: {height: 28, label: FontSize.S14, iconPadding: 5},
   medium: {height: 36, label: FontSize.S16, iconPadding: Space.S6},
@@ -78,7 +79,7 @@ export function AppButton({
   const slop = (44 - height) / 2;
   return (
     <TouchableOpacity
-      // What counts in a label, as "(1/3)", changes nothing of what the button does.
+      // A number in the label, such as "(1/3)", doesn't change what the button does.
       meaning={text.replace(/\d+/g, '')}
       {...press}
       disabled={disabled}
@@ -97,7 +98,7 @@ export function AppButton({
         <>
           {startIcon ? <View style={styles.startIcon}>{startIcon}</View> : null}
           <AppText
-            // Large letters take the lines that they need, but where they are kept small for want of room.
+            // With enlarged text a label may take more lines, unless its size is limited.
             numberOfLines={fontScale > 1 && !maxFontSizeMultiplier ? undefined : numberOfLines}
             maxFontSizeMultiplier={maxFontSizeMultiplier}
             style={[styles.label, labels[mode], followsSize && label, textStyle]}

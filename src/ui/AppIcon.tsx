@@ -5,17 +5,17 @@ import {TouchableOpacity} from './TouchableOpacity';
 
 type Props = {
   icon?: ReactNode;
-  /** Makes a button of the icon: give it an `accessibilityLabel` too. */
+  /** Turns the icon into a button. Add an `accessibilityLabel`. */
   onPress?: () => void;
   disabled?: boolean;
-  /** For a small one without a padding. */
+  /** Extends the area that takes presses, for a small icon. */
   hitSlop?: number;
   style?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;
   testID?: string;
 };
 
-/** Holds an icon, which it makes pressable when there is something to do. */
+/** An icon, or with `onPress` a button with an icon. Draws nothing without an icon. */
 export const AppIcon = memo(function AppIcon({icon, onPress, disabled = false, ...holder}: Props) {
   if (!icon) return null;
   if (!onPress) return <View {...holder}>{icon}</View>;

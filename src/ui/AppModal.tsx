@@ -13,20 +13,22 @@ import {Column, Gray, Radius, Space} from './tokens';
 
 type Props = {
   isVisible: boolean;
-  /** Shown in the header, so only together with `onCloseButtonPress`. */
+  /** Only visible together with `onCloseButtonPress`, which adds the header. */
   title?: string;
   onCloseButtonPress?: () => void;
   onBackdropPress?: () => void;
-  /** Without it the back key leaves the dialog open. */
+  /** Without it, the back key does nothing. */
   onBackButtonPress?: () => void;
   animationType?: ModalProps['animationType'];
-  /** Something inside scrolls by itself, and leaves its buttons in sight. Else the whole content scrolls where it must. */
+  /**
+   * True if a part of the content scrolls itself, such as a list above buttons. Otherwise everything scrolls if needed.
+   */
   scrollsInside?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
 
-/** A card in the middle of the dimmed screen. It never closes itself: its owner changes `isVisible`. */
+/** A card in the middle of the dimmed screen. Only its owner closes it, by `isVisible`. */
 export function AppModal({
   isVisible,
   title,
@@ -80,7 +82,7 @@ export function AppModal({
 }
 
 const styles = StyleSheet.create({
-  // Keeps the card readable on tablets, and above the keyboard.
+  // Limits the width on tablets, and shrinks above the keyboard.
   column: {...Column.Form, flexShrink: 1},
   card: {
     flexShrink: 1,
@@ -90,7 +92,7 @@ const styles = StyleSheet.create({
     backgroundColor: Gray.white,
   },
   header: {flexDirection: 'row', alignItems: 'center', paddingVertical: Space.S4},
-  // Equally wide: the title stands in the middle.
+  // Equally wide sides keep the title in the middle.
   side: {flexGrow: 1, flexBasis: 24 + 2 * Space.S8},
   title: {flexShrink: 1},
   close: {alignItems: 'flex-end', padding: Space.S8},

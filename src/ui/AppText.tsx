@@ -12,10 +12,10 @@ export type AppTextProps = TextProps & {
   textAlign?: TextStyle['textAlign'];
 };
 
-/** Thai stacks marks above and below its letters: in tighter lines they are cut off, or meet those of the next line. */
+/** Thai letters have marks above and below. In lower lines these are cut off, or touch the next line. */
 const LINE_HEIGHT = 1.65;
 
-/** Text in the app's font. Draws nothing without content; 0 counts as none. */
+/** Text in the app's font. Draws nothing for an empty text or the number 0. */
 export const AppText = memo(function AppText({
   children,
   fontWeight = 'Regular',
@@ -37,7 +37,7 @@ export const AppText = memo(function AppText({
     <PlatformText
       ref={rest.onPress ? addKeysToText : rest.adjustsFontSizeToFit ? fitText : undefined}
       {...rest}
-      // In a place that is too low for it, a text would lose the marks below its letters.
+      // In a parent that is too low, the text would lose the marks below its letters.
       style={{minHeight: lineHeight, ...merged, lineHeight}}
     >
       {children}

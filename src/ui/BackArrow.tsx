@@ -11,14 +11,14 @@ import {useMispressGuard} from './useMispressGuard';
 
 type Props = {onPress: () => void; tintColor?: string; accessibilityLabel?: string; testID?: string};
 
-/** Browsers fetch the package's own picture when it first shows, which may be after the line is gone. */
+/** For browsers, which load the package's image only on first use. The network may be gone by then. */
 const drawArrow = ({tintColor}: {tintColor: ColorValue}) => (
   <Svg width={30} height={30} viewBox="-3 -3 30 30" fill={tintColor} aria-hidden>
     <Path d="M20 11H7.83l5.59-5.59L12 4l-8 8 8 8 1.41-1.41L7.83 13H20z" />
   </Svg>
 );
 
-/** The way back, at the left end of a header. */
+/** The back button of a header. */
 export function BackArrow({
   onPress,
   tintColor = Gray[700],
@@ -27,7 +27,7 @@ export function BackArrow({
 }: Props) {
   const view = useRef<View>(null);
   const {notePress, isIntended} = useMispressGuard(view, testID);
-  // The package's button tells nobody where it is pressed.
+  // `HeaderBackButton` doesn't report where it was pressed, so the view around it does.
   const watchPress = (event: GestureResponderEvent) => {
     notePress(event, testID);
     return false;
@@ -47,7 +47,7 @@ export function BackArrow({
   );
 }
 
-// As large as a fingertip, with the arrow where the smaller one of the package has it.
+// As large as a fingertip, with the arrow in the same place as in the package's smaller button.
 const styles = StyleSheet.create({
   button: {
     justifyContent: 'center',

@@ -15,23 +15,25 @@ import {confirmBeforeUnload} from './browserPage';
 import {useIsBeingSaved} from './Saving';
 import {useCloseFormInBackground, useLeaveScreen} from './useLeaveScreen';
 
-/** Leaves the form after a successful save, without asking about unsaved input. */
+/** Leaves the form after a save, without asking. */
 export type ConfirmBack = {
   back: () => void;
   navigate: (name: string, params?: object) => void;
-  /** Only allows the form to close. For callers that leave it in another way. */
+  /** Only allows leaving. For callers that close the form themselves. */
   release: () => void;
 };
 
 type Props = {
-  /** True while the form has input that would be lost. */
+  /**
+   * True while the form has unsaved input. Compare what it would send, not its fields: those also hold error messages.
+   */
   enabled: boolean;
   ref?: Ref<ConfirmBack>;
 };
 
 /**
- * Asks before a form with unsaved input closes, and makes a browser ask before the page is closed or reloaded. Put it
- * anywhere inside the form's screen: it draws nothing. After a save, leave by its `ref`.
+ * Asks before a form with unsaved input closes, also before a browser closes or reloads the page. Put it anywhere
+ * inside the form's screen: it draws nothing. After a save, leave by its `ref`.
  */
 export function BackConfirmGuard({enabled, ref}: Props) {
   const dispatch = useAppDispatch();
@@ -41,12 +43,11 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   const closeInBackground = useCloseFormInBackground();
   const isReleased = useRef(false);
   const [shop] = useState(useRestaurant());
-  /** The buttons of the open question. They identify its alert in the store. */
+  /** The buttons of the open question, which identify its alert. */
   const questionButtons = useRef<AlertButton[]>(undefined);
   const isBeingSaved = useIsBeingSaved();
 
-  // If a notice leads to another shop, the app switches to that shop before the form can ask. So staying in the form
-  // switches back to the form's own shop.
+  // A notice about another shop switches to that shop before the form can ask. Staying in the form switches back.
   const stay = () => {
     beginShopChoice();
     dispatch(manageAgain(shop));
@@ -58,18 +59,18 @@ export function BackConfirmGuard({enabled, ref}: Props) {
     stay();
   });
 
-  // Depends on `enabled` alone: a released form stays released until its input changes between saved and unsaved.
+  // Only when `enabled` changes: until then, a form stays released after a save.
   useEffect(() => {
     isReleased.current = false;
   }, [enabled]);
   useEffect(() => (enabled ? confirmBeforeUnload() : undefined), [enabled]);
-  // If a save ends while the question is open, the question is out of date. After a failed save staff stay in the form.
+  // When a save ends, an open question no longer fits. After a failed save staff stay in the form.
   useEffect(() => () => closeQuestion(), [enabled, isBeingSaved]);
 
   const askBeforeLeaving = (leave: () => void) => {
     const leaveIfOpen = () => {
       questionButtons.current = undefined;
-      // A save with a late response may have closed the form while the question was open.
+      // A save may have closed the form while the question was open.
       const isFormOpen = navigation.getState().routes.some(route => route.key === key);
       if (isFormOpen) leave();
     };
@@ -83,15 +84,15 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   };
 
   usePreventRemove(enabled, ({data: {action}}) => {
-    // Opening today's orders closes older pages below the list. The form stays there, without a question.
+    // Opening today's orders closes older pages below them. A form stays there, without a question.
     if (isClosingBelowOrders()) return;
-    // React Navigation doesn't prevent the same action a second time.
+    // React Navigation prevents each action only once.
     const repeatAction = () => navigation.dispatch(action);
     if (isReleased.current || !canHoldNavigation(key)) {
       repeatAction();
       return;
     }
-    // If the action is one step of `runWithUnsavedCheck`, leaving the form repeats all steps.
+    // If this is a step of `runWithUnsavedCheck`, all its steps are repeated.
     const repeatSteps = holdNavigation(key);
     askBeforeLeaving(repeatSteps ?? repeatAction);
   });

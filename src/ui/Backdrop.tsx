@@ -15,12 +15,12 @@ type Props = {onPress?: () => void; style?: StyleProp<ViewStyle>; testID?: strin
 
 const isNotOnTextField = (event?: GestureResponderEvent) => !isTextField(event?.target);
 
-/** Spread over a card that keeps the presses beside its controls for itself. */
+/** Spread over a view that should take the presses beside its buttons, so that the views around it don't get them. */
 export const takesPresses = {onStartShouldSetResponder: isNotOnTextField};
 
 /**
- * The dimmed screen around a dialog. It takes every press that nothing inside takes, but the keyboard and screen
- * readers pass it by: for them the dialog has its buttons and the back key. What lies inside keeps above the keyboard.
+ * The dimmed screen around a dialog. Keeps the dialog above the keyboard. `onPress` is called for presses beside the
+ * dialog. Keyboards and screen readers can't press the backdrop: they use the dialog's buttons or the back key.
  */
 export function Backdrop({onPress, style, testID, children}: Props) {
   const {notePress, isIntended} = useMispressGuard(useRef(null), undefined);

@@ -12,9 +12,9 @@ type Props = Omit<AppTextProps, 'style' | 'children' | 'onPress'> & {
   startIcon?: ReactNode;
   endIcon?: ReactNode;
   size?: 'small' | 'normal';
-  /** "old" is as wide as its parent lets it, with room after it. "flagged" is old until the flag of the new look is on. */
+  /** "old" fills the width of its parent. "flagged" looks old until a feature flag is on. */
   look?: 'new' | 'old' | 'flagged';
-  /** A count, in a rounder pill. */
+  /** For a count: the corners are rounder. */
   isNumber?: boolean;
   textColor?: TextStyle['color'];
   backgroundColor?: ViewStyle['backgroundColor'];
@@ -24,7 +24,7 @@ type Props = Omit<AppTextProps, 'style' | 'children' | 'onPress'> & {
   textTestID?: string;
 };
 
-/** A small pill with a word or a number. */
+/** A small coloured label with a word or a number. */
 export function Badge({
   text,
   startIcon,
@@ -43,7 +43,7 @@ export function Badge({
 }: Props) {
   const isNewEverywhere = useBadgeMerchantUiEnabled();
   const isOld = look === 'old' || (look === 'flagged' && !isNewEverywhere);
-  // Among the old ones the larger has the new small one's letters.
+  // Old badges have smaller text, so a flagged one is always "normal" in the old look.
   const oldSize = look === 'flagged' ? 'normal' : size;
   const pill = (
     <TouchableOpacity
@@ -73,7 +73,6 @@ const styles = StyleSheet.create({
   pill: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
 });
 
-/** As wide as the text. */
 const fitting = {alignSelf: 'flex-start', gap: Space.S2} as const;
 const pills = StyleSheet.create({
   small: {...fitting, minHeight: 18, paddingHorizontal: Space.S4, borderRadius: Radius.R6},

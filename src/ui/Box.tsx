@@ -35,7 +35,7 @@ export type BoxProps = {[Key in Margin | Padding | 'gap']?: SpaceName} & {[Key i
     h?: DimensionValue;
     w?: DimensionValue;
     bgColor?: ViewStyle['backgroundColor'];
-    /** Wins over the rest. */
+    /** Overrides the other props. */
     style?: ViewStyle;
     testID?: string;
     children?: ReactNode;
@@ -44,7 +44,7 @@ export type BoxProps = {[Key in Margin | Padding | 'gap']?: SpaceName} & {[Key i
 const space = (name?: SpaceName) => name && Space[name];
 const radius = (name?: RadiusName) => name && Radius[name];
 
-/** A view that is laid out by tokens: `<Box px="S16" gap="S8" borderRadius="R8">`. */
+/** A view whose spaces and corners are names from tokens.ts: `<Box px="S16" gap="S8" borderRadius="R8">`. */
 export function Box({
   align,
   direction,

@@ -5,14 +5,14 @@ import {AppButton, type AppButtonProps} from './AppButton';
 import {Foot} from './OverScreens';
 import {Column, Gray, Space} from './tokens';
 
-/** What stays at the foot of a page, below what scrolls. */
+/** A bar at the foot of a page, below the scrolling part. Notices stay above it. */
 export const FootBar = ({children}: {children: ReactNode}) => (
   <Foot style={styles.bar}>
     <View style={styles.content}>{children}</View>
   </Foot>
 );
 
-/** The way on, at the foot of a page. `children` stand over the button. */
+/** A `FootBar` with a button, such as "Save". `children` are drawn above the button. */
 export const ButtonBar = ({children, ...button}: AppButtonProps & {children?: ReactNode}) => (
   <FootBar>
     {children}

@@ -16,7 +16,7 @@ type Props = {
   disabledLeft?: boolean;
   disabledRight?: boolean;
   look?: AppButtonProps['look'];
-  /** Of both buttons. */
+  /** For both buttons. */
   style?: StyleProp<ViewStyle>;
   styleLeft?: StyleProp<ViewStyle>;
   styleRight?: StyleProp<ViewStyle>;
@@ -24,7 +24,7 @@ type Props = {
   testIDRight?: string;
 };
 
-/** A flat and a primary button, side by side. */
+/** A flat and a primary button, side by side, or stacked if the text is very large. */
 export function ButtonGroup({
   textLeft = t('common.cancel'),
   textRight = t('common.save'),
@@ -65,6 +65,6 @@ export function ButtonGroup({
 
 const styles = StyleSheet.create({
   row: {marginBottom: Space.S8},
-  // A long label needs the room of a narrow screen.
+  // Leaves room for long labels on narrow screens.
   button: {paddingHorizontal: Space.S4},
 });

@@ -16,16 +16,16 @@ import {addMouseSwipe, removeFromTabOrder} from './press';
 type Props<Item> = {
   data: readonly Item[];
   renderItem: (item: Item, index: number) => ReactNode;
-  /** Of one page. In a wider carousel the next pages show beside it. */
+  /** Width of one page. A wider carousel shows several. */
   width: number;
-  /** After the last page comes the first. */
+  /** Continues with the first page after the last. */
   loop?: boolean;
-  /** Turns by itself every five seconds. Ask `useIsScreenVisible` for it. */
+  /** Turns the page every five seconds. Pass `useIsScreenVisible()`, so that a hidden carousel rests. */
   autoPlay?: boolean;
   scrollEnabled?: boolean;
-  /** Follows the position without a redraw: 1.5 is halfway from the second page to the third. */
+  /** Follows the position: 1.5 is halfway from the second page to the third. */
   progress?: Animated.Value;
-  /** Hears whether the pages are moving. */
+  /** Called when the pages begin to move, and when they stop. */
   onMove?: (isMoving: boolean) => void;
   /** Called with the page on which the carousel came to rest. */
   onSettle?: (index: number) => void;
@@ -36,10 +36,10 @@ type Props<Item> = {
 /** Milliseconds. */
 const TURN_AFTER = 5000;
 
-/** Milliseconds without a scroll event after which the carousel is at rest. Browsers don't report the end of a scroll. */
+/** Milliseconds without a scroll event until a scroll counts as ended. Browsers don't report the end. */
 const REST_AFTER = 150;
 
-/** One page after the other, by swipe or by itself. */
+/** Shows one page at a time. The user swipes to the next one, or it comes by itself. */
 export function Carousel<Item>({
   data,
   renderItem,
@@ -56,7 +56,7 @@ export function Carousel<Item>({
   const view = useRef<ScrollView>(null);
   const pageIndex = useRef(0);
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // The ref is up to date during a burst of scroll events, when the state isn't yet.
+  // The ref is up to date between two drawings, unlike the state.
   const isMovingNow = useRef(false);
   const [isMoving, setIsMoving] = useState(false);
   const updateIsMoving = (isNow: boolean) => {
@@ -66,7 +66,7 @@ export function Carousel<Item>({
     onMove?.(isNow);
   };
 
-  // With `loop` all pages are drawn three times, and the carousel rests in the middle set: so each page has neighbours.
+  // With `loop`, the pages are drawn three times, and the carousel rests in the middle set: each page has neighbours.
   const isLooping = loop && data.length > 1;
   const firstPosition = isLooping ? data.length : 0;
   const pages = isLooping ? [...data, ...data, ...data] : data;
@@ -96,7 +96,7 @@ export function Carousel<Item>({
     const isAtRest = !isMovingNow.current && isOnPage && position === firstPosition + pageIndex.current;
     if (isAtRest) return;
     updateIsMoving(true);
-    // Between two pages the user still holds the carousel.
+    // Between two pages, the user still holds the carousel.
     if (isOnPage) restTimer.current = setTimeout(() => settleAt(position), REST_AFTER);
   };
 
@@ -110,7 +110,7 @@ export function Carousel<Item>({
         addMouseSwipe(scrollView, by => scrollEnabled && turn(by));
       }}
       horizontal
-      // Browsers know only this one, and take the pages' own width for it.
+      // For browsers, which ignore `snapToInterval`.
       pagingEnabled
       snapToInterval={width}
       decelerationRate="fast"
@@ -130,11 +130,11 @@ export function Carousel<Item>({
         const index = position % data.length;
         const isCopy = position !== firstPosition + index;
         return (
-          // As high as the highest page.
+          // All pages are as high as the highest one.
           <View
             key={position}
             ref={view => {
-              // A new function each time, so that it runs at every drawing: the copy may hold new buttons.
+              // An inline function runs after each drawing: the copy may have new buttons.
               if (isCopy) removeFromTabOrder(view);
             }}
             aria-hidden={isCopy}

@@ -8,7 +8,7 @@ import {Gray, Orange, Space} from './tokens';
 
 type IconProps = {
   isActive?: boolean;
-  /** When ticked: a minus, for a group of which only some are chosen. */
+  /** Shows a minus instead of the tick, for a group of which only some are chosen. */
   isSubtract?: boolean;
   color?: string;
   disableColor?: string;
@@ -16,11 +16,11 @@ type IconProps = {
   testID?: string;
 };
 
-// The tick is a hole in the square: the ground shows through.
+// The tick is cut out of the square, so the background shows through.
 const SQUARE = 'M5 3h14a2 2 0 0 1 2 2v14a2 2 0 0 1-2 2H5a2 2 0 0 1-2-2V5a2 2 0 0 1 2-2z';
 const TICK = 'M10 17.4L4.9 12.3l1.5-1.5 3.6 3.6 7.6-7.6 1.5 1.5z';
 
-/** The box alone, for rows of one's own. */
+/** Only the box, without text and press handler. */
 export function CheckBoxIcon({
   isActive,
   isSubtract = false,
@@ -66,12 +66,12 @@ type Props = {
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   descriptionStyle?: StyleProp<TextStyle>;
-  /** Tells screen readers what a box without a `text` is for. */
+  /** For screen readers, if the box has no `text`. */
   accessibilityLabel?: string;
   testID?: string;
 };
 
-/** A row that is ticked as a whole. Its owner keeps the state. */
+/** A check box with text. A press on any part calls `onActive`; the owner changes `active`. */
 export function CheckBox({
   active = false,
   onActive,
@@ -105,7 +105,7 @@ export function CheckBox({
       )}
     </>
   );
-  // A disabled touchable would leave its press to the row that it lies in.
+  // A disabled `TouchableOpacity` would pass its press on to the row around it.
   return disable ? (
     <View {...row} {...takesPresses} accessible aria-disabled>
       {content}

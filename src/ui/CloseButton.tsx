@@ -8,7 +8,7 @@ import {Gray, Space} from './tokens';
 
 type Props = {onPress: () => void; size?: number; style?: StyleProp<ViewStyle>; testID?: string};
 
-/** The cross that closes a page without a header, at its top. */
+/** A cross that closes a page without a header. Put it at the top of the page. */
 export const CloseButton = ({onPress, size = 24, style, testID}: Props) => (
   <TouchableOpacity
     accessibilityLabel={t('common.close')}

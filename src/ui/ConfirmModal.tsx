@@ -21,13 +21,13 @@ type Props = {
   onCancelPress?: () => void;
   onlyConfirm?: boolean;
   disableConfirm?: boolean;
-  /** Any press that no button takes, those on the card too. */
+  /** For presses beside the buttons, also on the dialog itself. */
   onBackdropPress?: () => void;
   onBackButtonPress?: () => void;
   animationType?: ModalProps['animationType'];
 };
 
-/** A question above a confirm and a cancel button. It never closes itself. */
+/** A question with buttons to confirm and cancel. Only its owner closes it, by `isVisible`. */
 export function ConfirmModal({
   isVisible = false,
   children,
@@ -49,7 +49,7 @@ export function ConfirmModal({
         <View style={styles.column}>
           <View style={[styles.card, {maxHeight: 0.8 * height}]}>
             <DialogBody contentStyle={styles.body}>{children}</DialogBody>
-            {/* A disabled button leaves its press to what lies around it: that isn't a press beside the dialog. */}
+            {/* Takes the press of a disabled button, which would reach the backdrop. */}
             <View style={[row, styles.buttons]} {...(disableConfirm && takesPresses)}>
               {!onlyConfirm && (
                 <AppButton
@@ -79,7 +79,7 @@ export function ConfirmModal({
 
 const styles = StyleSheet.create({
   backdrop: {paddingHorizontal: Space.S8},
-  // Keeps the card readable on tablets, and above the keyboard.
+  // Limits the width on tablets, and shrinks above the keyboard.
   column: {...Column.Form, flexShrink: 1},
   card: {flexShrink: 1, margin: Space.S8, borderRadius: Radius.R8, backgroundColor: Gray.white},
   body: {padding: Space.S16, paddingBottom: Space.S8},

@@ -15,7 +15,7 @@ import {TouchableOpacity} from './TouchableOpacity';
 import {FontSize, Gray, Orange, Radius, Space} from './tokens';
 import {guardUncovered, PressSubject} from './useMispressGuard';
 
-/** Draws the alert that `actionsAlert.setCustomAlert` raises. The root mounts it once. */
+/** Draws the alert that `actionsAlert.setCustomAlert` raises. The app's root mounts it once. */
 export function CustomAlert() {
   const alert = useAppSelector(state => state.customAlert);
   return isAlert(alert) ? <AlertLayer alert={alert} /> : null;
@@ -30,7 +30,7 @@ function AlertLayer({alert}: {alert: Alert}) {
   useLayoutEffect(() => {
     scale.setValue(0.5);
     Animated.timing(scale, {toValue: 1, duration: 200, easing: Easing.out(Easing.back(1.7)), ...motion}).start();
-    // An alert that takes another's place springs up too.
+    // `alert` is a dependency, so that the next alert is animated, too.
   }, [alert, scale]);
 
   useEffect(() => {
@@ -38,13 +38,14 @@ function AlertLayer({alert}: {alert: Alert}) {
   }, [impressionTracker]);
 
   const close = () => {
-    // The next alert shows in the same place, so nothing tells that this one has gone: its buttons must wait, too.
+    // The alert behind this one shows now, in the same layer. Its buttons must ignore presses that were meant for this
+    // one.
     if (alert.behind) guardUncovered();
     dispatch(eventCustomAlert.closeCustomAlert(alert.buttons));
   };
 
   const press = ({onPress}: AlertButton) => {
-    // First: the button may raise the next alert, which stays.
+    // Close first: `onPress` may raise another alert, which must stay open.
     close();
     return onPress?.();
   };

@@ -10,18 +10,18 @@ import {useBottomTabVisible} from './tabRoutes';
 
 type Props = {
   children?: ReactNode;
-  /** A header keeps the top clear by itself. */
+  /** True if the screen has a header, which keeps clear of the status bar itself. */
   hasHeader?: boolean;
-  /** Whether a web page fills the screen: on iOS it keeps clear of the edges by itself. */
+  /** True if a web page fills the screen. On iOS the web view itself keeps clear of the edges. */
   isWebview?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };
 
-/** Called with true by a form that makes room for the keyboard itself. The screen around the form then doesn't. */
+/** Called by a form that makes room for the keyboard itself, so that the screen doesn't. */
 export const SetFormHandlesKeyboard = createContext<(formHandlesKeyboard: boolean) => void>(() => {});
 
-/** Fills a screen, clear of notches, rounded corners, system bars and the keyboard. */
+/** The outer view of a screen. Keeps clear of notches, rounded corners, system bars and the keyboard. */
 export function CustomSafeAreaView({children, hasHeader = true, isWebview, style, testID}: Props) {
   const hasTabBar = useBottomTabVisible();
   const headerHeight = use(HeaderHeightContext) ?? 0;
@@ -32,7 +32,7 @@ export function CustomSafeAreaView({children, hasHeader = true, isWebview, style
   const edges: Edge[] = ['left', 'right'];
   if (!hasHeader) edges.push('top');
   if (!hasTabBar) edges.push('bottom');
-  // The room under the screen stays while the keyboard lies over it.
+  // The bottom inset stays while the keyboard is open, so the screen shrinks by less.
   const roomBelow = hasTabBar ? 0 : (insets?.bottom ?? 0);
   return (
     <KeyboardAvoidingView

@@ -10,11 +10,13 @@ import {Gray, Orange} from './tokens';
 import {useMispressGuard} from './useMispressGuard';
 
 type Props = SwitchProps & {
-  /** What it was pressed for is under way. A spinner covers it, but it stays: the keyboard's focus comes back to it. */
+  /** True while the change is being saved: shows a spinner. The switch stays mounted, to keep the keyboard focus. */
   isBusy?: boolean;
 };
 
-/** The platform's switch in the app's colours. Like our buttons it takes only presses that were meant for it. */
+/**
+ * The platform's switch in the app's colours. Like all buttons, it ignores presses that were meant for something else.
+ */
 export function CustomSwitch({isBusy = false, onValueChange, ...rest}: Props) {
   const view = useRef<Switch>(null);
   const {notePress, isIntended} = useMispressGuard(view, isBusy || rest.testID);
@@ -22,7 +24,7 @@ export function CustomSwitch({isBusy = false, onValueChange, ...rest}: Props) {
     ...rest,
     onTouchStart: notePress,
     onValueChange: value => (isIntended() && !isBusy ? onValueChange?.(value) : undefined),
-    // With colours of its own, a disabled one would look the same as one that can be turned.
+    // With custom colours a disabled switch would look enabled.
     style: [rest.disabled && styles.disabled, isBusy && styles.hidden, rest.style],
   };
   return (

@@ -2,15 +2,15 @@ import type {ReactNode} from 'react';
 import {ScrollView, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 
 type Props = {
-  /** Something inside scrolls by itself, and leaves its buttons in sight. */
+  /** True if a part of the content scrolls itself, such as a list above buttons. */
   scrollsInside?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Places what is inside. */
+  /** Layout of the content. */
   contentStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** What a dialog or a sheet holds. It scrolls where it is higher than the screen, as with large text. */
+/** The content of a dialog or sheet. Scrolls if it is higher than the screen, such as with large text. */
 export const DialogBody = ({scrollsInside, style, contentStyle, children}: Props) =>
   scrollsInside ? (
     <View style={[styles.body, style, contentStyle]}>{children}</View>

@@ -2,7 +2,8 @@ import {lazyComponent} from './lazyComponent';
 import {WaitingPage} from './WaitingPage';
 
 /**
- * A list that is put in order by dragging. Its code is large: take it from here only, or browsers load it at the start.
+ * A list that the user reorders by dragging. Never import `DraggableRows` directly: browsers would load its large
+ * packages at the start.
  */
 export const DraggableList = lazyComponent(
   () => import('./DraggableRows'),

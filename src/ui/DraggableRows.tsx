@@ -13,17 +13,17 @@ import {Frame, Gray, Space} from './tokens';
 
 type Props<Item> = {
   data: readonly Item[];
-  /** Receives all rows in their new order, each time one was dropped. */
+  /** Called with all rows in their new order after each drop. */
   setData: (data: Item[]) => void;
   renderItem: (item: Item) => ReactNode;
   keyExtractor: (item: Item) => string;
-  /** Rows that aren't drawn. They keep their places in the data. */
+  /** Returns true for rows that aren't drawn. They keep their positions in `data`. */
   excludeData?: (item: Item) => boolean | undefined;
   contentContainerStyle?: StyleProp<ViewStyle>;
   testID?: string;
 };
 
-/** Rows that a long press lifts, by finger or mouse. */
+/** The rows of a `DraggableList`. A long press lifts a row, by finger or mouse. */
 export default function DraggableRows<Item>({
   data,
   setData,

@@ -12,28 +12,28 @@ import {Frame, Gray, Red, Space} from './tokens';
 
 type Item = {
   label: string;
-  /** Runs when the item is chosen. */
+  /** Called when the user chooses the item. */
   callback: () => void;
 };
 
 type Props = {
   data: Item[];
-  /** The text of the current choice. Its owner keeps it. */
+  /** The label of the current choice. An item's `callback` has to change it. */
   value?: string;
-  /** Stands in the box while there is no value. */
+  /** Placeholder while there is no value. */
   init?: string;
-  /** Of the sheet. */
+  /** Title of the sheet. */
   title?: string;
   errorMessage?: string;
   disabled?: boolean;
-  /** Leaves out the marks that show the current choice. */
+  /** Hides the radio buttons that mark the current choice. */
   hideRadio?: boolean;
   boxStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };
 
-/** A field whose value is picked from a sheet. */
+/** A field that opens a sheet with choices. */
 export function DropDown({
   data,
   value,
@@ -91,9 +91,9 @@ export function DropDown({
 
 type SheetProps = Pick<Props, 'title' | 'data' | 'value' | 'hideRadio'> & {
   visible: boolean;
-  /** The user sent the sheet away. */
+  /** Called when the user closes the sheet without a choice. */
   setVisible: () => void;
-  /** Makes the press handler of an item's row from the item's action. */
+  /** Returns the press handler of a row, for the item's `callback`. */
   selectItem: (callback: () => void) => () => void;
 };
 

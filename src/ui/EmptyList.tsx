@@ -6,14 +6,14 @@ import {NoOrder} from './pictures/NoOrder';
 import {Space} from './tokens';
 
 type Props = ComponentProps<typeof Message> & {
-  /** An empty plate when left out. */
+  /** An empty plate by default. */
   picture?: ReactNode;
-  /** The way to the first entry. */
+  /** Such as a button that adds the first entry. */
   children?: ReactNode;
   testID?: string;
 };
 
-/** Stands in the place of a list without entries. */
+/** Shows in place of the rows if a list has no entries. */
 export const EmptyList = ({picture = <NoOrder />, children, testID, ...message}: Props) => (
   <View style={styles.place} testID={testID}>
     {picture}

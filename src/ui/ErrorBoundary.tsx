@@ -8,24 +8,24 @@ import {ErrorBoundaryFallback} from './ErrorBoundaryFallback';
 
 type Props = {
   children: ReactNode;
-  /** The way out of what can't be drawn. Answers false when there is none: then it is drawn once more. */
+  /** Closes the screen that can't be drawn. Returns false if that isn't possible: then it is drawn again. */
   leave?: () => boolean;
-  /** Takes the place of the crash screen. */
+  /** Shown instead of the crash screen. */
   fallback?: ReactNode;
-  /** The record that is drawn: another one, or a newer one, gets another try. */
+  /** The drawn record. If it changes after an error, drawing is tried again. */
   subject?: unknown;
-  /** Around the whole app, which then starts again by itself. */
+  /** True for the boundary around the whole app, which restarts by itself after a crash. */
   isOfApp?: boolean;
 };
 type State = {error?: Error; componentStack?: string; subject?: unknown};
 
-/** So that support finds what people didn't see. */
+/** Logs which part is missing on the screen, so that support can find it. */
 function logUndrawnPart(error: unknown, subject: unknown) {
   const id = isRecord(subject) ? (subject.id ?? subject.gid) : subject;
   userLog.record('OMX_Crash', `Could not draw ${String(id ?? 'a part')}: ${error}`);
 }
 
-/** Shows the crash screen in place of a tree that can't be drawn. */
+/** Shows the crash screen or `fallback` if its children can't be drawn. */
 export class ErrorBoundary extends Component<Props, State> {
   override state: State = {};
 
@@ -51,7 +51,7 @@ export class ErrorBoundary extends Component<Props, State> {
     const {error, componentStack} = this.state;
     if (!error) return this.props.children;
     if (this.props.fallback !== undefined) return this.props.fallback;
-    // The stack comes a moment after the error; the crash screen reports both.
+    // The component stack comes just after the error. The crash screen needs both.
     if (componentStack === undefined) return null;
     return (
       <ErrorBoundaryFallback

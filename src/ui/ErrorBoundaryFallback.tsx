@@ -17,13 +17,13 @@ type Props = {
   error: Error;
   componentStack?: string;
   resetError: () => void;
-  /** For the whole app, which then also starts again by itself. */
+  /** True if the whole app has crashed. Then it also restarts by itself. */
   isOfApp?: boolean;
 };
 
 const firstLines = (stack: string) => stack.split('\n').slice(0, 7).join('\n');
 
-/** The crash screen. It stands outside the app's own tree, so it brings what it needs. */
+/** The crash screen. Has its own `SafeAreaProvider`, since the app's may have crashed, too. */
 export function ErrorBoundaryFallback({error, componentStack, resetError, isOfApp = false}: Props) {
   const stack = componentStack ? firstLines(componentStack) : 'No stack trace available';
 

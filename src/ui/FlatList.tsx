@@ -6,7 +6,10 @@ import {useSafeRenderItem} from './useSafeRenderItem';
 
 export type FlatList<Item> = PlainFlatList<Item>;
 
-/** Scrolls as pages do. What stands in the place of its rows has all the room. */
+/**
+ * React Native's `FlatList` for pages: one broken row doesn't break the others, and the end has room for notices.
+ * `ListEmptyComponent` gets the full height.
+ */
 export const FlatList = <Item,>({
   contentContainerStyle,
   renderItem,

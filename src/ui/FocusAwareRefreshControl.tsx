@@ -10,24 +10,24 @@ import {actionsToast} from './operations/toast';
 import {RefreshControl} from './RefreshControl';
 
 type Props = Omit<RefreshControlProps, 'onRefresh' | 'refreshing'> & {
-  /** Fails when it doesn't come. */
+  /** Must reject if the refresh fails. */
   onRefresh: () => Promise<unknown>;
-  /** For what loads without a pull, where no other sign shows it: `NoRows` has its own, and so has the next page. */
+  /** Shows the spinner without a pull, for loads that no other spinner shows. */
   refreshing?: boolean;
 };
 
 const failureText = () => t('manageBranch.errorState.cannotGetData');
 
 /**
- * Pull to refresh. What was there before stays when that fails, and a toast says so. Both belong to the screen in front:
- * a toast over another page would speak of that one, and iOS keeps a hidden control turning for ever.
+ * Pull to refresh. After a failure the old content stays, and a toast offers a retry. Only while this screen is in
+ * front: the toast would seem to be about another one, and iOS never stops a hidden spinner.
  */
 export function FocusAwareRefreshControl({refreshing = false, onRefresh, ...rest}: Props) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const [refresh, hasFailed, isRefreshing] = useLazyLoad(onRefresh, isFocused);
 
-  // The tab or the filter may be another one by the time somebody presses.
+  // The tab or filter may have changed by the time of the press.
   const retry = useEffectEvent(refresh);
   const showsFailure = hasFailed && isFocused;
   useEffect(() => {

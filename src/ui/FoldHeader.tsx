@@ -13,7 +13,7 @@ type Props = {
   testID?: string;
 };
 
-/** The head of a group in a list, or of a part of a form: a press opens and closes what stands under it. */
+/** The header of a group in a list, or of a section in a form. A press expands or collapses it. */
 export const FoldHeader = ({isOpen, onPress, children, style, testID}: Props) => (
   <TouchableOpacity aria-expanded={isOpen} onPress={onPress} style={[styles.line, style]} testID={testID}>
     {children}

@@ -12,14 +12,15 @@ type Props = {
   button?: string;
   onPress: () => void;
   disabled?: boolean;
+  /** Test id of the button. */
   testID: string;
-  /** Names what scrolls, for tests. */
+  /** Test id of the scrolling part. */
   formID?: string;
-  /** What scrolls. */
+  /** The scroll view. */
   ref?: Ref<ScrollView>;
 };
 
-/** The page of a form, with the way on below what scrolls. */
+/** The page of a form. The fields scroll, and the button stays visible below them. */
 export const FormPage = ({children, button, onPress, disabled, testID, formID, ref}: Props) => (
   <CustomSafeAreaView style={styles.page}>
     <KeyboardForm ref={ref} contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled" testID={formID}>

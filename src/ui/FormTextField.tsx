@@ -25,26 +25,26 @@ import {FontSize, FontWeight, Frame, Gray, Red, Space} from './tokens';
 
 export type FormTextFieldProps = Omit<TextInputProps, 'style'> & {
   ref?: Ref<TextInput>;
-  /** Rests in the empty box, and rises onto its border. */
+  /** Shows inside the empty field, and on its border while the field is focused or filled. */
   $label?: string;
-  /** Makes a plain placeholder of the label. */
+  /** Makes the label a plain placeholder. */
   $hideLabel?: boolean;
-  /** "kit": the label shows in the empty field, and above it only while it has the focus. */
+  /** "kit": the label is a placeholder, and moves above the field only while that is focused. */
   $look?: 'kit';
   $width?: DimensionValue;
   $startIcon?: ReactNode;
   $endIcon?: ReactNode;
   $onPressEndIcon?: () => void;
-  /** What a press on the end icon does, for screen readers. */
+  /** For screen readers: what a press on the end icon does. */
   $endIconLabel?: string;
   $errorMessage?: string;
-  /** Turns the field red without a word. */
+  /** Makes the border red, also without an error message. */
   $isError?: boolean;
   $hintMessage?: string;
   $hintMessageNumberOfLines?: number;
-  /** Also shows a counter. */
+  /** Limits the text, and shows a counter below the field. */
   $maxLength?: number;
-  /** Offers to empty the field, by `$onClearText`. */
+  /** Shows a clear button, which calls `$onClearText`. */
   $clearable?: boolean;
   $onClearText?: () => void;
   $inputStyle?: StyleProp<TextStyle>;
@@ -55,8 +55,8 @@ export type FormTextFieldProps = Omit<TextInputProps, 'style'> & {
 };
 
 /**
- * The text field of the forms. Its owner keeps the text, and hears plain digits where the keyboard is one for digits.
- * What isn't named with a $ goes to the platform's input, in place of what the field sets there itself.
+ * The text field of all forms. The owner keeps the text. On a number keyboard, Thai digits become 0 to 9. Props without
+ * a $ go to React Native's `TextInput`, and override those that the field sets there.
  */
 export function FormTextField({
   ref,
@@ -156,7 +156,7 @@ export function FormTextField({
         {$clearable && value !== '' && isFocused && (
           <TouchableOpacity
             ref={preventFocusOnPress}
-            // It goes as soon as the field loses the focus: the Tab key passes it by.
+            // The button goes when the field loses the focus, so the Tab key skips it.
             focusable={false}
             accessibilityLabel={t('common.delete')}
             hitSlop={12}
@@ -218,7 +218,7 @@ function Label({text, isFloating, isInFront, restsAt, isError, isHidden, testID}
 
   const between = (atRest: number, floating: number) =>
     progress.interpolate({inputRange: [0, 1], outputRange: [atRest, floating]});
-  // The label shrinks from size 16 to 12. Only transforms run beside the script.
+  // The label shrinks from font size 16 to 12. Phones can animate only transforms without JavaScript.
   const transform = [
     {translateX: between(restsAt, 10)},
     {translateY: between(10.5, -8.25)},
@@ -226,7 +226,7 @@ function Label({text, isFloating, isInFront, restsAt, isError, isHidden, testID}
   ];
   return (
     <Animated.View
-      // The input carries the label's text for screen readers.
+      // The input's `accessibilityLabel` has the same text.
       aria-hidden
       style={[styles.label, isInFront && styles.inFront, isHidden && styles.hidden, {transform}]}
       testID={testID}
@@ -239,7 +239,7 @@ function Label({text, isFloating, isInFront, restsAt, isError, isHidden, testID}
   );
 }
 
-/** A text that can't be edited shows from its first character. */
+/** Shows a long read-only text from its start. */
 const atStart = {start: 0, end: 0};
 
 const styles = StyleSheet.create({
@@ -253,7 +253,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: Space.S4,
     transformOrigin: 'top left',
   },
-  /** Only in the border: a ground as high as the label covers the marks of the heading above, and of the text below. */
+  /** The gap in the border behind the label. If it were higher, it would cover Thai marks above and below. */
   gap: {position: 'absolute', top: 12, left: 0, right: 0, height: 6, backgroundColor: Gray.white},
   labelText: {...FontWeight.Regular, ...FontSize.S16, lineHeight: 28, color: Gray[300]},
   inFront: {zIndex: 1},
@@ -275,9 +275,9 @@ const styles = StyleSheet.create({
     ...FontWeight.Regular,
     ...FontSize.S16,
     flex: 1,
-    // Browsers want room for twenty letters.
+    // Browsers make an input at least twenty letters wide otherwise.
     minWidth: 0,
-    // Room for the marks under Thai letters, which browsers cut at the input's edge.
+    // Full height: browsers cut off the marks under Thai letters at the input's edge.
     alignSelf: 'stretch',
     margin: 0,
     padding: 0,

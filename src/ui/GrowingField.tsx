@@ -3,11 +3,11 @@ import {useState} from 'react';
 import {FormTextField, type FormTextFieldProps} from './FormTextField';
 
 type Props = FormTextFieldProps & {
-  /** Its height while it is empty. */
+  /** Height of the empty field. */
   minHeight?: number;
 };
 
-/** For a text of several lines: as high as the text. */
+/** A field for several lines of text. Grows with the text. */
 export function GrowingField({minHeight = 44, ...field}: Props) {
   const [height, setHeight] = useState(minHeight);
   return (

@@ -3,7 +3,7 @@ import {type TextInput, useWindowDimensions} from 'react-native';
 
 import {FormTextField, type FormTextFieldProps} from './FormTextField';
 
-/** For a text of several lines: as high as the text. */
+/** A field for several lines of text. Grows with the text. */
 export function GrowingField({minHeight = 44, ...field}: FormTextFieldProps & {minHeight?: number}) {
   const input = useRef<TextInput & HTMLElement>(null);
   const [height, setHeight] = useState(minHeight);
@@ -12,7 +12,7 @@ export function GrowingField({minHeight = 44, ...field}: FormTextFieldProps & {m
     if (!input.current) return;
     const {style} = input.current;
     const before = style.height;
-    // Browsers call no text lower than its field, and nothing high behind another screen.
+    // Browsers never report less than the field's own height, so it is 0 for the measurement. Hidden screens report 0.
     style.height = '0';
     const needed = input.current.scrollHeight;
     style.height = before;

@@ -10,15 +10,15 @@ import {Waiting} from './WaitingPage';
 const RenderHTML = lazyWithoutPlaceholder(() => import('@native-html/render'));
 
 type Props = {
-  /** The page's address, or its text. */
+  /** The address of the HTML, or the HTML itself. */
   source: {uri: string} | {html: string};
   onOpenLink?: (url: string) => void;
-  /** Called when the text is there. */
+  /** Called when the HTML has loaded. */
   onShown?: () => void;
   tagsStyles?: MixedStyleRecord;
 };
 
-/** Android's bold face is bold by itself: these tags' own weight would draw it twice as thick. */
+/** Android's bold font is bold already. The default font weight of these tags would make it bolder. */
 const bold = {fontWeight: 'normal', ...FontWeight.Bold} as const;
 const heading = {...bold, ...FontSize.S16, color: Gray[700], marginTop: Space.S16, marginBottom: Space.S4};
 const styles: MixedStyleRecord = {
@@ -36,12 +36,12 @@ const styles: MixedStyleRecord = {
 
 // Room for the marks above and below Thai letters.
 const base = {...FontWeight.Regular, ...FontSize.S14, lineHeight: 24, color: Gray[700]};
-/** Phones know each face by a name of its own, browsers the family; the rest of a list is for what it lacks. */
+/** Font names without the fallbacks that follow in browsers: "Sarabun, sans-serif". */
 const fonts = Object.values(FontWeight).flatMap(({fontFamily}) => fontFamily.split(', ')[0] ?? []);
 
 const loading = () => <Waiting />;
 
-/** A page of plain HTML in the app's own font, as long as it is. */
+/** Draws simple HTML in the app's font, at its full height. */
 export function HtmlDocument({source, onOpenLink, onShown, tagsStyles}: Props) {
   const [width, setWidth] = useState(0);
   const allStyles = useMemo(() => ({...styles, ...tagsStyles}), [tagsStyles]);

@@ -15,7 +15,7 @@ type Props = {
   testID?: string;
 };
 
-/** Looks like a text field and opens what the value is picked from. */
+/** Looks like a text field. A press opens a dialog or screen where the user picks the value. */
 export const InputButton = memo(function InputButton({
   value,
   placeholder,

@@ -9,7 +9,7 @@ import {
 import {SetFormHandlesKeyboard} from './CustomSafeAreaView';
 import {PageEnd} from './OverScreens';
 
-/** The scrolling page of a form. The field being written in stays above the keyboard. */
+/** The scrolling part of a form. The focused field stays visible above the keyboard. */
 export function KeyboardForm({ref, children, ...rest}: ScrollViewProps & {ref?: Ref<ScrollView>}) {
   const setFormHandlesKeyboard = use(SetFormHandlesKeyboard);
   useLayoutEffect(() => {
@@ -18,7 +18,7 @@ export function KeyboardForm({ref, children, ...rest}: ScrollViewProps & {ref?: 
   }, [setFormHandlesKeyboard]);
 
   return (
-    // Loaded ahead, the keyboard would take the focus from a field that has it from the start.
+    // Preloading the keyboard would take the focus away from a field with `autoFocus`.
     <KeyboardProvider preload={false}>
       <KeyboardAwareScrollView
         bottomOffset={40}

@@ -1,4 +1,4 @@
 import {ScrollView} from './ScrollView';
 
-/** Browsers keep the field in sight by themselves. */
+/** The scrolling part of a form. Browsers keep the focused field visible by themselves. */
 export const KeyboardForm = ScrollView;

@@ -18,22 +18,22 @@ import {FontSize, Space} from './tokens';
 
 export type LanguageSelect = {openModal: () => void};
 
-/** Each in its own words, for people who can't read the current ones. */
+/** In their own languages, for users who can't read the current one. */
 const languages = [
   {locale: Locale.TH, name: 'ภาษาไทย'},
   {locale: Locale.EN, name: 'English'},
   {locale: Locale.ZH, name: '中文'},
 ];
 
-/** Begins anew in the language: what the server says in it is loaded again, too. */
+/** Changes the language and restarts at the first screen, to load texts from the server again. */
 const restartIn =
   (locale: Locale): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // The dialog goes first. In between nobody sees the new language, and presses what is about to go.
+    // Waits until the alert has closed. After the change, users would press a page that is about to restart.
     await wait(300);
     await changeLanguage(locale);
     dateLib.locale(locale);
-    // "All branches" keeps the language in which it was chosen.
+    // "All branches" is stored with its name in the old language.
     if (getState().branch.id === ALL_BRANCHES) dispatch(actionsBranch.reset());
     reset({routes: [{name: 'main'}]});
   };
@@ -52,7 +52,7 @@ export function LanguageSelectModal({ref}: {ref: Ref<LanguageSelect>}) {
       {text: t('common.cancel')},
       {text: t('common.ok'), onPress: () => void dispatch(restartIn(locale))},
     ]);
-    // One dialog goes before the next one comes.
+    // Waits until the language dialog has closed.
     setTimeout(() => dispatch(confirmRestart), 100);
   };
 

@@ -13,7 +13,7 @@ type Props = Pick<AppButtonProps, 'onPress' | 'style' | 'testID'> & {
 
 const small = (name?: IconName) => name && <Icon name={name} width={16} height={16} color={Orange[600]} />;
 
-/** A press that belongs to what it stands beside, such as "Add" in a heading or "See more" under a list. */
+/** A small text button for the content beside it, such as "Add" in a heading or "See more" under a list. */
 export const LinkButton = ({startIcon, endIcon, style, ...button}: Props) => (
   <AppButton
     {...button}
@@ -27,7 +27,7 @@ export const LinkButton = ({startIcon, endIcon, style, ...button}: Props) => (
 );
 
 const styles = StyleSheet.create({
-  // In line with what is above and below it.
+  // In line with the content above and below.
   button: {paddingHorizontal: 0},
   text: {color: Orange[600]},
 });

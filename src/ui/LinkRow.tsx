@@ -8,7 +8,7 @@ import {Gray, Space} from './tokens';
 
 type Props = {icon?: ReactNode; text: string; onPress: () => void; testID?: string};
 
-/** A line of a list that leads on. */
+/** A row with an arrow that opens another screen. */
 export const LinkRow = ({icon, text, onPress, testID}: Props) => (
   <TouchableOpacity onPress={onPress} style={styles.row} testID={testID}>
     {icon}

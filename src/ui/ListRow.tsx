@@ -23,7 +23,10 @@ const Unreadable = () => (
   </AppText>
 );
 
-/** A row that can't be drawn leaves the others alone, and one that has moved under the finger takes no press. */
+/**
+ * One row of a list. If it can't be drawn, only this row shows an error. After it has moved, it ignores presses for a
+ * moment.
+ */
 export const ListRow = <Row extends {item: unknown}>({row, position, renderItem}: Props<Row>) => (
   <PressSubject value={position}>
     <ErrorBoundary subject={row.item} fallback={<Unreadable />}>

@@ -21,16 +21,16 @@ type Props = {
   isFetching: boolean;
   isError?: boolean;
   onRefresh: () => void;
-  /** In place of the apology, for what there is nothing to report of. */
+  /** Replaces the general error text and the report button, for known causes such as a timeout. */
   explanation?: string;
-  /** Reports the failure to us. */
+  /** Reports the failure to the developers. */
   onSendLog?: () => void;
-  /** What the screen shows once it has loaded. */
+  /** Shown once nothing loads. */
   children?: ReactNode;
   testID?: string;
 };
 
-/** The body of a screen that loads, has nothing to show, or failed to load. */
+/** A screen with a spinner, an error or `children`. Without these, it says that the account has no shops. */
 export function LoadingScreen(props: Props) {
   const {isFetching, onRefresh, children, testID} = props;
   return (
@@ -49,7 +49,7 @@ export function LoadingScreen(props: Props) {
 function Body({isFetching, isError, explanation, onRefresh, onSendLog, children}: Props) {
   const isReportingEnabled = useFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version');
   const canReport = isReportingEnabled && !explanation;
-  // Seconds until the failure can be reported again. Kept here, it runs on while the report's own reload does.
+  // Seconds until the buttons work again after a report. Kept here, since the buttons unmount while the page reloads.
   const [cooldown, setCooldown] = useState(0);
   useInterval(() => setCooldown(seconds => seconds - 1), cooldown > 0 ? 1000 : null);
 

@@ -10,7 +10,7 @@ import {preventTapThrough} from './useMispressGuard';
 
 type Props = {
   text: string;
-  /** Goes on in the same line, in a colour of its own. */
+  /** Follows `text` in the same line, in a colour of its own. */
   subText?: string;
   subTextColor?: ColorValue;
   buttonText?: string;
@@ -18,18 +18,18 @@ type Props = {
   icon?: ReactNode;
   onPress?: () => void;
   onDismiss?: () => void;
-  /** Leaves the button as the only way out. */
+  /** Hides the cross that closes the notice. */
   noDismiss?: boolean;
   backgroundColor?: ColorValue;
   textColor?: ColorValue;
   borderColor?: ColorValue;
   iconColor?: ColorValue;
-  /** Screen readers have been told already. */
+  /** True if screen readers have already announced the text. */
   isSaid?: boolean;
   testID?: string;
 };
 
-/** A toast of one or two lines. */
+/** A notice of one or two lines over the screens, such as "A new version is available". */
 export function LocalNotification({
   text,
   subText,
@@ -81,7 +81,7 @@ export function LocalNotification({
   );
 }
 
-/** The ground of every toast in the stack. */
+/** The shape of all notices over the screens. */
 export const toastCard = {
   alignSelf: 'center',
   width: '100%',

@@ -7,13 +7,16 @@ import {ScrollView} from './ScrollView';
 import {useSafeRenderItem} from './useSafeRenderItem';
 import {WaitingPage} from './WaitingPage';
 
-// The list keeps what is read in its place. Browsers would keep its foot there, too, and run on to the last page with it.
+// The browser's own scroll anchoring would keep the list's foot in view, and so load page after page.
 const ownPlace = {overflowAnchor: 'none'} as ViewStyle;
 
-// With another function the list would draw everything anew.
+// With a new function each time, the list would redraw everything.
 const drawScrollView = ({style, ...props}: ScrollViewProps) => <ScrollView {...props} style={[style, ownPlace]} />;
 
-/** `FlashList`, for hundreds of rows of different heights. It stays out of the code that browsers load at the start. */
+/**
+ * `FlashList`, for hundreds of rows of different heights. Browsers load its code on first use. Pass the same `data`
+ * array while the rows are the same: with a new one, the list requests its next page again.
+ */
 export const LongList = lazyComponent(async () => {
   const {FlashList} = await import('@shopify/flash-list');
   function List({renderItem, ...props}: FlashListProps<unknown>) {
@@ -22,7 +25,7 @@ export const LongList = lazyComponent(async () => {
       <FlashList
         renderScrollComponent={drawScrollView}
         renderItem={useSafeRenderItem(renderItem)}
-        // What is read keeps its place when rows come in above it. At the top they must be seen.
+        // The visible rows keep their place when rows come in above. At the top, the new rows must show.
         maintainVisibleContentPosition={{disabled: isAtTop}}
         onScroll={({nativeEvent}) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}
         {...props}

@@ -1,7 +1,7 @@
 import {Path, Svg} from './svg';
 import {Gray} from './tokens';
 
-/** Stands for an advertisement. */
+/** Marks advertisements. */
 export const Megaphone = ({color = Gray[500], size = 14}: {color?: string; size?: number}) => (
   <Svg width={size} height={size} viewBox="0 0 14 14" aria-hidden>
     <Path

@@ -4,7 +4,7 @@ import {StyleSheet, type TextStyle, View} from 'react-native';
 import {AppText} from './AppText';
 import {Gray, Space} from './tokens';
 
-/** Lines of about the same length: no short word is left over for the last one. */
+/** Balances the lines, so that no short word is alone on the last one. */
 const even = {
   textAlign: 'center',
   textBreakStrategy: 'balanced',
@@ -14,7 +14,7 @@ const even = {
 
 type Props = {title?: ReactNode; text?: ReactNode};
 
-/** What a dialog says, or a page that has little else to show: what it is about, and a sentence or two. */
+/** Title and text of a dialog, or of a page with little else to show. */
 export const Message = ({title, text}: Props) => (
   <View style={styles.message}>
     {Boolean(title) && (

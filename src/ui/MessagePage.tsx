@@ -6,12 +6,12 @@ import {Gray, Space} from './tokens';
 
 type Props = ComponentProps<typeof Message> & {
   picture?: ReactNode;
-  /** The ways on, one below the other. */
+  /** Buttons, one below the other. */
   children?: ReactNode;
   testID?: string;
 };
 
-/** Stands in for a page that can't be shown: why, and what to do. */
+/** Replaces a page that can't be shown: says why, and offers buttons. */
 export const MessagePage = ({picture, children, testID, ...message}: Props) => (
   <View style={styles.page} testID={testID}>
     {picture}

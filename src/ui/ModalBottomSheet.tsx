@@ -25,24 +25,28 @@ import {Column, Gray, Orange, Radius, Space} from './tokens';
 type Props = {
   visible?: boolean;
   title?: string;
-  /** Puts an "OK" beside the title. */
+  /** Adds an "OK" button beside the title. */
   onDone?: () => void;
   loading?: boolean;
-  /** Called when the user has sent the sheet away: set `visible` to false then. */
+  /** Called when the user has closed the sheet. Set `visible` to false then. */
   onDismiss?: () => void;
-  /** Keeps the user from sending it away. */
+  /** Only a button inside can close the sheet. */
   disableOnDismiss?: boolean;
-  /** Something inside scrolls by itself, and leaves its buttons in sight. Else the whole content scrolls where it must. */
+  /**
+   * True if a part of the content scrolls itself, such as a list above buttons. Otherwise everything scrolls if needed.
+   */
   scrollsInside?: boolean;
   childrenContainerStyle?: StyleProp<ViewStyle>;
   testID?: string;
   children?: ReactNode;
 };
 
-/** Points per millisecond from which letting go of the sheet throws it out. */
+/** Points per millisecond. A faster flick down closes the sheet. */
 const MIN_FLICK_SPEED = 0.5;
 
-/** A sheet at the lower edge of the dimmed screen. A quick flick down, a press beside it or the back key sends it away. */
+/**
+ * A sheet at the bottom of the dimmed screen. A quick flick down, a press beside the sheet or the back key closes it.
+ */
 export function ModalBottomSheet({
   visible = false,
   title,
@@ -106,18 +110,21 @@ export function ModalBottomSheet({
   );
 }
 
-/** How far down the sheet is. Each time it opens at rest, wherever it went before. */
+/** Returns how far the sheet has moved down: 0 each time it opens. */
 function useOffset(visible: boolean) {
   const [state, setState] = useState(() => ({visible, offset: new Animated.Value(0)}));
   if (state.visible !== visible) setState({visible, offset: visible ? new Animated.Value(0) : state.offset});
 
-  // Closed by a choice while it slid out, it has no dismissal left to tell: owners that toggle would open it again.
+  // Stops the slide if the owner closes the sheet meanwhile. Otherwise `onDismiss` follows, and an owner that toggles
+  // `visible` there opens the sheet again.
   const {offset} = state;
   useEffect(() => () => offset.stopAnimation(), [visible, offset]);
   return offset;
 }
 
-/** The sheet follows the finger, and is thrown out or comes back when let go. Lists inside scroll all the same. */
+/**
+ * Returns handlers that drag the sheet. After a quick flick it closes, else it springs back. Lists inside still scroll.
+ */
 function useDrag(offset: Animated.Value, dismiss: () => void) {
   const touch = useRef({start: 0, y: 0, time: 0, speed: 0});
   return {
@@ -158,7 +165,7 @@ const styles = StyleSheet.create({
     padding: Space.S16,
     borderBottomWidth: 1,
     borderBottomColor: Gray[100],
-    // Mice drag the sheet here, not the text.
+    // A mouse drags the sheet here, and must not select the text.
     userSelect: 'none',
   },
   title: {flexShrink: 1},

@@ -10,9 +10,12 @@ type Props = {
   children: ReactNode;
 };
 
-/** In the place of a list's rows: the sign that they load, another try when they didn't come, or that there are none. */
+/**
+ * In place of missing rows: a spinner while they load, a retry button after a failure, else `children`, such as "No
+ * orders".
+ */
 export function NoRows({isFetching, hasFailed, retry, children}: Props) {
-  // A list asks for its rows when it has been drawn once: until then nobody knows.
+  // Lists load after their first drawing. Until then nobody knows whether they are empty.
   const hasAsked = useDeferredValue(true, false);
   if (isFetching || !hasAsked) return <Waiting />;
   return hasFailed ? <TryAgain onPress={retry} /> : children;

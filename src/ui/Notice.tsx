@@ -11,11 +11,11 @@ type Props = {
   title?: string;
   titleTestID?: string;
   children?: ReactNode;
-  /** The only way out: neither a press beside the notice nor the back key closes it. */
+  /** Nothing else closes the notice, not even the back key. */
   buttons: ReactNode;
 };
 
-/** What staff have to take note of before they go on. */
+/** A dialog that staff have to read before they can continue. */
 export const Notice = ({isVisible, picture, title, titleTestID, children, buttons}: Props) => (
   <AppModal isVisible={isVisible} scrollsInside>
     <ScrollView

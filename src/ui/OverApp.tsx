@@ -7,7 +7,7 @@ import {facts} from '@/device/facts';
 import {takesPresses} from './Backdrop';
 import {useDialog} from './useMispressGuard';
 
-/** Like a dialog of the system's it sends the keyboard away, and keeps its presses from what it was opened in. */
+/** The layer on iOS. Like a system dialog, it hides the keyboard and takes all presses. */
 function WindowLayer({children}: {children: ReactNode}) {
   useEffect(() => Keyboard.dismiss(), []);
   return (
@@ -20,9 +20,8 @@ function WindowLayer({children}: {children: ReactNode}) {
 }
 
 /**
- * A layer over everything, in which dialogs lie. iOS drops a dialog of the system's that opens while another one is
- * open or still closing, so there it's a layer of the window. Pickers and sheets of iOS itself open below it: close it
- * before.
+ * The layer for dialogs and sheets, over all screens. iOS drops a `Modal` that opens while another is open or closing,
+ * so there it is a `FullWindowOverlay`. Close it before you open a system picker or share sheet: those open below.
  */
 export const OverApp = ({visible: isOpen, children, ...modal}: ModalProps) => {
   const visible = useDialog(isOpen);
@@ -34,7 +33,7 @@ export const OverApp = ({visible: isOpen, children, ...modal}: ModalProps) => {
   );
 };
 
-/** Brings a short message over the dialogs and modal screens of iOS. Presses beside it go to what lies below. */
+/** Puts a short message above open dialogs. Presses beside it reach the dialog. */
 export const OverDialogs = ({children}: {children: ReactNode}) =>
   facts.os === 'ios' ? (
     <FullWindowOverlay unstable_accessibilityContainerViewIsModal={false}>{children}</FullWindowOverlay>

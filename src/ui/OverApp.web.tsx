@@ -5,14 +5,17 @@ import {t} from '@/i18n/i18n';
 
 import {useDialog} from './useMispressGuard';
 
-/** Counts how often a dialog opened. One that opens again while it still fades away starts anew, as on phones. */
+/** Counts openings. As a key, the count resets the content even if the dialog reopens while it fades out. */
 function useOpenings(visible: boolean) {
   const [state, setState] = useState({visible, count: 0});
   if (state.visible !== visible) setState({visible, count: state.count + Number(visible)});
   return state.count;
 }
 
-/** A layer over everything, in which dialogs lie. Its first heading names it, and Escape does what its "Close" does. */
+/**
+ * The layer for dialogs and sheets, over all screens. Its first heading is its name for screen readers. The Escape key
+ * presses its "Close" button, or calls `onRequestClose`.
+ */
 export function OverApp({visible: isOpen, onRequestClose, children, ...modal}: ModalProps) {
   const visible = useDialog(isOpen);
   const openings = useOpenings(visible);
@@ -22,7 +25,7 @@ export function OverApp({visible: isOpen, onRequestClose, children, ...modal}: M
     (view: unknown) => {
       dialog.current = view instanceof HTMLElement ? view : null;
       if (name || !dialog.current) return;
-      // Without a heading it has the name of its first text.
+      // Without a heading, the first text is the name.
       const heading = dialog.current.querySelector('h1, h2, h3') ?? dialog.current.querySelector('[dir="auto"]');
       dialog.current.setAttribute('aria-label', heading?.textContent ?? '');
     },

@@ -9,7 +9,7 @@ import {createPresenceStore} from './presenceStore';
 import {Space} from './tokens';
 import {PressSubject} from './useMispressGuard';
 
-/** Several components report a height, and others read the greatest of them. */
+/** Components report heights, and others read the greatest one. */
 function createHeightReports() {
   const heights = createPresenceStore<number>();
   return {
@@ -21,13 +21,13 @@ function createHeightReports() {
 const coverHeights = createHeightReports();
 const footHeights = createHeightReports();
 
-/** Tells how high the caller covers the foot of the screens, 0 for not at all: pages end with so much room. */
+/** Reports the height that the caller covers at the bottom of the screens. Pages end with that much free space. */
 export const useReportBottomCover = coverHeights.useReport;
 
-/** How much of the screens' foot is covered. */
+/** Returns the height that notices cover at the bottom of the screens. */
 export const useBottomCoverHeight = coverHeights.useHighest;
 
-/** What stays at the foot of a screen. While the screen is in front, nothing that stands over the screens covers it. */
+/** A bar at the bottom of a screen. Notices stay above it while the screen is in front. */
 export function Foot({style, children}: {style?: StyleProp<ViewStyle>; children: ReactNode}) {
   const isFocused = useIsFocused();
   const [height, setHeight] = useState(0);
@@ -39,16 +39,16 @@ export function Foot({style, children}: {style?: StyleProp<ViewStyle>; children:
   );
 }
 
-/** Clear of the tab bar, and of most feet: so they stay in their place while screens change. */
+/** The lowest position of notices: above the tab bar and most bars of screens, so that notices rarely move. */
 const LOWEST = TABBAR_HEIGHT + TABBAR_SPACE;
 
-/** How high notices stand: above the tab bar, and above the foot of the screen in front. */
+/** Returns how far notices are from the bottom edge: above the tab bar and the front screen's `Foot`. */
 export const useBottomOffset = () =>
   Math.max(LOWEST, footHeights.useHighest() + Space.S8) + (use(SafeAreaInsetsContext)?.bottom ?? 0);
 
 /**
- * What stands over the foot of all screens, one above the other, so that nothing covers anything else. It keeps above the
- * tab bar and the buttons at a page's foot: a new order must not keep staff from accepting or saving.
+ * Stacks the notices at the bottom, over all screens, but above the tab bar and a page's buttons: a notice of a new
+ * order must not keep staff from accepting or saving.
  */
 export function OverScreens({children}: {children: ReactNode}) {
   const [height, setHeight] = useState(0);
@@ -61,13 +61,13 @@ export function OverScreens({children}: {children: ReactNode}) {
       style={[styles.column, {bottom}]}
       testID="overScreens"
     >
-      {/* A notice that has just moved takes no press: the finger was on its way to what stood there before. */}
+      {/* Notices that have just moved ignore presses for a moment. */}
       <PressSubject value={bottom}>{children}</PressSubject>
     </View>
   );
 }
 
-/** The end of what scrolls: room for what stands over the screens, so that the last rows can be scrolled clear of it. */
+/** Free space at the end of a page, so that notices never cover its last rows. */
 export function PageEnd() {
   const height = useBottomCoverHeight();
   return height > 0 && <View style={{height}} />;

@@ -5,7 +5,10 @@ import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 import {OverApp} from './OverApp';
 import {Gray} from './tokens';
 
-/** A page over the app, clear of notches and system bars. A `SafeAreaView` needs the app's own view around it for that. */
+/**
+ * A full page over the app, clear of notches and system bars. `SafeAreaView` wouldn't work here, outside the app's own
+ * view.
+ */
 export function PageOverApp({children, ...modal}: ModalProps) {
   const insets = use(SafeAreaInsetsContext);
   const room = {

@@ -4,9 +4,9 @@ import {PaginationItem} from './PaginationItem';
 import {Orange, Space} from './tokens';
 
 type Props = {
-  /** The carousel's. */
+  /** The carousel's `progress`. */
   progress: Animated.Value;
-  /** How many pages there are. A single one has no dot. */
+  /** Number of pages. A single page has no dot. */
   length: number;
 };
 

@@ -10,15 +10,15 @@ type Props = {
   index: number;
   length: number;
   backgroundColor: string;
-  /** Fills the dot from above in place of from the side. */
+  /** Fills the dot from the top instead of from the side. */
   isRotate?: boolean;
 };
 
-/** The dot of one page under a `Carousel`. It fills as the page arrives. */
+/** The dot of one page under a `Carousel`. It fills while the page moves into view. */
 export function PaginationItem({animValue, index, length, backgroundColor, isRotate}: Props) {
   const pages = [index - 1, index, index + 1];
   const offsets = [-SIZE, 0, SIZE];
-  // After the last page the first one comes again.
+  // The first page also follows the last one.
   const isFirst = index === 0 && length > 1;
   const translateX = animValue.interpolate({
     inputRange: isFirst ? [...pages, length - 1, length - 1, length] : pages,

@@ -11,7 +11,7 @@ import {useRestaurantPart} from '@/store/useRestaurant';
 
 import {WaitingPage} from './WaitingPage';
 
-/** What has been opened over the page before the rights came, such as an order, stays until it is closed. */
+/** Waits for the focus, so that a page in front, such as a new order, stays open. */
 function GoBack() {
   const dispatch = useAppDispatch();
   useFocusEffect(
@@ -26,18 +26,18 @@ function GoBack() {
 type Props = {
   scope: Permission;
   children: ReactNode;
-  /** Takes the place of the way back and its dialog. */
+  /** Shown to users without the permission, instead of going back with an alert. */
   refusal?: ReactNode;
 };
 
 /**
- * `PermissionWrapper` for a whole screen, which a link can open too: whoever lacks the right goes back, once, and reads
- * why. It asks when the screen opens. Another shop later takes no half-filled form away.
+ * For a whole screen that needs a permission, since links can open it, too. Users without it go back, with an alert.
+ * Decides once, when the screen opens: later changes close no half-filled form.
  */
 export function PermissionRoute({scope, children, refusal = <GoBack />}: Props) {
   const {currentData: permissions, isSuccess, isFetching, isError, refetch} = usePermissions();
   const hasShop = useRestaurantPart(shop => shop !== undefined);
-  // A page that opens before a shop is chosen may show them all.
+  // Without a chosen shop the page may show all shops, so the user needs the permission in each.
   const isAllowedEverywhere = useAppSelector(state => hasPermissionEveryNamespaces(state, scope));
   const areAllRightsKnown = useAppSelector(state => state.namespace.permissionsInNamespaces.value !== undefined);
   const areShopRightsKnown = permissions.length > 0 || (isSuccess && !isFetching);

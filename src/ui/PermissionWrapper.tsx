@@ -6,12 +6,12 @@ import type {Permission} from '@/store/permission';
 type Props = {
   scope: Permission;
   visible?: boolean;
-  /** Called for each list of rights that lacks the scope. */
+  /** Called for each loaded list of permissions without `scope`. */
   onNoPermission?: () => void;
   children: ReactNode;
 };
 
-/** Draws its children for users who hold the right in the business being managed, and nothing until that is known. */
+/** Draws its children if the user has the permission `scope` in the page's shop, and nothing until that is known. */
 export function PermissionWrapper({scope, visible = true, onNoPermission, children}: Props) {
   const {currentData: permissions} = usePermissions();
   const isAllowed = permissions.includes(scope);

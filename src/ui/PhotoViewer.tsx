@@ -11,10 +11,10 @@ import {Gray, Space} from './tokens';
 
 const MAX_ZOOM = 5;
 
-/** What two taps zoom to: a mouse has no second finger. */
+/** For a double tap: a mouse can't pinch. */
 const TAP_ZOOM = 2.5;
 
-/** How far down a photo at its own size is dragged to send it away. */
+/** Points. A longer drag down closes the viewer, unless the photo is zoomed. */
 const CLOSING_DRAG = 100;
 
 function fingerDistance({nativeEvent: {touches}}: GestureResponderEvent) {
@@ -22,7 +22,7 @@ function fingerDistance({nativeEvent: {touches}}: GestureResponderEvent) {
   return first && second ? Math.hypot(first.pageX - second.pageX, first.pageY - second.pageY) : 0;
 }
 
-/** Two fingers or two taps zoom; one finger moves the photo, or sends it away. */
+/** Two fingers or a double tap zoom. One finger moves the photo, or closes the viewer. */
 function createGestures(close: () => void, onLongPress?: () => void) {
   const scale = new Animated.Value(1);
   const offset = new Animated.ValueXY();
@@ -80,13 +80,12 @@ type Props = {
   url: string;
   onClose: () => void;
   onLongPress?: () => void;
-  /** On white, for drawings; photos lie on black. */
+  /** White background, for drawings. */
   isLight?: boolean;
-  /** Sheets that open over the photo. */
+  /** Such as sheets that open over the photo. */
   children?: ReactNode;
 };
 
-/** A photo on the whole screen. */
 export function PhotoViewer({url, onClose, onLongPress, isLight = false, children}: Props) {
   const [{panHandlers, transform}] = useState(() => createGestures(onClose, onLongPress));
   const [hasFailed, setFailed] = useState(false);

@@ -8,26 +8,26 @@ type Props = Omit<FormTextFieldProps, 'value'> & {
   /** The amount that the owner keeps, as text or as number. */
   value?: string | number | null;
   /**
-   * Called with the amount after each change; `onChangeText` gets it as text. While the field is empty, the price is the
-   * one from before the user entered the field.
+   * Called after each change. An emptied field reports the price from before it was focused. `onChangeText` gets the
+   * text.
    */
   onChangePrice?: (price: number) => void;
-  /** A higher amount is replaced by this one at once. */
+  /** Replaces any higher amount at once. */
   highest?: number;
-  /** For whole numbers. Ignores a decimal point and the digits behind it, so that "9.5" doesn't become 95. */
+  /** Ignores a decimal point and the digits behind it, so that "9.5" doesn't become 95. */
   isWhole?: boolean;
-  /** Returns how the value looks while the field isn't focused, such as "฿1,500". */
+  /** How the value looks while the field isn't focused, such as "฿1,500". */
   format?: (value: string) => string;
 };
 
-/** A comma with at most two digits behind it is a decimal point, as on the keyboards of some regions: "7,5". */
+/** A decimal comma, as on some keyboards. With three digits behind it, a comma separates thousands. */
 const decimalComma = /^\d*,\d{0,2}$/;
 
 const wholePart = (text: string) => text.replace(/[.,].*/, '');
 
 /**
- * A text field for prices and other amounts. Ignores text that is no amount. While focused, the field shows the text as
- * typed: if it showed the owner's number instead, "12." would become "12", and the next key would make 125 of 12.5.
+ * A text field for amounts. Ignores other text. While focused, it shows the text as typed: with a number from its
+ * owner, "12." would become "12", and the next key would make 125 of 12.5.
  */
 export function PriceField({
   value,
@@ -47,7 +47,7 @@ export function PriceField({
   const [typed, setTyped] = useState<string>();
   const ownerValue = String(value ?? '');
   const shownTyped = isWhole ? typed && wholePart(typed) : typed;
-  // On phones a field that becomes read-only keeps its focus, so no blur clears the typed text.
+  // On phones a field keeps its focus when it becomes read-only.
   if (!editable && typed !== undefined) setTyped(undefined);
 
   const change = (input: string) => {

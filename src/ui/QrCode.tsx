@@ -3,10 +3,10 @@ import qrcode from 'qrcode-generator';
 import {Path, Svg} from './svg';
 import {Gray} from './tokens';
 
-/** Returns the code's size in squares, and a path that draws all dark squares. */
+/** Returns the number of squares in a row, and a path of all dark squares. */
 function createCode(text: string) {
   const code = qrcode(0, 'M');
-  // In the library's own way Thai comes out wrong.
+  // As UTF-8: the library encodes Thai letters wrongly.
   code.addData(String.fromCharCode(...new TextEncoder().encode(text)));
   code.make();
   const count = code.getModuleCount();
@@ -15,7 +15,7 @@ function createCode(text: string) {
   return {count, path};
 }
 
-/** The text as a QR code. Leave white room around it: scanners need that. */
+/** The text as a QR code. Scanners need a white margin around it. */
 export function QrCode({text, size}: {text: string; size: number}) {
   const {count, path} = createCode(text);
   return (

@@ -15,7 +15,7 @@ type Props = {
   testID?: string;
 };
 
-/** One choice of several. Its owner keeps the state. */
+/** A radio button with text. A press calls `onActive`; the owner changes `active`. */
 export const Radio = ({active = false, onActive, disabled = false, text, style, textStyle, testID}: Props) => (
   <TouchableOpacity
     accessibilityRole="radio"

@@ -2,7 +2,7 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 
 import {Radius, Red, Space} from './tokens';
 
-/** Lies over the upper right of its parent: there is something new behind it. */
+/** A dot in the upper right corner of its parent: there is something new to see. */
 export const RedDot = ({style}: {style?: StyleProp<ViewStyle>}) => <View style={[styles.dot, style]} />;
 
 const styles = StyleSheet.create({

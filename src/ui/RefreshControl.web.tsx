@@ -3,19 +3,19 @@ import {ActivityIndicator, type GestureResponderEvent, type RefreshControlProps,
 
 import {Gray, Orange} from './tokens';
 
-/** How far a finger pulls until letting go refreshes. */
+/** Points that a finger has to pull down to refresh. */
 const PULL = 72;
 
-/** Of the ring: near the edge, and small, it leaves the name in the first row to be read. */
+/** Position and size of the spinner: near the edge and small, so that the first row stays readable. */
 const TOP = 4;
 const SIZE = 24;
 
-// Else the browser's own pull loads the whole app anew.
+// Otherwise the browser's own pull-to-refresh reloads the whole app.
 document.documentElement.style.overscrollBehaviorY = 'none';
 
 const isAtTop = (frame: unknown) => frame instanceof HTMLElement && (frame.firstElementChild?.scrollTop ?? 0) <= 0;
 
-/** Pull to refresh for touch screens, which react-native-web leaves out. Lies around the list that it belongs to. */
+/** Pull to refresh for touch screens, since react-native-web has none. Wraps the list. */
 export function RefreshControl({refreshing, onRefresh, enabled = true, children, style}: RefreshControlProps) {
   const frame = useRef<View>(null);
   const startY = useRef<number>(undefined);
@@ -35,7 +35,7 @@ export function RefreshControl({refreshing, onRefresh, enabled = true, children,
     setPulled(0);
   };
   const end = ({nativeEvent}: GestureResponderEvent) => {
-    // A busy page may not have drawn the last moves yet.
+    // `pulled` may not have the last moves yet.
     const isPulled = getPull(nativeEvent.changedTouches[0]) === PULL;
     cancel();
     if (isPulled) onRefresh?.();

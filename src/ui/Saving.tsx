@@ -10,24 +10,24 @@ import {disableSiblingsBelow} from './disableSiblingsBelow';
 import {Gray, Orange, Space} from './tokens';
 
 type Save = {
-  /** Something goes out, such as a mail, and nothing is kept. */
+  /** True if something is sent, such as an email, rather than saved. */
   isSending?: boolean;
-  /** Offered while the save can still be given up. */
+  /** Shows a button that gives up the save. */
   onGiveUp?: () => void;
 };
 
-/** Covers the surrounding `SavingArea` while a save runs. Called without a save, it removes the cover. */
+/** Covers the surrounding `SavingArea`, or removes the cover if called without a save. */
 const SetAreaSave = createContext<(save?: Save) => void>(() => {});
 
 const AreaSave = createContext<Save | undefined>(undefined);
 
-/** Whether what stands in this area is being saved. */
+/** Returns true while the page or sheet is being saved. */
 export function useIsBeingSaved() {
   const save = use(AreaSave);
   return save !== undefined && !save.isSending;
 }
 
-/** What a save inside it covers: each `CustomSafeAreaView` has one for its page, each sheet its own. */
+/** The area that a `Saving` inside covers. Each page and each sheet has one. */
 export function SavingArea({children}: {children: ReactNode}) {
   const [save, setSave] = useState<Save>();
   return (
@@ -41,8 +41,8 @@ export function SavingArea({children}: {children: ReactNode}) {
 }
 
 /**
- * Covers the page, or the sheet that it is in, while a change waits for an answer, however long: what would be typed
- * then would be lost. What stands over the screens can be pressed meanwhile, and the save goes on.
+ * Covers its page or sheet while a change is being saved, however long: anything typed meanwhile would be lost. The
+ * back button and notices still work.
  */
 export function Saving({visible, isSending, onGiveUp}: Save & {visible: boolean}) {
   const setAreaSave = use(SetAreaSave);
@@ -60,7 +60,7 @@ function getText({isSending, onGiveUp}: Save) {
   return isSending ? t('common.saving.sending') : t('common.saving.text');
 }
 
-/** Takes the presses at once, but shows only when the answer lets staff wait: mostly it comes sooner, and nothing flickers. */
+/** Blocks presses at once, but appears only after a moment, so that nothing flickers. */
 function SavingCover({isSending, onGiveUp}: Save) {
   const layer = useRef<View>(null);
   const opacity = useLateAppearance();
@@ -83,10 +83,13 @@ function SavingCover({isSending, onGiveUp}: Save) {
   );
 }
 
-/** Ends with what is asked for, or with nothing when the user gives up. */
+/** Resolves with `undefined` if the user gives up. */
 export type WaitFor = <Needed>(needed: Promise<Needed>) => Promise<Needed | undefined>;
 
-/** What a save needs first, and may be given up for: `const photo = await waitFor(upload)` gives nothing then. */
+/**
+ * Lets the user give up a save during a long first step: `const photo = await waitFor(upload)` is `undefined` then.
+ * Pass `giveUp` to `Saving` as `onGiveUp`.
+ */
 export function useGivingUp() {
   const [giveUp, setGiveUp] = useState<() => void>();
   const waitFor: WaitFor = async needed => {

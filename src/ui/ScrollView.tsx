@@ -6,7 +6,9 @@ import {PageSteadyFrom, usePageSteadyFrom} from './useMispressGuard';
 
 export type ScrollView = PlainScrollView;
 
-/** The scrolling part of a page. It ends with room for what stands over the screens. */
+/**
+ * React Native's `ScrollView` for pages: the end has room for notices, and buttons that have just moved ignore presses.
+ */
 export function ScrollView({
   children,
   onContentSizeChange,

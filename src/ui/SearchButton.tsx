@@ -7,7 +7,7 @@ import {Frame, Gray, Space} from './tokens';
 
 type Props = {text: string; onPress: () => void; testID: string};
 
-/** Looks like a `SearchField`, and leads to the screen that has one. */
+/** Looks like a `SearchField`. A press opens the screen with the real one. */
 export const SearchButton = ({text, onPress, testID}: Props) => (
   <TouchableOpacity onPress={onPress} style={styles.field} testID={testID}>
     <Icon name="Search" width={20} height={20} color={Gray[400]} />

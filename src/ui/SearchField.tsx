@@ -9,11 +9,11 @@ type Props = Pick<FormTextFieldProps, 'autoFocus' | 'inputMode'> & {
   onChangeText: (text: string) => void;
   placeholder: string;
   testID: string;
-  /** Names the cross that empties the field, for tests. */
+  /** Test id of the cross that clears the field. */
   clearID?: string;
 };
 
-/** What to look for. A cross empties it. */
+/** A text field for a search, with a cross that clears it. */
 export const SearchField = ({
   value,
   onChangeText,

@@ -19,7 +19,9 @@ const positionInList = <Item, Section>(
   sections: readonly SectionListData<Item, Section>[],
 ) => sections.slice(0, sections.indexOf(section)).reduce((count, {data}) => count + data.length, index);
 
-/** Scrolls as pages do, and draws each row on its own. */
+/**
+ * React Native's `SectionList` for pages: one broken row doesn't break the others, and the end has room for notices.
+ */
 export function SectionList<Item, Section>({renderItem, ...props}: Props<Item, Section>) {
   const {sections} = props;
   const renderRow = useCallback(

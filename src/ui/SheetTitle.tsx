@@ -7,7 +7,6 @@ import {Space} from './tokens';
 
 type Props = {text: string; onBack?: () => void; onClose: () => void; testID: string};
 
-/** The head of a sheet that a cross closes. */
 export const SheetTitle = ({text, onBack, onClose, testID}: Props) => (
   <View style={styles.row}>
     {onBack && <BackArrow onPress={onBack} testID={`${testID}_back`} />}

@@ -8,16 +8,16 @@ import {TryAgain} from './TryAgain';
 import {Orange} from './tokens';
 
 type Props = {
-  /** Fails when they don't come. */
+  /** Must reject if the entries don't come. */
   load: () => Promise<unknown>;
-  /** Another part of the app loads the same list: nobody may ask for more of it until then. */
+  /** True while another part of the app loads the same list: a press would do nothing. */
   isBusy?: boolean;
   /** "See more" when left out. */
   text?: string;
   testID?: string;
 };
 
-/** Under the first entries of a short list: gets the next ones. Draw it while there are more. */
+/** "See more" under a short list: loads the next entries. Only for lists that have more. */
 export function ShowMore({load, isBusy = false, text = t('menu.seeMore'), testID}: Props) {
   const [loadNext, hasFailed, isLoading] = useLazyLoad(load);
   if (isLoading || isBusy) return <ActivityIndicator color={Orange[600]} />;

@@ -9,10 +9,13 @@ import {Gray, Opacity, Radius} from './tokens';
 
 type SkeletonProps = {isLoading: boolean; bones: ReactNode; children: ReactNode};
 
-/** Shows bones in the shape of the content until that is there. The automation builds always show the content. */
+/**
+ * Shows grey `bones` in the shape of the content until that has loaded. Builds for end-to-end tests show the content at
+ * once.
+ */
 export const Skeleton = ({isLoading, bones, children}: SkeletonProps) => (isLoading && !isE2E() ? bones : children);
 
-/** One grey piece of a skeleton, over which a light runs. Its style says how large it is. */
+/** One grey shape of a `Skeleton`, with a moving light. `style` sets its size. */
 export function Bone({style}: {style: StyleProp<ViewStyle>}) {
   const progress = useAnimatedNumber(0);
   const [width, setWidth] = useState(0);

@@ -9,15 +9,15 @@ import {disableSiblingsBelow} from './disableSiblingsBelow';
 import {createPresenceStore} from './presenceStore';
 import {Orange} from './tokens';
 
-/** Those that are on, wherever they are mounted. */
+/** All visible spinners of the app. */
 const spinners = createPresenceStore();
 
-/** As long as a call may take. Uploads have no limit of their own: one without an answer must not lock the counter. */
+/** The timeout of requests, in milliseconds. Uploads have none, and must not block the app forever. */
 const LONGEST_WAIT = 25_000;
 
 /**
- * While it is visible, but never for long, the one overlay covers the screens: for what opens something. What saves takes
- * `Saving`. Another screen that has come to the front, such as a new order's, stays free.
+ * Covers the screens while something opens, for 25 seconds at most. Only while its own screen is in front, so that it
+ * never covers a new order. For saving, use `Saving`.
  */
 export function Spinner({visible}: {visible: boolean}) {
   const isOn = useIsFocused() && visible;
@@ -33,10 +33,10 @@ export function Spinner({visible}: {visible: boolean}) {
   return null;
 }
 
-/** Covers the screens while any `Spinner` is visible. The root mounts it once, right over them. */
+/** Covers the screens while any `Spinner` is visible. The app's root mounts it once. */
 export const SpinnerOverlay = () => spinners.useIsAny() && <Cover />;
 
-/** Takes the presses at once, and shows late. */
+/** Blocks presses at once, but appears only after a moment, so that nothing flickers. */
 function Cover() {
   const layer = useRef<View>(null);
   const opacity = useLateAppearance();
@@ -58,7 +58,7 @@ function Cover() {
 }
 
 const styles = StyleSheet.create({
-  // Under what stands over the screens. In browsers a second click here would mark the page below.
+  // Below notices. In browsers a double click would select text below the cover.
   layer: {zIndex: 400, userSelect: 'none'},
   content: {alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.8)'},
 });

@@ -7,11 +7,11 @@ import {Gray, Space} from './tokens';
 type Props = Pick<SwitchProps, 'disabled' | 'onValueChange' | 'testID' | 'value'> & {
   title: string;
   description?: string;
-  /** It begins a part of a form. */
+  /** Makes the title a heading. */
   isHeading?: boolean;
 };
 
-/** Says what a switch is for, and has it at its end. */
+/** A title with a switch at its end. */
 export const SwitchRow = ({title, description, isHeading, ...input}: Props) => (
   <View style={styles.row}>
     <View style={styles.texts}>

@@ -7,13 +7,13 @@ import {Column, Gray, Orange, Space} from './tokens';
 type Props<Value> = {
   tabs: readonly {value: Value; text: string}[];
   selected?: Value;
-  /** Also called for the tab that is selected already. */
+  /** Also called if the tab is already selected. */
   onSelect: (value: Value) => void;
-  /** Begins the ids of the tabs: "deal_REPORT". */
+  /** Prefix of the test ids, such as "deal_REPORT". */
   testID: string;
 };
 
-/** The pages of a screen, side by side above the one in front. */
+/** A row of tabs that switch between the pages of a screen. */
 export const Tabs = <Value extends string | number>({tabs, selected, onSelect, testID}: Props<Value>) => (
   <View role="tablist" style={styles.row}>
     {tabs.map(({value, text}) => {

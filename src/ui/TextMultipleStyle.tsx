@@ -7,15 +7,14 @@ const MARKER = '-$codeStyle-';
 type Props = Omit<AppTextProps, 'children' | 'style'> & {
   children: string;
   baseStyle?: StyleProp<TextStyle>;
-  /** Styles of the parts between the markers, by position; a gap takes the base style. */
+  /** Styles of the parts between the markers, in order. The default is `baseStyle`. */
   stylePositions?: StyleProp<TextStyle>[];
 };
 
-/** One paragraph whose marked stretches have styles of their own. */
+/** A text with several styles. "-$codeStyle-" in the text separates the parts. */
 export const TextMultipleStyle = ({children, baseStyle, stylePositions = [], textAlign, ...rest}: Props) => (
   <AppText textAlign={textAlign}>
     {children.split(MARKER).map((part, position) => (
-      // A part is its position.
       <AppText key={position} {...rest} style={stylePositions[position] || baseStyle}>
         {part}
       </AppText>

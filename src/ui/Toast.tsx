@@ -14,7 +14,7 @@ import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Radius, Space} from './tokens';
 import {ON_ITS_WAY, preventTapThrough} from './useMispressGuard';
 
-/** The action may show the next toast, which stays. */
+/** Closes the toast after its action, but not another toast that the action has shown. */
 const pressToast = (): AppThunk => (dispatch, getState) => {
   const {toast} = getState();
   toast.onPress?.();
@@ -24,18 +24,18 @@ const pressToast = (): AppThunk => (dispatch, getState) => {
 /** Milliseconds. */
 const FADE = 500;
 
-/** Draws the toast that `actionsToast.show` raises. The root mounts it once. */
+/** Draws the toast that `actionsToast.show` raises. The app's root mounts it once. */
 export function Toast() {
   // `useAppSelector` would miss that the same text is shown again.
   const toast = useSelector((state: RootState) => state.toast);
   const dispatch = useAppDispatch();
   const {width} = useWindowDimensions();
   const opacity = useAnimatedNumber(1);
-  // A new order's notice can still be read and pressed.
+  // Above the notices: a new order must stay visible.
   const bottom = Math.max(useBottomOffset(), useBottomCoverHeight());
   const {text, iconLeft, iconRight, onPress, style} = toast;
 
-  // The time runs from the text's appearance. The same text again doesn't prolong it, unless it was already fading.
+  // `until`: when the text begins to fade. Showing the same text again doesn't prolong it, unless it is already fading.
   const shown = useRef<{text?: string; until: number}>({until: 0});
   useEffect(() => {
     const now = performance.now();
@@ -51,7 +51,7 @@ export function Toast() {
     const left = shown.current.until - now;
     const timers = [
       setTimeout(() => fade.start(), left),
-      // A finger on its way to its button still finds it, in place of what lies below.
+      // With an action the toast stays a little longer, so that a late press doesn't hit the page below.
       setTimeout(() => dispatch(eventToast.closeToast()), left + FADE + (toast.onPress ? ON_ITS_WAY : 0)),
     ];
     return () => {

@@ -23,21 +23,21 @@ type Props = Omit<ComponentProps<typeof Animated.View>, 'style' | 'children'> & 
   visible?: boolean;
   title?: string;
   description?: string;
-  /** The side of the bubble where the pointer stands. */
+  /** The side with the arrow. */
   triangle?: Side;
   triangleAlign?: 'flex-start' | 'center' | 'flex-end';
-  /** Moves gently to draw the eye. Its place is then that of a view around it. */
+  /** Moves gently. This sets `top` or `left` to 0, so position the tooltip by a view around it. */
   animate?: boolean;
   translate?: 'vertical' | 'horizontal';
   color?: string;
-  /** Where it stands in its parent, and how wide it is. */
+  /** Position in the parent, and width. */
   containerStyles?: StyleProp<ViewStyle>;
   textViewStyles?: ViewStyle;
   onPress?: () => void;
   allowFontScaling?: boolean;
 };
 
-/** A coloured call-out with a pointer, laid over the screen. Its owner shows and hides it. */
+/** A coloured bubble with an arrow, over the screen. */
 export const ToolTip = memo(function ToolTip({
   visible = false,
   title,
@@ -74,7 +74,7 @@ export const ToolTip = memo(function ToolTip({
   return (
     <TouchableWithoutFeedback accessibilityRole={onPress && 'button'} focusable={Boolean(onPress)} onPress={onPress}>
       <Animated.View
-        // What lies under it can be pressed.
+        // Without `onPress`, presses go to the view below.
         pointerEvents={onPress ? 'auto' : 'none'}
         {...rest}
         style={[
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 8,
     borderLeftColor: 'transparent',
     borderRightColor: 'transparent',
-    // Over the bubble's shadow.
+    // Above the bubble's shadow.
     zIndex: 1,
   },
   bubble: {
@@ -137,7 +137,7 @@ const layouts = StyleSheet.create({
 const turns = StyleSheet.create({
   top: {},
   bottom: {transform: [{rotate: '-180deg'}]},
-  // Turned, it is half as wide as its place.
+  // The turned arrow is half as wide as its layout box.
   left: {transform: [{rotate: '-90deg'}], marginLeft: -4, marginRight: 4},
   right: {transform: [{rotate: '90deg'}], marginLeft: 4, marginRight: -4},
 });

@@ -8,17 +8,23 @@ import {addRoleAndKeys, defaultRole, enlargePressArea} from './press';
 import {useMispressGuard} from './useMispressGuard';
 
 type Props = ComponentProps<typeof PlatformTouchable> & {
-  /** Milliseconds after a press during which further ones are dropped. */
+  /** Milliseconds after a press in which further ones are ignored. */
   delay?: number;
-  /** What tells it from another button that takes its place. Its `testID` when left out. */
+  /**
+   * What the button does; its `testID` by default. After a change, presses in the first 350 ms are ignored: they were
+   * meant for the old button.
+   */
   meaning?: string;
-  /** A press came too early to be meant for it. In browsers such presses reach what lies behind. */
+  /**
+   * Called for a press that came too early to be meant for this button. Not in browsers: there the element behind gets
+   * it.
+   */
   onMissed?: () => void;
 };
 
 /**
- * The platform's touchable, which takes a double tap for one press, and only presses that were meant for it. What one
- * throws is told.
+ * The touchable for all buttons. Counts a double tap as one press, ignores presses that were meant for something else,
+ * and shows the failure if `onPress` throws or rejects.
  */
 export const TouchableOpacity = memo(function TouchableOpacity({
   onPress,
@@ -46,7 +52,7 @@ export const TouchableOpacity = memo(function TouchableOpacity({
   };
 
   const isPressable = Boolean(onPress);
-  // What holds buttons of its own is `accessible={false}`: fingers press it, keys and screen readers go to those.
+  // With buttons inside, a pressable has `accessible={false}`: keyboards and screen readers use only those buttons.
   const isButton = isPressable && rest.accessible !== false;
   const hasHitSlop = isPressable && Boolean(rest.hitSlop);
   const setView = useCallback(
@@ -64,9 +70,9 @@ export const TouchableOpacity = memo(function TouchableOpacity({
   return (
     <PlatformTouchable
       accessibilityRole={isButton ? defaultRole : undefined}
-      // Browsers would dim it late, often after what it opens has been drawn.
+      // Browsers would dim the button late, often after the next screen has been drawn.
       delayPressIn={0}
-      // Browsers would stop with the Tab key at what does nothing, or nothing else than what lies in it.
+      // The Tab key would also stop at views without an action of their own.
       focusable={isButton}
       {...rest}
       ref={setView}

@@ -8,7 +8,9 @@ import {AppButton} from './AppButton';
 import {Message} from './Message';
 import {Space} from './tokens';
 
-/** In the place of what didn't come: says so, and asks for it again, by itself when the line is back. `onPress` may fail. */
+/**
+ * Says that something didn't load, with a retry button. Also retries when the network is back. `onPress` may reject.
+ */
 export function TryAgain({onPress}: {onPress: () => unknown}) {
   const retry = () => fireAndForget((async () => onPress())());
   useRetryOnReconnect(retry);

@@ -9,7 +9,7 @@ import {Icon} from './Icon';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Orange, Space} from './tokens';
 
-/** `TryAgain` for the place of a figure: the whole line asks again. It lies in no other button. */
+/** `TryAgain` in one line, in place of a number or short list. The line is a button: don't put it into another one. */
 export function TryAgainLine({onPress}: {onPress: () => unknown}) {
   const retry = () => fireAndForget((async () => onPress())());
   useRetryOnReconnect(retry);

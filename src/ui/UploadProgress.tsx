@@ -2,7 +2,7 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native';
 
 import {Gray, Orange} from './tokens';
 
-/** Fills the place of a photo while it is sent. `progress` goes from 0 to 1, and is -1 while nobody knows it. */
+/** Shown in place of a photo during its upload. `progress` is from 0 to 1, or -1 while it is unknown. */
 export const UploadProgress = ({progress}: {progress: number}) => (
   <View role="progressbar" style={styles.box}>
     <View style={[styles.sent, {width: `${Math.max(progress, 0) * 100}%`}]} />

@@ -4,7 +4,7 @@ import {useLateAppearance} from './animation';
 import {TryAgain} from './TryAgain';
 import {Gray, Orange, Space} from './tokens';
 
-/** The one sign that something loads: it turns in the place of what comes, in the middle of the room there. */
+/** A spinner in place of content that loads. Appears only after a moment. */
 export const Waiting = () => (
   <Animated.View style={[styles.room, {opacity: useLateAppearance()}]}>
     <ActivityIndicator color={Orange[600]} size="large" />
@@ -13,7 +13,7 @@ export const Waiting = () => (
 
 type Props = {hasFailed?: boolean; retry?: () => void};
 
-/** Stands where a page isn't there yet, and offers to try again when it didn't come. */
+/** In place of a page that loads: a spinner, or a retry button after a failure. */
 export const WaitingPage = ({hasFailed, retry}: Props) => (
   <View style={styles.page}>{hasFailed && retry ? <TryAgain onPress={retry} /> : <Waiting />}</View>
 );

@@ -8,12 +8,12 @@ import {Gray} from './tokens';
 type Props = {
   width: number;
   height?: number;
-  /** About how wide a tooth is. */
+  /** Approximate width of a tooth. */
   jagWidth?: number;
   /** Where the tips of the teeth end. */
   jagBottom?: number;
   color?: string;
-  /** Seen between the teeth. */
+  /** Colour between the teeth. */
   backgroundColor?: string;
   /** Where the teeth point. */
   position?: 'top' | 'bottom';
@@ -24,7 +24,7 @@ type Props = {
 
 const paths = new Map<string, string>();
 
-/** Up the left side, over the top, down the right side, and back tooth by tooth. */
+/** Returns a path: up the left side, along the top, down the right side, and back with teeth. */
 export function createZigzagPath(width: number, height = 10, jagWidth = 15, jagBottom = 0): string {
   const key = [width, height, jagWidth, jagBottom].join();
   const known = paths.get(key);
@@ -42,7 +42,7 @@ export function createZigzagPath(width: number, height = 10, jagWidth = 15, jagB
   return path;
 }
 
-/** A band with a row of teeth along one side, like torn paper. */
+/** A strip with teeth along one side, like torn paper. */
 export function ZigzagLines({
   width,
   height = 10,

@@ -1,7 +1,7 @@
 import {showSystemAlert} from '@/device/systemAlert';
 import {t} from '@/i18n/i18n';
 
-/** For failures that may come many at once: while its alert is open, further ones are dropped. */
+/** For failures that may come in large numbers: while one system alert is open, further ones are dropped. */
 export const AlertAPI = {
   alert: false,
 

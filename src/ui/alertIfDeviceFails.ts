@@ -8,21 +8,21 @@ import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 
 /**
- * For what the device may be unable to do, or not be let do: open another app, save a picture, find its place. Gives what
- * `execPromise` gives, and has told a failure by then. `instead` is what may help staff all the same.
+ * Shows an alert if the device fails or refuses to do something, such as saving a picture. Resolves with `[result,
+ * failure]`, never rejects. The alert also shows `fallbackText`, such as a phone number.
  */
 export async function alertIfDeviceFails<Result>(work: Promise<Result>, fallbackText?: string) {
   const outcome = await execPromise(work);
   const [, failure] = outcome;
   if (failure) userLog.record('device', String(failure));
   if (failure instanceof NotAllowed) {
-    // The login has a link to support, and no use for this.
+    // Loaded later: the login screen needs this module, but no permissions.
     const {tellNoAccess} = await loadSurely(() => import('./appPermission'));
     tellNoAccess([failure.access]);
   } else if (failure && !isSettled(failure)) getStore().dispatch(actionsAlert.tellUnable(fallbackText));
   return outcome;
 }
 
-/** Opens an address in another app. Where there is none for it, staff read the number or the mail address. */
+/** Opens a URL in another app. If none can open a phone number or mail address, an alert shows it. */
 export const openOutside = (url: string) =>
   alertIfDeviceFails(links.open(url), /^(?:tel|mailto):([^?]*)/.exec(url)?.[1]);

@@ -3,25 +3,28 @@ import {Animated, LayoutAnimation} from 'react-native';
 
 import {facts} from '@/device/facts';
 
-/** Phones move things beside the script; browsers have no such driver. */
+/** Phones animate outside the JavaScript thread, browsers can't. */
 export const hasNativeDriver = facts.os !== 'web';
 
-/** For every animation: in browsers, long lists else draw no further rows until it ends, and some never end. */
+/**
+ * Options for all animations. `isInteraction`: in browsers, long lists draw no rows during interactions, and some
+ * animations never end.
+ */
 export const motion = {useNativeDriver: hasNativeDriver, isInteraction: false};
 
-/** A number to animate, which lives as long as the component. */
+/** An animated number that lasts as long as the component. */
 export function useAnimatedNumber(initial: number) {
   const [value] = useState(() => new Animated.Value(initial));
   return value;
 }
 
 /**
- * When the last spinner appeared and went, on the clock of `performance.now()`. With these first values the app's first
- * spinner shows at once, since the start page has already shown one.
+ * When the last spinner appeared and went, on the clock of `performance.now()`. The first one shows at once: it
+ * continues the spinner of the start page.
  */
 const lastSpinner = {began: Number.NEGATIVE_INFINITY, ended: Number.POSITIVE_INFINITY};
 
-/** Returns the milliseconds until a new spinner shows. If another one has just gone, the new one continues it. */
+/** Returns the milliseconds until a new spinner shows. If it follows another spinner, it continues that one's delay. */
 function getSpinnerDelay() {
   const now = performance.now();
   const continuesLast = now <= lastSpinner.ended + 100;
@@ -29,7 +32,7 @@ function getSpinnerDelay() {
   return Math.max(lastSpinner.began + 300 - now, 0);
 }
 
-/** The opacity of a sign that something is awaited. Mostly that comes before the sign shows, and nothing flickers. */
+/** Returns the opacity of a spinner. It appears after a moment: most loads are faster, and nothing flickers. */
 export function useLateAppearance() {
   const [delay] = useState(getSpinnerDelay);
   const opacity = useAnimatedNumber(delay > 0 ? 0 : 1);
@@ -45,5 +48,5 @@ export function useLateAppearance() {
   return opacity;
 }
 
-/** Lets what appears, goes or moves by the next change of the screen do so gently. */
+/** Animates the next change of the layout. */
 export const animateNextLayout = () => LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);

@@ -5,7 +5,7 @@ import {isThaiLocale, t} from '@/i18n/i18n';
 
 import {askForSettings} from './photos/cameraAccess';
 
-/** What the app asks the user for. Web pages and remote settings know the members by their names here. */
+/** Permissions that the app requests. Web pages use the names, and links the values: never rename them. */
 export const AppPermission = {Camera: 'camera', Location: 'location', Storage: 'photos'} as const satisfies Record<
   string,
   PermissionName
@@ -18,13 +18,13 @@ const names = {
   photos: () => t('common.permissionMessage.WRITE_EXTERNAL_STORAGE'),
 };
 
-/** Whether the user grants them all. Never fails. */
+/** Requests permissions. Returns true if the user grants all of them. Never rejects. */
 export async function requestAppPermission(wanted: AppPermission | AppPermission[]): Promise<boolean> {
   const [statuses] = await execPromise(permissions.request([wanted].flat()));
   return statuses?.every(status => status === 'granted') ?? false;
 }
 
-/** The same for what a press needs: whoever has refused reads where to allow it. */
+/** Like `requestAppPermission`, but after a refusal an alert offers to open the settings. */
 export async function requestPermissionWithAlert(wanted: AppPermission | AppPermission[]): Promise<boolean> {
   const isGranted = await requestAppPermission(wanted);
   if (!isGranted) tellNoAccess([wanted].flat());
@@ -39,10 +39,10 @@ function join(words: string[]): string {
   return isThaiLocale() ? `${others.join(' ')} และ${last}` : `${others.join(', ')}, and ${last}`;
 }
 
-/** Tells which access is missing. */
+/** The text that says which permissions are missing. */
 export const permissionMessage = (missing: AppPermission[]) =>
   t('common.permissionMessage.message', {value: join(missing.map(name => names[name]()))});
 
-/** The same, and leads to where it can be given. */
+/** Shows which permissions are missing, and offers to open the settings. */
 export const tellNoAccess = (missing: AppPermission[], onAnswer?: () => void) =>
   askForSettings(permissionMessage(missing), onAnswer);

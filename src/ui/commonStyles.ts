@@ -20,7 +20,7 @@ export const customFontMedium = FontWeight.Medium;
 /** Unused. */
 export const customFontBold = FontWeight.Bold;
 
-/** Screens put `root` and `body` on their outer container, in this order. */
+/** The outer view of a screen has `root` and `body`, in this order. */
 export const commonStyles = StyleSheet.create({
   root: {flex: 1, backgroundColor: Gray[25]},
   body: {backgroundColor: colors.white},
@@ -34,7 +34,7 @@ export const commonStyles = StyleSheet.create({
     borderBottomColor: colors.gray100,
   },
   itemText: {flex: 1, fontSize: fontSizes.normal, color: colors.gray850},
-  /** A band between sections. */
+  /** A grey strip between sections. */
   space: {height: 8, backgroundColor: colors.gray50},
   buttonText: {...customFont, textAlign: 'center', color: colors.white, fontSize: fontSizes.large1},
   input: {...customFont, fontSize: 16, height: 44, marginVertical: -5},

@@ -1,17 +1,17 @@
 type Position = 'top' | 'bottom';
 
-/** A card that stays on screen until it is hidden. */
+/** A notice that stays until `customToast.hide` is called. */
 export type CustomToast = {position: Position} & (
   | {type: 'insightToast' | 'insightSurvey' | 'restaurantLogoToast'}
-  /** Lending keeps how often a business put the loan off. */
+  /** Both store the answer, so that the offer comes back later or never. */
   | {type: 'loanToast'; onLater: (businessId: number) => void; onApply: (businessId: number) => void}
-  /** `onPress` loads again what failed. */
+  /** `onPress` loads the permissions again. */
   | {type: 'permissionErrorToast'; onPress?: () => void}
 );
 
 type Host = {show: (toast: CustomToast) => void; hide: () => void};
 
-/** A toast that was raised before the host was registered: browsers load the host later than the first screen. */
+/** A notice from before the host was registered: browsers load the host later. */
 let waitingToast: CustomToast | undefined;
 
 let host: Host = {
@@ -23,14 +23,14 @@ let host: Host = {
   },
 };
 
-/** Called by the one component that draws these toasts. */
+/** For the component that draws these notices. */
 export function registerToastHost(next: Host) {
   host = next;
   if (waitingToast) host.show(waitingToast);
   waitingToast = undefined;
 }
 
-/** One at a time: a new toast takes the place of the one on screen. */
+/** A new notice replaces the one on screen. */
 export const customToast: Host = {
   show: toast => host.show(toast),
   hide: () => host.hide(),

@@ -1,4 +1,4 @@
 import type {View} from 'react-native';
 
-/** Phones have no keys that reach what lies under a cover. */
+/** Does nothing: only in browsers the keyboard reaches views below a cover. */
 export const disableSiblingsBelow = (_cover: View | null) => () => {};

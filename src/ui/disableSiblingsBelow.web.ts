@@ -1,6 +1,6 @@
 import type {View} from 'react-native';
 
-/** Keeps keys and screen readers from what lies under a cover, until the returned function is called. */
+/** Keeps keyboard and screen readers from everything below a cover, until the returned function is called. */
 export function disableSiblingsBelow(cover: View | null) {
   const element = cover as unknown as HTMLElement;
   const focused = document.activeElement;
@@ -11,7 +11,7 @@ export function disableSiblingsBelow(cover: View | null) {
   for (const other of below) other.inert = true;
   return () => {
     for (const other of below) other.inert = false;
-    // It can't keep the focus meanwhile.
+    // The focused element lost its focus when it was disabled.
     if (document.activeElement === document.body && focused instanceof HTMLElement)
       focused.focus({preventScroll: true});
   };

@@ -73,8 +73,8 @@ test('the owner’s onFocus and onBlur are called, and the label still follows t
 });
 
 /**
- * Types one text after the other into a `PriceField`. Returns the text shown then, the values last reported to the owner, and
- * the text shown after the field has lost the focus.
+ * Types one text after the other into a `PriceField`. Returns the text shown then, the values last reported to the
+ * owner, and the text shown after the field has lost the focus.
  */
 function type(texts: string[], props: Partial<ComponentProps<typeof PriceField>> = {}) {
   const reported: unknown[] = [];

@@ -1,2 +1,2 @@
-/** Phones do as `adjustsFontSizeToFit` says. */
+/** Does nothing: phones shrink a text by `adjustsFontSizeToFit`. */
 export const fitText = (_text: unknown) => undefined;

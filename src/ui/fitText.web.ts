@@ -1,10 +1,10 @@
-/** react-native-web knows no `adjustsFontSizeToFit`: a number that is too wide would lose its digits. */
+/** Shrinks a text to the width of its element, since react-native-web ignores `adjustsFontSizeToFit`. */
 export function fitText(text: unknown) {
   if (!(text instanceof HTMLElement)) return undefined;
   const fit = () => {
     text.style.zoom = '';
     const {clientWidth, scrollWidth} = text;
-    // Letters come in whole sizes: without a little air the last one would be cut all the same.
+    // A little smaller than needed: rounded font sizes could cut off the last letter.
     if (scrollWidth > clientWidth) text.style.zoom = String((0.96 * clientWidth) / scrollWidth);
   };
   const observer = new ResizeObserver(fit);

@@ -1,2 +1,2 @@
-/** The phone builds carry the font in them: app.config.ts puts it there. */
+/** Does nothing: phone builds contain the font, see app.config.ts. */
 export const addFontFaces = () => {};

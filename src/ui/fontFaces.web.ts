@@ -13,13 +13,13 @@ const faces = [
   {source: Bold, weight: 'bold', style: 'normal'},
 ];
 
-// Browsers cut off what stands out of a line, and Thai marks stand out of the font's own.
+// Higher lines: browsers cut off what is outside a line, such as the marks of Thai letters.
 const lineMetrics = 'ascent-override: 125%; descent-override: 40%; line-gap-override: 0%';
 
-/** Safari doesn't know these overrides: there a higher line has room for the marks, as in AppText. */
+/** Safari ignores `lineMetrics`, so text fields have the same line height as `AppText`. */
 const fieldRule = 'input[class], textarea[class] {line-height: 1.65}';
 
-/** They stand in a style sheet because the pictures that the app takes of its views know no others. */
+/** Adds the font by a style sheet: otherwise it is missing in pictures that the app takes of its views. */
 export function addFontFaces() {
   const sheet = document.createElement('style');
   sheet.textContent = faces
@@ -30,6 +30,6 @@ export function addFontFaces() {
     .concat(fieldRule)
     .join('\n');
   document.head.append(sheet);
-  // Left alone, it fetches a face when it has already drawn the first text in another font.
+  // Otherwise the browser loads the font only after it has drawn the first text in another one.
   for (const weight of ['normal', '500', 'bold']) fireAndForget(document.fonts.load(`${weight} 16px "${font.family}"`));
 }

@@ -9,10 +9,10 @@ const weights = {Regular: 'normal', Medium: '500', Bold: 'bold'} as const;
 
 type FontOptions = {weight?: keyof typeof weights; style?: 'Italic'; family?: string};
 
-/** What browsers draw with until the font is there, and wherever it lacks a letter. */
+/** For browsers, until the font has loaded, and for letters that it lacks. */
 const fallback = facts.os === 'web' ? ', sans-serif' : '';
 
-/** The style that chooses a face of the app's font. On Android each face is a family of its own. */
+/** Returns the style for a weight of the app's font. On Android each weight is a font family of its own. */
 export function fontMaker({weight, style, family = font.family}: FontOptions = {}) {
   if (facts.os === 'android') {
     const face = `${weight ?? ''}${style ?? ''}`;

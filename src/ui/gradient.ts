@@ -1,6 +1,6 @@
 import type {ViewStyle} from 'react-native';
 
-/** A ground of colours that run into each other: downwards at 180 degrees, to the right at 90. */
+/** A gradient as background: from top to bottom with an `angle` of 180, from left to right with 90. */
 export const gradient = (angle: number, ...colors: string[]): ViewStyle => ({
   experimental_backgroundImage: `linear-gradient(${angle}deg, ${colors.join(', ')})`,
 });

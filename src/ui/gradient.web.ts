@@ -1,5 +1,5 @@
 import type {ViewStyle} from 'react-native';
 
-// Browsers know the style by its proper name, which the types of the phones lack.
+// The style has its CSS name in browsers, which React Native's types don't have.
 export const gradient = (angle: number, ...colors: string[]) =>
   ({backgroundImage: `linear-gradient(${angle}deg, ${colors.join(', ')})`}) as ViewStyle;

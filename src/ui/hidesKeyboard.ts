@@ -2,6 +2,6 @@ import {Keyboard} from 'react-native';
 
 import {facts} from '@/device/facts';
 
-/** For the view around a text field: a press beside the text hides the keyboard. Browsers have none to hide. */
+/** Spread over the view around a text field: a press beside the text hides the keyboard, which browsers don't have. */
 export const hidesKeyboard =
   facts.os === 'web' ? {} : {onStartShouldSetResponder: () => true, onResponderRelease: Keyboard.dismiss};

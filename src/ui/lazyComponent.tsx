@@ -4,12 +4,12 @@ import {loadLanguageTexts, useTranslationUpdates} from '@/i18n/i18n';
 
 type Placeholder = ComponentType<{hasFailed: boolean; retry: () => void}>;
 
-/** Milliseconds until what couldn't be loaded is asked for again. */
+/** Milliseconds between a failure and the next try. */
 const PAUSE = 1000;
 
 /**
- * A component whose code loads when it is first shown, with all texts. Until that succeeds it asks again and again, and at
- * once on request.
+ * Returns a component whose code, and all texts, load on first use. `Waiting` shows until then. Failures are retried
+ * every second, or at once by its `retry`.
  */
 export function lazyComponent<Props extends object>(
   load: () => Promise<{default: ComponentType<Props>}>,
@@ -53,6 +53,6 @@ export function lazyComponent<Props extends object>(
   };
 }
 
-/** The same for what a page does without until it comes. */
+/** Like `lazyComponent`, but draws nothing while the code loads. */
 export const lazyWithoutPlaceholder = <Props extends object>(load: () => Promise<{default: ComponentType<Props>}>) =>
   lazyComponent(load, () => null);

@@ -4,8 +4,8 @@ import {shallowEqual} from 'react-redux';
 import {useTranslationUpdates} from '@/i18n/i18n';
 
 /**
- * React's own, for all that speaks or holds what speaks: it is drawn again in another language, too. Compares as React
- * does, but has to say so: without it `useEffectEvent` inside keeps the values of the first drawing.
+ * React's `memo`, but also redraws when the language changes. `shallowEqual` is React's default, but must be passed:
+ * otherwise effect events inside keep the first props.
  */
 export const memo = <Props extends object>(draw: (props: Props) => ReactNode) =>
   reactMemo((props: Props) => {

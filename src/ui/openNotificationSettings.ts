@@ -4,7 +4,10 @@ import {permissions} from '@/device/permissions';
 
 import {openSettings} from './photos/cameraAccess';
 
-/** Phones have a setting for it. Browsers ask by themselves, but never again after a refusal. */
+/**
+ * Opens the phone's notification settings. Browsers ask the user instead, and after a refusal an alert explains the
+ * way.
+ */
 export async function openNotificationSettings() {
   if (facts.os !== 'web') {
     await notifications.openSettings();

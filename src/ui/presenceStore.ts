@@ -1,8 +1,8 @@
 import {useSyncExternalStore} from 'react';
 
 /**
- * Creates a store of what is on screen at the moment, such as open dialogs. Each component adds an entry while it is
- * there, and any other component can read whether there are entries. An entry may have a value.
+ * Creates a store of what is on screen now, such as open dialogs. Components add an entry while they are there, and
+ * others read whether there is any.
  */
 export function createPresenceStore<Value = void>() {
   const entries = new Map<symbol, Value>();
@@ -26,7 +26,7 @@ export function createPresenceStore<Value = void>() {
       };
     },
     useIsAny: () => useSyncExternalStore(subscribe, () => entries.size > 0),
-    /** Returns what `combine` makes of all values, such as the highest. Only a number or a text, so that React can compare. */
+    /** Returns the result of `combine` for all values, such as the highest value. */
     useCombined: <Result extends number | string>(combine: (values: Value[]) => Result) =>
       useSyncExternalStore(subscribe, () => combine([...entries.values()])),
   };

@@ -1,13 +1,13 @@
-// Browsers need help with presses: press.web.ts has it. Phones do most of that by themselves, so little happens here.
+// The counterpart of press.web.ts. Phones handle most presses correctly by themselves, so little is left to do.
 
-/** The role that screen readers announce for a pressable without a role of its own. */
+/** The role of pressables without a role of their own. */
 export const defaultRole = 'button';
 
 export const addRoleAndKeys = (_pressable: unknown) => {};
 
 export const addKeysToText = (_text: unknown) => {};
 
-/** Phones enlarge the area themselves, by `hitSlop`. */
+/** Phones do this by `hitSlop`. */
 export const enlargePressArea = (_pressable: unknown) => {};
 
 /** Lets a button be pressed without taking the focus from the text field that it belongs to. */
@@ -15,10 +15,10 @@ export const preventFocusOnPress = (_pressable: unknown) => {};
 
 export const focusFieldOnPress = (_box: unknown) => {};
 
-/** Always false: on phones a press on a text field doesn't reach the views around the field. */
+/** Always false: on phones a press on a text field doesn't reach the views around it. */
 export const isTextField = (_target: unknown) => false;
 
-/** Ignores the click that follows a drag. Phones send none. */
+/** Ignores the click after a drag. Phones send none. */
 export const dropPress = () => {};
 
 export const addMouseSwipe = (_view: unknown, _turn: (by: 1 | -1) => unknown) => {};
@@ -29,12 +29,12 @@ export type Press = {x: number; y: number; at: number; testID?: string; meaning?
 /** Returns when the press began, on the clock of `performance.now()`. */
 export const getPressTime = (_event: object) => performance.now();
 
-/** Returns false, since phones can't pass presses on to the view behind: the button itself has to drop early presses. */
+/** Returns false: phones can't pass presses on to the view behind. */
 export const letPressesThrough = (_pressable: unknown, _time: number) => false;
 
 export const blockPresses = (_time: number, _reach: number, _by?: Press) => {};
 
 export const removeFromTabOrder = (_view: unknown) => {};
 
-/** Spread over the view around a switch: in browsers a press on the switch would also press the row around it. */
+/** Spread over the view around a switch. Only browsers need this. */
 export const stopClickPropagation = {};

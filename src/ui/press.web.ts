@@ -1,6 +1,7 @@
 import {Orange} from './tokens';
 
-// With the role "button", react-native-web draws a <button>. Those can't be nested, but our rows contain pressable icons.
+// For the role "button", react-native-web draws a <button>. Those can't be nested, but our rows contain pressable
+// icons.
 export const defaultRole = undefined;
 
 /** Roles for which react-native-web doesn't handle the space key. */
@@ -14,14 +15,14 @@ function pressByKey(element: HTMLElement, isPressKey: (key: string) => boolean) 
   };
 }
 
-/** Gives a pressable the role "button" if it has none, and the space key where react-native-web leaves it out. */
+/** Adds the role "button" if there is none, and the space key where react-native-web lacks it. */
 export function addRoleAndKeys(pressable: unknown) {
   if (!(pressable instanceof HTMLElement)) return;
   if (!pressable.hasAttribute('role')) pressable.setAttribute('role', 'button');
   pressByKey(pressable, key => key === ' ' && pressedBySpace.has(pressable.getAttribute('role') ?? ''));
 }
 
-/** Lets a pressable text be pressed by Enter, and by the space key unless it is a link. */
+/** Lets Enter press a text, and the space key, too, unless the text is a link. */
 export function addKeysToText(text: unknown) {
   if (text instanceof HTMLElement)
     pressByKey(text, key => key === 'Enter' || (key === ' ' && text.getAttribute('role') !== 'link'));
@@ -45,7 +46,7 @@ rules.textContent = `
 `;
 document.head.append(rules);
 
-/** Makes a small pressable take the presses around it, too, as `hitSlop` does on phones. */
+/** Makes a small pressable also take the presses around it, as `hitSlop` does on phones. */
 export function enlargePressArea(pressable: unknown) {
   if (pressable instanceof HTMLElement) pressable.dataset.hitSlop = '';
 }
@@ -55,7 +56,7 @@ export function preventFocusOnPress(pressable: unknown) {
   if (pressable instanceof HTMLElement) pressable.onmousedown = event => event.preventDefault();
 }
 
-/** For the box around a text field: a press beside the text focuses the field, and the box is outlined meanwhile. */
+/** For the box around a text field: a press beside the text focuses the field. */
 export function focusFieldOnPress(box: unknown) {
   if (!(box instanceof HTMLElement)) return;
   box.dataset.field = '';
@@ -66,7 +67,7 @@ export function focusFieldOnPress(box: unknown) {
   };
 }
 
-/** The element on which a mouse button or finger has just come down. Undefined again once that event has been handled. */
+/** The element that is being pressed by finger or mouse. */
 let pressTarget: unknown;
 window.addEventListener(
   'mousedown',
@@ -80,8 +81,8 @@ window.addEventListener(
 );
 
 /**
- * Keeps the caret in place when the app changes the text of a field, such as "฿45" to "45" on focus. Browsers would move the
- * caret to the end. If the field got the focus by Tab or by a script, the whole text is selected instead.
+ * Keeps the caret in place when the app changes the text of a field, such as "฿45" to "45" on focus. Browsers would
+ * move it to the end. After a focus by Tab or by script, all text is selected instead.
  */
 function keepCaret({target: field, type}: Event) {
   if (!isTextField(field) || field.selectionEnd === null) return;
@@ -96,24 +97,24 @@ function keepCaret({target: field, type}: Event) {
     if (keepsPlace) field.setSelectionRange(caret, caret);
     else field.setSelectionRange(0, end);
   };
-  // React changes the text while the event passes the app's root element, or right after.
+  // React changes the text before the event reaches the window, or right after.
   window.addEventListener(type, () => queueMicrotask(placeCaret), {once: true});
 }
 window.addEventListener('input', keepCaret, {capture: true});
 window.addEventListener('focusin', keepCaret, {capture: true});
 
-/** True for text fields. In browsers a press on a field also reaches the views around it, which have to ignore it. */
+/** True for text fields. A press on a field also reaches the views around it, which have to ignore that. */
 export const isTextField = (target: unknown): target is HTMLInputElement | HTMLTextAreaElement =>
   target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
 
-/** Ignores the click that browsers send when the mouse button is released after a drag. */
+/** Ignores the click that browsers send after a drag with the mouse. */
 export function dropPress() {
   const listening = new AbortController();
   window.addEventListener('click', event => event.stopPropagation(), {capture: true, signal: listening.signal});
   setTimeout(() => listening.abort());
 }
 
-/** Calls `turn` when a mouse is dragged sideways over the view. Browsers themselves scroll only by finger and wheel. */
+/** Calls `turn` when a mouse is dragged sideways over the view. Browsers scroll only by finger and wheel. */
 export function addMouseSwipe(view: unknown, turn: (by: 1 | -1) => unknown) {
   if (!(view instanceof HTMLElement)) return;
   view.onpointerdown = ({pointerType, clientX: start}) => {
@@ -130,26 +131,26 @@ export function addMouseSwipe(view: unknown, turn: (by: 1 | -1) => unknown) {
 /** Where and when a finger or mouse button came down, and on which button. */
 export type Press = {x: number; y: number; at: number; testID?: string; meaning?: unknown};
 
-/** Returns when the press began. A busy browser delivers the event later, so the event's own time counts. */
+/** Returns when the press began. A busy browser calls the handler later. */
 export const getPressTime = ({timestamp = performance.now()}: {timestamp?: number}) => timestamp;
 
-/** Makes the browser pass presses on to the element behind for `time` milliseconds. Returns true if that is possible. */
+/** For `time` milliseconds, passes presses on to the element behind. Returns true if that is possible. */
 export function letPressesThrough(pressable: unknown, time: number): boolean {
   if (!(pressable instanceof HTMLElement)) return false;
-  // During its delay an animation already applies its first frame. That costs the browser no work.
+  // During its delay the animation already applies its first frame, at no cost for the browser.
   pressable.animate({pointerEvents: ['none', 'none']}, {delay: time, duration: 1, fill: 'backwards'});
   return true;
 }
 
 /**
- * Blocks all presses for `time` milliseconds. If the press `by` has just closed a dialog, notice or screen, only the area
- * within `reach` pixels of that press is blocked, and for twice the time unless the same button lies there again.
+ * Blocks all presses for `time` milliseconds. If the press `by` has closed a dialog, notice or screen, blocks only the
+ * area within `reach` pixels of that press, and twice as long unless the same button is there again.
  */
 export function blockPresses(time: number, reach: number, by?: Press) {
   const cover = document.createElement('div');
   cover.style.cssText = 'position: fixed; inset: 0; z-index: 99999';
   if (by) cover.style.clipPath = `circle(${reach}px at ${by.x}px ${by.y}px)`;
-  // A touch that begins on the cover must not end in a click: the cover may be gone by then.
+  // A touch on the cover must not end in a click after the cover has gone.
   cover.ontouchstart = event => event.preventDefault();
   document.body.append(cover);
 
@@ -166,11 +167,11 @@ export function blockPresses(time: number, reach: number, by?: Press) {
   requestAnimationFrame(() => setTimeout(removeOrWaitAgain, time));
 }
 
-/** Makes the Tab key skip the buttons in this view, such as the copy of a page. They can still be pressed. */
+/** Makes the Tab key skip the buttons inside, such as those in the copy of a page. */
 export function removeFromTabOrder(view: unknown) {
   if (!(view instanceof HTMLElement)) return;
   for (const element of view.querySelectorAll<HTMLElement>('[tabindex="0"]')) element.tabIndex = -1;
 }
 
-/** Spread over the view around a switch: otherwise a press on the switch would also press the row around it. */
+/** Spread over the view around a switch, so that a press on the switch doesn't press the row, too. */
 export const stopClickPropagation = {onClick: (event: Event) => event.stopPropagation()};

@@ -2,10 +2,10 @@ type ContactSupport = (reason: {useCase: 'EMPTY_RESTAURANT_BOUND'}) => void;
 
 let contact: ContactSupport = () => {};
 
-/** The support feature hands in how it is reached, since it lies over this room. */
+/** Called by the module of the support chat, which is in a higher layer and can't be imported here. */
 export function registerSupportDesk(next: ContactSupport) {
   contact = next;
 }
 
-/** Opens the chat with support, or the phone where there is none. */
+/** Opens the support chat, or calls support if there is no chat. */
 export const contactSupport: ContactSupport = reason => contact(reason);

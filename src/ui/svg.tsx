@@ -1,2 +1,2 @@
-// Phones draw with this library. Browsers draw by themselves: see the other side.
+// Only for phones. Browsers draw SVG themselves, see svg.web.tsx.
 export {Circle, G, Path, Rect, Svg} from 'react-native-svg';

@@ -8,14 +8,14 @@ export const G = 'g';
 export const Path = 'path';
 export const Rect = 'rect';
 
-/** What the library adds to the browser's own drawings is worth 60 KB before the first screen. */
+/** The browser's own SVG. react-native-svg would add 60 KB to the first screen's code. */
 export function Svg({accessibilityLabel, onPress, style, testID, ...props}: SvgProps) {
   return (
     <svg
       aria-label={accessibilityLabel}
       data-testid={testID}
       onClick={onPress as (() => void) | undefined}
-      // Beside a long text the browser would squeeze it; phones don't.
+      // Browsers would squeeze a drawing beside a long text. Phones don't.
       style={{flexShrink: 0, ...(StyleSheet.flatten(style) as ComponentProps<'svg'>['style'])}}
       {...(props as ComponentProps<'svg'>)}
     />

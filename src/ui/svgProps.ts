@@ -1,5 +1,5 @@
 import type {ComponentProps} from 'react';
 import type Svg from 'react-native-svg';
 
-/** What a drawing takes. The library names this type for phones only. */
+/** Props of a drawing. react-native-svg exports this type only for phones. */
 export type SvgProps = ComponentProps<typeof Svg>;

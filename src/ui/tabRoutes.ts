@@ -4,7 +4,7 @@ import {useSyncExternalStore} from 'react';
 import {followScreens, getHomeScreenName, navigationRef} from '@/base/navigate';
 import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
 
-/** The items of the tab bar, in drawing order. */
+/** The items of the tab bar, in their order on screen. */
 export const TabBarEnum = {
   ManageBranch: 'manageBranch',
   ManageMenu: 'manageMenu',
@@ -17,10 +17,10 @@ export type TabRoute = (typeof TabBarEnum)[keyof typeof TabBarEnum];
 
 export const TAB_ROUTES = Object.values(TabBarEnum);
 
-/** The tab screens. "order" is none: its item opens the order list over all of them. */
+/** The screens inside the tab bar. The item "order" has none: it opens the order list over them. */
 export const BOTTOM_TAB_ROUTES: readonly string[] = TAB_ROUTES.filter(route => route !== TabBarEnum.Order);
 
-/** State of the order button in the middle of the bar. */
+/** State of the order button in the middle of the tab bar. */
 export enum ETodayOrderButton {
   OutOfServiceRegion,
   ShowTodayOrder,
@@ -28,7 +28,7 @@ export enum ETodayOrderButton {
   Empty,
 }
 
-/** What every item of the bar receives; those of the menu and the history also get their label and its colour. */
+/** Props of an item in the tab bar. */
 export type TabItemProps = {
   item: TabRoute;
   isActive: boolean;
@@ -42,7 +42,10 @@ export const isTabScreen = (businessId: number | undefined, currentScreen: strin
 
 type State = NavigationState | PartialState<NavigationState>;
 
-/** The main stack has an "orderHistory" and "settings" of its own, which cover the bar. */
+/**
+ * True if no screen covers the home. Names aren't enough: "orderHistory" and "settings" are tabs, but also screens that
+ * cover the tab bar.
+ */
 function isHomeOnTop() {
   if (!navigationRef.isReady()) return true;
   let state: State | undefined = navigationRef.getRootState();
@@ -54,7 +57,7 @@ function isHomeOnTop() {
   return false;
 }
 
-/** Whether the tab bar is on screen. */
+/** Returns true while the tab bar is on screen. */
 export function useBottomTabVisible(): boolean {
   const isTab = isTabScreen(useRestaurantId(), useCurrentScreen());
   const isHome = useSyncExternalStore(followScreens, isHomeOnTop, isHomeOnTop);

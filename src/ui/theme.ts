@@ -7,9 +7,9 @@ type Palette = typeof Blue | typeof MxBlue | typeof Orange;
 
 type ThemeValues = {
   appName: string;
-  /** Ground of primary buttons, label of secondary ones. */
+  /** Background of primary buttons, text of secondary ones. */
   primaryColor: string;
-  /** Ground of secondary buttons. */
+  /** Background of secondary buttons. */
   secondaryColor: string;
   themeColor: Palette;
   locale: string;
@@ -59,7 +59,7 @@ export class Theme {
 const orange = {primaryColor: Orange[600], secondaryColor: Orange[100], themeColor: Orange, locale: 'th'};
 const blue = {primaryColor: MxBlue[600], secondaryColor: Blue[100], themeColor: MxBlue, locale: 'th'};
 
-/** The colours of the brand that an app identifier belongs to. */
+/** Returns the name and colours of the brand of an app id. */
 export function themeOf(appId: string): ThemeValues {
   const isOneOf = (ids: string) => ids.split(',').some(id => id && appId.includes(id));
   if (isOneOf(settings.themes.guide)) return {appName: 'KvManager', ...orange};
@@ -67,5 +67,5 @@ export function themeOf(appId: string): ThemeValues {
   return {appName: 'OMX', ...orange};
 }
 
-/** Buttons read it once, when their module loads. */
+/** Buttons read these colours only once, when their module loads. */
 export const AppTheme = new Theme(themeOf(facts.appId));

@@ -15,7 +15,7 @@ export const Blue = {
   900: '#002A40',
 } as const;
 
-/** The palette of the point-of-sale brand's build. */
+/** For builds of the point-of-sale brand. */
 export const MxBlue = {
   10: '#F2FBFF',
   100: '#DEFFFE',
@@ -108,7 +108,7 @@ export const Opacity = {
   GRAY_TRANSPARENT: opacity(Gray[75], 0.6),
 } as const;
 
-/** The self-pickup icon, where self-pickup is available. */
+/** Colour of the self-pickup icon, if self-pickup is available. */
 export const FETCHO_BLUE = '#206AF1';
 
 export const FontSize = {
@@ -134,7 +134,7 @@ export const FontWeight = {
   Bold: fontMaker({weight: 'Bold'}),
 };
 
-/** Margins, paddings and gaps. `Space[16]` is the token's name. */
+/** Margins, paddings and gaps. `Space[16]` is "S16". */
 export enum Space {
   S2 = 2,
   S4 = 4,
@@ -149,10 +149,10 @@ export enum Space {
 
 export const Radius = {R4: 4, R6: 6, R8: 8, R12: 12, R16: 16} as const;
 
-/** Around a card, a field or a choice. */
+/** The border of a card, field or choice. */
 export const Frame = {borderWidth: 1, borderColor: Gray[100], borderRadius: Radius.R8} as const;
 
-/** What stays readable on tablets: a page's texts and fields, and rows that have more to show. */
+/** Readable widths on tablets: `Form` for texts and fields, `List` for rows with more content. */
 export const Column = {
   Form: {alignSelf: 'center', width: '100%', maxWidth: 640},
   List: {alignSelf: 'center', width: '100%', maxWidth: 800},

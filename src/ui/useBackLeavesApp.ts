@@ -3,7 +3,7 @@ import {useCallback} from 'react';
 
 import {backKey} from '@/device/backKey';
 
-/** Lets the back key leave the app while the calling screen is in front. */
+/** While the calling screen is in front, the device's back key leaves the app. */
 export function useBackLeavesApp(isOn = true) {
   useFocusEffect(
     useCallback(() => {

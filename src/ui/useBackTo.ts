@@ -3,7 +3,10 @@ import {type NavigationProp, type ParamListBase, StackActions, useNavigation} fr
 import type {RouteName} from '@/navigation/routeTypes';
 import {useCloseFormInBackground} from './useLeaveScreen';
 
-/** Leads from a saved form to the screen that it ends at. Where something else has come in front meanwhile, it stays there. */
+/**
+ * Returns a function that goes back from a saved form to the screen `route`. If another page is in front by then, that
+ * page stays, and the form closes behind it.
+ */
 export function useBackTo(route: RouteName) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const closeInBackground = useCloseFormInBackground();

@@ -4,5 +4,5 @@ import {backKey} from '@/device/backKey';
 
 const keepBackKey = () => backKey.subscribe(() => true);
 
-/** The back key does nothing while the calling screen is in front. */
+/** While the calling screen is in front, the device's back key does nothing. */
 export const useBlockBackKey = () => useFocusEffect(keepBackKey);

@@ -2,10 +2,10 @@ import {StyleSheet, useWindowDimensions} from 'react-native';
 
 import {Space} from './tokens';
 
-/** The points, as large as the letters make them, below which half of the screen has no room for a word. */
+/** Points, divided by the text scale. On narrower screens, a word doesn't fit into half of the width. */
 const NARROW = 250;
 
-/** Places buttons that share a line. Where letters are too large for that, each has its own, the last one on top. */
+/** Returns styles for a row of buttons. If the text is too large, they are stacked, with the last one on top. */
 export function useButtonRow() {
   const {width, fontScale} = useWindowDimensions();
   return width / fontScale < NARROW ? stacked : sideBySide;

@@ -4,12 +4,13 @@ import {useInterval} from '@/base/useInterval';
 
 import {useOnAppForeground} from './useOnAppForeground';
 
-/** Counts the seconds down to 0, from each restart on, and unless told otherwise from the first drawing. */
+/** Counts `seconds` down to 0. Starts at once, or with `isWaiting` only when `restart` is called. */
 export function useCountdown(seconds: number, {isWaiting = false} = {}) {
   const [{left, countedAt}, setCounted] = useState(() => ({left: isWaiting ? 0 : seconds, countedAt: Date.now()}));
   const set = (left: number) => setCounted({left, countedAt: Date.now()});
   const count = () => {
-    // Phones stop the timers of an app that is away. A clock that was put back meanwhile adds nothing.
+    // Timers stop while the app is in the background, so the clock counts. It may have been set back: then one second
+    // passes.
     const passed = Math.max(1, Math.round((Date.now() - countedAt) / 1000));
     set(Math.max(0, left - passed));
   };

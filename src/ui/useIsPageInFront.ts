@@ -1,7 +1,9 @@
 import {NavigationContext} from '@react-navigation/native';
 import {use, useCallback, useSyncExternalStore} from 'react';
 
-/** Whether the page is in front in which the caller stands. What stands in none, as an alert, lies over all of them. */
+/**
+ * Returns true while the page that contains the caller is in front. Always true outside all pages, such as for alerts.
+ */
 export function useIsPageInFront(): boolean {
   const page = use(NavigationContext);
   const subscribe = useCallback(

@@ -3,7 +3,7 @@ import {useSyncExternalStore} from 'react';
 
 import {appState} from '@/device/appState';
 
-/** Whether the user can see this screen: no other lies over it, and the app is open. */
+/** Returns true while the user can see the calling screen: it is in front, and the app is active. */
 export function useIsScreenVisible(): boolean {
   const isFocused = useIsFocused();
   const isActive = useSyncExternalStore(appState.subscribe, () => appState.current() === 'active');

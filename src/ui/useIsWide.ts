@@ -1,4 +1,4 @@
 import {useWindowDimensions} from 'react-native';
 
-/** Tablets: what stands there is read from farther away, and has room beside it. */
+/** True on tablets: they are read from farther away, and have more room. */
 export const useIsWide = () => useWindowDimensions().width >= 600;

@@ -10,7 +10,6 @@ import {runWithoutUnsavedCheck} from '@/base/navigate';
 
 type Navigation = NavigationProp<ParamListBase>;
 
-/** Closes these screens of one stack, the topmost first. */
 function closeScreens(navigation: Navigation, screens: {key: string}[]) {
   const {key: target} = navigation.getState();
   for (const {key: source} of screens.toReversed()) {
@@ -19,8 +18,8 @@ function closeScreens(navigation: Navigation, screens: {key: string}[]) {
 }
 
 /**
- * Returns a function that closes the calling screen. Screens above it stay open, and a second call does nothing.
- * - `opener`: also closes the screen below, from which this one was opened. If that has unsaved input, it asks and stays.
+ * Returns a function that closes the calling screen. Screens above it stay open.
+ * - `opener`: also closes the screen below, which opened this one. If that has unsaved input, it asks and stays.
  * - `withAllOver`: also closes all screens above.
  */
 export function useLeaveScreen({opener = false, withAllOver = false} = {}) {
@@ -30,7 +29,7 @@ export function useLeaveScreen({opener = false, withAllOver = false} = {}) {
     const {routes} = navigation.getState();
     const index = routes.findIndex(route => route.key === key);
     if (index < 0) return;
-    // The stack's first screen always stays: below it there is nothing to go back to.
+    // The first screen of a stack always stays.
     const first = Math.max(opener ? index - 1 : index, 1);
     const end = withAllOver ? routes.length : index + 1;
     closeScreens(navigation, routes.slice(first, end));
@@ -38,8 +37,8 @@ export function useLeaveScreen({opener = false, withAllOver = false} = {}) {
 }
 
 /**
- * Returns a function for a form whose save ends while another page is in front. It closes the form and its earlier steps,
- * down to the screen `endName`, and gives `params` to that screen. The page in front stays, and no form asks.
+ * Returns a function for a save that ends while another page is in front. Closes the form with its earlier steps, down
+ * to the screen `endName`, which gets `params`. The page in front stays, and no form asks.
  */
 export function useCloseFormInBackground() {
   const navigation = useNavigation<Navigation>();

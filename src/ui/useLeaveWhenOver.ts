@@ -10,16 +10,16 @@ import {resetMispressGuard} from './useMispressGuard';
 const EVERY_MINUTE = 60_000;
 
 /**
- * For a page that holds the user until something is done, which somebody else may do elsewhere: it asks whether that is over
- * when it opens, at each return and every minute in front, and leaves then. Without an answer it stays. Gives what a press of
- * the user's own has to ask first: whether it still counts. On a dead line it does, after five seconds.
+ * Closes a screen that the user can't leave before a task is done, once `isOver` says that somebody else has done it.
+ * Checks on opening, on each return and every minute. Returns a function to call before the user's own answer is sent:
+ * it resolves with false if the task is already done, and with true after 5 seconds without a response.
  */
 export function useLeaveWhenOver(isOver: () => Promise<boolean>, leave: () => void): () => Promise<boolean> {
   const navigation = useNavigation();
   const isScreenVisible = useIsScreenVisible();
   const check = async () => {
     const hasEnded = await isOver();
-    // By then they may have gone on, or be reading something over the page: it asks again when they are back.
+    // If another screen is in front by now, this one stays. The next check runs when the user returns.
     if (hasEnded && navigation.isFocused()) {
       resetMispressGuard();
       leave();

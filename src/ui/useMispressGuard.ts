@@ -8,42 +8,42 @@ import {useIsPageInFront} from './useIsPageInFront';
 /*
  * A press only counts if the user could see what they press:
  * - A button that has just appeared, moved or changed its meaning ignores presses for 350 ms.
- * - If a press closes a dialog, notice or screen, the buttons under the same finger ignore presses for 700 ms. The same
- *   button in the same place waits for 350 ms: whoever presses "Back" twice wants to go back two steps.
- * - If a dialog, notice or screen closes by itself, or later than 700 ms after the press, all buttons wait for 350 ms.
+ * - After a press that closes a dialog, notice or screen, the buttons under that finger ignore presses for 700 ms. The
+ *   same button waits for only 350 ms: "Back" pressed twice means two steps back.
+ * - After a dialog, notice or screen has closed by itself, all buttons ignore presses for 350 ms.
  */
 
-/** Milliseconds in which a finger that is already on its way can't react to a change of the screen. */
+/** Milliseconds in which a finger can't react to a change of the screen. */
 export const ON_ITS_WAY = 350;
 
-/** Points. Two presses within this distance count as the same place. */
+/** Points. Presses closer together count as the same place. */
 const SAME_PLACE = 24;
 
-/** Points. After a smaller move a button is still under the finger. */
+/** Points. After a smaller move, a button is still under the finger. */
 const SMALL_MOVE = 20;
 
-/** False until the app has drawn its first buttons. They take presses at once, since nothing was there before. */
+/** False until the first buttons of the app are drawn. Those take presses at once. */
 let hasButtons = false;
 
-/** Starts the wait of a button, or of all buttons in a page, after a change. */
+/** Makes a button, or all buttons of a page, ignore presses for a moment. */
 function ignorePresses(view: unknown, steadyFrom: RefObject<number>) {
-  // Browsers pass early presses on to the element behind. Phones can't, so there the button itself drops them.
+  // Browsers pass these presses to the element behind. On phones the button itself has to drop them.
   const isDoneByBrowser = letPressesThrough(view, ON_ITS_WAY);
   if (!isDoneByBrowser) steadyFrom.current = performance.now() + ON_ITS_WAY;
 }
 
 /**
- * What the buttons inside belong to, such as a row's position or an alert. When this value changes, the buttons ignore
- * presses for 350 ms, since a press may have been meant for what was there before.
+ * What the buttons inside belong to, such as an alert or a row's position. If this changes, they ignore presses for 350
+ * ms.
  */
 export const PressSubject = createContext<unknown>(undefined);
 
-/** The time (`performance.now()`) from which the buttons in the surrounding scroll view take presses again. */
+/** When the buttons in the surrounding scroll view take presses again, on the clock of `performance.now()`. */
 export const PageSteadyFrom = createContext<RefObject<number>>({current: 0});
 
 /**
- * Guards all buttons of a scroll view when they move together: a bar appears above the page, or the content gets shorter
- * while the user is at its end. Returns the value for `PageSteadyFrom`, and a function to call after each change of size.
+ * Guards all buttons of a scroll view if they move together: a bar appears above, or the content gets shorter while the
+ * user is at its end. Returns the value of `PageSteadyFrom`, and a function to call after each change of size.
  */
 export function usePageSteadyFrom(scrollView: RefObject<ScrollView | null>) {
   const steadyFrom = useRef(0);
@@ -63,13 +63,13 @@ export function usePageSteadyFrom(scrollView: RefObject<ScrollView | null>) {
   return [steadyFrom, checkMovement] as const;
 }
 
-/** The last press by finger or mouse, unless a screen or dialog has opened since. */
+/** The last press by finger or mouse. Cleared when a screen or dialog opens. */
 let latestPress: Press | undefined;
 
-/** When a dialog, notice or screen last closed, and the press that closed it. Without a press it closed by itself. */
+/** When a dialog, notice or screen last closed, and by which press. Without `by`, it closed by itself. */
 let lastClosing: {at: number; by?: Press} | undefined;
 
-/** Call it when a dialog, notice or screen closes: the buttons below ignore presses that were meant for what has closed. */
+/** Guards the buttons below a dialog, notice or screen. Call it when that closes. */
 export function guardUncovered() {
   const isByPress = latestPress && performance.now() < latestPress.at + 2 * ON_ITS_WAY;
   const by = isByPress ? latestPress : undefined;
@@ -77,12 +77,12 @@ export function guardUncovered() {
     lastClosing = {at: performance.now(), by};
   };
   noteClosing();
-  // A busy device draws the change late, so the wait starts anew with the next frame.
+  // A busy device draws the change late.
   requestAnimationFrame(noteClosing);
   blockPresses(ON_ITS_WAY, SAME_PLACE, by);
 }
 
-/** True if a press may have been meant for the dialog, notice or screen that has just closed. */
+/** True if the press may have been meant for the dialog, notice or screen that has just closed. */
 function isMeantForClosed({x, y, testID, meaning, at}: Press) {
   if (!lastClosing) return false;
   const {at: closedAt, by} = lastClosing;
@@ -93,18 +93,18 @@ function isMeantForClosed({x, y, testID, meaning, at}: Press) {
   return isSamePlace && at < closedAt + wait;
 }
 
-/** Call it before a screen closes by itself: all buttons below then wait, not only those near the last press. */
+/** Call it before a screen closes by itself: then all buttons below are guarded, not only those near the last press. */
 export function resetMispressGuard() {
   latestPress = undefined;
 }
 
-/** Wraps the `onPress` of a button that closes a notice. A double tap then doesn't press what lies below the notice. */
+/** Wraps the `onPress` of a button that closes a notice: a double tap then doesn't press the page below. */
 export const preventTapThrough = (press?: () => void) => () => {
   guardUncovered();
   press?.();
 };
 
-/** For a screen or layer that covers the app while `visible`: when it closes, the buttons below ignore early presses. */
+/** For a screen or dialog that covers the app while `visible`. Guards the buttons below when it closes. */
 export function useCoversAll(visible = true) {
   useLayoutEffect(() => {
     if (!visible) return undefined;
@@ -115,10 +115,10 @@ export function useCoversAll(visible = true) {
 
 const dialogs = createPresenceStore();
 
-/** Returns true while any dialog or sheet is open over the screens. */
+/** Returns true while a dialog or sheet is open. */
 export const useIsUnderDialog = dialogs.useIsAny;
 
-/** Returns whether an open dialog or sheet shows now: it hides while another page covers the page that it belongs to. */
+/** Returns whether an open dialog shows now. It hides while another page is in front of its own. */
 export function useDialog(isOpen = true): boolean {
   const visible = useIsPageInFront() && isOpen;
   useCoversAll(visible);
@@ -127,8 +127,8 @@ export function useDialog(isOpen = true): boolean {
 }
 
 /**
- * Makes a button ignore presses that were meant for what was there before. Call `notePress` when a press begins, and drop
- * the press if `isIntended()` is false then. `meaning` tells the button from another one that replaces it in this place.
+ * Makes a button ignore presses that were meant for something else. Call `notePress` when a press begins, and ignore
+ * the press if `isIntended()` is false. If `meaning` changes, the button counts as a new one.
  */
 export function useMispressGuard(view: RefObject<View | null>, meaning: unknown) {
   const subject = use(PressSubject);
@@ -137,12 +137,11 @@ export function useMispressGuard(view: RefObject<View | null>, meaning: unknown)
   const steadyFrom = useRef(0);
   const currentPress = useRef<Press>(undefined);
 
-  // Runs when the button appears, and when its meaning or subject changes.
   useLayoutEffect(() => {
-    // Behind another screen the button needs no wait: one starts when that screen closes.
+    // Behind another screen this isn't needed: the buttons are guarded when that screen closes.
     const isInFront = navigation?.isFocused() !== false;
     if (hasButtons && isInFront) ignorePresses(view.current, steadyFrom);
-    // Only after this drawing, so that none of the first screen's buttons wait.
+    // After this drawing, so that all buttons of the first screen take presses at once.
     void Promise.resolve().then(() => {
       hasButtons = true;
     });
@@ -151,7 +150,7 @@ export function useMispressGuard(view: RefObject<View | null>, meaning: unknown)
   return {
     notePress({nativeEvent}: GestureResponderEvent, testID?: string) {
       const {pageX: x, pageY: y} = nativeEvent;
-      // A press by keyboard has no coordinates. It goes to the focused button, so it is always intended.
+      // A press by keyboard has no coordinates, and goes to the focused button.
       const isByFinger = Number.isFinite(x);
       currentPress.current = isByFinger ? {x, y, testID, meaning, at: getPressTime(nativeEvent)} : undefined;
       latestPress = currentPress.current;
@@ -159,7 +158,7 @@ export function useMispressGuard(view: RefObject<View | null>, meaning: unknown)
     isIntended(): boolean {
       const press = currentPress.current;
       currentPress.current = undefined;
-      // Keyboards and screen readers.
+      // By keyboard or screen reader.
       if (!press) return true;
       const isSteady = press.at >= Math.max(steadyFrom.current, pageSteadyFrom.current);
       return isSteady && !isMeantForClosed(press);

@@ -10,7 +10,7 @@ type Rows = readonly unknown[];
 
 const noRows: Rows = [];
 
-/** How the first page of a list went. If `retry` fails, `hasFailed` tells so. */
+/** The state of the first page. `retry` loads it again. */
 export type FirstPage = {hasFailed: boolean; retry: () => unknown};
 
 const hasSameRows = (one: Rows, other: Rows) =>
@@ -18,12 +18,12 @@ const hasSameRows = (one: Rows, other: Rows) =>
 
 /**
  * Loads a list page by page: `<FlatList data={rows} {...useNextPageProps(rows, () => dispatch(loadMore()))}>`. For a
- * `SectionList`, pass the rows of all sections. If a page fails, the list's foot says so. Then the next page is loaded only
- * after a press there, when the network is back, or when the rows have changed.
- * - `loadPage` must reject if the page doesn't come. It may resolve without new rows only after the last page, or if the
- *   list has been replaced meanwhile. If it skipped a page because the list is busy, the rest of the list would be missing.
- * - `firstPage` is for lists that also get rows in another way, such as by events. If the first page fails, the foot says so
- *   under those rows. An empty list shows that failure in place of its rows, so it doesn't need `firstPage`.
+ * `SectionList`, pass the rows of all sections. After a failure the list's foot says so, and the page is loaded again
+ * only by a press there, when the network is back or when the rows have changed.
+ * - `loadPage` must reject if the page doesn't come. It may resolve without new rows after the last page, or if the
+ *   list has been replaced, but not because the list is busy: then the rest would be missing.
+ * - `firstPage`: for lists that also get rows in other ways, such as by events. If the first page fails, the foot says
+ *   so.
  */
 export function useNextPageProps(
   list: Rows | null | undefined,
@@ -31,7 +31,7 @@ export function useNextPageProps(
   firstPage?: FirstPage,
 ) {
   const newRows = list ?? noRows;
-  // The same array as long as the rows are the same, also if the caller builds a new one for each drawing.
+  // Keeps the same array while the rows are the same, even if the caller builds a new one each time.
   const [rows, setRows] = useState(newRows);
   if (!hasSameRows(rows, newRows)) setRows(newRows);
 
@@ -52,8 +52,8 @@ export function useNextPageProps(
     if (hasFailed) loadNext();
   };
 
-  // A list calls `onEndReached` once for each height of its content. If a page has come, but the list is no longer than it
-  // was at its end, the user is still at the end and the list won't call again. So the next page is loaded from here.
+  // A list calls `onEndReached` only once for each height. So if a page has come, but the list isn't longer than at its
+  // end, the next page is loaded from here.
   const loadIfStillAtEnd = useEffectEvent(() => {
     const isUnchanged = rows === rowsAtRequest.current && !isEndReachedWhileLoading.current;
     const isLonger = rows.length > rowsAtEnd.current.length;
@@ -68,7 +68,7 @@ export function useNextPageProps(
   return {
     onEndReached: () => {
       rowsAtEnd.current = rows;
-      // The page may bring no visible rows, such as in a filtered list. Then the list is still at its end.
+      // The page may add no rows to a filtered list, which is still at its end then.
       if (isLoading) isEndReachedWhileLoading.current = true;
       else if (!hasFailed) loadNext();
     },
@@ -77,7 +77,7 @@ export function useNextPageProps(
       hasFailed || isFirstMissing ? (
         <TryAgain onPress={loadMissing} />
       ) : (
-        // The same height with and without the spinner: after each change of height, a list at its end loads again.
+        // Always the same height: when the height changes, a list at its end loads again.
         <View style={styles.foot}>{(isLoading || isLoadingFirst) && <ActivityIndicator color={Orange[600]} />}</View>
       ),
   };

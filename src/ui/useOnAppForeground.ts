@@ -2,7 +2,7 @@ import {useEffect, useRef} from 'react';
 
 import {appState} from '@/device/appState';
 
-/** Calls back each time the user comes back to the app. */
+/** Calls `callback` each time the app comes back from the background. */
 export function useOnAppForeground(callback: () => void) {
   const latest = useRef(callback);
   useEffect(() => {

@@ -6,13 +6,14 @@ import {getStore} from '@/store/current';
 
 import {useBackLeavesApp} from './useBackLeavesApp';
 
-/** The actions that lead to another screen, not back. */
+/** Actions that open another screen, rather than go back. */
 const forwardActions = ['NAVIGATE', 'POP_TO', 'REPLACE'];
 
 /**
- * Keeps the user on a screen that needs an answer: the back key leaves the app instead. Call the returned function once
- * the answer is there. The end of the session lets go by itself. With `letsOn` only the ways back are closed: links,
- * notifications and the questions that lay over the screen lead on. Without `letsOut` the back key does nothing.
+ * Keeps the user on a screen that needs an answer. The device's back key leaves the app instead. After the answer, call
+ * the returned function to allow leaving. A sign-out also allows it.
+ * - `letsOn`: prevents only going back. Links, notifications and the app may open other screens.
+ * - `letsOut`: with false, the back key does nothing.
  */
 export function usePreventLeaving(isPrevented = true, {letsOn = false, letsOut = true} = {}): () => void {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();

@@ -4,7 +4,7 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 
 const FIRST_PAUSE = 5000;
 const LONGEST_PAUSE = 5 * 60 * 1000;
-/** A crash after so long a time without one is a new trouble: its pauses begin anew. */
+/** After so long without a crash, the pauses start anew. */
 const QUIET = 2 * LONGEST_PAUSE;
 
 let pause = 0;
@@ -16,7 +16,10 @@ function nextPause(): number {
   return pause;
 }
 
-/** Nobody may be there to press a button, and without the app no order rings. Each time it waits longer. */
+/**
+ * Restarts the crashed app, since staff may not be there, and no order rings meanwhile. The pause doubles with each
+ * crash, from 5 seconds to 5 minutes.
+ */
 export function useRestart(restart?: () => void) {
   const isEnabled = restart !== undefined;
   const run = useEffectEvent(() => restart?.());

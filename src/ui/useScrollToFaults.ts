@@ -1,10 +1,13 @@
 import {useRef} from 'react';
 import type {LayoutChangeEvent, ScrollView} from 'react-native';
 
-/** Leads to what is wrong in a form, which may stand far from the button that was pressed. */
+/**
+ * Scrolls a form to a part with an error, by `showPart(name)`. The scroll view needs `form` as `ref`, and each part
+ * `onPartLayout(name)` as `onLayout`.
+ */
 export function useScrollToFaults() {
   const form = useRef<ScrollView>(null);
-  /** The top edges of the form's parts. A part at the top of the form may be missing here. */
+  /** The top edges of the parts. By default a part is at the top of the form. */
   const partTops = useRef<Record<string, number>>({});
   const onPartLayout =
     (part: string) =>

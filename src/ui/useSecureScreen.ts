@@ -3,7 +3,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 
 import {screenGuard} from '@/device/screenGuard';
 
-/** Keeps the calling screen out of screenshots, recordings and the app switcher, while it is open and this is true. */
+/** Hides the calling screen in screenshots, recordings and the app switcher while `isSecure` is true. */
 export function useSecureScreen(isSecure: boolean) {
   useEffect(() => {
     if (!isSecure) return undefined;

@@ -4,9 +4,9 @@ import {useToday} from '@/i18n/useToday';
 import {useIsScreenVisible} from './useIsScreenVisible';
 
 /**
- * Another number whenever somebody looks at the page anew: it has come to the front, or the app has, or a new day has begun.
- * For what a page shows and others change meanwhile: `useLoad(async () => …, [shopId, useVisitKey()])`. A form has no use for
- * it: what somebody types is never loaded over.
+ * Returns a number that changes when the screen or app comes to the front, and on a new day. For loading data that
+ * others may change: `useLoad(async () => …, [shopId, useVisitKey()])`. Not for forms: that would replace the user's
+ * input.
  */
 export function useVisitKey(): number {
   const isScreenVisible = useIsScreenVisible();

@@ -2,7 +2,7 @@ import Svg, {Path, Rect} from 'react-native-svg';
 
 import {Gray} from '../tokens';
 
-/** Stands beside a date that can be picked. */
+/** The calendar icon beside a date that can be picked. */
 export const Calendar = ({color = Gray[500]}: {color?: string}) => (
   <Svg width={25} height={24} viewBox="0 0 25 24" fill="none">
     <Rect x={4} y={5} width={17} height={15.5} rx={2} stroke={color} strokeWidth={1.5} />

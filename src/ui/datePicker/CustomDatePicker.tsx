@@ -11,13 +11,13 @@ import {DatePickerIos} from './DatePickerIos';
 import type {MinuteInterval, PickerMode} from './types';
 
 type Props = {
-  /** Opens the picker when pressed. */
+  /** A press here opens the picker. */
   children: ReactNode;
   onDone: (date: Date) => void;
   androidMode?: PickerMode;
-  /** Also the mode in browsers. */
+  /** The mode on iOS and in browsers. */
   iosMode?: PickerMode;
-  /** Now, when left out. Android goes on from the value last chosen. */
+  /** The current time by default. After a first choice, Android starts with that one instead. */
   initialDate?: Date;
   minDate?: Date;
   maxDate?: Date;
@@ -33,14 +33,14 @@ type Props = {
 const EARLIEST = new Date(1900, 1, 1);
 const LATEST = new Date(2301, 0, 20);
 
-/** The chosen day at the time of day before, to the second. */
+/** Returns the day `day` with the time of `time`. */
 function dayAtTimeOf(day: Date, time: Date): Date {
   const date = new Date(day);
   date.setHours(time.getHours(), time.getMinutes(), time.getSeconds(), 0);
   return date;
 }
 
-/** Makes its children ask for a date or a time, each platform in its own way. */
+/** Opens a date or time picker when its children are pressed: the system's on Android, a panel elsewhere. */
 export function CustomDatePicker({
   children,
   onDone,
@@ -77,12 +77,12 @@ export function CustomDatePicker({
     });
 
   const openPanel = () => {
-    // The wheel shows nothing beyond its limits: "Done" means what it shows.
+    // The wheel shows only dates within the limits, and "Done" must return the shown one.
     setDate(clampDate(initialDate ?? new Date(), minDate, maxDate));
     setIsOpen(true);
   };
 
-  // At once: the next press may save the form.
+  // At once, since the next press may save the form.
   const finish = () => {
     setIsOpen(false);
     onDone(date);

@@ -6,7 +6,7 @@ import {Frame, Gray, Space} from '../tokens';
 
 type Props = {label: string; text: string; testID?: string};
 
-/** Shows a date that a press can change. */
+/** A date that looks like a field. Put it into a button or a `CustomDatePicker`. */
 export const DateField = ({label, text, testID}: Props) => (
   <View>
     <AppText color={Gray[550]}>{label}</AppText>

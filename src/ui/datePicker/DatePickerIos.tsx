@@ -17,7 +17,7 @@ type Props = Omit<WheelProps, 'mode'> & {
   onDone: () => void;
 };
 
-/** The panel with the wheel, where the system has no dialog to ask for a date: on iOS and in browsers. */
+/** The panel with the date picker, on iOS and also in browsers. Android has a dialog instead. */
 export function DatePickerIos({
   visible,
   iosMode,

@@ -6,7 +6,7 @@ import type {WheelProps} from './types';
 
 const ROW = 40;
 
-/** Android has no wheel that can lie in a page, and asks for dates by its dialog: this one is for times alone. */
+/** A wheel for times, since Android has none to put into a page. Dates are picked in the system's dialog. */
 export function Wheel({date, setDate, minuteInterval, testID}: WheelProps) {
   const turnTo = (hours: number, minutes: number) => {
     const time = new Date(date);
@@ -35,11 +35,11 @@ export function Wheel({date, setDate, minuteInterval, testID}: WheelProps) {
 
 type ColumnProps = {end: number; step: number; value: number; onTurn: (value: number) => void};
 
-/** The numbers from 0 on, of which the middle one is chosen. */
+/** The numbers from 0 up to `end`. The user scrolls one into the middle. */
 const Column = ({end, step, value, onTurn}: ColumnProps) => (
   <ScrollView
     contentContainerStyle={styles.numbers}
-    // It lies in dialogs that scroll where letters are large.
+    // Dialogs around the wheel may scroll, too.
     nestedScrollEnabled
     contentOffset={{x: 0, y: Math.floor(value / step) * ROW}}
     onMomentumScrollEnd={({nativeEvent: {contentOffset}}) => {
@@ -53,7 +53,7 @@ const Column = ({end, step, value, onTurn}: ColumnProps) => (
     {Array.from({length: end / step}, (_, index) => (
       <AppText
         key={index * step}
-        // Larger ones would leave their rows.
+        // Larger digits wouldn't fit into their rows.
         allowFontScaling={false}
         color={Gray[900]}
         fontSize="S20"

@@ -12,7 +12,7 @@ const TIME = 'HH:mm';
 
 const toFieldText = (date: Date, format: string) => formatDate(date, format, 'en');
 
-/** Browsers have no wheel: their own fields take its place. */
+/** Browsers have no wheel, but fields for dates and times. */
 export const Wheel = ({mode, ...props}: WheelProps) =>
   mode === 'date' ? <DayField {...props} /> : <TimeField {...props} />;
 
@@ -30,7 +30,7 @@ function DayField({date, setDate, minDate, maxDate, testID}: Props) {
     <input
       aria-label={t('holiday.selectDate')}
       data-testid={testID}
-      // Half a date can't be kept: the field has its own text until it is left.
+      // Uncontrolled, since a half-typed date is no `Date`. On blur the field shows `date` again.
       defaultValue={toFieldText(date, DAY)}
       max={toFieldText(maxDate, DAY)}
       min={toFieldText(minDate, DAY)}
@@ -45,7 +45,7 @@ function DayField({date, setDate, minDate, maxDate, testID}: Props) {
   );
 }
 
-/** The browsers' own field for times takes any minute, also one that can't be saved. */
+/** Lists the times in steps of `minuteInterval`. The browser's own field would accept any minute. */
 function TimeField({date, setDate, minDate, maxDate, minuteInterval, accessibilityLabel, testID}: Props) {
   const current = toFieldText(date, TIME);
   const steps = Array.from({length: (24 * 60) / minuteInterval}, (_, step) =>

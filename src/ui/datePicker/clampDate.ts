@@ -1,3 +1,3 @@
-/** The date, or the limit that it lies beyond. */
+/** Returns the date, or the limit that it exceeds. */
 export const clampDate = (date: Date, minDate: Date, maxDate: Date) =>
   new Date(Math.min(Math.max(date.getTime(), minDate.getTime()), maxDate.getTime()));

@@ -1,6 +1,6 @@
 export type PickerMode = 'date' | 'time';
 
-/** The steps that the platforms' pickers know. */
+/** The steps that the pickers of Android and iOS support. */
 export type MinuteInterval = 1 | 2 | 3 | 4 | 5 | 6 | 10 | 12 | 15 | 20 | 30;
 
 export type WheelProps = {
@@ -9,13 +9,13 @@ export type WheelProps = {
   mode: PickerMode;
   minDate: Date;
   maxDate: Date;
-  /** A time between them, as 23:59, stays until another one is chosen. */
+  /** A `date` between the steps, such as 23:59, stays until another one is picked. */
   minuteInterval: MinuteInterval;
-  /** The window's, when left out. Only iOS asks. */
+  /** Only for iOS. By default as wide as the window. */
   width?: number;
-  /** The system's, when left out. Only iOS asks. */
+  /** Only for iOS. */
   height?: number;
-  /** Where several stand together. */
+  /** For screen readers, if there are several wheels. */
   accessibilityLabel?: string;
   testID?: string;
 };

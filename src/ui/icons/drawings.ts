@@ -1,7 +1,7 @@
 import {Blue, FETCHO_BLUE, Gray, Green, Orange, Red, Yellow} from '../tokens';
 import {box, circle} from './shapes';
 
-/** Plain path data is a line in the icon's colour. */
+/** Path data alone is a line in the icon's colour. */
 export type Layer = string | {d: string; fill?: string; stroke?: string; strokeWidth?: number};
 
 export type Drawing = {
@@ -10,25 +10,25 @@ export type Drawing = {
   width?: number;
   height?: number;
   color?: string;
-  /** The light second colour of a two-colour icon. */
+  /** The light second colour of an icon with two colours. */
   fill?: string;
 };
 
-/** A drawing on a ground of its own size. */
+/** The size of an icon that isn't 24 by 24. */
 const sized = (width: number, height: number) => ({width, height, viewBox: `0 0 ${width} ${height}`});
 
 const solid = (...d: string[]): Layer => ({d: d.join(''), fill: 'currentColor'});
 const paint = (fill: string, ...d: string[]): Layer => ({d: d.join(''), fill});
-/** A dot wants to be a little wider than the line it belongs to. */
+/** Dots have to be a little wider than lines to look equally thick. */
 const dots = (...at: [x: number, y: number][]): Layer => solid(...at.map(([x, y]) => circle(x, y, 1.1)));
 const pen = (stroke: string, d: string, strokeWidth?: number): Layer => ({d, stroke, strokeWidth});
 
-// Grounds
+// Backgrounds
 const ring = circle(12, 12, 9.15);
 const disc = circle(12, 12, 10);
 const tile = box(2.5, 2.5, 19, 19, 5);
 
-// Marks that are cut out of a solid ground, so that they read in any colour on any ground.
+// Signs cut out of a solid background, so that they are clear in any colour.
 const tickHole =
   'M7.17 13.05l2.9 2.8a.9.9 0 0 0 1.29-.04l5.5-6a.9.9 0 0 0-1.32-1.22l-4.88 5.32-2.23-2.16a.9.9 0 0 0-1.26 1.3z';
 const crossHole =
@@ -40,7 +40,7 @@ const infoHole = `M11.1 11.4a.9.9 0 0 1 1.8 0v5.2a.9.9 0 0 1-1.8 0z${circle(12, 
 const nextHole = 'M9.66 8.64L13.03 12l-3.37 3.36a.9.9 0 0 0 1.28 1.28l4-4a.9.9 0 0 0 0-1.28l-4-4a.9.9 0 0 0-1.28 1.28z';
 const handsHole = 'M11.1 6.8v5.4a.9.9 0 0 0 .44.78l3.4 2a.9.9 0 0 0 .92-1.56l-2.96-1.73V6.8a.9.9 0 0 0-1.8 0z';
 
-// Bodies
+// Objects
 const sheet =
   'M13.5 3.25H7A2.25 2.25 0 0 0 4.75 5.5v13A2.25 2.25 0 0 0 7 20.75h10a2.25 2.25 0 0 0 2.25-2.25V9zM13.25 3.5v4a1.75 1.75 0 0 0 1.75 1.75h4';
 const slip = 'M5.25 20.75V5.25a2 2 0 0 1 2-2h9.5a2 2 0 0 1 2 2v15.5l-2.25-1.7-2.25 1.7-2.25-1.7-2.25 1.7-2.25-1.7z';
@@ -61,13 +61,13 @@ const gear =
 const star = 'M12 3.1l2.7 5.6 6.1.8-4.5 4.3 1.1 6.1-5.4-3-5.4 3 1.1-6.1-4.5-4.3 6.1-.8z';
 const roamlyMark = 'M8.6 16.6V8.2M8.6 11.8c.6-2.2 2.2-3.5 4.9-3.5M15.3 15.7v.01';
 
-// What lies behind a badge leaves its lower right corner free.
+// A slip with a free corner for a badge, and the badges.
 const slipBehind = 'M10.9 19.6l-1.15-.85-2.25 1.7-2.25-1.7V5.25a2 2 0 0 1 2-2h9.5a2 2 0 0 1 2 2v6';
 const clockBadge = `${circle(17.5, 17.5, 3.75)}M17.5 15.7v1.9l1.2.8`;
 const tickBadge = 'M14.2 18.1l2.4 2.3 4.6-4.9';
 const crossBadge = 'M15.2 15.2l5.2 5.2M20.4 15.2l-5.2 5.2';
 
-// Notices: a picture on a disc that takes the colour, and a red dot that calls.
+// Icons of notices: a picture on a disc in the icon's colour, and a red dot with an exclamation mark.
 const notice = (...picture: Layer[]): Drawing => ({
   ...sized(32, 32),
   color: Orange[100],
@@ -79,7 +79,7 @@ const notice = (...picture: Layer[]): Drawing => ({
   ],
 });
 
-// Steps of a checklist: a picture in the strong colour on a disc in the light one.
+// Steps of a checklist: a picture in the icon's colour, on a disc in the light colour.
 const step = (...layers: Layer[]): Drawing => ({
   ...sized(40, 40),
   color: Blue[600],
@@ -87,7 +87,7 @@ const step = (...layers: Layer[]): Drawing => ({
   layers: [{d: circle(20, 20, 20)}, ...layers],
 });
 
-// Faces are looked at large: thinner lines match the others there.
+// Faces are shown larger than other icons, so their lines are thinner.
 const face = (features: string): Drawing => ({
   width: 40,
   height: 40,
@@ -107,7 +107,7 @@ const faces = {
   verySatisfied: 'M7.7 10c.7-1 1.9-1 2.6 0M13.7 10c.7-1 1.9-1 2.6 0M7.6 13.4h8.8a4.4 4.4 0 0 1-8.8 0z',
 };
 
-/** Every icon by its name, on a grid of 24 with lines of 1.7, unless it says otherwise. */
+/** All icons by name. By default an icon is 24 by 24, with lines 1.7 wide. */
 export const drawings = {
   Add: ['M12 4.75v14.5M4.75 12h14.5'],
   AddCircle: [solid(disc, plusHole)],

@@ -27,7 +27,7 @@ const draw = ({layers, ...root}: Drawing) => (
   </Svg>
 );
 
-/** Every icon by its name, drawn once. */
+/** All icons by name, created once. */
 export const svgs: ReadonlyMap<string, ReactElement<SvgProps>> = new Map(
   Object.entries<Layer[] | Drawing>(drawings).map(([name, drawing]) => [
     name,

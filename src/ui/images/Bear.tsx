@@ -6,7 +6,7 @@ type Props = {x: number; y: number; scale?: number; isWorried?: boolean};
 
 const line = {stroke: Gray[800], strokeWidth: 2.4, strokeLinecap: 'round'} as const;
 
-/** The head of the app's bear, 72 by 64. */
+/** The head of a bear, 72 by 64. */
 export const Bear = ({x, y, scale = 1, isWorried = false}: Props) => (
   <G transform={`translate(${x} ${y}) scale(${scale})`}>
     {[14, 58].map(cx => (

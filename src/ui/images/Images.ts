@@ -11,7 +11,7 @@ import {
 } from './ProgressBar';
 import {ChangePin, ChecklistSuccess, LockedBear} from './scenes';
 
-/** The illustrations by name. Give them a `width` and a `height`; progress bars also take a `color`. */
+/** Illustrations by name. Set `width` and `height`, and for progress bars also `color`. */
 export const Images = {
   BasicChecklist,
   ChangePin,

@@ -9,7 +9,7 @@ const END = 336;
 const TICK = 'm-5 .3 3.4 3.4 6.4-7';
 const FLAG = 'M-3.5 6.5v-12.5l8.5 3.4-8.5 3.6';
 
-/** A road with a stop for each step, and a flag on the last. Stops that were reached are in `color`. */
+/** A line with a circle for each step, and a flag on the last one. Finished steps are in `color`. */
 const progressBar = (done: number, total: number) =>
   function ProgressBar({color = Orange[600], ...rest}: SvgProps) {
     const stops = Array.from({length: total + 1}, (_, index) => START + ((END - START) * index) / total);

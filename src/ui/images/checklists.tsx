@@ -21,7 +21,7 @@ export const BasicChecklist = (props: SvgProps) => (
   </Svg>
 );
 
-/** A summit to reach. */
+/** Mountains with a flag on the summit. */
 export const RestaurantMissions = (props: SvgProps) => (
   <Svg viewBox="0 0 72 72" fill="none" aria-hidden {...props}>
     <Circle cx={36} cy={36} r={35} fill={Orange[100]} />
@@ -34,7 +34,7 @@ export const RestaurantMissions = (props: SvgProps) => (
   </Svg>
 );
 
-/** Lies at the right edge of a light blue banner. */
+/** For the right edge of a light blue banner. */
 export const FundamentalBackground = (props: SvgProps) => (
   <Svg viewBox="0 0 107 64" fill="none" preserveAspectRatio="xMaxYMax meet" aria-hidden {...props}>
     <Path d="M107 0v64H8C8 40 24 34 42 32S70 0 107 0z" fill={Blue[200]} />

@@ -15,7 +15,7 @@ const Padlock = ({x, y, scale = 1}: {x: number; y: number; scale?: number}) => (
   </G>
 );
 
-/** A page that the user may not see. */
+/** For pages that the user may not see. */
 export const LockedBear = (props: SvgProps) => (
   <Scene {...props}>
     <Path d="M70 137c0-34 16-50 50-50s50 16 50 50z" fill={Orange[400]} />
@@ -30,7 +30,7 @@ export const LockedBear = (props: SvgProps) => (
   </Scene>
 );
 
-/** Something went wrong that isn't the user's doing. */
+/** For errors that aren't the user's fault. */
 export const BearError = (props: SvgProps) => (
   <Scene {...props}>
     <Path d="M72 137c0-30 16-46 48-46s48 16 48 46z" fill={Orange[400]} />
@@ -42,7 +42,7 @@ export const BearError = (props: SvgProps) => (
   </Scene>
 );
 
-/** The user has no store left. */
+/** For accounts without shops. */
 export const NoStore = (props: SvgProps) => (
   <Scene {...props}>
     <Tree x={40} y={100} />

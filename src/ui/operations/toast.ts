@@ -6,7 +6,7 @@ import type {AppThunk} from '@/store/types';
 import {eventToast} from '../state/toast';
 
 export const actionsToast = {
-  /** Takes the place of the toast on screen. A text as `iconRight` is drawn as a label. */
+  /** Replaces the toast on screen. `iconRight` may also be a text, such as "Undo". */
   show:
     (
       text: string,
@@ -24,7 +24,7 @@ export const actionsToast = {
     dispatch(eventToast.closeToast());
   },
 
-  /** Another toast may stand there by now. */
+  /** Closes the toast, unless it shows another text by now. */
   takeBack:
     (text: string): AppThunk =>
     (dispatch, getState) => {

@@ -6,7 +6,10 @@ import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 
-/** Leads to where the system lets the app do what it was refused. Browsers have a place for that, which no page can open. */
+/**
+ * Opens the app's system settings, where the user can allow access. Pages can't open those of a browser, so there an
+ * alert explains the way.
+ */
 export function openSettings() {
   if (facts.os === 'web') {
     const texts = 'common.permission.browser';
@@ -14,7 +17,7 @@ export function openSettings() {
   } else fireAndForget(links.openSettings());
 }
 
-/** Asks for the access that a picker didn't get: to one source, or to both when nobody knows which was missing. */
+/** Asks for access to the camera or the photos, or without `source` to both, and offers the settings. */
 export function cameraAccess(source?: PhotoSource) {
   const titles = {library: 'common.permission.storage', camera: 'common.permission.camera'} as const;
   const title = t(source ? titles[source] : 'common.permission.all');
@@ -26,7 +29,7 @@ export function cameraAccess(source?: PhotoSource) {
   );
 }
 
-/** For a permission that the user has refused before: only the system's settings can grant it now. */
+/** Offers to open the settings, the only way to allow a permission after a refusal. Both buttons call `onAnswer`. */
 export function askForSettings(message: string, onAnswer?: () => void) {
   const accept = () => {
     openSettings();

@@ -13,7 +13,9 @@ import {AppPermission, requestPermissionWithAlert} from '../appPermission';
 import {cameraAccess} from './cameraAccess';
 import {imageSize, type PhotoType} from './limits';
 
-/** A browser's file chooser asks by itself, and opens only right after a press. */
+/**
+ * True if the app may use the camera. Browsers ask by themselves, and open the file chooser only right after a press.
+ */
 const mayUseCamera = async () => facts.os === 'web' || requestPermissionWithAlert(AppPermission.Camera);
 
 async function chooseSource(): Promise<PhotoSource | undefined> {
@@ -23,7 +25,7 @@ async function chooseSource(): Promise<PhotoSource | undefined> {
   return index === undefined ? undefined : sources[index];
 }
 
-/** Shows an alert with the reason if no picture was picked, unless the user has closed the picker. Then rejects. */
+/** Shows an alert if picking fails, unless the user has closed the picker. Then rejects. */
 async function alertIfPickingFails<Result>(picking: Promise<Result>, source?: PhotoSource): Promise<Result> {
   try {
     return await picking;
@@ -36,10 +38,12 @@ async function alertIfPickingFails<Result>(picking: Promise<Result>, source?: Ph
   }
 }
 
-/** For callers that only continue with a picture: if the user closes the picker, their promise never settles. */
+/** For callers that only continue with a picture. */
 const neverSettle = () => new Promise<never>(() => {});
 
-/** A picture from the camera or the library: its address, or nothing when there is none. Never fails. */
+/**
+ * Lets the user pick a photo from camera or library. Returns its URI, or `undefined` without a photo. Never rejects.
+ */
 export async function imagePicker(photoType?: PhotoType): Promise<string | undefined> {
   const source = await chooseSource();
   if (!source) return undefined;
@@ -49,7 +53,7 @@ export async function imagePicker(photoType?: PhotoType): Promise<string | undef
   return photo?.uri;
 }
 
-/** The same, cut to the size of its kind. Answers only with a picture. */
+/** Lets the user pick a photo and crop it to the size of its kind. Without a photo, the promise never settles. */
 export async function imageCropPicker(photoType?: PhotoType): Promise<CroppedPhoto> {
   const source = await chooseSource();
   if (!source) return neverSettle();
@@ -60,7 +64,7 @@ export async function imageCropPicker(photoType?: PhotoType): Promise<CroppedPho
 type Options = {
   photoType?: PhotoType;
   quality?: number;
-  /** Both together take the place of the kind's own limit. */
+  /** Only together with `maxHeight`. They replace the limit for `photoType`. */
   maxWidth?: number;
   maxHeight?: number;
 };
@@ -71,10 +75,12 @@ function pick(source: PhotoSource, options: Options): Promise<Photo> {
   return alertIfPickingFails(photos.pick(source, {limit, quality}), source);
 }
 
-/** Fails when the user closes the library. */
+/** Lets the user pick a photo from the library. Rejects if the user closes it. */
 export const launchImagePickerLibrary = (options: Options = {}) => pick('library', options);
 
-/** Fails when the user closes the camera, and with `grantedPermission` false when they refuse it. */
+/**
+ * Lets the user take a photo. Rejects if they close the camera, or with `grantedPermission: false` if they refuse it.
+ */
 export async function openCamera(options: Options = {}): Promise<Photo> {
   if (await mayUseCamera()) return pick('camera', options);
   throw Object.assign(new Error('The user refused the camera'), {grantedPermission: false});
@@ -90,7 +96,10 @@ const chooseMenuPhoto = () =>
     }),
   );
 
-/** A picture to share: one of the library, or the address of one on the restaurant's menu. Answers only with a picture. */
+/**
+ * Lets the user pick a photo from the library, or the URL of one on the shop's menu. Without a choice, the promise
+ * never settles.
+ */
 export async function shareImagePicker(): Promise<Photo | string> {
   const options = [t('imagepicker.from_album'), t('imagepicker.from_restaurant')];
   const index = await choose({title: t('imagepicker.title'), options, cancel: t('imagepicker.cancel')});
@@ -100,5 +109,5 @@ export async function shareImagePicker(): Promise<Photo | string> {
   return alertIfPickingFails(picking).catch(neverSettle);
 }
 
-/** Lets the user cut a picture. Fails when they close it. */
+/** Lets the user crop a picture. Rejects if the user closes the editor. */
 export const cropImage = (address: string) => photos.crop(address, {width: 363, height: 364});

@@ -1,6 +1,6 @@
 import type {ImageSourcePropType} from 'react-native';
 
-/** What stands where there is no photo yet. */
+/** The placeholder for a missing photo. */
 const noPhoto: ImageSourcePropType = require('../../../assets/redesign/placeholder.webp');
 
 export const pictureSource = (address?: string | null): ImageSourcePropType => (address ? {uri: address} : noPhoto);

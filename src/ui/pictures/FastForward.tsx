@@ -3,7 +3,7 @@ import Svg, {Path} from 'react-native-svg';
 import type {SvgProps} from '../svgProps';
 import {Orange} from '../tokens';
 
-/** Orders go on by themselves. */
+/** Two arrows: the sign for orders that are accepted automatically. */
 export const FastForward = ({color = Orange[200], ...props}: SvgProps) => (
   <Svg width={40} height={40} viewBox="0 0 40 40" aria-hidden {...props}>
     <Path

@@ -4,7 +4,7 @@ import type {SvgProps} from '../svgProps';
 import {Gray} from '../tokens';
 import {Scene} from './parts';
 
-/** An empty plate: no order. */
+/** An empty plate, for lists without orders. */
 export const NoOrder = (props: SvgProps) => (
   <Scene width={180} height={120} {...props}>
     <Circle cx={120} cy={88} r={44} fill={Gray.white} />

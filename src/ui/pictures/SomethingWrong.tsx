@@ -3,7 +3,7 @@ import type {ComponentProps} from 'react';
 import {Orange} from '../tokens';
 import {Receipt, Scene, Sign, signs, Tree} from './parts';
 
-/** Stands over the apologies of the app. */
+/** The picture above error messages. */
 export const SomethingWrong = (props: Partial<ComponentProps<typeof Scene>>) => (
   <Scene width={240} height={160} {...props}>
     <Tree x={40} y={101} />

@@ -4,7 +4,7 @@ import {Circle, G, Path, Rect, Svg} from '../svg';
 import type {SvgProps} from '../svgProps';
 import {Gray, Green, Orange} from '../tokens';
 
-/** What the app's illustrations are put together from, so that they look drawn by one hand. */
+/** Parts that the app's illustrations share. */
 
 export type Place = {x: number; y: number; scale?: number};
 
@@ -14,7 +14,7 @@ export const At = ({x, y, scale = 1, children}: Place & {children: ReactNode}) =
 
 type SceneProps = SvgProps & {ground?: string; children: ReactNode};
 
-/** A soft ground of 240 by 160 with two clouds, which the picture stands on. */
+/** The background of an illustration, 240 by 160. */
 export const Scene = ({ground = Gray[25], children, ...rest}: SceneProps) => (
   <Svg viewBox="0 0 240 160" fill="none" aria-hidden {...rest}>
     <Path
@@ -41,7 +41,7 @@ export const Tree = (place: Place) => (
   </At>
 );
 
-/** An order on paper. */
+/** A printed order. */
 export const Receipt = (place: Place) => (
   <At {...place}>
     <Path d="M4 0h64a4 4 0 0 1 4 4v84l-9-6-9 6-9-6-9 6-9-6-9 6-9-6-9 6V4a4 4 0 0 1 4-4z" fill={Gray.white} />
@@ -51,7 +51,7 @@ export const Receipt = (place: Place) => (
   </At>
 );
 
-/** What the picture says: white strokes on a disc, drawn 24 by 24. */
+/** A coloured disc with a white sign. `d` is one of `signs`. */
 export const Sign = ({d, color, ...place}: Place & {d: string; color: string}) => (
   <At {...place}>
     <Circle cx={12} cy={12} r={15} fill={Gray.white} />

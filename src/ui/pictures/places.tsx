@@ -2,7 +2,7 @@ import {Circle, Path, Rect} from '../svg';
 import {Blue, Gray, Green, Orange} from '../tokens';
 import {At, type Place} from './parts';
 
-/** More to put illustrations together from. Nothing here loads with the start of the app. */
+/** More parts, in a file of their own: no picture at the start of the app needs them. */
 
 const windows = [0, 1, 2, 3, 4, 5];
 
@@ -23,7 +23,7 @@ export const Building = ({tall = 60, ...place}: Place & {tall?: number}) => (
   </At>
 );
 
-/** A shop with its awning. */
+/** A shop with an awning. */
 export const Shop = (place: Place) => (
   <At {...place}>
     <Rect x={6} y={22} width={84} height={54} rx={3} fill={Gray.white} />
@@ -39,7 +39,7 @@ export const Shop = (place: Place) => (
   </At>
 );
 
-/** A plate of 76 by 76 with something on it. */
+/** A plate with food, 76 by 76. */
 export const Dish = ({color = Orange[400], ...place}: Place & {color?: string}) => (
   <At {...place}>
     <Circle cx={38} cy={38} r={38} fill={Gray.white} />

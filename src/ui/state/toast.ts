@@ -2,14 +2,14 @@ import {createAction, type UnknownAction} from '@reduxjs/toolkit';
 import type {ReactNode} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 
-/** The short message near the bottom of the screen; without a text there is none. */
+/** Without `text`, no toast shows. */
 export type Toast = {
   text?: string;
   iconLeft?: ReactNode;
-  /** A text is drawn as a label. */
+  /** An icon, or a text that is drawn as a label. */
   iconRight?: ReactNode;
   onPress?: () => void;
-  /** Milliseconds until it fades. */
+  /** Milliseconds until the toast fades out. */
   timeout: number;
   style?: StyleProp<ViewStyle>;
 };
@@ -21,7 +21,7 @@ export const eventToast = {
 
 const noToast: Toast = {timeout: 4000};
 
-// Not a slice: those freeze what they are given, and a frozen element may not draw.
+// Not a slice: slices freeze their state, and frozen React elements may fail to draw.
 export default function toast(state: Toast | undefined = noToast, action: UnknownAction): Toast {
   if (eventToast.showToast.match(action)) return action.payload ?? state;
   return eventToast.closeToast.match(action) ? noToast : state;
